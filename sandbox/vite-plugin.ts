@@ -1,0 +1,5 @@
+import type { Plugin } from "vite";
+
+export function sandboxInDevelopment(): Plugin {
+  return { name: "ruxo-sandbox" };
+}

@@ -1,0 +1,14 @@
+import { defineConfig } from "vite";
+
+// The sandbox as one file for Node, beside the page that it serves.
+export default defineConfig({
+  resolve: { tsconfigPaths: true },
+  ssr: { noExternal: true, external: ["ws"] },
+  build: {
+    ssr: "sandbox/server.ts",
+    outDir: `${process.env.BUILD_DIR ?? "build"}/sandbox`,
+    target: "node20",
+    emptyOutDir: true,
+    copyPublicDir: false,
+  },
+});

@@ -1,0 +1,10 @@
+import { pathToFileURL } from "node:url";
+import { run } from "./run.mjs";
+
+/** Builds the page, in the shape that customers get, and the sandbox that serves it into `BUILD_DIR`. */
+export function build() {
+  run("react-router", ["build", "--mode", "staging", "--logLevel", "warn"]);
+  run("vite", ["build", "--config", "sandbox/vite.config.ts", "--logLevel", "warn"]);
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) build();

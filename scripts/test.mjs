@@ -1,0 +1,17 @@
+import { build } from "./build.mjs";
+import { run } from "./run.mjs";
+import { setUp } from "./setup.mjs";
+
+setUp({ browser: true });
+const only = process.argv[2];
+
+if (!only || only === "types") {
+  run("react-router", ["typegen"]);
+  run("tsc", ["--noEmit"]);
+}
+if (!only || only === "lint") run("biome", ["check", "--error-on-warnings", "."]);
+if (!only || only === "unit") run("vitest", ["run"]);
+if (!only || only === "e2e") {
+  build();
+  run("playwright", ["test", "--config", "e2e/playwright.config.ts"]);
+}

@@ -1,0 +1,11 @@
+import { reactRouter } from "@react-router/dev/vite";
+import { defineConfig } from "vite";
+import { sandboxInDevelopment } from "./sandbox/vite-plugin.ts";
+
+export default defineConfig({
+  base: "/app/",
+  plugins: [reactRouter(), sandboxInDevelopment()],
+  resolve: { tsconfigPaths: true },
+  server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
+  build: { target: "es2023", assetsInlineLimit: 0 },
+});

@@ -1,0 +1,7 @@
+interface ImportMetaEnv {
+  /** Fixes the environment of a build, whatever host serves it. */
+  readonly VITE_ENVIRONMENT?: string;
+}
+
+/** What the desktop application gives the page; absent in a browser. */
+declare var hostBridge: { appEnv?: string } | undefined;

@@ -1,0 +1,64 @@
+import { chooseEnvironment, chooseLocalBase } from "./choose-environment";
+import type { AnalyticsProviders, AppConfig, Environment } from "./config.types";
+import { createDevelopmentConfig, getDeployedConfig } from "./deployment";
+import { singleton } from "./singleton";
+
+export { isPreviewHost } from "./choose-environment";
+
+export interface ConfigService {
+  /** The chosen environment, except that development reports the one it stands on. */
+  environment: Environment;
+  config: AppConfig;
+  getEnvironment: () => Environment;
+  getConfig: () => AppConfig;
+  isProduction: () => boolean;
+  isStaging: () => boolean;
+  isLabs: () => boolean;
+  isDevelopment: () => boolean;
+  shouldEnableAnalytics: () => boolean;
+  getAnalyticsProvider: <Name extends keyof AnalyticsProviders>(name: Name) => AnalyticsProviders[Name] | null;
+}
+
+export function createConfigService(
+  records: Record<Environment, () => AppConfig>,
+  getChosen: () => Environment | undefined,
+): ConfigService {
+  const chosen = getChosen() ?? "production";
+  const config = records[chosen]();
+  const environment = config.deployedAs ?? chosen;
+  return {
+    environment,
+    config,
+    getEnvironment: () => environment,
+    getConfig: () => config,
+    isProduction: () => chosen === "production",
+    isStaging: () => chosen === "staging",
+    isLabs: () => chosen === "labs",
+    isDevelopment: () => chosen === "development",
+    shouldEnableAnalytics: () => config.analytics !== null,
+    getAnalyticsProvider: (name) => (config.analytics ? config.analytics[name] : null),
+  };
+}
+
+export const configService = singleton(() => {
+  const { DEV, MODE, VITE_ENVIRONMENT } = import.meta.env;
+  return createConfigService(
+    {
+      production: () => getDeployedConfig("production"),
+      staging: () => getDeployedConfig("staging"),
+      labs: () => getDeployedConfig("labs"),
+      development: () => createDevelopmentConfig(location.origin, chooseLocalBase(MODE, DEV)),
+    },
+    () =>
+      chooseEnvironment({
+        desktop: globalThis.hostBridge,
+        isDevelopmentBuild: DEV,
+        override: VITE_ENVIRONMENT,
+        host: globalThis.location?.hostname,
+        mode: MODE,
+      }),
+  );
+});
+
+/** The configuration of the environment the page runs in. */
+export const getConfig = (): AppConfig => configService().config;

@@ -1,0 +1,214 @@
+import { AppEvent, eventBus } from "../events/event-bus";
+import { ApiError, type ApiErrorClass, isApiError, isNetworkError, NetworkError } from "./api-error";
+import { HttpStatus } from "./http-status";
+import { joinUrl } from "./join-url";
+import { requestWithRetries } from "./retry-policy";
+import { sendUploadRequest } from "./upload";
+
+export type ApiResult<Result, Failure extends ApiError = ApiError> =
+  { response: Response; result: Result; error: null } | { response: Response; result: null; error: Failure };
+
+export interface RequestFailure<Failure extends ApiError = ApiError> {
+  endpoint: string;
+  method: string;
+  logTimestamp: number;
+  requestTimestamp: number;
+  error: Failure;
+  requestBody: unknown;
+}
+
+export interface ApiClientOptions<Failure extends ApiError> {
+  baseURL: string;
+  getCredentials?: () => Promise<string | null | undefined> | string | null | undefined;
+  getRegion?: () => string | null | undefined;
+  onError?: (failure: unknown, request: RequestFailure<Failure>) => void;
+  authType?: string;
+  /** Stands before the path of every request. */
+  prefix?: string;
+  ErrorClass?: ApiErrorClass<Failure>;
+  suppressAuthEvents?: boolean;
+  suppressConnectivityEvents?: boolean;
+}
+
+export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
+  /** Sent as the JSON body. */
+  json?: unknown;
+  responseType?: "json" | "text";
+  onProgress?: (progress: ProgressEvent) => void;
+  /** Sends the request once, whatever happens to it. */
+  dontRetry?: boolean;
+  /** Replaces the client's setting for this call. */
+  suppressAuthEvents?: boolean;
+  headers?: Record<string, string>;
+}
+
+type Call<Failure extends ApiError> = <Result = unknown>(
+  path: string,
+  options?: CallOptions,
+) => Promise<ApiResult<Result, Failure>>;
+
+export interface ApiClient<Failure extends ApiError = ApiError> {
+  /** The bare request: headers and address of this client, but no error handling. */
+  instance: (path: string, init?: RequestInit) => Promise<Response>;
+  baseURL: string;
+  get: Call<Failure>;
+  post: Call<Failure>;
+  put: Call<Failure>;
+  patch: Call<Failure>;
+  delete: Call<Failure>;
+}
+
+async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
+  try {
+    const text = await response.text();
+    const isJson = response.headers.get("Content-Type")?.includes("application/json");
+    return { data: isJson ? JSON.parse(text) : text };
+  } catch (cause) {
+    return { data: null, cause };
+  }
+}
+
+async function buildHttpError<Failure extends ApiError>(
+  response: Response,
+  ErrorClass: ApiErrorClass<Failure>,
+  suppressAuthEvents: boolean,
+): Promise<Failure> {
+  const { data, cause } = await readErrorBody(response);
+  if (!suppressAuthEvents) {
+    const url = response.url.trim() || "unknown";
+    if (response.status === HttpStatus.Unauthorized) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url });
+    if (response.status === HttpStatus.Forbidden) eventBus().emit(AppEvent.AUTH.FORBIDDEN, { url });
+  }
+  const error = new ErrorClass("Request completed with error", {
+    status: response.status,
+    type: "http",
+    response,
+    data,
+    cause,
+  });
+  error.isSessionExpiry = !suppressAuthEvents && response.status === HttpStatus.Unauthorized;
+  return error;
+}
+
+async function readBody(response: Response, responseType: "json" | "text"): Promise<unknown> {
+  let text: string;
+  try {
+    text = await response.text();
+  } catch (cause) {
+    if (cause instanceof TypeError) throw new NetworkError(cause.message, { cause });
+    throw cause;
+  }
+  return responseType === "text" ? text : JSON.parse(text);
+}
+
+function noResponse(): Response {
+  return new Response("Unknown error", { status: HttpStatus.InternalServerError, statusText: "Unknown error" });
+}
+
+/** Builds the client of one backend service. Its calls never throw: every failure is a value. */
+export function createApiClient<Failure extends ApiError = ApiError>(
+  options: ApiClientOptions<Failure>,
+): ApiClient<Failure> {
+  const { baseURL, getCredentials, getRegion, onError, authType = "Bearer", prefix = "" } = options;
+  const ErrorClass = options.ErrorClass ?? (ApiError as unknown as ApiErrorClass<Failure>);
+  const prefixedBase = joinUrl(prefix, baseURL);
+
+  async function getHeaders(url: string, headers: HeadersInit | undefined): Promise<Headers> {
+    const result = new Headers();
+    // An absolute address may lead to another host, which must not learn who is signed in.
+    const here = globalThis.location?.href;
+    if (new URL(url, here).origin === new URL(baseURL, here).origin) {
+      const credentials = await getCredentials?.();
+      const region = getRegion?.();
+      if (authType && credentials) result.set("Authorization", `${authType} ${credentials}`);
+      if (region) result.set("X-Region", region);
+    }
+    new Headers(headers).forEach((value, name) => {
+      result.set(name, value);
+    });
+    return result;
+  }
+
+  async function instance(path: string, init: RequestInit = {}): Promise<Response> {
+    const url = joinUrl(path, prefixedBase);
+    const headers = await getHeaders(url, init.headers);
+    try {
+      return await fetch(url, { ...init, headers });
+    } catch (cause) {
+      if (cause instanceof TypeError) throw new NetworkError(cause.message, { cause });
+      throw cause;
+    }
+  }
+
+  async function performRequest<Result>(
+    method: string,
+    path: string,
+    { json, responseType = "json", dontRetry, onProgress: _, suppressAuthEvents, ...init }: CallOptions,
+  ): Promise<ApiResult<Result, Failure>> {
+    const requestTimestamp = Date.now();
+    let response: Response | undefined;
+    try {
+      const send = () => instance(path, { ...init, method });
+      response = await (dontRetry ? send() : requestWithRetries(send, method, init.signal));
+      if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
+      return { response, result: (await readBody(response, responseType)) as Result, error: null };
+    } catch (failure) {
+      if (isNetworkError(failure) && !options.suppressConnectivityEvents) {
+        eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: failure });
+      }
+      const error = isApiError(failure)
+        ? (failure as Failure)
+        : new ErrorClass(failure instanceof Error ? failure.message : "Request failed", { cause: failure });
+      onError?.(failure, {
+        endpoint: path,
+        method,
+        logTimestamp: Date.now(),
+        requestTimestamp,
+        error,
+        requestBody: json ?? init.body,
+      });
+      return { response: response ?? noResponse(), result: null, error };
+    }
+  }
+
+  const createCall =
+    (method: string): Call<Failure> =>
+    async <Result>(path: string, callOptions: CallOptions = {}): Promise<ApiResult<Result, Failure>> => {
+      const call = { ...callOptions, suppressAuthEvents: callOptions.suppressAuthEvents ?? options.suppressAuthEvents };
+      const url = joinUrl(path, prefixedBase);
+      if (call.json !== undefined) {
+        call.body = JSON.stringify(call.json);
+        call.headers = { "Content-Type": "application/json", ...call.headers };
+      }
+      const result = await (call.body instanceof FormData
+        ? sendUploadRequest<Result, Failure>({
+            method,
+            url,
+            headers: await getHeaders(url, call.headers),
+            body: call.body,
+            onProgress: call.onProgress,
+            signal: call.signal,
+            ErrorClass,
+          })
+        : performRequest<Result>(method, path, call));
+      if (result.error) result.error.request = { method, url };
+      return result;
+    };
+
+  return {
+    instance,
+    baseURL,
+    get: createCall("GET"),
+    post: createCall("POST"),
+    put: createCall("PUT"),
+    patch: createCall("PATCH"),
+    delete: createCall("DELETE"),
+  };
+}
+
+/** The answer of a call, or its error thrown: for query functions and loaders. */
+export async function unwrap<Result>(call: Promise<ApiResult<Result>>): Promise<Result> {
+  const { result, error } = await call;
+  if (error) throw error;
+  return result;
+}

@@ -1,0 +1,68 @@
+import { HttpStatus } from "./http-status";
+
+export interface ApiErrorDetails {
+  status?: number;
+  /** `http`: the service answered with a failure. `internal`: there was no usable answer. */
+  type?: "http" | "internal";
+  response?: Response | null;
+  data?: unknown;
+  cause?: unknown;
+}
+
+/** What every failed request ends in. Services read their own error bodies in subclasses. */
+export class ApiError extends Error {
+  override name = "ApiError";
+  readonly status: number;
+  readonly type: "http" | "internal";
+  readonly response: Response | null;
+  /** The parsed body of the answer. */
+  readonly data: unknown;
+  isSessionExpiry = false;
+  request?: { method: string; url: string };
+
+  constructor(
+    message: string,
+    { status = HttpStatus.Empty, type = "internal", response, data, cause }: ApiErrorDetails = {},
+  ) {
+    super(message, { cause });
+    this.status = status;
+    this.type = type;
+    this.response = response ?? null;
+    this.data = data ?? null;
+  }
+}
+
+export type ApiErrorClass<Failure extends ApiError = ApiError> = new (
+  message: string,
+  details?: ApiErrorDetails,
+) => Failure;
+
+/** No answer came from the server: the network, not the service, has failed. */
+export class NetworkError extends Error {
+  override name = "NetworkError";
+}
+
+export function isApiError(value: unknown): value is ApiError {
+  return value instanceof ApiError;
+}
+
+export function isNetworkError(failure: unknown): boolean {
+  return failure instanceof NetworkError || (isApiError(failure) && failure.cause instanceof NetworkError);
+}
+
+export interface ApiErrorPayload<Type extends string = string, Data = unknown> {
+  type?: Type;
+  message?: string;
+  data?: Data;
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null;
+}
+
+/** The inner record of a body of the form {error: {type, message, data}}. */
+export function getApiErrorPayload<Type extends string = string, Data = unknown>(
+  body: unknown,
+): ApiErrorPayload<Type, Data> | undefined {
+  return isRecord(body) && isRecord(body.error) ? body.error : undefined;
+}

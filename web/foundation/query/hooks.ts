@@ -1,0 +1,147 @@
+import { type QueryKey, useQueryClient } from "@tanstack/react-query";
+import { useCallback, useMemo, useRef, useSyncExternalStore } from "react";
+import { subscribeToCacheChanges } from "./cache-changes";
+import { readEntityData } from "./read-entity-data";
+
+/** Builds an entity's key from its id; called with null it gives the pattern of all such keys. */
+export type KeyBuilder<Id = string> = (id: Id | null) => QueryKey;
+
+const NO_DEPENDENCIES: readonly unknown[] = [];
+
+/** The previous array as long as the new one has the same elements, so that effects and memos hold still. */
+export function useStableArray<T>(array: readonly T[]): readonly T[] {
+  const last = useRef(array);
+  const isSame = array.length === last.current.length && array.every((element, at) => element === last.current[at]);
+  if (!isSame) last.current = array;
+  return last.current;
+}
+
+/** A counter that moves whenever an entity of this kind changes in the cache. */
+export function useQueryCacheVersion<Id>(buildKey: KeyBuilder<Id>): number {
+  const cache = useQueryClient().getQueryCache();
+  const pattern = useStableArray(buildKey(null));
+  const version = useRef(0);
+  const subscribe = useCallback(
+    (onChange: () => void) =>
+      subscribeToCacheChanges(cache, pattern, () => {
+        version.current = version.current === Number.MAX_SAFE_INTEGER ? 0 : version.current + 1;
+        onChange();
+      }),
+    [cache, pattern],
+  );
+  return useSyncExternalStore(
+    subscribe,
+    () => version.current,
+    () => 0,
+  );
+}
+
+/** What `read` gives, read again whenever an entity of this kind changes. */
+export function useSyncedQueryData<Id, Snapshot>(buildKey: KeyBuilder<Id>, read: () => Snapshot): Snapshot {
+  useQueryCacheVersion(buildKey);
+  return read();
+}
+
+/** The mapped data of each id; the mapper gets nothing for an id that isn't cached. */
+export function useMappedEntities<Data, Result, Id = string>(
+  ids: readonly Id[],
+  buildKey: KeyBuilder<Id>,
+  map: (data: Data | undefined, id: Id) => Result,
+  dependencies: readonly unknown[] = NO_DEPENDENCIES,
+): Result[] {
+  const client = useQueryClient();
+  const version = useQueryCacheVersion(buildKey);
+  const stableIds = useStableArray(ids);
+  const stableDependencies = useStableArray(dependencies);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the version stands for the cached data, the dependencies for the functions.
+  return useMemo(
+    () => stableIds.map((id) => map(readEntityData<Data>(client, buildKey(id)), id)),
+    [client, stableIds, version, stableDependencies],
+  );
+}
+
+export function useSortedEntityIds<Data, Id = string>(
+  ids: readonly Id[],
+  buildKey: KeyBuilder<Id>,
+  compare: (a: Data | undefined, b: Data | undefined) => number,
+  dependencies: readonly unknown[] = NO_DEPENDENCIES,
+): Id[] {
+  const entries = useMappedEntities<Data, { id: Id; data: Data | undefined }, Id>(ids, buildKey, (data, id) => ({
+    id,
+    data,
+  }));
+  const stableDependencies = useStableArray(dependencies);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the dependencies stand for the comparison.
+  return useMemo(
+    () => [...entries].sort((a, b) => compare(a.data, b.data)).map((entry) => entry.id),
+    [entries, stableDependencies],
+  );
+}
+
+export function useGroupedEntityIds<Data, Group extends string, Id = string>(
+  ids: readonly Id[],
+  buildKey: KeyBuilder<Id>,
+  getGroup: (data: Data) => Group,
+  dependencies: readonly unknown[] = NO_DEPENDENCIES,
+): Partial<Record<Group, Id[]>> {
+  const groups = useMappedEntities<Data, Group | undefined, Id>(
+    ids,
+    buildKey,
+    (data) => (data === undefined ? undefined : getGroup(data)),
+    dependencies,
+  );
+  const stableIds = useStableArray(ids);
+  return useMemo(() => {
+    const result: Partial<Record<Group, Id[]>> = {};
+    groups.forEach((group, at) => {
+      const id = stableIds[at];
+      if (group === undefined || id === undefined) return;
+      const members = result[group] ?? [];
+      members.push(id);
+      result[group] = members;
+    });
+    return result;
+  }, [groups, stableIds]);
+}
+
+/** The ids whose data is cached and passes the test, in their order. */
+export function useFilteredEntityIds<Data, Id = string>(
+  ids: readonly Id[],
+  buildKey: KeyBuilder<Id>,
+  isWanted: (data: Data) => boolean,
+  dependencies: readonly unknown[] = NO_DEPENDENCIES,
+): readonly Id[] {
+  const wanted = useMappedEntities<Data, boolean, Id>(
+    ids,
+    buildKey,
+    (data) => data !== undefined && isWanted(data),
+    dependencies,
+  );
+  return useStableArray(ids.filter((_, at) => wanted[at]));
+}
+
+interface FetchState {
+  isFetching: boolean;
+}
+
+/** The results of the last key for which every query had finished: what to show while those of a new key load. */
+export function useLastCompleteResult<Key, Query extends FetchState>(
+  key: Key,
+  queries: readonly Query[],
+): { lastResult: { key: Key; queries: readonly Query[] } | null; allQueriesFetched: boolean } {
+  const last = useRef<{ key: Key; queries: readonly Query[] } | null>(null);
+  const allQueriesFetched = queries.every((query) => !query.isFetching);
+  if (allQueriesFetched && last.current?.key !== key) last.current = { key, queries };
+  return { lastResult: last.current, allQueriesFetched };
+}
+
+export const queryCacheHooks = {
+  useQueryCacheVersion,
+  useSyncedQueryData,
+  useMappedEntities,
+  useSortedEntityIds,
+  useGroupedEntityIds,
+  useFilteredEntityIds,
+  useStableArray,
+  useLastCompleteResult,
+};

@@ -1,0 +1,32 @@
+import { QueryClient, type QueryKey } from "@tanstack/react-query";
+import { singleton } from "../config/singleton";
+
+function sortMembers(_: string, value: unknown): unknown {
+  if (typeof value !== "object" || value === null || Array.isArray(value)) return value;
+  return Object.fromEntries(Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1)));
+}
+
+/** The identity of a key: two keys whose objects differ only in the order of their members are one. */
+export function hashQueryKey(key: QueryKey): string {
+  const isPlain = key.every((element) => typeof element !== "object" || element === null);
+  return isPlain ? JSON.stringify(key) : JSON.stringify(key, sortMembers);
+}
+
+/**
+ * The one cache of server data. Nothing goes stale by age: what changes is pushed, written or invalidated.
+ */
+export const queryClient = singleton(
+  () =>
+    new QueryClient({
+      defaultOptions: {
+        queries: {
+          retry: false,
+          staleTime: Number.POSITIVE_INFINITY,
+          gcTime: Number.POSITIVE_INFINITY,
+          networkMode: "offlineFirst",
+          queryKeyHashFn: hashQueryKey,
+        },
+        mutations: { retry: false, networkMode: "offlineFirst" },
+      },
+    }),
+);

@@ -1,0 +1,140 @@
+import {
+  type MutationFunctionContext,
+  type QueryKey,
+  queryOptions,
+  type UseMutationOptions,
+  type UseQueryOptions,
+  useMutation,
+  useQuery,
+  useSuspenseQuery,
+} from "@tanstack/react-query";
+import { queryClient } from "./query-client.instance";
+import { readEntityData } from "./read-entity-data";
+
+type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
+
+interface EntityQueryOptions<Entity, Id> {
+  getKey: (id: Id) => QueryKey;
+  /** Fetches one entity, throwing the service's error. */
+  fetch: (id: Id) => Promise<Entity>;
+}
+
+/** What every screen, loader and push handler does with one cached entity. */
+export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: EntityQueryOptions<Entity, Id>) {
+  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetch(id) });
+  const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
+  const set = (id: Id, entity: Entity) => void queryClient().setQueryData<Entity>(getKey(id), entity);
+  const invalidate = (id: Id) => queryClient().invalidateQueries({ queryKey: getKey(id), exact: true });
+  return {
+    getKey,
+    getOptions,
+    useQuery: (id: Id, options?: HookOptions<Entity>) => useQuery({ ...getOptions(id), ...options }),
+    useSuspenseQuery: (id: Id) => useSuspenseQuery(getOptions(id)),
+    /** The cached entity, fetched when it is missing or was invalidated. */
+    ensure: (id: Id) => queryClient().fetchQuery(getOptions(id)),
+    /** A fresh read, whatever is cached. */
+    fetch: (id: Id) => queryClient().fetchQuery({ ...getOptions(id), staleTime: 0 }),
+    prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
+    read,
+    set,
+    /** Rewrites the cached entity. One that isn't cached is marked, so that the next reader fetches it. */
+    update(id: Id, updater: (entity: Entity) => Entity): void {
+      const entity = read(id);
+      if (entity === undefined) void invalidate(id);
+      else set(id, updater(entity));
+    },
+    invalidate,
+    remove: (id: Id) => queryClient().removeQueries({ queryKey: getKey(id), exact: true }),
+  };
+}
+
+interface ListQueryOptions<Entity, Id> {
+  key: QueryKey;
+  /** Fetches every entity of the list, throwing the service's error. */
+  fetch: () => Promise<Entity[]>;
+  getId: (entity: Entity) => Id;
+  /** Where each entity of the answer is cached. */
+  setEntity: (id: Id, entity: Entity) => void;
+}
+
+/** A list holds ids alone; each entity is cached once, under its own key, for every list that shows it. */
+export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEntity }: ListQueryOptions<Entity, Id>) {
+  const options = queryOptions({
+    queryKey: key,
+    queryFn: async () => {
+      const entities = await fetch();
+      return entities.map((entity) => {
+        const id = getId(entity);
+        setEntity(id, entity);
+        return id;
+      });
+    },
+  });
+  const read = () => readEntityData<Id[]>(queryClient(), key);
+  const invalidate = () => queryClient().invalidateQueries({ queryKey: key, exact: true });
+  const ensure = () => queryClient().fetchQuery(options);
+  return {
+    key,
+    options,
+    useQuery: (hookOptions?: HookOptions<Id[]>) => useQuery({ ...options, ...hookOptions }),
+    useSuspenseQuery: () => useSuspenseQuery(options),
+    ensure,
+    fetch: () => queryClient().fetchQuery({ ...options, staleTime: 0 }),
+    prefetch: () => queryClient().prefetchQuery(options),
+    read,
+    set: (ids: Id[]) => void queryClient().setQueryData<Id[]>(key, ids),
+    /** Adds the id to the list. Where no list is cached nothing is written: one id would pass for the whole. */
+    async addId(id: Id): Promise<void> {
+      const isFetching = queryClient().getQueryState(key)?.fetchStatus === "fetching";
+      try {
+        if (!read() && !isFetching) return await invalidate();
+        const ids = await ensure();
+        if (!ids.includes(id)) queryClient().setQueryData<Id[]>(key, [...ids, id]);
+      } catch {
+        await invalidate();
+      }
+    },
+    removeId(id: Id): void {
+      const ids = read();
+      if (ids?.includes(id))
+        queryClient().setQueryData<Id[]>(
+          key,
+          ids.filter((other) => other !== id),
+        );
+    },
+    invalidate,
+  };
+}
+
+export type MutationHookOptions<Result, Variables, Context = unknown> = Omit<
+  UseMutationOptions<Result, Error, Variables, Context>,
+  "mutationFn"
+>;
+
+interface MutationHookParts<Result, Variables> {
+  /** Sends the change, throwing the service's error. */
+  mutationFn: (variables: Variables) => Promise<Result>;
+  /** Puts the change into the caches, before the caller's own `onSuccess`. */
+  onSuccess?: (result: Result, variables: Variables) => unknown;
+}
+
+/** A mutation hook that does its cache work first and then hands over to the caller. */
+export function createMutationHook<Result, Variables = void>({
+  mutationFn,
+  onSuccess,
+}: MutationHookParts<Result, Variables>) {
+  return <Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) =>
+    useMutation({
+      ...options,
+      mutationFn,
+      onSuccess: async (
+        result: Result,
+        variables: Variables,
+        onMutateResult: Context,
+        context: MutationFunctionContext,
+      ) => {
+        await onSuccess?.(result, variables);
+        await options?.onSuccess?.(result, variables, onMutateResult, context);
+      },
+    });
+}

@@ -1,0 +1,359 @@
+/** The records of the agent-chat service as it sends them: over HTTP, over the socket and in the caches. */
+
+export const ChatEventType = {
+  File: "file",
+  Message: "message",
+  Form: "form",
+  FilledForm: "filled_form",
+  RichMessage: "rich_message",
+  Custom: "custom",
+  SystemMessage: "system_message",
+  System: "system",
+} as const;
+export type ChatEventType = (typeof ChatEventType)[keyof typeof ChatEventType];
+
+export const EventVisibility = {
+  All: "all",
+  /** Internal notes and lines that customers never get to see. */
+  Agents: "agents",
+} as const;
+export type EventVisibility = (typeof EventVisibility)[keyof typeof EventVisibility];
+
+export const FormFieldType = {
+  Header: "header",
+  Subject: "subject",
+  Name: "name",
+  Email: "email",
+  Question: "question",
+  Textarea: "textarea",
+  Date: "date",
+  Radio: "radio",
+  Checkbox: "checkbox",
+  Select: "select",
+  GroupChooser: "group_chooser",
+} as const;
+export type FormFieldType = (typeof FormFieldType)[keyof typeof FormFieldType];
+
+export const RichMessageTemplate = {
+  Cards: "cards",
+  Stickers: "sticker",
+  QuickReplies: "quick_replies",
+  Ecommerce: "ecommerce",
+} as const;
+export type RichMessageTemplate = (typeof RichMessageTemplate)[keyof typeof RichMessageTemplate];
+
+export const SystemEventSource = {
+  CDP: "cdp",
+  Messaging: "messaging",
+  Ticketing: "ticketing",
+  AiAgents: "ai_agents",
+  Omnichannel: "omnichannel",
+} as const;
+export type SystemEventSource = (typeof SystemEventSource)[keyof typeof SystemEventSource];
+
+export const SystemEventSubtype = {
+  StoreOrderWasCreated: "store_order_was_created",
+  StoreProductAddedToCart: "store_product_added_to_cart",
+  StoreProductRemovedFromCart: "store_product_removed_from_cart",
+  Summary: "summary",
+  CustomSkillStarted: "custom_skill_started",
+  CustomSkillCompleted: "custom_skill_completed",
+  CustomSkillFailed: "custom_skill_failed",
+  CustomSkillAwaitingFeedback: "custom_skill_awaiting_feedback",
+  TicketCreated: "ticket_created",
+  OptedIn: "opted_in",
+  OptedOut: "opted_out",
+  Help: "help",
+} as const;
+export type SystemEventSubtype = (typeof SystemEventSubtype)[keyof typeof SystemEventSubtype];
+
+export const SystemMessageType = {
+  AgentAdded: "agent_added",
+  AgentLeft: "agent_left",
+  AgentRemoved: "agent_removed",
+  ArchivedByInactivity: "routing.archived_inactive",
+  ArchivedCustomerDisconnected: "archived_customer_disconnected",
+  ArchivedDueToNoAgentsAvailable: "routing.archived_offline",
+  AutomationBotTextMessage: "automation_bot_text_message",
+  ChatAssignedOther: "routing.assigned_other",
+  ChatClosedDueToInactivity: "chat_closed_due_to_inactivity",
+  ChatRatingComment: "rating_comment",
+  ChatTransferred: "chat_transferred",
+  CustomerAdded: "customer_added",
+  CustomerBanned: "customer_banned",
+  CustomerLeft: "customer_left",
+  CustomerLeftChat: "visitor_left_chat",
+  CustomerRemoved: "customer_removed",
+  /** The service spells it with one "r". */
+  CustomerTransferredDueToInactivity: "visitor_transfered_due_to_inactivity",
+  CustomerUpdated: "customer_updated",
+  Idle: "routing.idle",
+  ManuallyArchivedByAgent: "manual_archived_agent",
+  ManuallyArchivedByCustomer: "manual_archived_customer",
+  NewConversationNewChat: "new_conversation.new_chat",
+  NewConversationOldChat: "new_conversation.old_chat",
+  QueuedDueToAgentRemoved: "routing.unassigned_deleted",
+  RateCanceled: "rating.chat_rating_canceled",
+  RateCommentedOnly: "rating.chat_commented",
+  Rated: "rated",
+  RatedOnly: "rating.chat_rated",
+  ReassignedDueToAgentJoin: "agent_joined",
+  RoutingArchivedDeleted: "routing.archived_deleted",
+  RoutingArchivedDisconnected: "routing.archived_disconnected",
+  RoutingArchivedOther: "routing.archived_other",
+  RoutingArchivedRemotelySignedOut: "routing.archived_remotely_signed_out",
+  RoutingArchivedSignedOut: "routing.archived_signed_out",
+  RoutingAssignedDisconnected: "routing.assigned_disconnected",
+  RoutingUnassignedOther: "routing.unassigned_other",
+  SystemArchived: "system_archived",
+  TicketCreated: "ticket_created",
+  TranscriptRequested: "transcript_requested",
+  TranscriptSent: "transcript_sent",
+  Transferred: "transferred",
+  TransferredDueToAgentLogout: "routing.assigned_signed_out",
+  TransferredDueToAgentRemoteLogout: "routing.assigned_remotely_signed_out",
+  TransferredDueToAgentRemoved: "routing.assigned_deleted",
+  TransferredDueToInactivity: "routing.assigned_inactive",
+  UnassignedDisconnected: "routing.unassigned_disconnected",
+  UnassignedRemotelySignedOut: "routing.unassigned_remotely_signed_out",
+  UnassignedSignedOut: "routing.unassigned_signed_out",
+} as const;
+export type SystemMessageType = (typeof SystemMessageType)[keyof typeof SystemMessageType];
+
+export const ChatUserType = { Agent: "agent", Customer: "customer" } as const;
+export type ChatUserType = (typeof ChatUserType)[keyof typeof ChatUserType];
+
+/** Properties by namespace, then by name. */
+export type NamespacedProperties = Record<string, Record<string, unknown> | undefined>;
+
+export interface ChatUser {
+  /** The e-mail in lower case for an agent, the customer id for a customer. */
+  id: string;
+  type: ChatUserType;
+  name?: string;
+  email?: string;
+  avatar?: string;
+  /** In the chat right now. */
+  present: boolean;
+  /** An agent with `all` is the assignee, one with `agents` supervises. */
+  visibility: EventVisibility;
+  events_seen_up_to?: string;
+  relationship_level?: string;
+}
+
+export interface FormField {
+  id?: string;
+  type: FormFieldType;
+  label?: string;
+  required?: boolean;
+  value?: string;
+  answer?: { id?: string; label?: string; group_id?: number } | string;
+  answers?: { id?: string; label: string }[];
+  options?: { id: string; label: string; group_id?: number }[];
+}
+
+export interface RichMessageButton {
+  type?: "message" | "url" | "phone" | "webview" | "cancel";
+  text: string;
+  value?: string;
+  postback_id?: string;
+  user_ids?: string[];
+}
+
+export interface RichMessageElement {
+  title?: string;
+  subtitle?: string;
+  image?: { url: string; name?: string; content_type?: string; width?: number; height?: number };
+  buttons?: RichMessageButton[];
+}
+
+interface EventBase {
+  id: string;
+  created_at: string;
+  /** Absent for system messages and system events. */
+  author_id?: string;
+  visibility?: EventVisibility;
+  properties?: NamespacedProperties;
+}
+
+export interface MessageEvent extends EventBase {
+  type: "message";
+  text: string;
+}
+
+export interface FileEvent extends EventBase {
+  type: "file";
+  url: string;
+  name: string;
+  content_type?: string;
+  size?: number;
+  width?: number;
+  height?: number;
+  thumbnail_url?: string;
+  thumbnail2x_url?: string;
+  alternative_text?: string;
+}
+
+export interface FormEvent extends EventBase {
+  type: "form" | "filled_form";
+  form_id: string;
+  form_type?: string;
+  fields: FormField[];
+}
+
+export interface RichMessageEvent extends EventBase {
+  type: "rich_message";
+  template_id: RichMessageTemplate;
+  elements: RichMessageElement[];
+}
+
+export interface SystemMessageEvent extends EventBase {
+  type: "system_message";
+  text: string;
+  system_message_type: SystemMessageType | (string & {});
+  text_vars?: Record<string, string>;
+}
+
+export interface SystemEvent extends EventBase {
+  type: "system";
+  source: SystemEventSource;
+  subtype: SystemEventSubtype | (string & {});
+  details?: Record<string, unknown>;
+}
+
+export interface CustomEvent extends EventBase {
+  type: "custom";
+  content?: unknown;
+}
+
+export type ChatEvent =
+  MessageEvent | FileEvent | FormEvent | RichMessageEvent | SystemMessageEvent | SystemEvent | CustomEvent;
+
+/** An event as an agent sends it: the service adds id, time and author. */
+export type NewChatEvent = ChatEvent extends infer Event
+  ? Event extends ChatEvent
+    ? Omit<Event, "id" | "created_at" | "author_id">
+    : never
+  : never;
+
+export interface ChatAccess {
+  group_ids: number[];
+}
+
+export interface ThreadQueue {
+  position: number;
+  wait_time: number;
+  queued_at: string;
+}
+
+export interface ThreadProperties extends NamespacedProperties {
+  routing?: { pinned?: boolean; continuous?: boolean; idle?: boolean; [name: string]: unknown };
+  rating?: { score?: 0 | 1; comment?: string; [name: string]: unknown };
+}
+
+export interface ThreadSummary {
+  id: string;
+  active: boolean;
+  created_at: string;
+  user_ids: string[];
+  access?: ChatAccess;
+  /** Present while the thread waits in the queue. */
+  queue?: ThreadQueue;
+  properties?: ThreadProperties;
+  tags?: string[];
+}
+
+export interface Thread extends ThreadSummary {
+  previous_thread_id?: string;
+  next_thread_id?: string;
+  events?: ChatEvent[];
+}
+
+export interface LastEvent {
+  event: ChatEvent;
+  thread_id: string;
+  thread_created_at: string;
+}
+
+export interface ChatSummary {
+  id: string;
+  users: ChatUser[];
+  last_thread_summary: ThreadSummary;
+  last_event_per_type: Partial<Record<ChatEventType, LastEvent>>;
+  properties?: NamespacedProperties;
+  access?: ChatAccess;
+}
+
+/** The answer of `get_chat`: the chat with one of its threads. */
+export interface Chat {
+  id: string;
+  users: ChatUser[];
+  properties?: NamespacedProperties;
+  access?: ChatAccess;
+  thread?: Thread;
+}
+
+/** The segment of a chat list's path that names its view. */
+export const ChatViewType = {
+  My: "my",
+  All: "all",
+  Queued: "queued",
+  Unassigned: "unassigned",
+  Supervised: "supervised",
+  Messenger: "messenger",
+  Twilio: "twilio",
+  Sms: "sms",
+  WhatsApp: "whatsapp",
+  Instagram: "instagram",
+  Telegram: "telegram",
+  AiAgentActive: "active",
+} as const;
+export type ChatViewType = (typeof ChatViewType)[keyof typeof ChatViewType];
+
+export const ThreadState = { Active: "active", Closed: "closed", Idle: "idle" } as const;
+export type ThreadState = (typeof ThreadState)[keyof typeof ThreadState];
+
+/** A chat's relation to the signed-in agent. Kept in storage, so the values must stay. */
+export const ChatType = {
+  My: "my",
+  Queued: "queued",
+  Unassigned: "unassigned",
+  Supervised: "supervised",
+  Other: "other",
+  AiAgent: "ai_agent",
+} as const;
+export type ChatType = (typeof ChatType)[keyof typeof ChatType];
+
+export interface Page {
+  next_page_id?: string;
+  previous_page_id?: string;
+}
+
+export interface ListChatsRequest {
+  filters?: {
+    include_active?: boolean;
+    include_chats_without_threads?: boolean;
+    group_ids?: number[];
+    properties?: NamespacedProperties;
+  };
+  sort_order?: "asc" | "desc";
+  limit?: number;
+  page_id?: string;
+}
+
+export interface ListChatsAnswer extends Page {
+  chats_summary: ChatSummary[];
+  found_chats: number;
+}
+
+export interface ListThreadsRequest {
+  chat_id: string;
+  sort_order?: "asc" | "desc";
+  limit?: number;
+  page_id?: string;
+}
+
+export interface ListThreadsAnswer extends Page {
+  threads: Thread[];
+  found_threads: number;
+}

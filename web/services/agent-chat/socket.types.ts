@@ -1,0 +1,171 @@
+import type {
+  Chat,
+  ChatAccess,
+  ChatEvent,
+  ChatUser,
+  NamespacedProperties,
+  NewChatEvent,
+  ThreadProperties,
+} from "./chat.types";
+
+/**
+ * The agent-chat socket speaks JSON text frames. A request is answered by a response with its `request_id`;
+ * a push that a request has caused carries that id as well.
+ */
+export interface SocketRequest<Payload = unknown> {
+  action: string;
+  request_id: string;
+  payload: Payload;
+}
+
+export interface SocketError {
+  type: string;
+  message: string;
+  data?: Record<string, unknown>;
+}
+
+export type SocketResponse<Payload = unknown> = { type: "response"; action: string; request_id: string } & (
+  | { payload: Payload; error?: undefined }
+  | { error: SocketError; payload?: undefined }
+);
+
+export interface SocketPush<Payload = unknown> {
+  type: "push";
+  action: string;
+  request_id?: string;
+  payload: Payload;
+}
+
+export type SocketMessage = SocketResponse | SocketPush;
+
+/** What the page asks of the service over the socket. */
+export interface SocketActions {
+  login: {
+    request: { token: string; application: { name: string; version: string } };
+    answer: Record<string, unknown>;
+  };
+  logout: { request: undefined; answer: Record<string, never> };
+  ping: { request: undefined; answer: Record<string, never> };
+  send_event: { request: { chat_id: string; event: NewChatEvent }; answer: { event_id: string } };
+  send_typing_indicator: {
+    request: { chat_id: string; is_typing: boolean; visibility: "all" | "agents" };
+    answer: Record<string, never>;
+  };
+  multicast: {
+    request: { recipients: { agents: { ids: string[] } }; content: MulticastContent };
+    answer: Record<string, never>;
+  };
+  mark_events_as_seen: { request: { chat_id: string; seen_up_to: string }; answer: Record<string, never> };
+  update_chat_properties: { request: { id: string; properties: NamespacedProperties }; answer: Record<string, never> };
+  update_thread_properties: {
+    request: { chat_id: string; thread_id: string; properties: NamespacedProperties };
+    answer: Record<string, never>;
+  };
+  delete_thread_properties: {
+    request: { chat_id: string; thread_id: string; properties: Record<string, string[]> };
+    answer: Record<string, never>;
+  };
+  update_event_properties: {
+    request: { chat_id: string; thread_id: string; event_id: string; properties: NamespacedProperties };
+    answer: Record<string, never>;
+  };
+  deactivate_chat: { request: { id: string; ignore_requester_presence: boolean }; answer: Record<string, never> };
+  tag_thread: { request: ThreadTag; answer: Record<string, never> };
+  untag_thread: { request: ThreadTag; answer: Record<string, never> };
+  add_user_to_chat: {
+    request: {
+      chat_id: string;
+      user_id: string;
+      user_type: "agent" | "customer";
+      visibility: "all" | "agents";
+      ignore_requester_presence?: boolean;
+    };
+    answer: Record<string, never>;
+  };
+  remove_user_from_chat: {
+    request: { chat_id: string; user_id: string; user_type: "agent" | "customer"; ignore_requester_presence?: boolean };
+    answer: Record<string, never>;
+  };
+  transfer_chat: {
+    request: {
+      id: string;
+      target?: { type: "agent"; ids: string[] } | { type: "group"; ids: number[] };
+      ignore_agents_availability?: boolean;
+      ignore_requester_presence?: boolean;
+    };
+    answer: Record<string, never>;
+  };
+  follow_chat: { request: { id: string }; answer: Record<string, never> };
+  unfollow_chat: { request: { id: string }; answer: Record<string, never> };
+  set_away_status: { request: { away: boolean }; answer: Record<string, never> };
+  change_push_notifications: { request: { pushes: Record<string, string[]> }; answer: Record<string, never> };
+}
+export type SocketAction = keyof SocketActions;
+
+export interface ThreadTag {
+  chat_id: string;
+  thread_id: string;
+  tag: string;
+}
+
+/** What supervisors see of a message while its author types. */
+export interface MulticastContent {
+  agent_message_sneak_peek: true;
+  is_typing: boolean;
+  thread_id: string;
+  message: string;
+}
+
+/** The pushes about chats. Those about customers and teammates stand with their own records. */
+export interface ChatPushes {
+  incoming_chat: {
+    chat: Chat;
+    transferred_from?: { agent_ids?: string[]; group_ids?: number[] };
+    requester_id?: string;
+  };
+  incoming_event: { chat_id: string; thread_id: string; event: ChatEvent };
+  chat_deactivated: { chat_id: string; thread_id: string; user_id?: string };
+  chat_access_updated: { id: string; access: ChatAccess };
+  chat_transferred: {
+    chat_id: string;
+    thread_id: string;
+    requester_id?: string;
+    reason: string;
+    transferred_to: { agent_ids?: string[]; group_ids?: number[] };
+    queue?: { position: number; wait_time: number; queued_at: string };
+  };
+  user_added_to_chat: { chat_id: string; thread_id: string; user: ChatUser; requester_id?: string; reason?: string };
+  user_removed_from_chat: {
+    chat_id: string;
+    thread_id: string;
+    user_id: string;
+    requester_id?: string;
+    reason?: string;
+  };
+  incoming_typing_indicator: {
+    chat_id: string;
+    thread_id: string;
+    typing_indicator: { author_id: string; visibility: "all" | "agents"; timestamp: number; is_typing: boolean };
+  };
+  /** What the customer has typed so far. */
+  incoming_sneak_peek: {
+    chat_id: string;
+    thread_id: string;
+    sneak_peek: { author_id: string; text: string; timestamp: number };
+  };
+  incoming_multicast: { author_id: string; content: MulticastContent };
+  events_marked_as_seen: { chat_id: string; user_id: string; seen_up_to: string };
+  event_properties_updated: { chat_id: string; thread_id: string; event_id: string; properties: NamespacedProperties };
+  event_properties_deleted: {
+    chat_id: string;
+    thread_id: string;
+    event_id: string;
+    properties: Record<string, string[]>;
+  };
+  thread_properties_updated: { chat_id: string; thread_id: string; properties: ThreadProperties };
+  thread_properties_deleted: { chat_id: string; thread_id: string; properties: Record<string, string[]> };
+  thread_tagged: ThreadTag;
+  thread_untagged: ThreadTag;
+  thread_summary_set: { chat_id: string; thread_id: string; summary: { status: "ok" | "error"; text?: string } };
+  queue_positions_updated: { chat_id: string; thread_id: string; queue: { position: number; wait_time: number } }[];
+}

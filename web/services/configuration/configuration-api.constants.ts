@@ -1,0 +1,5 @@
+/** First element of every cache key of this service. */
+export const CONFIGURATION_API = "configuration-api";
+
+/** Actions of all resources but those that need a newer version. */
+export const CONFIGURATION_PREFIX = "/v3.5/configuration/action";
