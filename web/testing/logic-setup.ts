@@ -1,3 +1,4 @@
+import "temporal-polyfill/global";
 import { beforeEach, vi } from "vitest";
 
 class MemoryStorage implements Storage {

@@ -1,0 +1,42 @@
+import { type TemporalInput, toZoned } from "./date.convert";
+import { DateFormat, formatDate } from "./date.format";
+import { MS_PER_DAY, MS_PER_HOUR, MS_PER_MINUTE, MS_PER_WEEK } from "./milliseconds";
+
+const SHORT_UNITS = [
+  { from: 365 * MS_PER_DAY, label: "y" },
+  { from: 30 * MS_PER_DAY, label: "mo" },
+  { from: MS_PER_WEEK, label: "w" },
+  { from: MS_PER_DAY, label: "d" },
+  { from: MS_PER_HOUR, label: "h" },
+  { from: MS_PER_MINUTE, label: "m" },
+];
+
+function formatShort(distance: number): string {
+  const unit = SHORT_UNITS.find(({ from }) => distance >= from);
+  return unit ? `${Math.trunc(distance / unit.from)}${unit.label}` : "now";
+}
+
+function formatLong(input: TemporalInput, distance: number): string {
+  if (distance < MS_PER_MINUTE) return "less than a minute ago";
+  if (distance < MS_PER_HOUR) {
+    const minutes = Math.trunc(distance / MS_PER_MINUTE);
+    return `${minutes} ${minutes === 1 ? "minute" : "minutes"} ago`;
+  }
+  if (distance < MS_PER_DAY) {
+    const hours = Math.trunc(distance / MS_PER_HOUR);
+    return `about ${hours} ${hours === 1 ? "hour" : "hours"} ago`;
+  }
+  if (distance < 2 * MS_PER_DAY) return "yesterday";
+  return formatDate(input, DateFormat.DateOnlyMedium);
+}
+
+/** How long ago something was. Never throws, since lists full of dates call it while they draw. */
+export function formatRelativeTime(input: TemporalInput, { short = false }: { short?: boolean } = {}): string {
+  try {
+    const distance = Math.abs(Date.now() - toZoned(input).epochMilliseconds);
+    return short ? formatShort(distance) : formatLong(input, distance);
+  } catch (error) {
+    console.error("Error in formatRelativeTime:", error);
+    return "Invalid Date";
+  }
+}

@@ -1,0 +1,42 @@
+import { isMacOS, isWindows } from "./platform";
+
+const TEXT_INPUTS = ["text", "search", "email", "url", "tel", "password", "number"];
+
+/** Whether keys pressed on the element write text into it. */
+export function isTypingTarget(element: Element | null): boolean {
+  if (!(element instanceof HTMLElement)) return false;
+  if (element.isContentEditable || element.matches("textarea, select")) return true;
+  return element instanceof HTMLInputElement && TEXT_INPUTS.includes(element.type);
+}
+
+export function isModalOpen(): boolean {
+  return document.querySelector('[aria-modal="true"]') !== null;
+}
+
+/** Makes an action a shortcut that leaves typing and open dialogs alone and runs once for a held key. */
+export function guardShortcutHandler(action: () => void): (event: KeyboardEvent) => void {
+  return (event) => {
+    const isCtrlChord = event.ctrlKey && !event.altKey;
+    if (isModalOpen()) return;
+    if (!isCtrlChord && isTypingTarget(document.activeElement)) return;
+    if (event.repeat) {
+      if (isCtrlChord) event.preventDefault();
+      return;
+    }
+    event.preventDefault();
+    action();
+  };
+}
+
+export function modifierKeyLabel(capitalised = false): string {
+  if (isMacOS) return "⌘";
+  return capitalised ? "Ctrl" : "ctrl";
+}
+
+export function isCommandK(event: KeyboardEvent): boolean {
+  return event.key === "k" && (isWindows ? event.ctrlKey : event.metaKey);
+}
+
+export function isPlainCtrl(event: KeyboardEvent): boolean {
+  return event.ctrlKey && !event.metaKey && !event.altKey && !event.shiftKey;
+}

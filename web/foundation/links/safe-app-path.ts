@@ -1,0 +1,8 @@
+import { stripBasename } from "./strip-basename";
+
+/** A path from outside that stays inside the application, without its base; null for any other. */
+export function safeAppPath(path: string | null | undefined): string | null {
+  if (!path) return null;
+  const inner = stripBasename(path);
+  return /^\/(?![/\\])/.test(inner) ? inner : null;
+}
