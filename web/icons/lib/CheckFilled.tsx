@@ -1,0 +1,5 @@
+// Written by scripts/icons.mjs.
+import { outlineIcon } from "../draw-icon";
+import type { IconComponent } from "../icon-component";
+
+export const CheckFilled: IconComponent = outlineIcon("M20 6L9 17l-5-5");

@@ -1,0 +1,5 @@
+// Written by scripts/icons.mjs.
+import { outlineIcon } from "../draw-icon";
+import type { IconComponent } from "../icon-component";
+
+export const Search: IconComponent = outlineIcon("M21 21l-4.34-4.34M3 11a8 8 0 1 0 16 0 8 8 0 1 0-16 0z");

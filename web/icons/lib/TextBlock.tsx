@@ -1,0 +1,5 @@
+// Written by scripts/icons.mjs.
+import { outlineIcon } from "../draw-icon";
+import type { IconComponent } from "../icon-component";
+
+export const TextBlock: IconComponent = outlineIcon("M21 5H3M15 12H3M17 19H3");
