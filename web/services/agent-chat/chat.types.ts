@@ -331,9 +331,13 @@ export interface Page {
 
 export interface ListChatsRequest {
   filters?: {
+    /** Chats whose newest thread is open; they come unless this is false. */
     include_active?: boolean;
+    /** Chats whose newest thread is closed; they come only when this is true. */
+    include_inactive?: boolean;
     include_chats_without_threads?: boolean;
     group_ids?: number[];
+    /** Values that the chat or its newest thread has: `routing` `pinned` true finds what waits unassigned. */
     properties?: NamespacedProperties;
   };
   sort_order?: "asc" | "desc";
