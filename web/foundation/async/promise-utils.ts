@@ -15,13 +15,11 @@ export function createBackoff({ min = 1000, max = 5000, jitter = 0.5 }: BackoffO
   let attempt = 0;
   return {
     duration() {
-      let delay = min * 2 ** attempt++;
-      if (jitter) {
-        const chance = Math.random();
-        const spread = Math.floor(chance * jitter * delay);
-        delay += Math.floor(chance * 10) % 2 === 1 ? spread : -spread;
-      }
-      return Math.trunc(Math.min(delay, max));
+      // Capped before the share of chance: otherwise all long delays would be the same.
+      const delay = Math.min(min * 2 ** attempt++, max);
+      const shortest = Math.max(0, delay * (1 - jitter));
+      const longest = Math.min(max, delay * (1 + jitter));
+      return Math.trunc(shortest + Math.random() * (longest - shortest));
     },
     reset() {
       attempt = 0;

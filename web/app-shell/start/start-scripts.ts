@@ -1,0 +1,24 @@
+import deployment from "@/foundation/config/deployment.json";
+import { StorageKeys } from "@/foundation/storage/json";
+
+// Scripts that run in the start page before any module: as text, since the build must not touch them.
+
+/** The old desktop application can't show this one; it is sent to the download of the new. */
+export const legacyDesktopClientRedirect = `(function () {
+  try {
+    if (!/QuintaroSmartClient/i.test(navigator.userAgent)) return;
+    var domain = ${JSON.stringify(deployment.publicDomain)};
+    var host = location.hostname;
+    function isUnder(name) { return host === name || host.slice(-name.length - 1) === "." + name; }
+    var environment = isUnder("labs." + domain) ? "labs" : isUnder("staging." + domain) ? "staging" : "production";
+    location.replace(${JSON.stringify(deployment.webPortals)}[environment] + "/download-ruxo-app");
+  } catch (error) {}
+})();`;
+
+/** The loading screen takes the theme chosen on this device; without one the system's scheme decides. */
+export const loadingThemeScript = `(function () {
+  try {
+    var theme = JSON.parse(localStorage.getItem(${JSON.stringify(StorageKeys.STORES.THEME)})).theme;
+    if (theme === "light" || theme === "dark") document.documentElement.setAttribute("data-loading-theme", theme);
+  } catch (error) {}
+})();`;

@@ -1,0 +1,19 @@
+export interface FailureDetails {
+  extra?: Record<string, unknown>;
+  tags?: Record<string, string>;
+}
+
+export interface ErrorMonitoringClient {
+  captureException: (error: unknown, details?: FailureDetails) => void;
+}
+
+let installedClient: ErrorMonitoringClient | null = null;
+
+export function installErrorMonitoring(client: ErrorMonitoringClient | null): void {
+  installedClient = client;
+}
+
+/** Tells the makers of failures that no user reports. Does nothing where no monitoring program is configured. */
+export const errorMonitoring: ErrorMonitoringClient = {
+  captureException: (error, details) => installedClient?.captureException(error, details),
+};

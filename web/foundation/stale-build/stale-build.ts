@@ -1,0 +1,93 @@
+// A page that stays open for days outlives its build: the server then no longer has the modules that it asks
+// for, and a reload brings the new build. This module is also read while the start page is built, so it may
+// touch nothing of the page when it loads.
+
+/** What the browsers, the module loader and the router say when a module of an older build is gone. */
+export const STALE_BUILD_MESSAGES = [
+  "failed to fetch dynamically imported module",
+  "error loading dynamically imported module",
+  "importing a module script failed",
+  "failed to load module script",
+  "is not a valid javascript mime type",
+  "expected a javascript",
+  "unable to preload css",
+  "no result returned from datastrategy",
+];
+
+const STORAGE_KEY = "ruxo.stale-build-reload";
+const REGISTERED_FLAG = "__ruxoStaleBuildRecoveryRegistered";
+const WINDOW = 300_000;
+const MAX_RELOADS = 2;
+
+declare global {
+  interface Window {
+    __ruxoStaleBuildRecoveryRegistered?: boolean;
+  }
+}
+
+let isReloadScheduled = false;
+
+export function isStaleBuildError(error: unknown): boolean {
+  const message = (error instanceof Error ? error.message : typeof error === "string" ? error : "").toLowerCase();
+  return STALE_BUILD_MESSAGES.some((part) => message.includes(part));
+}
+
+/** Counts a reload and tells whether it may happen. Runs in the start page as text too, so it stands alone. */
+function countReload(key: string, period: number, limit: number): boolean {
+  try {
+    let count = 0;
+    try {
+      const last = JSON.parse(sessionStorage.getItem(key) ?? "null");
+      const isValid = typeof last?.at === "number" && typeof last?.count === "number";
+      if (isValid && Date.now() - last.at < period) count = last.count;
+    } catch {
+      // An unreadable record counts as none.
+    }
+    if (count >= limit) return false;
+    sessionStorage.setItem(key, JSON.stringify({ at: Date.now(), count: count + 1 }));
+    return true;
+  } catch {
+    // Without a count the page could reload for ever.
+    return false;
+  }
+}
+
+/** Reloads the page for the new build: at most twice in a row, and never while offline. */
+export function reloadForStaleBuild(): boolean {
+  if (isReloadScheduled) return true;
+  if (!navigator.onLine || !countReload(STORAGE_KEY, WINDOW, MAX_RELOADS)) return false;
+  isReloadScheduled = true;
+  location.reload();
+  return true;
+}
+
+/** From here on the application looks after itself, and the start page's own guard stands down. */
+export function registerStaleBuildRecovery(): void {
+  window[REGISTERED_FLAG] = true;
+  window.addEventListener("vite:preloadError", (event) => {
+    if (reloadForStaleBuild()) event.preventDefault();
+  });
+}
+
+/** The start page's guard for modules that fail before the application runs. */
+export const staleBuildRecoveryScript = `(function () {
+  var messages = ${JSON.stringify(STALE_BUILD_MESSAGES)};
+  var scheduled = false;
+  var countReload = ${countReload.toString()};
+  function recover() {
+    if (scheduled || window.${REGISTERED_FLAG} || !navigator.onLine) return;
+    if (!countReload(${JSON.stringify(STORAGE_KEY)}, ${WINDOW}, ${MAX_RELOADS})) return;
+    scheduled = true;
+    location.reload();
+  }
+  window.addEventListener("error", function (event) {
+    var target = event.target;
+    if (target && target.tagName === "SCRIPT" && target.type === "module") recover();
+  }, true);
+  window.addEventListener("unhandledrejection", function (event) {
+    var message = event.reason && event.reason.message;
+    if (typeof message !== "string") return;
+    message = message.toLowerCase();
+    if (messages.some(function (part) { return message.indexOf(part) !== -1; })) recover();
+  });
+})();`;

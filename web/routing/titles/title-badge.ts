@@ -1,0 +1,9 @@
+import { create } from "zustand";
+
+interface TitleBadge {
+  /** Stands before the window's title; empty for none. */
+  badge: string;
+  setBadge: (badge: string) => void;
+}
+
+export const useTitleBadge = create<TitleBadge>((set) => ({ badge: "", setBadge: (badge) => set({ badge }) }));
