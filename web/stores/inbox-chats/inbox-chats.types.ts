@@ -1,0 +1,137 @@
+import type { ChatType, ChatUser, EventVisibility } from "@/services/agent-chat/chat.types";
+
+/** `Detailed` also shows the chats of the agent's teams. */
+export const ListMode = { Default: "default", Detailed: "detailed" } as const;
+export type ListMode = (typeof ListMode)[keyof typeof ListMode];
+
+export const EditorMode = {
+  /** Seen by the customer. */
+  Message: "message",
+  Note: "note",
+  /** A supervisor's note. */
+  Supervised: "supervised",
+} as const;
+export type EditorMode = (typeof EditorMode)[keyof typeof EditorMode];
+
+export const SneakPeekType = { Customer: "customer", Agent: "agent" } as const;
+export type SneakPeekType = (typeof SneakPeekType)[keyof typeof SneakPeekType];
+
+export const InboxChatModalType = {
+  BanCustomer: "ban-customer",
+  BanWhatsAppCustomer: "ban-whatsapp-customer",
+  BanTelegramCustomer: "ban-telegram-customer",
+  UnbanCustomer: "unban-customer",
+  UnbanWhatsAppCustomer: "unban-whatsapp-customer",
+  UnbanTelegramCustomer: "unban-telegram-customer",
+  CloseConfirmation: "close-confirmation",
+  SendTranscript: "send-transcript",
+  Transfer: "transfer",
+  ApplicationAction: "application-action",
+  ChatCannedResponse: "chat-canned-response",
+} as const;
+export type InboxChatModalType = (typeof InboxChatModalType)[keyof typeof InboxChatModalType];
+
+interface WhatsAppBanTarget {
+  phoneNumberId: string;
+  whatsAppUserId: string;
+}
+
+interface TelegramBanTarget {
+  botId: string;
+  telegramUserId: string;
+  customerName?: string;
+}
+
+interface InboxChatModalProps {
+  "ban-customer": { customerId: string };
+  "ban-whatsapp-customer": WhatsAppBanTarget;
+  "ban-telegram-customer": TelegramBanTarget;
+  "unban-customer": { customer: ChatUser };
+  "unban-whatsapp-customer": WhatsAppBanTarget;
+  "unban-telegram-customer": TelegramBanTarget;
+  "close-confirmation": { chatId: string };
+  "send-transcript": { threadId: string };
+  transfer: { chatId: string };
+  "application-action": { url: string; label: string };
+  /** The group is 0 when the composer has no team. */
+  "chat-canned-response": { groupId: number };
+}
+
+export type InboxChatModal = {
+  [Type in InboxChatModalType]: { type: Type; props: InboxChatModalProps[Type] };
+}[InboxChatModalType];
+
+export interface DisplayedChat {
+  chatId: string;
+  /** The list that the chat was opened from. */
+  type: ChatType;
+}
+
+export interface PendingEventPayload {
+  chatId: string;
+  text: string;
+  visibility: EventVisibility;
+  requestId: string;
+  formatting?: "commonmark";
+}
+
+/** An outgoing message that the service hasn't confirmed yet. */
+export interface PendingEvent {
+  id: string;
+  status: "pending" | "error";
+  requestId: string;
+  payload: PendingEventPayload;
+  /** Milliseconds since the epoch. */
+  createdAt: number;
+}
+
+export interface TypingIndicator {
+  author_id: string;
+  is_typing: boolean;
+  visibility?: EventVisibility;
+  timestamp?: number;
+}
+
+export interface SneakPeek {
+  author_id: string;
+  text: string;
+  /** Milliseconds since the epoch. */
+  timestamp: number;
+  type: SneakPeekType;
+}
+
+export type SneakPeeks = Partial<Record<SneakPeekType, SneakPeek>>;
+
+export interface AiRefinementState {
+  loading: boolean;
+  success: boolean;
+  /** The refinement that awaits the agent's text, and the control that it was chosen with. */
+  inlineOption: string | null;
+  inlinePlacement: string | null;
+}
+
+export interface ThreadSummaryGenerationState {
+  loading: boolean;
+  error: boolean;
+  completed: boolean;
+}
+
+export interface UsedCannedResponse {
+  id: number;
+  type: "manual" | "event";
+  placement?: string;
+}
+
+/** A form queued in the composer; the help-desk service's own record. */
+export interface DraftCustomForm {
+  ID: string;
+  name: string;
+}
+
+export interface AudioPlayerState {
+  isPlaying: boolean;
+  error?: string;
+}
+
+export type CustomFormsTooltipState = "pending" | "shown" | "closed";
+export type SortOrder = "asc" | "desc";

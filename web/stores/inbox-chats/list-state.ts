@@ -1,0 +1,118 @@
+import type { StateCreator } from "zustand/vanilla";
+import type { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import type { DisplayedChat, InboxChatModal, SortOrder } from "./inbox-chats.types";
+import { type CustomFormsTooltipState, ListMode } from "./inbox-chats.types";
+
+export type ViewOrderKey = ChatViewType | "archive";
+
+/** How the chat lists look, and which chat is on screen. */
+export interface ListState {
+  listMode: ListMode;
+  /** A view without an entry sorts descending. */
+  viewOrder: Partial<Record<ViewOrderKey, SortOrder>>;
+  currentModal: InboxChatModal | null;
+  /** Threads by the list they were last seen in: a closed chat stays there. */
+  recentlyVisitedChats: Partial<Record<ChatType, string[]>>;
+  /** Queued and unassigned chats that the agent has opened. */
+  viewedChats: string[];
+  currentlyDisplayedChat: DisplayedChat | null;
+  /** A chat that went to another agent while it was on screen. */
+  latelyDisplayedOtherAgentChatId: string | null;
+  requestAccessSent: boolean;
+  /** A group is folded only while its entry is false. */
+  chatGroupsUnfoldState: Partial<Record<ChatType, boolean>>;
+  customFormsTooltipState: CustomFormsTooltipState;
+  cannedResponsesSortByGroup: boolean;
+  tagPickerSortByTeam: boolean;
+  showEventCannedResponses: boolean;
+  /** Chats that a running transfer is about to take away. */
+  chatsInPotentialTransfer: string[];
+
+  setListMode: (mode: ListMode) => void;
+  toggleListMode: () => void;
+  setViewOrder: (view: ViewOrderKey, order: SortOrder) => void;
+  openModal: (modal: InboxChatModal) => void;
+  closeModal: () => void;
+  addRecentlyVisitedChat: (type: ChatType, threadId: string) => void;
+  removeRecentlyVisitedChat: (type: ChatType, threadId: string) => void;
+  markChatAsViewed: (chatId: string) => void;
+  removeAllViewedChatsBut: (chatIds: readonly string[]) => void;
+  setCurrentlyDisplayedChat: (chatId: string, type: ChatType) => void;
+  removeCurrentlyDisplayedChat: () => void;
+  setLatelyDisplayedOtherAgentChatId: (chatId: string) => void;
+  removeLatelyDisplayedOtherAgentChatId: () => void;
+  setRequestAccessSent: (isSent: boolean) => void;
+  setChatGroupsUnfoldState: (state: ListState["chatGroupsUnfoldState"]) => void;
+  getChatGroupsUnfoldState: () => ListState["chatGroupsUnfoldState"];
+  /** Moves forward only: once closed, the tooltip never comes back. */
+  setCustomFormsTooltipState: (state: CustomFormsTooltipState) => void;
+  setCannedResponsesSortByGroup: (isSorted: boolean) => void;
+  setTagPickerSortByTeam: (isSorted: boolean) => void;
+  toggleShowEventCannedResponses: () => void;
+}
+
+const TOOLTIP_STEPS: CustomFormsTooltipState[] = ["pending", "shown", "closed"];
+
+export const createListState: StateCreator<ListState> = (set, get) => ({
+  listMode: ListMode.Default,
+  viewOrder: {},
+  currentModal: null,
+  recentlyVisitedChats: {},
+  viewedChats: [],
+  currentlyDisplayedChat: null,
+  latelyDisplayedOtherAgentChatId: null,
+  requestAccessSent: false,
+  chatGroupsUnfoldState: {},
+  customFormsTooltipState: "pending",
+  cannedResponsesSortByGroup: false,
+  tagPickerSortByTeam: false,
+  showEventCannedResponses: false,
+  chatsInPotentialTransfer: [],
+
+  setListMode: (listMode) => set({ listMode }),
+  toggleListMode: () =>
+    set(({ listMode }) => ({ listMode: listMode === ListMode.Default ? ListMode.Detailed : ListMode.Default })),
+  setViewOrder: (view, order) => set(({ viewOrder }) => ({ viewOrder: { ...viewOrder, [view]: order } })),
+  openModal: (currentModal) => set({ currentModal }),
+  closeModal: () => set({ currentModal: null }),
+
+  addRecentlyVisitedChat: (type, threadId) =>
+    set((state) => {
+      const threadIds = state.recentlyVisitedChats[type] ?? [];
+      if (threadIds.includes(threadId)) return state;
+      return { recentlyVisitedChats: { ...state.recentlyVisitedChats, [type]: [...threadIds, threadId] } };
+    }),
+  removeRecentlyVisitedChat: (type, threadId) =>
+    set((state) => {
+      const threadIds = state.recentlyVisitedChats[type] ?? [];
+      if (!threadIds.includes(threadId)) return state;
+      const remaining = threadIds.filter((id) => id !== threadId);
+      return { recentlyVisitedChats: { ...state.recentlyVisitedChats, [type]: remaining } };
+    }),
+  markChatAsViewed: (chatId) =>
+    set((state) => (state.viewedChats.includes(chatId) ? state : { viewedChats: [...state.viewedChats, chatId] })),
+  removeAllViewedChatsBut: (chatIds) =>
+    set((state) => {
+      const kept = new Set(chatIds);
+      const viewedChats = state.viewedChats.filter((id) => kept.has(id));
+      return viewedChats.length === state.viewedChats.length ? state : { viewedChats };
+    }),
+
+  setCurrentlyDisplayedChat: (chatId, type) => set({ currentlyDisplayedChat: { chatId, type } }),
+  removeCurrentlyDisplayedChat: () => set({ currentlyDisplayedChat: null }),
+  setLatelyDisplayedOtherAgentChatId: (chatId) => set({ latelyDisplayedOtherAgentChatId: chatId }),
+  removeLatelyDisplayedOtherAgentChatId: () => set({ latelyDisplayedOtherAgentChatId: null }),
+  setRequestAccessSent: (requestAccessSent) => set({ requestAccessSent }),
+
+  setChatGroupsUnfoldState: (chatGroupsUnfoldState) => set({ chatGroupsUnfoldState }),
+  getChatGroupsUnfoldState: () => get().chatGroupsUnfoldState,
+  setCustomFormsTooltipState: (next) =>
+    set((state) => {
+      const isForward = TOOLTIP_STEPS.indexOf(next) > TOOLTIP_STEPS.indexOf(state.customFormsTooltipState);
+      return isForward ? { customFormsTooltipState: next } : state;
+    }),
+  setCannedResponsesSortByGroup: (cannedResponsesSortByGroup) => set({ cannedResponsesSortByGroup }),
+  setTagPickerSortByTeam: (tagPickerSortByTeam) => set({ tagPickerSortByTeam }),
+  toggleShowEventCannedResponses: () =>
+    set(({ showEventCannedResponses }) => ({ showEventCannedResponses: !showEventCannedResponses })),
+});

@@ -1,0 +1,46 @@
+import { createPersistedStore } from "../persist-store";
+import { type ComposerState, createComposerState } from "./composer-state";
+import { createFeedCommands, type FeedCommands } from "./feed-commands";
+import { createListState, type ListState } from "./list-state";
+import { keepFailedEvents } from "./pending-events";
+import { createThreadState, type ThreadState } from "./thread-state";
+
+export type InboxChatsStore = ListState & ComposerState & ThreadState & FeedCommands;
+
+/** What the chat lists, the open chat, the composer and the push handlers share. */
+export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
+  name: "InboxChats",
+  create: (...parts) => ({
+    ...createListState(...parts),
+    ...createComposerState(...parts),
+    ...createThreadState(...parts),
+    ...createFeedCommands(...parts),
+  }),
+  persisted: [
+    "listMode",
+    "viewOrder",
+    "chatGroupsUnfoldState",
+    "cannedResponsesSortByGroup",
+    "tagPickerSortByTeam",
+    "showEventCannedResponses",
+    "customFormsTooltipState",
+    "emojiStats",
+    "editorMode",
+    "draftMessages",
+    "draftCustomForms",
+    "usedCannedResponses",
+    "recentlyVisitedChats",
+    "viewedChats",
+    "pendingEvents",
+  ],
+  personal: [
+    "editorMode",
+    "draftMessages",
+    "draftCustomForms",
+    "usedCannedResponses",
+    "recentlyVisitedChats",
+    "viewedChats",
+    "pendingEvents",
+  ],
+  saveAs: ({ pendingEvents }) => ({ pendingEvents: keepFailedEvents(pendingEvents) }),
+});
