@@ -1,0 +1,50 @@
+import { useCallback, useEffect, useState } from "react";
+
+function copyThroughTextBox(text: string): boolean {
+  const box = document.createElement("textarea");
+  box.value = text;
+  box.style.cssText = "position: fixed; top: -999px; left: -999px";
+  document.body.append(box);
+  box.focus();
+  box.select();
+  try {
+    return document.execCommand("copy");
+  } catch {
+    return false;
+  } finally {
+    box.remove();
+  }
+}
+
+/** Tells whether the text reached the clipboard. Pages without https have only the older way. */
+export async function copyToClipboard(text: string): Promise<boolean> {
+  if (!navigator.clipboard) return copyThroughTextBox(text);
+  try {
+    await navigator.clipboard.writeText(text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Copies, and knows for a moment that it has: for buttons that confirm it. */
+export function useCopyToClipboard({ copiedDuration = 800 }: { copiedDuration?: number } = {}) {
+  const [isCopied, setIsCopied] = useState(false);
+
+  useEffect(() => {
+    if (!isCopied) return;
+    const timer = setTimeout(() => setIsCopied(false), copiedDuration);
+    return () => clearTimeout(timer);
+  }, [isCopied, copiedDuration]);
+
+  const copyText = useCallback(async (text: string) => {
+    try {
+      await navigator.clipboard.writeText(text);
+      setIsCopied(true);
+    } catch (error) {
+      setIsCopied(false);
+      throw error;
+    }
+  }, []);
+  return { isCopied, copyText };
+}

@@ -1,0 +1,38 @@
+export interface CsvColumn<Row> {
+  key: keyof Row;
+  plainHeader: string;
+}
+
+const FORMULA_START = /^[=+\-@\t\r]/;
+const PLAIN_NUMBER = /^[+-]?\d+(\.\d+)?$/;
+const LINE_END = "\r\n";
+
+/** A cell that no spreadsheet runs as a formula. */
+export function escapeCsvCell(text: string): string {
+  const isFormula = FORMULA_START.test(text) && !PLAIN_NUMBER.test(text);
+  return `"${(isFormula ? `'${text}` : text).replaceAll('"', '""')}"`;
+}
+
+export function buildCsv<Row>(rows: Row[], columns: CsvColumn<Row>[]): string {
+  const header = columns.map(({ plainHeader }) => escapeCsvCell(plainHeader));
+  const lines = rows.map((row) =>
+    columns.map(({ key }) => {
+      const value = row[key];
+      return value === null || value === undefined ? "" : escapeCsvCell(String(value));
+    }),
+  );
+  return [header, ...lines].map((cells) => cells.join(",")).join(LINE_END);
+}
+
+export function csvFromMatrix(rows: string[][]): string {
+  return rows.map((cells) => cells.map(escapeCsvCell).join(",")).join(LINE_END);
+}
+
+export function csvBlob(csv: string): Blob {
+  return new Blob([csv], { type: "text/csv;charset=utf-8;" });
+}
+
+/** An address for the table as a file; the caller releases it. */
+export function csvObjectUrl<Row>(rows: Row[], columns: CsvColumn<Row>[]): string {
+  return URL.createObjectURL(csvBlob(buildCsv(rows, columns)));
+}

@@ -1,0 +1,46 @@
+import { expect, it } from "vitest";
+import { buildCsv, escapeCsvCell } from "./csv";
+import { fileBaseName, fileExtension, fileSizeLabel } from "./file-name";
+import { fileTypeOfExtension } from "./file-type";
+
+it.each([
+  ["archive.tar.gz", "archive.tar", "gz"],
+  [".env", ".env", ""],
+  [".env.local", ".env", "local"],
+  ["README", "README", ""],
+])("takes %s apart", (name, base, extension) => {
+  expect([fileBaseName(name), fileExtension({ name })]).toEqual([base, extension]);
+});
+
+it("knows a photo from a camera", () => {
+  expect(fileTypeOfExtension("JPG")).toBe("image");
+  expect(fileTypeOfExtension("xyz")).toBe("other");
+});
+
+it.each([
+  [0, "0.00 KB"],
+  [2048, "2.00 KB"],
+  [1_572_864, "1.50 MB"],
+])("measures %d bytes", (bytes, label) => {
+  expect(fileSizeLabel(bytes)).toBe(label);
+});
+
+it.each([
+  ["-12.5", '"-12.5"'],
+  ["-12.5e3", `"'-12.5e3"`],
+  ["=SUM(A1)", `"'=SUM(A1)"`],
+  ['say "hi"', '"say ""hi"""'],
+])("writes the cell %s so that nothing runs it", (text, cell) => {
+  expect(escapeCsvCell(text)).toBe(cell);
+});
+
+it("tells an empty value from zero", () => {
+  const csv = buildCsv(
+    [{ name: null, count: 0 }],
+    [
+      { key: "name", plainHeader: "Name" },
+      { key: "count", plainHeader: "Count" },
+    ],
+  );
+  expect(csv).toBe('"Name","Count"\r\n,"0"');
+});

@@ -1,0 +1,28 @@
+import { isFiniteNumber } from "./numbers";
+
+const UNITS: [label: string, seconds: number][] = [
+  ["y", 31_536_000],
+  ["mo", 2_592_000],
+  ["w", 604_800],
+  ["d", 86_400],
+  ["h", 3600],
+  ["m", 60],
+  ["s", 1],
+];
+
+/** A duration in its two largest units: 1h 2m. */
+export function formatDuration(seconds: number | null | undefined, fallback = "N/A"): string {
+  if (!isFiniteNumber(seconds) || seconds < 0) return fallback;
+  if (seconds < 1) return `${Math.round(seconds)}s`;
+  let rest = seconds;
+  const counts = UNITS.map(([label, length]) => {
+    const count = Math.trunc(rest / length);
+    rest -= count * length;
+    return { label, count };
+  });
+  const first = counts.findIndex(({ count }) => count > 0);
+  return counts
+    .slice(first, first + 2)
+    .map(({ label, count }) => count + label)
+    .join(" ");
+}

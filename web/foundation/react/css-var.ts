@@ -1,0 +1,4 @@
+/** A design token as a style value. */
+export function cssVar(name: string): string {
+  return `var(${name})`;
+}
