@@ -4,5 +4,6 @@ import { stripBasename } from "./strip-basename";
 export function safeAppPath(path: string | null | undefined): string | null {
   if (!path) return null;
   const inner = stripBasename(path);
-  return /^\/(?![/\\])/.test(inner) ? inner : null;
+  // Addresses drop tabs and line breaks, so these must not hide a second slash.
+  return /^\/(?![\t\r\n]*[/\\])/.test(inner) ? inner : null;
 }

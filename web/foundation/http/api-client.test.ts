@@ -1,0 +1,135 @@
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { AppEvent, eventBus } from "../events/event-bus";
+import { createApiClient } from "./api-client";
+import { ApiError, getApiErrorPayload, isNetworkError } from "./api-error";
+
+type Answer = (request: IncomingMessage, response: ServerResponse) => void;
+
+let answer: Answer;
+let requests: { method?: string; url?: string; headers: IncomingMessage["headers"]; body: string }[];
+const server = createServer(async (request, response) => {
+  let body = "";
+  for await (const chunk of request) body += chunk;
+  requests.push({ method: request.method, url: request.url, headers: request.headers, body });
+  answer(request, response);
+});
+let origin: string;
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  requests = [];
+  answer = json(200, { ok: true });
+});
+
+const json =
+  (status: number, body: unknown, headers: Record<string, string> = {}): Answer =>
+  (_, response) =>
+    response.writeHead(status, { "Content-Type": "application/json", ...headers }).end(JSON.stringify(body));
+
+function createClient(options: Partial<Parameters<typeof createApiClient>[0]> = {}) {
+  return createApiClient({
+    baseURL: `${origin}/service/`,
+    prefix: "/v1/things",
+    getCredentials: () => "eu:secret",
+    getRegion: () => "eu",
+    ...options,
+  });
+}
+
+function listen(event: typeof AppEvent.AUTH.UNAUTHORIZED | typeof AppEvent.CONNECTIVITY.CONNECTION_ERROR) {
+  const heard = vi.fn();
+  eventBus().on(event, heard);
+  return heard;
+}
+
+it("sends a JSON body below the prefix, with credentials and region", async () => {
+  const { result, error } = await createClient().post("list", { json: { limit: 2 } });
+  expect({ result, error }).toEqual({ result: { ok: true }, error: null });
+  expect(requests[0]).toMatchObject({
+    method: "POST",
+    url: "/service/v1/things/list",
+    body: '{"limit":2}',
+    headers: { authorization: "Bearer eu:secret", "x-region": "eu", "content-type": "application/json" },
+  });
+});
+
+it("keeps the credentials from another host", async () => {
+  const elsewhere = origin.replace("127.0.0.1", "localhost");
+  await createClient({ baseURL: `${elsewhere}/service/` }).get(`${origin}/other`);
+  expect(requests[0]?.url).toBe("/other");
+  expect(requests[0]?.headers).not.toHaveProperty("authorization");
+  expect(requests[0]?.headers).not.toHaveProperty("x-region");
+});
+
+it("turns a refusal into an error of the service's class", async () => {
+  class ThingsError extends ApiError {
+    override name = "ThingsError";
+  }
+  answer = json(422, { error: { type: "validation", message: "No limit" } });
+  const { result, error, response } = await createClient({ ErrorClass: ThingsError }).get("list");
+  expect(result).toBeNull();
+  expect(response.status).toBe(422);
+  expect(error).toBeInstanceOf(ThingsError);
+  expect(error).toMatchObject({
+    status: 422,
+    type: "http",
+    request: { method: "GET", url: `${origin}/service/v1/things/list` },
+  });
+  expect(getApiErrorPayload(error?.data)).toEqual({ type: "validation", message: "No limit" });
+});
+
+it.each([
+  { client: false, call: undefined, heard: 1 },
+  { client: true, call: undefined, heard: 0 },
+  { client: true, call: false, heard: 1 },
+])("announces an expired session unless told not to: $client, $call", async ({ client, call, heard }) => {
+  answer = json(401, {});
+  const unauthorized = listen(AppEvent.AUTH.UNAUTHORIZED);
+  const { error } = await createClient({ suppressAuthEvents: client }).get("list", { suppressAuthEvents: call });
+  expect(unauthorized).toHaveBeenCalledTimes(heard);
+  expect(error?.isSessionExpiry).toBe(heard === 1);
+});
+
+it("reports a lost connection and sends a write only once", async () => {
+  const lost = listen(AppEvent.CONNECTIVITY.CONNECTION_ERROR);
+  answer = (request) => request.socket.destroy();
+  const { error, response } = await createClient().post("create", { json: {} });
+  expect(requests).toHaveLength(1);
+  expect(lost).toHaveBeenCalledOnce();
+  expect(isNetworkError(error)).toBe(true);
+  expect(error).toMatchObject({ status: 0, type: "internal" });
+  expect(response).toMatchObject({ status: 500, statusText: "Unknown error" });
+});
+
+it("reads again after a lost connection", async () => {
+  answer = (request, response) => {
+    if (requests.length === 1) request.socket.destroy();
+    else json(200, "here")(request, response);
+  };
+  expect((await createClient().get("list")).result).toBe("here");
+});
+
+it.each([429, 503])("comes back when the server says %d, after the delay that it names", async (status) => {
+  answer = (request, response) => {
+    const turnedAway = requests.length === 1;
+    json(turnedAway ? status : 200, "done", turnedAway ? { "Retry-After": "0" } : {})(request, response);
+  };
+  expect((await createClient().post("create", { json: {} })).result).toBe("done");
+  expect(requests).toHaveLength(2);
+  requests = [];
+  expect((await createClient().post("create", { json: {}, dontRetry: true })).error?.status).toBe(status);
+});
+
+it("keeps the real response of an answer that can't be read", async () => {
+  answer = (_, response) => response.end("<html>");
+  const { error, response } = await createClient().get("list");
+  expect(response.status).toBe(200);
+  expect(error).toMatchObject({ type: "internal", status: 0 });
+  expect((await createClient().get("list", { responseType: "text" })).result).toBe("<html>");
+});
