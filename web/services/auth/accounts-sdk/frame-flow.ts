@@ -1,0 +1,24 @@
+import type { Authorization } from "./authorization";
+import { createMessageListener } from "./message-listener";
+
+const TIMEOUT = 5000;
+
+/** Asks for the authorization unseen, which works for a user whom the accounts service already knows. */
+export function createFrameFlow(serverUrl: string, frameId: string, getAddress: () => string) {
+  const listener = createMessageListener(serverUrl);
+  return {
+    authorize: () =>
+      new Promise<Authorization>((resolve, reject) => {
+        const frame = document.createElement("iframe");
+        listener.start(TIMEOUT, (error, authorization) => {
+          document.getElementById(frameId)?.remove();
+          if (authorization) resolve(authorization);
+          else reject(error);
+        });
+        frame.id = frameId;
+        frame.src = getAddress();
+        Object.assign(frame.style, { position: "fixed", top: 0, right: 0, width: "1px", height: "1px", opacity: 0 });
+        document.body.append(frame);
+      }),
+  };
+}

@@ -1,0 +1,29 @@
+import { sha256 } from "./sha256";
+
+const UNRESERVED = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+/** Bytes from here on would make the first characters likelier than the others. */
+const BYTE_LIMIT = 256 - (256 % UNRESERVED.length);
+
+/** A secret of characters that need no escaping in an address. */
+export function randomString(length: number): string {
+  let result = "";
+  while (result.length < length) {
+    for (const byte of crypto.getRandomValues(new Uint8Array(length - result.length))) {
+      if (byte < BYTE_LIMIT) result += UNRESERVED[byte % UNRESERVED.length];
+    }
+  }
+  return result;
+}
+
+export function createCodeVerifier(length = 96): string {
+  if (length < 43 || length > 128) throw new Error("Code verifier length must be between 43 and 128 characters");
+  return randomString(length);
+}
+
+export type ChallengeMethod = "S256" | "plain";
+
+export function createCodeChallenge(verifier: string, method: ChallengeMethod): string {
+  if (method !== "S256") return verifier;
+  const digest = btoa(String.fromCharCode(...sha256(verifier)));
+  return digest.replaceAll("+", "-").replaceAll("/", "_").replaceAll("=", "");
+}

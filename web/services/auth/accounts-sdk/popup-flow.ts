@@ -1,0 +1,28 @@
+import type { Authorization } from "./authorization";
+import { createMessageListener } from "./message-listener";
+
+const WIDTH = 500;
+const HEIGHT = 650;
+
+/** Asks for the authorization in a window of its own. Waits for as long as the user takes. */
+export function createPopupFlow(serverUrl: string, getAddress: () => string) {
+  const listener = createMessageListener(serverUrl);
+  return {
+    authorize: () =>
+      new Promise<Authorization>((resolve, reject) => {
+        const address = getAddress();
+        listener.start(null, (error, authorization) => {
+          if (authorization) resolve(authorization);
+          else reject(error);
+        });
+        const open = () => {
+          const left = screen.width / 2 - WIDTH / 2;
+          const top = screen.height / 2 - HEIGHT / 2;
+          const features = `resizable,scrollbars,width=${WIDTH},height=${HEIGHT},left=${left},top=${top}`;
+          window.open(address, "quintaro-login-popup", features);
+        };
+        if ("requestStorageAccess" in document) document.requestStorageAccess().then(open, open);
+        else open();
+      }),
+  };
+}

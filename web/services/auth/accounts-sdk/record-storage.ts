@@ -1,0 +1,91 @@
+const LIFETIME_IN_SECONDS = 30 * 60;
+
+interface KeyValueStore {
+  get: (key: string) => string | null;
+  set: (key: string, value: string) => void;
+  remove: (key: string) => void;
+  /** Logged when the store fails and the next one takes over. */
+  failoverMessage: string;
+}
+
+function createLocalStore(storage: Storage): KeyValueStore {
+  return {
+    get: (key) => storage.getItem(key),
+    set: (key, value) => storage.setItem(key, value),
+    remove: (key) => storage.removeItem(key),
+    failoverMessage: "LocalStorage: failing over CookieStorage",
+  };
+}
+
+function writeCookie(key: string, value: string, maxAge: number): void {
+  const cookie = `${encodeURIComponent(key)}=${encodeURIComponent(value)}`;
+  // biome-ignore lint/suspicious/noDocumentCookie: the cookie store that should replace this answers too late.
+  document.cookie = `${cookie}; Path=/; Max-Age=${maxAge}; SameSite=None; Secure`;
+}
+
+const cookieStore: KeyValueStore = {
+  get(key) {
+    const start = `${encodeURIComponent(key)}=`;
+    const cookie = document.cookie.split("; ").find((entry) => entry.startsWith(start));
+    return cookie ? decodeURIComponent(cookie.slice(start.length)) : null;
+  },
+  set: (key, value) => writeCookie(key, value, LIFETIME_IN_SECONDS),
+  remove: (key) => writeCookie(key, "", 0),
+  failoverMessage: "CookieStorage: failing over DummyStorage",
+};
+
+const dummyStore: KeyValueStore = {
+  get: () => null,
+  set: () => {},
+  remove: () => {},
+  failoverMessage: "DummyStorage: ignore failover",
+};
+
+function openStores(forceLocalStorage: boolean): KeyValueStore[] {
+  if (!forceLocalStorage) return [cookieStore];
+  try {
+    return [createLocalStore(localStorage), cookieStore];
+  } catch {
+    console.warn("Can't use localStorage. Using CookieStorage instead.");
+    return [cookieStore];
+  }
+}
+
+function parseRecord(text: string) {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+export interface RecordStorage<Stored extends object> {
+  save: (key: string, record: Stored) => void;
+  /** Reads a record and forgets it; one that isn't there reads as an empty one. */
+  take: (key: string) => Partial<Stored>;
+}
+
+/** Keeps what a sign-in needs when it comes back. A store that fails is replaced by a humbler one. */
+export function createRecordStorage<Stored extends object>({ forceLocalStorage = false } = {}): RecordStorage<Stored> {
+  const stores = openStores(forceLocalStorage);
+
+  function run<Result>(operation: (store: KeyValueStore) => Result): Result {
+    const store = stores[0] ?? dummyStore;
+    try {
+      return operation(store);
+    } catch (error) {
+      console.warn(store.failoverMessage, error);
+      stores.shift();
+      return run(operation);
+    }
+  }
+
+  return {
+    save: (key, record) => run((store) => store.set(key, JSON.stringify(record))),
+    take(key) {
+      const text = run((store) => store.get(key));
+      run((store) => store.remove(key));
+      return text ? parseRecord(text) : {};
+    },
+  };
+}

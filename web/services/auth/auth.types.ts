@@ -1,0 +1,53 @@
+export interface AuthTokens {
+  access: string;
+  /** Null in an impersonation session. */
+  refresh: string | null;
+  /** Lifetime of the access token in seconds. */
+  expiresIn: number;
+  /** When the tokens were stored, in milliseconds since the epoch. */
+  tokenTimestamp: number;
+}
+
+export const AuthMode = { Normal: "normal", Impersonation: "impersonation" } as const;
+export type AuthMode = (typeof AuthMode)[keyof typeof AuthMode];
+
+/** What a session may use; an impersonated one is kept from most. */
+export interface AuthCapabilities {
+  supportsWebSockets: boolean;
+  shouldShowGhostLoginAlert: boolean;
+  supportsWidgetTab: boolean;
+  supportsFullscreenWidget: boolean;
+  supportsSettingsWidget: boolean;
+  supportsProductTours: boolean;
+  supportsAnalytics: boolean;
+}
+
+export type TrackingParams = Record<string, unknown>;
+
+export interface AuthenticateOptions {
+  /** Where the page continues after the sign-in. */
+  currentPath: string;
+  trackingParams?: TrackingParams;
+}
+
+export interface AuthenticationUrlOptions extends Partial<AuthenticateOptions> {
+  organizationId?: string;
+}
+
+export type AuthenticateResult =
+  { result: "authenticated"; authorizeUrl: null } | { result: "redirect"; authorizeUrl: string };
+
+export interface AuthService {
+  authenticate: (options: AuthenticateOptions) => Promise<AuthenticateResult>;
+  /** Ends a sign-in that came back to this page: the path to continue at, or null when there is nothing to end. */
+  completeAuthentication: () => Promise<string | null>;
+  generateAuthenticationUrl: (options?: AuthenticationUrlOptions) => string;
+  logout: () => Promise<void>;
+  clearTokens: () => void;
+  getAccessToken: () => Promise<string | null>;
+  refreshToken: () => Promise<string | null>;
+  getCapabilities: () => AuthCapabilities;
+  /** What the desktop application opens in the system browser; empty when the session can't sign in there. */
+  getAppAuthenticationUrl: (options?: { trackingParams?: TrackingParams }) => string;
+  completeAppAuthentication: (code: string) => Promise<string | null>;
+}

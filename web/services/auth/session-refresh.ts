@@ -1,0 +1,57 @@
+import { sleep } from "@/foundation/async/promise-utils";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import type { AuthModeOptions } from "./auth-mode-options";
+import { singleFlight } from "./single-flight";
+
+const LOCK = "ruxo.auth.refresh";
+const PAUSE_AFTER_FAILURE = 60_000;
+/** A token that is due for refresh is still good, so no request waits longer than this for the next one. */
+const MAX_WAIT = 5000;
+
+/** Runs the operation in one tab at a time, where the browser can tell its tabs apart. */
+function inOneTab<T>(operation: () => Promise<T>): Promise<T> {
+  const locks = globalThis.navigator?.locks;
+  return locks ? locks.request(LOCK, operation) : operation();
+}
+
+/** Keeps the session of this page alive. A refresh token works once, and all tabs share it. */
+export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: AuthModeOptions) {
+  let pausedUntil = 0;
+  const getUsableToken = () => (tokenStorage.hasValidToken() ? (tokenStorage.getTokens()?.access ?? null) : null);
+
+  const refreshToken = singleFlight(async () => {
+    const refresh = tokenStorage.getTokens()?.refresh;
+    const isStillStored = () => tokenStorage.getTokens()?.refresh === refresh;
+    if (!refresh || !tokenStorage.hasValidToken()) return getUsableToken();
+
+    return inOneTab(async () => {
+      if (!isStillStored()) return getUsableToken();
+      const { result, error } = await ssoClient.refreshTokenExchange({
+        grant_type: "refresh_token",
+        client_id: clientId,
+        refresh_token: refresh,
+      });
+      // Another tab was faster, or the agent has signed out in the meantime: what is stored counts.
+      if (!isStillStored()) return getUsableToken();
+      if (error) {
+        pausedUntil = Date.now() + PAUSE_AFTER_FAILURE;
+        return getUsableToken();
+      }
+      tokenStorage.saveTokens({
+        access: result.access_token,
+        refresh: result.refresh_token,
+        expiresIn: result.expires_in,
+      });
+      eventBus().emit(AppEvent.AUTH.REFRESHED);
+      return result.access_token;
+    });
+  });
+
+  return {
+    refreshToken,
+    async getAccessToken(): Promise<string | null> {
+      if (!tokenStorage.shouldRefreshToken() || Date.now() < pausedUntil) return getUsableToken();
+      return Promise.race([refreshToken(), sleep(MAX_WAIT).then(getUsableToken)]);
+    },
+  };
+}
