@@ -1,0 +1,64 @@
+import { MS_PER_WEEK } from "@/foundation/format/milliseconds";
+import { createPersistedStore } from "./persist-store";
+
+const MAX_RECENT_SEARCHES = 3;
+
+export interface RecentSearch {
+  phrase: string;
+  /** Milliseconds since the epoch. */
+  savedAt: number;
+}
+
+interface CommandPaletteStore {
+  searchValue: string;
+  selectedItemIndex: number;
+  visible: boolean;
+  isLoading: boolean;
+  placeholder: string;
+  /** Newest first. */
+  recentSearches: RecentSearch[];
+  setSearchValue: (text: string) => void;
+  clearSearchValue: () => void;
+  setSelectedItemIndex: (index: number) => void;
+  setVisible: (visible: boolean) => void;
+  setIsLoading: (isLoading: boolean) => void;
+  setPlaceholder: (text: string) => void;
+  addRecentSearch: (phrase: string) => void;
+  removeRecentSearch: (phrase: string) => void;
+}
+
+const EMPTY_SEARCH = { searchValue: "", selectedItemIndex: 0 };
+
+export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>({
+  name: "CommandPalette",
+  create: (set) => ({
+    ...EMPTY_SEARCH,
+    visible: false,
+    isLoading: false,
+    placeholder: "",
+    recentSearches: [],
+    setSearchValue: (searchValue) =>
+      set({ searchValue, selectedItemIndex: 0, isLoading: searchValue.trim().length > 0 }),
+    clearSearchValue: () => set(EMPTY_SEARCH),
+    setSelectedItemIndex: (selectedItemIndex) => set({ selectedItemIndex }),
+    setVisible: (visible) => set({ visible, ...EMPTY_SEARCH }),
+    setIsLoading: (isLoading) => set({ isLoading }),
+    setPlaceholder: (placeholder) => set({ placeholder }),
+    addRecentSearch(text) {
+      const phrase = text.trim();
+      if (!phrase) return;
+      set(({ recentSearches }) => ({
+        recentSearches: [
+          { phrase, savedAt: Date.now() },
+          ...recentSearches.filter((search) => search.phrase !== phrase),
+        ].slice(0, MAX_RECENT_SEARCHES),
+      }));
+    },
+    removeRecentSearch: (phrase) =>
+      set(({ recentSearches }) => ({ recentSearches: recentSearches.filter((search) => search.phrase !== phrase) })),
+  }),
+  persisted: ["recentSearches"],
+  merge: ({ recentSearches = [] }) => ({
+    recentSearches: recentSearches.filter(({ savedAt }) => Date.now() - savedAt <= MS_PER_WEEK),
+  }),
+});

@@ -1,0 +1,27 @@
+import { omit } from "es-toolkit";
+import { createPersistedStore } from "./persist-store";
+import type { NavigationSection } from "./section-navigation.constants";
+
+interface SectionNavigationStore {
+  lastPathnameBySection: Partial<Record<NavigationSection, string>>;
+  setLastPathname: (section: NavigationSection, path: string) => void;
+  clearLastPathname: (section: NavigationSection) => void;
+  reset: () => void;
+}
+
+/** The page last open in each section, so that its entry leads back there. */
+export const useSectionNavigationStore = createPersistedStore<SectionNavigationStore>({
+  name: "SectionNavigation",
+  create: (set, get) => ({
+    lastPathnameBySection: {},
+    setLastPathname(section, path) {
+      const { lastPathnameBySection } = get();
+      if (lastPathnameBySection[section] === path) return;
+      set({ lastPathnameBySection: { ...lastPathnameBySection, [section]: path } });
+    },
+    clearLastPathname: (section) =>
+      set(({ lastPathnameBySection }) => ({ lastPathnameBySection: omit(lastPathnameBySection, [section]) })),
+    reset: () => set({ lastPathnameBySection: {} }),
+  }),
+  persisted: ["lastPathnameBySection"],
+});

@@ -1,0 +1,12 @@
+import { createPersistedStore } from "./persist-store";
+
+interface SideNavStore {
+  pinned: boolean;
+  setPinned: (pinned: boolean) => void;
+}
+
+export const useSideNavStore = createPersistedStore<SideNavStore>({
+  name: "SideNav",
+  create: (set) => ({ pinned: true, setPinned: (pinned) => set({ pinned }) }),
+  persisted: ["pinned"],
+});
