@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
+import type { SocketPush } from "@/services/agent-chat/socket.types";
+import { stubPage } from "@/testing/page-stubs";
+import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
+import { type AgentChatRtmClient, type AgentChatRtmOptions, createAgentChatRtm } from "./agent-chat-rtm";
+import { buildAgentChatRtmUrl } from "./agent-chat-rtm-url";
+
+const message = { chat_id: "chat", event: { type: "message", text: "Hello", visibility: "all" } } as const;
+
+let server: SocketServer;
+let client: AgentChatRtmClient;
+let readyCount: number;
+
+async function start(options?: Partial<AgentChatRtmOptions>): Promise<void> {
+  client = createAgentChatRtm({ getUrl: () => server.url, getAccessToken: async () => "eu:token", ...options });
+  readyCount = 0;
+  client.on("ready", () => readyCount++);
+  await client.connect();
+}
+
+beforeEach(async () => {
+  // Reopening without waiting.
+  vi.spyOn(Math, "random").mockReturnValue(0);
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  stubPage();
+  server = await startSocketServer();
+});
+afterEach(async () => {
+  client.destroy();
+  vi.restoreAllMocks();
+  await server.stop();
+});
+
+test("logs in, answers with what the service says and hands every push on", async () => {
+  const pushes: SocketPush[] = [];
+  await start();
+  client.on("push", (push) => pushes.push(push));
+  await until(() => readyCount === 1);
+  expect(server.received[0]?.payload).toEqual({
+    token: "eu:token",
+    application: { name: "Ruxo App", version: "1.0.0" },
+  });
+  expect(client.getStatusService().getStatus()).toBe("healthy");
+
+  // A push may overtake the answer to the request that caused it.
+  server.answers.send_event = ({ request_id }) => {
+    server.send({ type: "push", action: "incoming_event", request_id, payload: {} });
+    return { payload: { event_id: "event" } };
+  };
+  const answer = await client.send("send_event", message, { requestId: "mine" });
+  expect(answer).toEqual({ event_id: "event" });
+  expect(pushes).toEqual([{ type: "push", action: "incoming_event", request_id: "mine", payload: {} }]);
+});
+
+test("a refused action names its request and says nothing about the connection", async () => {
+  await start();
+  await until(() => readyCount === 1);
+  server.answers.send_event = () => ({ error: { type: "chat_inactive", message: "Chat is not active" } });
+  const failure = await client.send("send_event", message, { requestId: "mine" }).catch((error) => error);
+  expect(failure).toBeInstanceOf(AgentChatApiError);
+  expect(failure).toMatchObject({ errorType: "chat_inactive", requestId: "mine" });
+  expect(client.getStatusService().getStatus()).toBe("healthy");
+});
+
+test("actions end when the socket closes or nobody answers", async () => {
+  await start({ actionTimeout: 30 });
+  await expect(client.send("send_event", message)).rejects.toThrow("Socket is not connected.");
+  await until(() => readyCount === 1);
+  server.answers.send_event = () => null;
+  await expect(client.send("send_event", message)).rejects.toThrow("No answer within 30ms");
+  expect(client.getStatusService().getStatus()).toBe("struggling");
+
+  const cutOff = client.send("send_event", message);
+  server.connections[0]?.terminate();
+  await expect(cutOff).rejects.toThrow("Socket is not connected.");
+  await until(() => readyCount === 2);
+  expect(client.getStatusService().getStatus()).toBe("healthy");
+});
+
+test("only what may happen twice is repeated, after the delay that the service names", async () => {
+  await start();
+  await until(() => readyCount === 1);
+  const refusals = [{ type: "too_many_requests", message: "", data: { retry_after: 0.05 } }, undefined];
+  server.answers.mark_events_as_seen = () => {
+    const error = refusals.shift();
+    return error ? { error } : { payload: {} };
+  };
+  const begin = Date.now();
+  await client.send("mark_events_as_seen", { chat_id: "chat", seen_up_to: "now" }, { enableRetry: true });
+  expect(Date.now() - begin).toBeGreaterThanOrEqual(49);
+  expect(server.countOf("mark_events_as_seen")).toBe(2);
+
+  server.answers.deactivate_chat = () => ({ error: { type: "validation", message: "", data: { retry_after: 1 } } });
+  const deactivation = client.send(
+    "deactivate_chat",
+    { id: "chat", ignore_requester_presence: true },
+    { enableRetry: true },
+  );
+  await expect(deactivation).rejects.toThrow();
+  expect(server.countOf("deactivate_chat")).toBe(1);
+});
+
+test("a half-open connection is given up after two silent heartbeats", async () => {
+  await start({ heartbeat: { interval: 20, timeout: 10 } });
+  await until(() => readyCount === 1);
+  server.answers.ping = () => null;
+  await until(() => server.connections.length === 2 && readyCount === 2);
+  expect(server.countOf("ping")).toBeGreaterThanOrEqual(2);
+});
+
+test("a quiet socket survives a lost request, since it is asked for a sign of life", async () => {
+  await start();
+  await until(() => readyCount === 1);
+  eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: new Error("lost") });
+  eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_RECOVERED, {});
+  await until(() => server.countOf("ping") === 1);
+});
+
+test("a refused log-in sends the agent to sign in again and is tried anew", async () => {
+  const unauthorized = vi.fn();
+  eventBus().on(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
+  server.answers.login = () => {
+    server.answers.login = undefined;
+    return { error: { type: "authentication", message: "Invalid access token" } };
+  };
+  await start();
+  await until(() => readyCount === 1);
+  expect(server.countOf("login")).toBe(2);
+  expect(unauthorized).toHaveBeenCalledTimes(1);
+  eventBus().off(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
+});
+
+test("the address names the region of the account", () => {
+  const baseUrl = "https://chat.example/services/quintaro/";
+  expect(buildAgentChatRtmUrl({ baseUrl, getRegion: () => "eu", compress: false })).toBe(
+    "wss://chat.example/services/quintaro/v3.5/agent/rtm/ws?region=eu&compress=false",
+  );
+  expect(() => buildAgentChatRtmUrl({ baseUrl, getRegion: () => null })).toThrow(
+    "Region not specified. Could not create RTM client url.",
+  );
+});

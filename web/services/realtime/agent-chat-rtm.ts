@@ -1,0 +1,214 @@
+import { createBackoff, sleep } from "@/foundation/async/promise-utils";
+import { newRequestId } from "@/foundation/async/request-id";
+import { createEmitter, type Emitter } from "@/foundation/events/emitter";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
+import type { SocketAction, SocketActions, SocketMessage, SocketPush } from "@/services/agent-chat/socket.types";
+import { ConnectionStatus, ConnectivityEvent, connectivityMonitor } from "./connectivity-monitor";
+import { createHeartbeat } from "./heartbeat";
+import { createJsonSocket, type JsonSocket } from "./json-socket";
+import { createPendingRequests } from "./pending-requests";
+import { ReadyState } from "./reconnecting-socket";
+import { getRetryDelay } from "./retry-delay";
+import { RtmActionError } from "./rtm-action.error";
+import { createRtmStatusService, type RtmStatusService } from "./rtm-status-service";
+import { waitForSocketOpen } from "./wait-for-socket-open";
+
+const APPLICATION = { name: "Ruxo App", version: "1.0.0" };
+const ACTION_TIMEOUT = 10_000;
+const LOGOUT_TIMEOUT = 3000;
+const MAX_RETRIES = 3;
+
+/** Refusals that speak of the service's health, not of what was asked. */
+const SERVICE_FAILURES: string[] = [
+  AgentChatApiErrorType.Internal,
+  AgentChatApiErrorType.RequestTimeout,
+  AgentChatApiErrorType.ServiceUnavailable,
+  AgentChatApiErrorType.TooManyRequests,
+];
+
+interface RtmEvents {
+  push: SocketPush;
+  /** The agent is signed in on a new connection; pushes may have been missed before it. */
+  ready: undefined;
+}
+
+export interface SendOptions {
+  /** A push that results from this action carries it as well. */
+  requestId?: string;
+  /** Repeats an action that got lost or was turned away for now. Only for what may safely happen twice. */
+  enableRetry?: boolean;
+}
+
+export interface AgentChatRtmClient extends Pick<Emitter<RtmEvents>, "on" | "off"> {
+  /** Opens the socket and keeps it open. Rejects when that takes too long, yet goes on trying. */
+  connect: (signal?: AbortSignal) => Promise<void>;
+  /** Always ends: with the answer, or with an `RtmActionError`. */
+  send: <Action extends SocketAction>(
+    action: Action,
+    payload: SocketActions[Action]["request"],
+    options?: SendOptions,
+  ) => Promise<SocketActions[Action]["answer"]>;
+  logout: () => Promise<void>;
+  /** Closes the connection and opens it again, at once unless a delay is given. */
+  reconnect: (delay?: number) => void;
+  destroy: () => void;
+  getStatusService: () => RtmStatusService;
+}
+
+export interface AgentChatRtmOptions {
+  getUrl: () => string;
+  getAccessToken: () => Promise<string | null>;
+  actionTimeout?: number;
+  heartbeat?: { interval: number; timeout: number };
+}
+
+function isServiceFailure(error: RtmActionError): boolean {
+  return !error.wasAnswered || SERVICE_FAILURES.includes(error.errorType);
+}
+
+/** The signed-in agent's connection to the agent-chat service. */
+export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmClient {
+  const { getUrl, getAccessToken, actionTimeout = ACTION_TIMEOUT } = options;
+  const emitter = createEmitter<RtmEvents>();
+  const requests = createPendingRequests();
+  const status = createRtmStatusService({ getReadyState: () => socket?.getReadyState() ?? ReadyState.CLOSED });
+  const heartbeat = createHeartbeat({
+    ...options.heartbeat,
+    sendBeat: () => send("ping", undefined),
+    onConnectionLost() {
+      status.markHeartbeatUnhealthy();
+      reopen((current) => current.reconnect());
+    },
+  });
+
+  let socket: JsonSocket | null = null;
+  let stopFollowing: (() => void) | undefined;
+  let isLoggedIn = false;
+  /** Counts connections, so that a log-in that took too long doesn't speak on the next one. */
+  let connection = 0;
+
+  function endSession(): void {
+    connection++;
+    isLoggedIn = false;
+    heartbeat.stop();
+    requests.failAll(new Error("Socket is not connected."));
+    status.handleDisconnection();
+  }
+
+  function reopen(open: (current: JsonSocket) => void): void {
+    if (!socket) return;
+    socket.disconnect();
+    endSession();
+    open(socket);
+  }
+
+  async function logIn(): Promise<void> {
+    const current = ++connection;
+    status.updateStatus();
+    try {
+      const token = await getAccessToken();
+      if (current !== connection) return;
+      if (!token) throw new Error("There is no access token to log in with.");
+      await sendOnce("login", { token, application: APPLICATION }, newRequestId());
+    } catch (error) {
+      if (current !== connection) return;
+      console.warn("Could not log in to the agent chat.", error);
+      if (error instanceof RtmActionError && error.errorType === AgentChatApiErrorType.Authentication) {
+        eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: getUrl() });
+      }
+      return reopen((closed) => closed.reconnect(getRetryDelay(error)));
+    }
+    if (current !== connection) return;
+    isLoggedIn = true;
+    socket?.markHealthy();
+    status.resetActionResults();
+    status.markLoggedIn();
+    heartbeat.start();
+    emitter.emit("ready");
+  }
+
+  function handleMessage(value: unknown): void {
+    const message = value as SocketMessage;
+    if (message.type === "response") requests.settle(message);
+    else emitter.emit("push", message);
+  }
+
+  function handleConnectivity(connectivity: ConnectionStatus): void {
+    if (connectivity !== ConnectionStatus.Online) return;
+    // The back-off may have a minute to go, and a quiet socket has to show that it is alive.
+    if (socket?.getReadyState() === ReadyState.CLOSED) socket.connect();
+    else if (isLoggedIn) heartbeat.beat();
+  }
+
+  function createSocket(): JsonSocket {
+    const created = createJsonSocket(getUrl());
+    created.on("connected", logIn);
+    created.on("disconnected", endSession);
+    created.on("message", handleMessage);
+    stopFollowing = connectivityMonitor().on(ConnectivityEvent.ConnectionStatusChanged, handleConnectivity);
+    return created;
+  }
+
+  async function sendOnce<Action extends SocketAction>(
+    action: Action,
+    payload: SocketActions[Action]["request"],
+    requestId: string,
+  ): Promise<SocketActions[Action]["answer"]> {
+    const answer = requests.add(requestId, action === "logout" ? LOGOUT_TIMEOUT : actionTimeout);
+    try {
+      if (!socket || (!isLoggedIn && action !== "login")) throw new Error("Socket is not connected.");
+      socket.emit({ action, request_id: requestId, payload });
+    } catch (failure) {
+      requests.fail(requestId, failure instanceof Error ? failure : new Error(String(failure)));
+    }
+    return answer as Promise<SocketActions[Action]["answer"]>;
+  }
+
+  const send: AgentChatRtmClient["send"] = async (
+    action,
+    payload,
+    { requestId = newRequestId(), enableRetry = false } = {},
+  ) => {
+    const backoff = createBackoff();
+    for (let retries = 0; ; retries++) {
+      try {
+        const answer = await sendOnce(action, payload, requestId);
+        status.recordActionSuccess();
+        return answer;
+      } catch (error) {
+        const hasFailed = !(error instanceof RtmActionError) || isServiceFailure(error);
+        if (hasFailed) status.recordActionFailure();
+        else status.recordActionSuccess();
+        if (!enableRetry || !hasFailed || retries === MAX_RETRIES) throw error;
+        await sleep(getRetryDelay(error) ?? backoff.duration());
+      }
+    }
+  };
+
+  return {
+    connect(signal) {
+      socket ??= createSocket();
+      return waitForSocketOpen(socket, signal);
+    },
+    send,
+    async logout() {
+      await send("logout", undefined);
+    },
+    reconnect(delay) {
+      status.setReconnecting(true);
+      reopen((closed) => (delay ? closed.reconnect(delay) : closed.connect()));
+    },
+    destroy() {
+      stopFollowing?.();
+      socket?.destroy();
+      socket = null;
+      endSession();
+      emitter.clear();
+      status.destroy();
+    },
+    getStatusService: () => status,
+    on: emitter.on,
+    off: emitter.off,
+  };
+}

@@ -1,0 +1,19 @@
+import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
+import type { SocketError } from "@/services/agent-chat/socket.types";
+
+/** A failed action of the agent-chat socket: refused, unanswered or never sent. */
+export class RtmActionError extends AgentChatApiError {
+  readonly requestId: string;
+  /** The service itself has answered, so the connection works. */
+  readonly wasAnswered: boolean;
+
+  constructor(requestId: string, failure: SocketError | Error) {
+    const wasAnswered = !(failure instanceof Error);
+    super(
+      failure.message,
+      wasAnswered ? { type: "http", data: { error: failure } } : { type: "internal", cause: failure },
+    );
+    this.requestId = requestId;
+    this.wasAnswered = wasAnswered;
+  }
+}

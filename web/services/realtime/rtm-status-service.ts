@@ -1,0 +1,139 @@
+import { createEmitter, type Emitter } from "@/foundation/events/emitter";
+import { ReadyState } from "./reconnecting-socket";
+
+export const RtmStatus = {
+  NOT_INITIALIZED: "not_initialized",
+  HEALTHY: "healthy",
+  CLOSED: "closed",
+  /** Open, but not signed in, not answering or refusing half of what is asked. */
+  STRUGGLING: "struggling",
+} as const;
+export type RtmStatus = (typeof RtmStatus)[keyof typeof RtmStatus];
+
+export const RtmStatusEvent = { StatusChanged: "statusChanged", ReconnectingChanged: "reconnectingChanged" } as const;
+
+interface RtmStatusEvents {
+  [RtmStatusEvent.StatusChanged]: RtmStatus;
+  [RtmStatusEvent.ReconnectingChanged]: boolean;
+}
+
+const KEPT_RESULTS = 10;
+const FAILURE_RATIO_LIMIT = 0.5;
+/** A connection that recovers within this time alarms nobody. */
+const BAD_NEWS_DELAY = 5000;
+
+interface StatusServiceOptions {
+  getReadyState: () => ReadyState;
+  onStatusChange?: (status: RtmStatus) => void;
+}
+
+export interface RtmStatusService extends Pick<Emitter<RtmStatusEvents>, "on" | "off"> {
+  getStatus: () => RtmStatus;
+  getIsReconnecting: () => boolean;
+  setReconnecting: (isReconnecting: boolean) => void;
+  recordActionSuccess: () => void;
+  recordActionFailure: () => void;
+  resetActionResults: () => void;
+  markLoggedIn: () => void;
+  markLoggedOut: () => void;
+  markHeartbeatHealthy: () => void;
+  markHeartbeatUnhealthy: () => void;
+  handleDisconnection: () => void;
+  updateStatus: () => void;
+  destroy: () => void;
+}
+
+interface ActionResult {
+  result: "success" | "failure";
+  timestamp: number;
+}
+
+export function createRtmStatusService({ getReadyState, onStatusChange }: StatusServiceOptions): RtmStatusService {
+  const emitter = createEmitter<RtmStatusEvents>();
+  let status: RtmStatus = RtmStatus.NOT_INITIALIZED;
+  let isLoggedIn = false;
+  let isHeartbeatHealthy = true;
+  let isReconnecting = false;
+  let results: ActionResult[] = [];
+  let announcement: ReturnType<typeof setTimeout> | undefined;
+
+  function evaluate(): RtmStatus {
+    if (getReadyState() !== ReadyState.OPEN) return RtmStatus.CLOSED;
+    const failures = results.filter(({ result }) => result === "failure").length;
+    const failureRatio = results.length === 0 ? 0 : failures / results.length;
+    const isHealthy = isLoggedIn && isHeartbeatHealthy && failureRatio < FAILURE_RATIO_LIMIT;
+    return isHealthy ? RtmStatus.HEALTHY : RtmStatus.STRUGGLING;
+  }
+
+  function announce(): void {
+    announcement = undefined;
+    emitter.emit(RtmStatusEvent.StatusChanged, status);
+    onStatusChange?.(status);
+  }
+
+  function setReconnecting(value: boolean): void {
+    if (value === isReconnecting) return;
+    isReconnecting = value;
+    emitter.emit(RtmStatusEvent.ReconnectingChanged, value);
+  }
+
+  function updateStatus(): void {
+    const next = evaluate();
+    if (next === status) return;
+    status = next;
+    if (next === RtmStatus.HEALTHY) {
+      clearTimeout(announcement);
+      setReconnecting(false);
+      announce();
+    } else {
+      announcement ??= setTimeout(announce, BAD_NEWS_DELAY);
+    }
+  }
+
+  function record(result: ActionResult["result"]): void {
+    results = [...results, { result, timestamp: Date.now() }].slice(-KEPT_RESULTS);
+    updateStatus();
+  }
+
+  /** Applies a change and judges anew. */
+  const changing = (change: () => void) => () => {
+    change();
+    updateStatus();
+  };
+
+  return {
+    getStatus: () => status,
+    getIsReconnecting: () => isReconnecting,
+    setReconnecting,
+    recordActionSuccess: () => record("success"),
+    recordActionFailure: () => record("failure"),
+    resetActionResults: changing(() => {
+      results = [];
+    }),
+    markLoggedIn: changing(() => {
+      isLoggedIn = true;
+      isHeartbeatHealthy = true;
+    }),
+    markLoggedOut: changing(() => {
+      isLoggedIn = false;
+    }),
+    markHeartbeatHealthy: changing(() => {
+      isHeartbeatHealthy = true;
+    }),
+    markHeartbeatUnhealthy: changing(() => {
+      isHeartbeatHealthy = false;
+    }),
+    handleDisconnection: changing(() => {
+      isLoggedIn = false;
+      isHeartbeatHealthy = false;
+      results = [];
+    }),
+    updateStatus,
+    on: emitter.on,
+    off: emitter.off,
+    destroy() {
+      clearTimeout(announcement);
+      emitter.clear();
+    },
+  };
+}
