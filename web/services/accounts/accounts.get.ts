@@ -1,0 +1,47 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { accountsClient, ME } from "./accounts.instance";
+import { accountsKeys } from "./accounts.keys";
+import type { Account, AccountAnswer } from "./accounts.types";
+
+export function withRoles(answer: AccountAnswer): Account {
+  return { ...answer, roles: answer.roles ?? [] };
+}
+
+const query = createEntityQuery<Account>({
+  getKey: accountsKeys.get,
+  fetch: async (id) => withRoles(await unwrap(accountsClient().get(id))),
+});
+
+/** One account; without an id the signed-in one, which the list caches a second time under its own id. */
+export const accountQuery = {
+  ...query,
+  useQuery: (id = ME, options?: Parameters<typeof query.useQuery>[1]) => query.useQuery(id, options),
+  useSuspenseQuery: (id = ME) => query.useSuspenseQuery(id),
+  ensure: (id = ME) => query.ensure(id),
+  /** Removes the account with everything that is cached below it. */
+  remove: (id: string) => queryClient().removeQueries({ queryKey: accountsKeys.get(id) }),
+  /** Rewrites an account wherever it is cached; what can't be read is fetched by the next reader. */
+  async update(id: string, updater: (account: Account) => Account): Promise<void> {
+    try {
+      const [account, me] = await Promise.all([query.ensure(id), query.ensure(ME)]);
+      const updated = updater(account);
+      query.set(account.account_id, updated);
+      if (me.account_id === account.account_id) query.set(ME, updated);
+    } catch {
+      await query.invalidate(id);
+    }
+  },
+  /** Calls back after each change of a cached account. Returns the end of the subscription. */
+  subscribe(id: string = ME, callback: (type: string, account: Account) => void): () => void {
+    const key = accountsKeys.get(id).join(",");
+    return queryClient()
+      .getQueryCache()
+      .subscribe((event) => {
+        if (event.type !== "updated" || event.query.queryKey.join(",") !== key) return;
+        const account = query.read(id);
+        if (account) callback(event.type, account);
+      });
+  },
+};

@@ -1,0 +1,44 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createApiClient } from "@/foundation/http/api-client";
+import { pathSegment } from "@/foundation/http/join-url";
+import { authService } from "../auth/auth.instance";
+import type { Account, AccountAnswer } from "./accounts.types";
+import type { Product } from "./products";
+import { SsoApiError } from "./sso-api.error";
+
+export type AccountChanges = Partial<Omit<Account, "account_id">>;
+
+/** The signed-in account. */
+export const ME = "me";
+
+export const accountsClient = singleton(() => {
+  const client = createApiClient({
+    baseURL: getConfig().api.accounts,
+    prefix: "accounts",
+    getCredentials: () => authService().getAccessToken(),
+    ErrorClass: SsoApiError,
+  });
+  return {
+    list: () => client.get<AccountAnswer[]>(""),
+    get: (id: string = ME) => client.get<AccountAnswer>(pathSegment(id)),
+    getCountry: () => client.get("../country"),
+    getExternalIdentities: (id: string = ME) => client.get(`${pathSegment(id)}/external_identities`),
+    create: (json: unknown) => client.post<AccountAnswer>("", { json }),
+    invite: (json: unknown) => client.post("../accounts:invite", { json }),
+    update: (id: string, json: AccountChanges) => client.patch<AccountAnswer>(pathSegment(id), { json }),
+    setRoles: (id: string, json: unknown) => client.put(`${pathSegment(id)}/roles`, { json }),
+    delete: (id: string) => client.delete(pathSegment(id)),
+    removeAccess: (id: string, json: unknown) => client.delete(pathSegment(id), { json }),
+    transferOwnership: (json: unknown) => client.post("me/transfer_ownership", { json }),
+    requestAccess: (json: { product: Product }) => client.post("me/send_request_for_invitation", { json }),
+    getMfa: () => client.get("me/mfa"),
+    generateTotpToken: (json: unknown) => client.post("me/mfa/token", { json }),
+    enableMfa: (json: unknown) => client.put("me/mfa", { json }),
+    disableMfa: (json: unknown) => client.delete("me/mfa", { json }),
+    getIsPasswordResettable: (id: string) => client.get(`${pathSegment(id)}/password/resettable`),
+    resetPassword: (id: string, json: unknown) => client.post(`${pathSegment(id)}/password/reset`, { json }),
+    sendWelcomeEmail: (id: string, json: unknown) => client.post(`${pathSegment(id)}/send_welcome_email`, { json }),
+    generateInvitationToken: () => client.post("me/invitation_token"),
+  };
+});

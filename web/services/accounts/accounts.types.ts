@@ -1,0 +1,41 @@
+import type { AccountRole } from "./account-roles";
+import type { Product } from "./products";
+
+export interface AccountRoleEntry {
+  product: Product;
+  role: AccountRole;
+  /** `extension` marks a role that an application added; counts ignore it. */
+  type: string;
+  organization_id: string;
+  /** Names of scopes, separated by commas. */
+  scope?: string;
+}
+
+/** A user of the organization as the accounts service keeps them. */
+export interface Account {
+  account_id: string;
+  /** Chats know the person by this address in lower case. */
+  email: string;
+  name: string;
+  created_at?: string;
+  roles: AccountRoleEntry[];
+  properties: {
+    avatar_url?: string;
+    active?: boolean;
+    /** Two-factor authentication is on. */
+    mfa?: boolean;
+    quintaro?: {
+      /** The person's access to chats is suspended. */
+      suspended?: boolean;
+    };
+  };
+}
+
+/** The account as the service sends it, which leaves out an empty list of roles. */
+export type AccountAnswer = Omit<Account, "roles"> & Partial<Pick<Account, "roles">>;
+
+export const VerificationMethod = { Email: "email", Totp: "totp" } as const;
+export type VerificationMethod = (typeof VerificationMethod)[keyof typeof VerificationMethod];
+
+export const ExternalLoginMethod = { Google: "google", Microsoft: "microsoft", Saml: "saml" } as const;
+export type ExternalLoginMethod = (typeof ExternalLoginMethod)[keyof typeof ExternalLoginMethod];

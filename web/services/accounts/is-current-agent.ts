@@ -1,0 +1,5 @@
+import { getCurrentAgentEmail } from "./get-current-agent-email";
+
+export function isCurrentAgent(email: string | null | undefined): boolean {
+  return email ? email.toLowerCase() === getCurrentAgentEmail() : false;
+}
