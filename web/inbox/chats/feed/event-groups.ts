@@ -1,0 +1,86 @@
+import type {
+  ChatEvent,
+  EventVisibility,
+  FileEvent,
+  MessageEvent,
+  SystemMessageEvent,
+} from "@/services/agent-chat/chat.types";
+import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
+import { getSystemMessageText } from "./system-message-string";
+
+/** The kinds of events that the feed can draw. */
+export type FeedEvent = MessageEvent | FileEvent | SystemMessageEvent;
+
+/** An outgoing message that the service hasn't confirmed yet, in its place among the events. */
+export interface PendingItem {
+  type: "pending";
+  id: string;
+  author_id: string;
+  created_at: string;
+  visibility: EventVisibility;
+  entry: PendingEvent;
+}
+
+export type FeedItem = FeedEvent | PendingItem;
+
+/** What one author wrote in one go, or a single line of the system. */
+export interface EventGroup {
+  /** The id of the first item, which stays while the group grows. */
+  id: string;
+  /** Absent for lines of the system. */
+  authorId?: string;
+  items: FeedItem[];
+}
+
+const LONGEST_PAUSE = 5 * 60_000;
+
+function isFeedEvent(event: ChatEvent): event is FeedEvent {
+  if (event.type === "message" || event.type === "file") return true;
+  return (
+    event.type === "system_message" &&
+    getSystemMessageText(event.text, event.system_message_type, event.text_vars).trim() !== ""
+  );
+}
+
+/** The events that the feed shows, in their order. An example chat tells only of transfers. */
+export function getFeedEvents(events: readonly ChatEvent[], { isSample = false } = {}): FeedEvent[] {
+  return events
+    .filter(isFeedEvent)
+    .filter(
+      (event) => !isSample || event.type !== "system_message" || event.system_message_type === "chat_transferred",
+    );
+}
+
+export function toPendingItem(entry: PendingEvent, authorId: string): PendingItem {
+  return {
+    type: "pending",
+    id: entry.id,
+    author_id: authorId,
+    created_at: new Date(entry.createdAt).toISOString(),
+    visibility: entry.payload.visibility,
+    entry,
+  };
+}
+
+function belongsTo(group: EventGroup, item: FeedItem): boolean {
+  const last = group.items.at(-1);
+  return (
+    last !== undefined &&
+    item.type !== "system_message" &&
+    last.type !== "system_message" &&
+    last.author_id === item.author_id &&
+    (last.visibility ?? "all") === (item.visibility ?? "all") &&
+    Date.parse(item.created_at) - Date.parse(last.created_at) < LONGEST_PAUSE
+  );
+}
+
+/** Notes and messages of one author never share a group: its footer speaks for all of it. */
+export function groupItems(items: readonly FeedItem[]): EventGroup[] {
+  const groups: EventGroup[] = [];
+  for (const item of items) {
+    const group = groups.at(-1);
+    if (group && belongsTo(group, item)) group.items.push(item);
+    else groups.push({ id: item.id, authorId: item.author_id, items: [item] });
+  }
+  return groups;
+}

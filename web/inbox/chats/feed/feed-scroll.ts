@@ -1,0 +1,137 @@
+/** Older events are asked for this many pixels before the top, so that they are there when it is reached. */
+const TOP_MARGIN = 400;
+const BOTTOM_MARGIN = 40;
+/** The view holds on to an element with this attribute while the feed changes above it. */
+const ANCHORS = "[data-feed-anchor]";
+const ANCHOR_STEP = 24;
+
+export interface FeedScrollHandlers {
+  onIsScrolledToBottomChanged: (isOnBottom: boolean) => void;
+  /** The reader nears the oldest event, or the feed doesn't fill its frame. May be called again and again. */
+  onHistoryNeeded: () => void;
+}
+
+export interface FeedScroll {
+  scrollToTop: () => void;
+  scrollToBottom: () => void;
+  /** From now on the newest event is in view, wherever the reader was. */
+  autoScroll: () => void;
+  needsHistory: () => boolean;
+  stop: () => void;
+}
+
+/**
+ * Keeps the feed where its reader wants it: on the newest event until they scroll up, then on the event they
+ * read, whatever comes and goes around it.
+ */
+export function createFeedScroll(
+  container: HTMLElement,
+  content: HTMLElement,
+  { startsOnTop, handlers }: { startsOnTop: boolean; handlers: FeedScrollHandlers },
+): FeedScroll {
+  let isFollowing = !startsOnTop;
+  let isOnBottom = true;
+  let isGliding = false;
+  let lastTop = 0;
+  let lastHeight = 0;
+  let anchor: { element: Element; top: number } | undefined;
+
+  const getLowest = () => container.scrollHeight - container.clientHeight;
+  const isNearBottom = () => getLowest() - container.scrollTop <= BOTTOM_MARGIN;
+
+  function findAnchor(): typeof anchor {
+    const frame = container.getBoundingClientRect();
+    const x = frame.left + frame.width / 2;
+    for (let y = frame.top + 1; y < frame.bottom; y += ANCHOR_STEP) {
+      const element = document.elementFromPoint(x, y)?.closest(ANCHORS);
+      if (element && content.contains(element)) return { element, top: element.getBoundingClientRect().top };
+    }
+    return undefined;
+  }
+
+  function remember(): void {
+    lastTop = container.scrollTop;
+    lastHeight = container.scrollHeight;
+    anchor = isFollowing ? undefined : findAnchor();
+    const isNowOnBottom = isFollowing || isNearBottom();
+    if (isNowOnBottom !== isOnBottom) {
+      isOnBottom = isNowOnBottom;
+      handlers.onIsScrolledToBottomChanged(isOnBottom);
+    }
+    if (needsHistory()) handlers.onHistoryNeeded();
+  }
+
+  function needsHistory(): boolean {
+    return getLowest() <= 0 || (!isFollowing && container.scrollTop <= TOP_MARGIN);
+  }
+
+  function glideTo(top: number): void {
+    const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
+    const distance = top - container.scrollTop;
+    // A long way is cut short, or the messages in between would rush by.
+    const longest = 2 * container.clientHeight;
+    if (Math.abs(distance) > longest) container.scrollTop = top - Math.sign(distance) * longest;
+    isGliding = !isCalm;
+    container.scrollTo({ top, behavior: isCalm ? "instant" : "smooth" });
+  }
+
+  function holdAnchor(): void {
+    if (!anchor) return;
+    if (anchor.element.isConnected) container.scrollTop += anchor.element.getBoundingClientRect().top - anchor.top;
+    else container.scrollTop = container.scrollHeight - (lastHeight - lastTop);
+  }
+
+  function onResize(): void {
+    if (!isFollowing) holdAnchor();
+    else if (isGliding) glideTo(getLowest());
+    else container.scrollTop = getLowest();
+    remember();
+  }
+
+  function onScroll(): void {
+    const distance = container.scrollTop - lastTop;
+    if (distance === 0) return;
+    if (container.scrollHeight !== lastHeight) {
+      // The content has changed in this frame too: the observer settles that next, on top of this movement.
+      lastTop += distance;
+      if (anchor) anchor.top -= distance;
+      return;
+    }
+    if (distance < 0) isGliding = false;
+    isFollowing = isNearBottom() || (isFollowing && distance > 0);
+    remember();
+  }
+
+  function onScrollEnd(): void {
+    isGliding = false;
+  }
+
+  const observer = new ResizeObserver(onResize);
+  observer.observe(content);
+  observer.observe(container);
+  container.addEventListener("scroll", onScroll, { passive: true });
+  container.addEventListener("scrollend", onScrollEnd);
+  onResize();
+
+  function scrollToBottom(): void {
+    isFollowing = true;
+    if (getLowest() > container.scrollTop) glideTo(getLowest());
+    remember();
+  }
+
+  return {
+    scrollToTop() {
+      isFollowing = false;
+      if (container.scrollTop > 0) glideTo(0);
+      remember();
+    },
+    scrollToBottom,
+    autoScroll: scrollToBottom,
+    needsHistory,
+    stop() {
+      observer.disconnect();
+      container.removeEventListener("scroll", onScroll);
+      container.removeEventListener("scrollend", onScrollEnd);
+    },
+  };
+}

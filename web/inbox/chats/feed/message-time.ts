@@ -1,0 +1,19 @@
+import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { formatRelativeTime } from "@/foundation/format/relative-time";
+
+interface MessageTimeOptions {
+  now: number;
+  isCurrentThread: boolean;
+  isLastGroup: boolean;
+}
+
+/** When a message was sent: an age in the thread that goes on, the clock time in earlier ones. */
+export function getMessageTime(
+  createdAt: string,
+  { now, isCurrentThread, isLastGroup }: MessageTimeOptions,
+): string {
+  if (!isCurrentThread) return formatDate(createdAt, DateFormat.TimeOnlyShort);
+  if (now - Date.parse(createdAt) < MS_PER_MINUTE) return isLastGroup ? "Now" : "1m";
+  return formatRelativeTime(createdAt, { short: true });
+}

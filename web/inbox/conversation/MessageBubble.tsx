@@ -1,0 +1,92 @@
+import type { ReactNode } from "react";
+import { Text } from "@/design-system/text/Text";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import styles from "./MessageBubble.module.css";
+import { useBubbleGroup } from "./MessageBubbleGroup";
+
+export type MessageBubbleKind = "user" | "agent" | "bot" | "internal" | "isEdit";
+
+export interface MessageBubbleProps {
+  children: ReactNode;
+  className?: string;
+  kind?: MessageBubbleKind;
+  actions?: ReactNode;
+  /** Left out, the actions show while the bubble is pointed at or has the focus. */
+  showActions?: boolean;
+  tooltipContent?: ReactNode;
+  tooltipDelay?: number;
+  tooltipVisible?: boolean;
+  disableHover?: boolean;
+  fullWidth?: boolean;
+  /** Sits under the bubble. */
+  emoji?: ReactNode;
+  footer?: ReactNode;
+}
+
+export function MessageBubble({
+  children,
+  className = "",
+  kind = "user",
+  actions,
+  showActions,
+  tooltipContent,
+  tooltipDelay,
+  tooltipVisible,
+  disableHover = false,
+  fullWidth = false,
+  emoji,
+  footer,
+}: MessageBubbleProps) {
+  const { align, hideActions } = useBubbleGroup();
+  const core = (
+    <div
+      className={`${styles.core} ${className}`}
+      data-kind={kind}
+      data-hover={!disableHover}
+      data-testid="bubble-core"
+    >
+      <Text as="div" className={styles.text}>
+        {children}
+      </Text>
+      {footer && (
+        <Text as="div" size="xs" className={styles.footer}>
+          {footer}
+        </Text>
+      )}
+    </div>
+  );
+  return (
+    <div className={styles.bubble} data-align={align} data-full-width={fullWidth}>
+      <div className={styles.row}>
+        {tooltipContent ? (
+          <Tooltip
+            kind="invert"
+            placement="top"
+            floatingStrategy="absolute"
+            hideWhenReferenceHidden
+            hoverOnDelay={tooltipDelay}
+            isVisible={tooltipVisible}
+            triggerRenderer={core}
+            triggerClassName={styles.trigger}
+          >
+            {tooltipContent}
+          </Tooltip>
+        ) : (
+          core
+        )}
+        {actions && !hideActions && (
+          <div
+            className={styles.actions}
+            role="toolbar"
+            aria-label="Message actions"
+            data-shown={showActions}
+            data-testid="message-bubble-actions"
+          >
+            {actions}
+          </div>
+        )}
+      </div>
+      {emoji && <span className={styles.emoji}>{emoji}</span>}
+    </div>
+  );
+}

@@ -1,0 +1,79 @@
+import { createContext, type ReactNode, useContext, useMemo } from "react";
+import { Text } from "@/design-system/text/Text";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import styles from "./MessageBubbleGroup.module.css";
+
+interface BubbleGroup {
+  align: "left" | "right";
+  hideActions: boolean;
+}
+
+const BubbleGroupContext = createContext<BubbleGroup>({ align: "left", hideActions: false });
+
+export const useBubbleGroup = () => useContext(BubbleGroupContext);
+
+interface MessageBubbleGroupProps {
+  children: ReactNode;
+  className?: string;
+  name?: ReactNode;
+  time?: ReactNode;
+  footer?: ReactNode;
+  align?: "left" | "right";
+  avatarNode?: ReactNode;
+  tooltipContent?: ReactNode;
+  tooltipDelay?: number;
+  hideActions?: boolean;
+}
+
+/** The bubbles of one author. */
+export function MessageBubbleGroup({
+  children,
+  className = "",
+  name,
+  time,
+  footer,
+  align = "left",
+  avatarNode,
+  tooltipContent,
+  tooltipDelay,
+  hideActions = false,
+}: MessageBubbleGroupProps) {
+  const group = useMemo(() => ({ align, hideActions }), [align, hideActions]);
+  return (
+    <BubbleGroupContext value={group}>
+      <div className={`${styles.group} ${className}`} data-align={align} data-testid="message-bubble-group">
+        {avatarNode && <div className={styles.avatar}>{avatarNode}</div>}
+        <div className={styles.content}>
+          {name && (
+            <div className={styles.header}>
+              <Text size="xs" bold>
+                {name}
+              </Text>
+              {time &&
+                (tooltipContent ? (
+                  <Tooltip
+                    kind="invert"
+                    placement="top"
+                    floatingStrategy="absolute"
+                    hideWhenReferenceHidden
+                    hoverOnDelay={tooltipDelay}
+                    triggerRenderer={time}
+                  >
+                    {tooltipContent}
+                  </Tooltip>
+                ) : (
+                  time
+                ))}
+            </div>
+          )}
+          {children}
+          {footer && (
+            <Text as="div" size="xs" className={styles.footer}>
+              {footer}
+            </Text>
+          )}
+        </div>
+      </div>
+    </BubbleGroupContext>
+  );
+}

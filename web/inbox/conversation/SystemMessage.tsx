@@ -1,0 +1,124 @@
+import { type ReactNode, useId, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
+import { Text } from "@/design-system/text/Text";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import type { IconComponent } from "@/icons/icon-component";
+import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { ChevronUp } from "@/icons/lib/ChevronUp";
+import styles from "./SystemMessage.module.css";
+
+export type SystemMessageKind = "default" | "info" | "positive" | "warning" | "error";
+
+const ICON_COLORS: Record<SystemMessageKind, string> = {
+  default: "--content-basic-secondary",
+  info: "--content-basic-primary",
+  positive: "--content-basic-positive",
+  warning: "--content-basic-warning",
+  error: "--content-basic-negative",
+};
+
+export interface SystemMessageProps {
+  children: ReactNode;
+  source?: string;
+  alignment?: "left" | "right";
+  kind?: SystemMessageKind;
+  icon?: IconComponent;
+  titleBold?: boolean;
+  /** The first line is shown, the others unfold. */
+  details?: string[];
+  timestamp?: string;
+  timestampWithSeconds?: string;
+  actions?: { label: string; callback: () => void }[];
+  comment?: string;
+  detailsToggleLabel?: string;
+}
+
+/** A line that nobody wrote: what happened to a conversation. */
+export function SystemMessage({
+  children,
+  source,
+  alignment = "right",
+  kind = "default",
+  icon,
+  titleBold = false,
+  details = [],
+  timestamp,
+  timestampWithSeconds,
+  actions = [],
+  comment,
+  detailsToggleLabel = "Toggle details",
+}: SystemMessageProps) {
+  return (
+    <div className={styles.message} data-alignment={alignment} data-testid="system-message">
+      <div className={styles.header} data-testid="system-message-header">
+        {icon && <Icon source={icon} size="small" color={ICON_COLORS[kind]} data-testid="system-message-header-icon" />}
+        <Text size="xs" bold={titleBold} className={styles.title} data-testid="system-message-title">
+          {children}
+          {source && ` ∙ ${source}`}
+        </Text>
+        {timestamp && timestampWithSeconds && (
+          <Tooltip
+            kind="invert"
+            placement="top"
+            hoverOnDelay={600}
+            triggerRenderer={
+              <Text size="xs" className={styles.time}>
+                {timestamp}
+              </Text>
+            }
+          >
+            <span className={styles.timeTooltip}>{timestampWithSeconds}</span>
+          </Tooltip>
+        )}
+      </div>
+      {comment && (
+        <Text as="blockquote" size="xs" className={styles.comment}>
+          {comment}
+        </Text>
+      )}
+      {details.length > 0 && <SystemMessageDetails lines={details} toggleLabel={detailsToggleLabel} />}
+      {actions.length > 0 && (
+        <div className={styles.actions}>
+          {actions.map(({ label, callback }) => (
+            <Button key={label} kind="text" size="xs" onClick={callback}>
+              {label}
+            </Button>
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}
+
+function SystemMessageDetails({ lines: [first, ...others], toggleLabel }: { lines: string[]; toggleLabel: string }) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  const id = useId();
+  return (
+    <div className={styles.details} data-testid="system-message-details">
+      <div className={styles.detailsHeader}>
+        <Text size="xs">{first}</Text>
+        {others.length > 0 && (
+          <Button
+            kind="plain"
+            size="xs"
+            icon={isExpanded ? ChevronUp : ChevronDown}
+            aria-label={toggleLabel}
+            aria-expanded={isExpanded}
+            aria-controls={id}
+            data-testid="system-message-details-toggle"
+            onClick={() => setIsExpanded(!isExpanded)}
+          />
+        )}
+      </div>
+      <div id={id}>
+        {isExpanded &&
+          others.map((line) => (
+            <Text key={line} as="div" size="xs">
+              {line}
+            </Text>
+          ))}
+      </div>
+    </div>
+  );
+}
