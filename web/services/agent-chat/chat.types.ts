@@ -138,7 +138,7 @@ export interface ChatUser {
   /** An agent with `all` is the assignee, one with `agents` supervises. */
   visibility: EventVisibility;
   events_seen_up_to?: string;
-  relationship_level?: string;
+  relationship_level?: string | null;
 }
 
 export interface FormField {
@@ -263,9 +263,16 @@ export interface ThreadSummary {
   tags?: string[];
 }
 
+/** What the service has written about a thread when an agent asked for it. */
+export interface ConversationSummary {
+  status: "ok" | "error";
+  text?: string;
+}
+
 export interface Thread extends ThreadSummary {
   previous_thread_id?: string;
   next_thread_id?: string;
+  summary?: ConversationSummary;
   events?: ChatEvent[];
 }
 
@@ -341,6 +348,7 @@ export interface ListChatsRequest {
     properties?: NamespacedProperties;
   };
   sort_order?: "asc" | "desc";
+  /** Chats on a page; without it all of them come on one. */
   limit?: number;
   page_id?: string;
 }
@@ -360,4 +368,54 @@ export interface ListThreadsRequest {
 export interface ListThreadsAnswer extends Page {
   threads: Thread[];
   found_threads: number;
+}
+
+/** A closed conversation. The archive lists threads, so a chat stands there once for each of its threads. */
+export interface ArchivedChat {
+  id: string;
+  users: ChatUser[];
+  properties?: NamespacedProperties;
+  access?: ChatAccess;
+  thread: Thread & { previous_accessible_thread_id?: string; next_accessible_thread_id?: string };
+}
+
+export interface ListArchivesRequest {
+  filters?: {
+    query?: string;
+    from?: string;
+    to?: string;
+    chat_ids?: string[];
+    thread_ids?: string[];
+    [name: string]: unknown;
+  };
+  highlights?: { pre_tag: string; post_tag: string };
+  sort_order?: "asc" | "desc";
+  limit?: number;
+  page_id?: string;
+}
+
+export interface ListArchivesAnswer extends Page {
+  chats: ArchivedChat[];
+  found_chats: number;
+  /** What the search found, by thread id: the field and its text with the tags of the request. */
+  highlights?: Record<string, { field: string; highlight: string }[]>;
+}
+
+export interface StartChatRequest {
+  chat: {
+    access?: ChatAccess;
+    properties?: NamespacedProperties;
+    thread?: { events?: NewChatEvent[] };
+    users?: { id: string; type: "customer" }[];
+  };
+}
+
+export interface ResumeChatRequest {
+  chat: {
+    id: string;
+    access?: ChatAccess;
+    properties?: NamespacedProperties;
+    thread?: { events?: NewChatEvent[] };
+  };
+  continuous?: boolean;
 }

@@ -3,6 +3,7 @@ import type {
   ChatAccess,
   ChatEvent,
   ChatUser,
+  ConversationSummary,
   NamespacedProperties,
   NewChatEvent,
   ThreadProperties,
@@ -166,6 +167,6 @@ export interface ChatPushes {
   thread_properties_deleted: { chat_id: string; thread_id: string; properties: Record<string, string[]> };
   thread_tagged: ThreadTag;
   thread_untagged: ThreadTag;
-  thread_summary_set: { chat_id: string; thread_id: string; summary: { status: "ok" | "error"; text?: string } };
+  thread_summary_set: { chat_id: string; thread_id: string; summary: ConversationSummary };
   queue_positions_updated: { chat_id: string; thread_id: string; queue: { position: number; wait_time: number } }[];
 }

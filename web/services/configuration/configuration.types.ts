@@ -14,6 +14,21 @@ export const ConfigurationAgentField = {
 } as const;
 export type ConfigurationAgentField = (typeof ConfigurationAgentField)[keyof typeof ConfigurationAgentField];
 
+export const BotAgentField = {
+  Groups: "groups",
+  WorkScheduler: "work_scheduler",
+  JobTitle: "job_title",
+  MaxChatsCount: "max_chats_count",
+  Timezone: "timezone",
+  LoginStatus: "login_status",
+  LastLogout: "last_logout",
+  DefaultGroupPriority: "default_group_priority",
+} as const;
+export type BotAgentField = (typeof BotAgentField)[keyof typeof BotAgentField];
+
+export const GroupField = { AgentPriorities: "agent_priorities", RoutingStatus: "routing_status" } as const;
+export type GroupField = (typeof GroupField)[keyof typeof GroupField];
+
 export const AgentLoginStatus = {
   AcceptingChats: "accepting chats",
   NotAcceptingChats: "not accepting chats",

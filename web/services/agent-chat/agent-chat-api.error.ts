@@ -1,0 +1,59 @@
+import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+
+export const AgentChatApiErrorType = {
+  AgentOffline: "agent_offline",
+  Authentication: "authentication",
+  Authorization: "authorization",
+  ChatInactive: "chat_inactive",
+  EntityTooLarge: "entity_too_large",
+  Internal: "internal",
+  LicenseNotFound: "license_not_found",
+  LimitReached: "limit_reached",
+  MisdirectedRequest: "misdirected_request",
+  MissingAccess: "missing_access",
+  NotFound: "not_found",
+  RequestTimeout: "request_timeout",
+  ServiceUnavailable: "service_unavailable",
+  TooManyRequests: "too_many_requests",
+  UnsupportedVersion: "unsupported_version",
+  Validation: "validation",
+  WrongProductVersion: "wrong_product_version",
+} as const;
+
+/** Refusals that only their message tells apart. */
+const AuthorizationMessage = {
+  IPNotAllowed: "IP not allowed",
+  RequesterNotChatUser: "Requester is not user of the chat",
+} as const;
+
+export class AgentChatApiError extends ApiError {
+  override name = "AgentChatApiError";
+  readonly errorType: string;
+  readonly errorMessage: string;
+  readonly errorData: unknown;
+
+  constructor(message: string, details?: ApiErrorDetails) {
+    super(message, details);
+    const payload = getApiErrorPayload(this.data);
+    this.errorType = payload?.type ?? AgentChatApiErrorType.Internal;
+    this.errorMessage = payload?.message ?? "";
+    this.errorData = payload?.data ?? {};
+  }
+}
+
+export function isAgentChatValidationError(error: unknown): boolean {
+  return error instanceof AgentChatApiError && error.errorType === AgentChatApiErrorType.Validation;
+}
+
+function isRefusal(error: unknown, message: string): boolean {
+  return (
+    error instanceof AgentChatApiError &&
+    error.errorType === AgentChatApiErrorType.Authorization &&
+    error.errorMessage === message
+  );
+}
+
+export const isIpNotAllowedError = (error: unknown) => isRefusal(error, AuthorizationMessage.IPNotAllowed);
+
+export const isRequesterNotChatUserError = (error: unknown) =>
+  isRefusal(error, AuthorizationMessage.RequesterNotChatUser);

@@ -1,0 +1,43 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createApiClient } from "@/foundation/http/api-client";
+import { joinUrl } from "@/foundation/http/join-url";
+import { authService } from "@/services/auth/auth.instance";
+import { AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
+import { AgentChatApiError } from "./agent-chat-api.error";
+import type {
+  Chat,
+  ListArchivesAnswer,
+  ListArchivesRequest,
+  ListChatsAnswer,
+  ListChatsRequest,
+  ListThreadsAnswer,
+  ListThreadsRequest,
+  ResumeChatRequest,
+  StartChatRequest,
+} from "./chat.types";
+
+export const chatsClient = singleton(() => {
+  const baseURL = getConfig().api.quintaro;
+  const client = createApiClient({
+    baseURL,
+    prefix: AGENT_CHAT_PREFIX,
+    getCredentials: () => authService().getAccessToken(),
+    ErrorClass: AgentChatApiError,
+  });
+  const newer = (action: string) => joinUrl(`v3.6/agent/action/${action}`, baseURL);
+  return {
+    /** The chat with one thread: the one asked for, else its newest. */
+    getChat: (json: { chat_id: string; thread_id?: string }) => client.post<Chat>(newer("get_chat"), { json }),
+    listThreads: (json: ListThreadsRequest) => client.post<ListThreadsAnswer>(newer("list_threads"), { json }),
+    listChats: (json: ListChatsRequest) => client.post<ListChatsAnswer>(newer("list_chats"), { json }),
+    listArchives: (json: ListArchivesRequest) => client.post<ListArchivesAnswer>(newer("list_archives"), { json }),
+    /** Asks for a summary; it comes as a push. */
+    requestThreadSummary: (json: { chat_id: string; thread_id: string }) =>
+      client.post<Record<string, never>>(newer("request_thread_summary"), { json }),
+    startChat: (json: StartChatRequest) => client.post<{ chat_id: string; thread_id: string }>("start_chat", { json }),
+    resumeChat: (json: ResumeChatRequest) => client.post<{ thread_id: string }>("resume_chat", { json }),
+    deactivateChat: (json: { id: string; ignore_requester_presence?: boolean }) =>
+      client.post<Record<string, never>>("deactivate_chat", { json }),
+  };
+});
