@@ -7,7 +7,10 @@ vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: ()
 beforeEach(() => void send.mockClear());
 
 test("sends a message as typed, under the caller's request id", async () => {
-  expect(await sendChatMessageEvent({ chatId: "c1", text: " hello ", requestId: "r1" })).toBe("r1");
+  expect(await sendChatMessageEvent({ chatId: "c1", text: " hello ", requestId: "r1" })).toEqual({
+    requestId: "r1",
+    eventId: "e1",
+  });
   expect(send).toHaveBeenCalledWith(
     "send_event",
     { chat_id: "c1", event: { type: "message", text: " hello ", visibility: "all" } },

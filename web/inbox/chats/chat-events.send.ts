@@ -11,19 +11,25 @@ interface ChatMessage {
   formatting?: "commonmark";
 }
 
-/** Sends the text as it was typed and gives the request id that its push will carry; a blank text isn't sent. */
+interface SentMessage {
+  /** The push that brings the message carries it too. */
+  requestId: string;
+  eventId: string;
+}
+
+/** Sends the text as it was typed; a blank one isn't sent. */
 export async function sendChatMessageEvent({
   chatId,
   text,
   visibility = EventVisibility.All,
   requestId = newRequestId(),
   formatting,
-}: ChatMessage): Promise<string | undefined> {
+}: ChatMessage): Promise<SentMessage | undefined> {
   if (!text.trim()) return undefined;
   const properties = formatting && { properties: { chats: { formatting } } };
   const event = { type: "message" as const, text, visibility, ...properties };
-  await agentChatRtm().send("send_event", { chat_id: chatId, event }, { requestId });
-  return requestId;
+  const answer = await agentChatRtm().send("send_event", { chat_id: chatId, event }, { requestId });
+  return { requestId, eventId: answer.event_id };
 }
 
 interface SystemMessage {

@@ -19,7 +19,9 @@ export function getLastWrittenEvent({ last_event_per_type: last }: ChatSummary):
 }
 
 export function hasUnseenChatEvents(summary: ChatSummary, agentId: string): boolean {
-  const writtenAt = Date.parse(getLastWrittenEvent(summary)?.created_at ?? "") || 0;
+  const event = getLastWrittenEvent(summary);
+  if (!event || event.author_id === agentId) return false;
+  const writtenAt = Date.parse(event.created_at) || 0;
   const seenUpTo = summary.users.find((user) => user.id === agentId)?.events_seen_up_to;
   return writtenAt > (Date.parse(seenUpTo ?? "") || 0);
 }

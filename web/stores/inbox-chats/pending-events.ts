@@ -1,8 +1,6 @@
-import { queryClient } from "@/foundation/query/query-client.instance";
-import { readEntityData } from "@/foundation/query/read-entity-data";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import type { ChatEvent } from "@/services/agent-chat/chat.types";
-import { chatsKeys } from "@/services/agent-chat/chats.keys";
+import { isMessage } from "@/services/agent-chat/chat-events";
+import { readThreadEvents } from "@/services/agent-chat/thread-events";
 import type { PendingEvent } from "./inbox-chats.types";
 import type { ThreadMap } from "./thread-map";
 
@@ -12,18 +10,15 @@ import type { ThreadMap } from "./thread-map";
  */
 export function hasArrived({ payload, createdAt }: PendingEvent, threadId: string): boolean {
   const agentId = getCurrentAgentEmail();
-  const eventIds = readEntityData<string[]>(queryClient(), chatsKeys.getThreadEvents(payload.chatId, threadId)) ?? [];
-  return eventIds.some((eventId) => {
-    const key = chatsKeys.getThreadEvent(payload.chatId, threadId, eventId);
-    const event = readEntityData<ChatEvent>(queryClient(), key);
-    return (
-      event?.type === "message" &&
-      event.author_id === agentId &&
-      event.text === payload.text &&
-      (event.visibility ?? "all") === payload.visibility &&
-      Date.parse(event.created_at) >= createdAt
+  return readThreadEvents(payload.chatId, threadId)
+    .filter(isMessage)
+    .some(
+      (message) =>
+        message.author_id === agentId &&
+        message.text === payload.text &&
+        (message.visibility ?? "all") === payload.visibility &&
+        Date.parse(message.created_at) >= createdAt,
     );
-  });
 }
 
 /** Entries that are still under way end with the page, failed ones outlive it. */

@@ -1,0 +1,53 @@
+import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+
+const VIEW_LABELS: Record<ChatViewType, string> = {
+  [ChatViewType.My]: "My chats",
+  [ChatViewType.All]: "All chats",
+  [ChatViewType.Queued]: "Queued",
+  [ChatViewType.Unassigned]: "Unassigned",
+  [ChatViewType.Supervised]: "Supervised",
+  [ChatViewType.Messenger]: "Messenger",
+  [ChatViewType.Twilio]: "Twilio",
+  [ChatViewType.Sms]: "SMS",
+  [ChatViewType.WhatsApp]: "WhatsApp",
+  [ChatViewType.Instagram]: "Instagram",
+  [ChatViewType.Telegram]: "Telegram",
+  [ChatViewType.AiAgentActive]: "Active chats",
+};
+
+const GROUP_LABELS: Record<ChatType, string> = {
+  [ChatType.My]: "My chats",
+  [ChatType.Queued]: "Queued",
+  [ChatType.Unassigned]: "Unassigned",
+  [ChatType.Supervised]: "Supervised",
+  [ChatType.Other]: "Team",
+  [ChatType.AiAgent]: "AI Agents",
+};
+
+const GROUP_VIEWS: Record<ChatType, ChatViewType> = {
+  [ChatType.My]: ChatViewType.My,
+  [ChatType.Queued]: ChatViewType.Queued,
+  [ChatType.Unassigned]: ChatViewType.Unassigned,
+  [ChatType.Supervised]: ChatViewType.Supervised,
+  [ChatType.Other]: ChatViewType.All,
+  [ChatType.AiAgent]: ChatViewType.AiAgentActive,
+};
+
+const VIEW_GROUPS: Partial<Record<ChatViewType, ChatType>> = {
+  [ChatViewType.My]: ChatType.My,
+  [ChatViewType.Queued]: ChatType.Queued,
+  [ChatViewType.Unassigned]: ChatType.Unassigned,
+  [ChatViewType.Supervised]: ChatType.Supervised,
+};
+
+export const chatListLabels = {
+  title: "Chats",
+  views: VIEW_LABELS,
+  groups: GROUP_LABELS,
+};
+
+/** The view whose order a group of chats follows. */
+export const getViewOfGroup = (type: ChatType): ChatViewType => GROUP_VIEWS[type];
+
+/** The one relation that a view shows; nothing for views of several. */
+export const getGroupOfView = (view: ChatViewType): ChatType | undefined => VIEW_GROUPS[view];

@@ -1,0 +1,40 @@
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { getLastWrittenEvent, isLive } from "./chat-state";
+
+/** What a list sorts by, in milliseconds. Summaries are never changed in place, so each is read once. */
+const sortKeys = new WeakMap<ChatSummary, { writtenAt: number; waitsSince: number }>();
+
+function getSortKeys(summary: ChatSummary) {
+  const known = sortKeys.get(summary);
+  if (known) return known;
+  const { created_at, queue } = summary.last_thread_summary;
+  const startedAt = Date.parse(created_at) || 0;
+  const keys = {
+    writtenAt: Date.parse(getLastWrittenEvent(summary)?.created_at ?? "") || startedAt,
+    waitsSince: Date.parse(queue?.queued_at ?? "") || startedAt,
+  };
+  sortKeys.set(summary, keys);
+  return keys;
+}
+
+/** Compares two chats of a list; 1 sorts ascending, -1 descending. */
+export type ChatComparator = (a: ChatSummary, b: ChatSummary, direction: 1 | -1) => number;
+
+const byLastMessage: ChatComparator = (a, b, direction) =>
+  direction * (getSortKeys(a).writtenAt - getSortKeys(b).writtenAt);
+
+/** Descending means the longest wait first: that customer is next. */
+const byWait: ChatComparator = (a, b, direction) => direction * (getSortKeys(b).waitsSince - getSortKeys(a).waitsSince);
+
+/** Chats that are over come last, whatever the order. */
+const openFirst: ChatComparator = (a, b, direction) =>
+  Number(isLive(b)) - Number(isLive(a)) || byLastMessage(a, b, direction);
+
+export const CHAT_ORDERS: Record<ChatType, ChatComparator> = {
+  [ChatType.My]: openFirst,
+  [ChatType.Queued]: byWait,
+  [ChatType.Unassigned]: byLastMessage,
+  [ChatType.Supervised]: openFirst,
+  [ChatType.Other]: byLastMessage,
+  [ChatType.AiAgent]: byLastMessage,
+};

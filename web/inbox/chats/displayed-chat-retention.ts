@@ -1,0 +1,70 @@
+import { useEffect } from "react";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import type { DisplayedChat } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isLive } from "./chat-state";
+import { useViewParam } from "./use-view-param";
+
+interface Retention {
+  view: ChatViewType;
+  displayed: DisplayedChat | null;
+  latelyDisplayedId: string | null;
+  /** The displayed chat's relation to the agent by now; nothing while it isn't cached. */
+  displayedType: ChatType | undefined;
+}
+
+const isWaiting = (type: ChatType) => type === ChatType.Queued || type === ChatType.Unassigned;
+
+/** The list with the chat on screen kept in it, when that is where the agent opened the chat. */
+export function retainDisplayedChat(
+  listType: ChatType,
+  ids: readonly string[],
+  { view, displayed, latelyDisplayedId, displayedType }: Retention,
+): readonly string[] {
+  if (!displayed) {
+    const isDropped = listType === ChatType.Unassigned && latelyDisplayedId !== null;
+    return isDropped ? ids.filter((id) => id !== latelyDisplayedId) : ids;
+  }
+  if (!displayedType || displayedType === ChatType.My) return ids;
+  // All chats shows both groups: a chat that moved from one to the other stands in its new one alone.
+  const hasMovedBetweenGroups =
+    view === ChatViewType.All && isWaiting(listType) && isWaiting(displayedType) && displayedType !== listType;
+  if (displayed.type !== listType || hasMovedBetweenGroups || ids.includes(displayed.chatId)) return ids;
+  return [...ids, displayed.chatId];
+}
+
+/** Keeps the chat on screen in the list that it was opened from, also after somebody else has taken it. */
+export function useDisplayedChatRetention() {
+  const { viewType } = useViewParam();
+  const displayed = useInboxChatsStore((state) => state.currentlyDisplayedChat);
+  const latelyDisplayedId = useInboxChatsStore((state) => state.latelyDisplayedOtherAgentChatId);
+  const { data: summary } = chatSummaryQuery.useQuery(displayed?.chatId ?? "", { enabled: false });
+  const agentId = getCurrentAgentEmail();
+  const displayedType = summary && agentId ? chatTypeFor(summary, agentId) : undefined;
+
+  return {
+    addCurrentlyDisplayedChatId: (
+      listType: ChatType,
+      ids: readonly string[],
+      isWanted: (summary: ChatSummary) => boolean = () => true,
+    ): readonly string[] =>
+      summary && !isWanted(summary)
+        ? ids
+        : retainDisplayedChat(listType, ids, { view: viewType, displayed, latelyDisplayedId, displayedType }),
+  };
+}
+
+/** Forgets, when the chat screen is left, which chat has just gone to another agent. */
+export function useRemoveLatelyDisplayedOtherAgentChat(): void {
+  useEffect(() => () => useInboxChatsStore.getState().removeLatelyDisplayedOtherAgentChatId(), []);
+}
+
+/** Whether the chat is open and in somebody's hands. */
+export function useIsChatTaken(chatId: string): boolean {
+  const { data: summary } = chatSummaryQuery.useQuery(chatId);
+  const agentId = getCurrentAgentEmail() ?? "";
+  return summary !== undefined && isLive(summary) && !isWaiting(chatTypeFor(summary, agentId));
+}

@@ -1,0 +1,165 @@
+import { mapValues } from "es-toolkit";
+import { useSyncExternalStore } from "react";
+import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { singleton } from "@/foundation/config/singleton";
+import { type KeyPattern, subscribeToCacheChanges } from "@/foundation/query/cache-changes";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountsKeys } from "@/services/accounts/accounts.keys";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { type ChatSummary, ChatType, ThreadState } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import { chatsKeys } from "@/services/agent-chat/chats.keys";
+import { botsKeys } from "@/services/configuration/bots.get";
+import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { groupsKeys } from "@/services/configuration/groups.keys";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { getViewOfGroup } from "./chat-list-labels";
+import { CHAT_ORDERS } from "./chat-order";
+import { isClosedUnassigned } from "./chat-relation";
+import { getThreadState, hasUnseenChatEvents, hasUserAccessToCurrentChatGroup, isLive } from "./chat-state";
+
+type Ids = readonly string[];
+
+/** The chats on the agent's lists. Each array stays the same one as long as it holds the same ids. */
+export interface LiveChats {
+  /** By relation to the agent, in the order of the list that shows them. */
+  ids: Readonly<Record<ChatType, Ids>>;
+  /** The agent's own chats that are going on, and those among them that have gone quiet. */
+  activeMyIds: Ids;
+  idleMyIds: Ids;
+  /** Chats with something that the agent hasn't seen yet. */
+  unseenMyIds: Ids;
+  unseenSupervisedIds: Ids;
+  /** Chats of the agent's teams that teammates and AI agents answer. */
+  teamIds: Ids;
+}
+
+const WATCHED: KeyPattern[] = [
+  chatsKeys.listChatsChatSummary(null),
+  accountsKeys.get(null),
+  botsKeys.get(null),
+  groupsKeys.get(null),
+];
+
+function groupChats(): Record<ChatType, ChatSummary[]> {
+  const agentId = getCurrentAgentEmail() ?? "";
+  const teamIds = getUserGroupIds();
+  const leaving = new Set(useInboxChatsStore.getState().chatsInPotentialTransfer);
+  const groups = mapValues(CHAT_ORDERS, (): ChatSummary[] => []);
+
+  function isListed(summary: ChatSummary, type: ChatType): boolean {
+    if (type === ChatType.My || type === ChatType.Queued || type === ChatType.Supervised) return true;
+    if (!hasUserAccessToCurrentChatGroup(summary, teamIds)) return false;
+    if (type !== ChatType.Unassigned) return true;
+    return !leaving.has(summary.id) && (isLive(summary) || isClosedUnassigned(summary));
+  }
+
+  const lists = [readChatList(ACTIVE_CHATS_REQUEST), readChatList(getUnassignedChatsRequest())];
+  for (const id of new Set(lists.flatMap(getListedChatIds))) {
+    const summary = chatSummaryQuery.read(id);
+    if (!summary) continue;
+    const type = chatTypeFor(summary, agentId);
+    if (isListed(summary, type)) groups[type].push(summary);
+  }
+  return groups;
+}
+
+function collectLiveChats(): LiveChats {
+  const agentId = getCurrentAgentEmail() ?? "";
+  const { viewOrder } = useInboxChatsStore.getState();
+  function sort(chats: ChatSummary[], type: ChatType): ChatSummary[] {
+    const direction = viewOrder[getViewOfGroup(type)] === "asc" ? 1 : -1;
+    return chats.sort((a, b) => CHAT_ORDERS[type](a, b, direction));
+  }
+  const groups = mapValues(groupChats(), sort);
+  const getIds = (chats: ChatSummary[]) => chats.map((summary) => summary.id);
+  const isUnseen = (summary: ChatSummary) => hasUnseenChatEvents(summary, agentId);
+  const isIn = (state: ThreadState) => (summary: ChatSummary) => getThreadState(summary) === state;
+  return {
+    ids: mapValues(groups, getIds),
+    activeMyIds: getIds(groups.my.filter(isIn(ThreadState.Active))),
+    idleMyIds: getIds(groups.my.filter(isIn(ThreadState.Idle))),
+    unseenMyIds: getIds(groups.my.filter(isUnseen)),
+    unseenSupervisedIds: getIds(groups.supervised.filter(isUnseen)),
+    teamIds: getIds(sort([...groups.other, ...groups.ai_agent], ChatType.Other)),
+  };
+}
+
+const isSame = (a: Ids, b: Ids) => a.length === b.length && a.every((id, at) => id === b[at]);
+
+function keepSameArrays(next: LiveChats, last: LiveChats): LiveChats {
+  const keep = (ids: Ids, lastIds: Ids) => (isSame(ids, lastIds) ? lastIds : ids);
+  return {
+    ids: mapValues(next.ids, (ids, type) => keep(ids, last.ids[type])),
+    activeMyIds: keep(next.activeMyIds, last.activeMyIds),
+    idleMyIds: keep(next.idleMyIds, last.idleMyIds),
+    unseenMyIds: keep(next.unseenMyIds, last.unseenMyIds),
+    unseenSupervisedIds: keep(next.unseenSupervisedIds, last.unseenSupervisedIds),
+    teamIds: keep(next.teamIds, last.teamIds),
+  };
+}
+
+/**
+ * A thousand chats can change a hundred times a second, and several lists and counters follow them. So there is one
+ * reading for all, made when it is asked for after a change, and its users hear of changes once a frame.
+ */
+const liveChats = singleton(() => {
+  const listeners = new Set<() => void>();
+  const news = createFrameBatch(() => {
+    for (const listener of [...listeners]) listener();
+  });
+  let last: LiveChats | undefined;
+  let isStale = true;
+  let stopWatching: (() => void)[] = [];
+
+  function onChange(): void {
+    isStale = true;
+    news.request();
+  }
+
+  function watch(): void {
+    const cache = queryClient().getQueryCache();
+    isStale = true;
+    stopWatching = [
+      ...WATCHED.map((pattern) => subscribeToCacheChanges(cache, pattern, onChange)),
+      useInboxChatsStore.subscribe((state, previous) => {
+        const hasChanged =
+          state.viewOrder !== previous.viewOrder ||
+          state.recentlyVisitedChats !== previous.recentlyVisitedChats ||
+          state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
+        if (hasChanged) onChange();
+      }),
+    ];
+  }
+
+  return {
+    read(): LiveChats {
+      if (last && !isStale) return last;
+      const next = collectLiveChats();
+      last = last ? keepSameArrays(next, last) : next;
+      isStale = listeners.size === 0;
+      return last;
+    },
+    subscribe(listener: () => void): () => void {
+      if (listeners.size === 0) watch();
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+        if (listeners.size > 0) return;
+        news.cancel();
+        for (const stop of stopWatching) stop();
+      };
+    },
+  };
+});
+
+/** The lists as they are now, for code outside components. */
+export const readLiveChats = (): LiveChats => liveChats().read();
+
+/** The selected ids or figures; the selection must not make new arrays. */
+export function useLiveChats<Selection>(select: (chats: LiveChats) => Selection): Selection {
+  return useSyncExternalStore(liveChats().subscribe, () => select(liveChats().read()));
+}

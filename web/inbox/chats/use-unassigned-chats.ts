@@ -1,0 +1,42 @@
+import { useCallback } from "react";
+import { getFoundChats, getListedChatIds, useChatList } from "@/services/agent-chat/chat-lists";
+import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useLiveChats } from "./live-chats";
+
+export interface UnassignedChats {
+  ids: readonly string[];
+  foundChats: number;
+  /** All that wait, also those on pages that haven't been fetched. */
+  totalFoundChats: number;
+  isLoading: boolean;
+  hasNextPage: boolean;
+  isFetchingNextPage: boolean;
+  fetchNextPage: () => void;
+}
+
+/** The chats that wait for somebody to take them. The service pages through the closed ones among them. */
+export function useUnassignedChats(): UnassignedChats {
+  const order = useInboxChatsStore((state) => state.viewOrder.unassigned);
+  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useChatList(
+    getUnassignedChatsRequest(order, getUserGroupIds()),
+    { staleTime: 0, refetchOnMount: false, refetchOnWindowFocus: false },
+  );
+  const ids = useLiveChats((chats) => chats.ids.unassigned);
+  const fetchedIds = new Set(getListedChatIds(data));
+
+  const fetchNext = useCallback(() => {
+    if (hasNextPage && !isFetchingNextPage) void fetchNextPage();
+  }, [hasNextPage, isFetchingNextPage, fetchNextPage]);
+
+  return {
+    ids,
+    foundChats: ids.length,
+    totalFoundChats: getFoundChats(data) + ids.filter((id) => !fetchedIds.has(id)).length,
+    isLoading,
+    hasNextPage,
+    isFetchingNextPage,
+    fetchNextPage: fetchNext,
+  };
+}
