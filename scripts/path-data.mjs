@@ -34,28 +34,41 @@ function writeNumbers(numbers) {
     .reduce((text, number) => (text && !number.startsWith("-") ? `${text} ${number}` : text + number), "");
 }
 
-/** The same drawing `scale` times as large and moved by `offset`. Begins with an absolute move, so that paths can be joined. */
-export function transformPath(data, { scale = 1, offset = 0 } = {}) {
-  let previous = "";
-  return parsePath(data)
-    .map(({ name, values }, at) => {
-      const isAbsolute = at === 0 || name === name.toUpperCase();
-      const kinds = ARGUMENTS[name.toLowerCase()];
-      const moved = values.map((value, index) => {
-        if (kinds[index] === "x" || kinds[index] === "y") return value * scale + (isAbsolute ? offset : 0);
-        return kinds[index] === "r" ? value * scale : value;
-      });
-      const letter = at === 0 ? "M" : name;
-      const numbers = writeNumbers(moved);
-      const text = letter === previous && letter.toLowerCase() !== "m" ? joint(numbers) : letter + numbers;
-      previous = letter;
-      return text;
-    })
-    .join("");
+/** Where the pen stands after a command; `start` is where its line began. */
+function movePen({ x, y }, { name, values }, start) {
+  const command = name.toLowerCase();
+  if (command === "z") return start;
+  const from = name === command ? { x, y } : { x: 0, y: 0 };
+  if (command === "h") return { x: from.x + values[0], y };
+  if (command === "v") return { x, y: from.y + values[0] };
+  const [endX, endY] = values.slice(-2);
+  return { x: from.x + endX, y: from.y + endY };
 }
 
-function joint(numbers) {
-  return numbers.startsWith("-") ? numbers : ` ${numbers}`;
+/**
+ * The lines of a path, each as path data of its own that begins with an absolute move, so that they can be joined and
+ * taken apart. The drawing becomes `scale` times as large and moves by `offset`.
+ */
+export function readLines(data, { scale = 1, offset = 0 } = {}) {
+  const lines = [];
+  let pen = { x: 0, y: 0 };
+  let start = pen;
+  for (const command of parsePath(data)) {
+    pen = movePen(pen, command, start);
+    if (command.name.toLowerCase() === "m") {
+      start = pen;
+      lines.push(`M${writeNumbers([pen.x * scale + offset, pen.y * scale + offset])}`);
+      continue;
+    }
+    const isAbsolute = command.name !== command.name.toLowerCase();
+    const kinds = ARGUMENTS[command.name.toLowerCase()];
+    const values = command.values.map((value, at) => {
+      if (kinds[at] === "f" || kinds[at] === "-") return value;
+      return value * scale + (isAbsolute && kinds[at] !== "r" ? offset : 0);
+    });
+    lines.push(lines.pop() + command.name + writeNumbers(values));
+  }
+  return lines;
 }
 
 function circlePath(cx, cy, rx, ry = rx) {
@@ -71,8 +84,8 @@ function rectPath(x, y, width, height, r) {
   ].join("");
 }
 
-/** The path data of every shape in an SVG file. */
-export function readPaths(svg) {
+/** Every shape in an SVG file as path data. */
+export function readShapes(svg) {
   return [...svg.matchAll(/<(path|circle|ellipse|rect|line|polyline|polygon)\b([^>]*)>/g)].map(([, shape, text]) => {
     const attribute = Object.fromEntries(
       [...text.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]),

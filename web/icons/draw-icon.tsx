@@ -1,78 +1,74 @@
-import { type ReactNode, useId } from "react";
-import type { IconComponent, IconProps } from "./icon-component";
+import { type ReactElement, type ReactNode, useId } from "react";
+import type { IconProps } from "./icon-component";
 
 interface IconOptions {
   viewBox?: string;
   /** Takes `title` and `titleId` from its caller and leaves them out of the page. */
   takesTitle?: boolean;
+  clip?: Clip;
 }
 
-interface LineOptions extends IconOptions {
-  strokeWidth?: number;
-  /** Nothing outside this rectangle (x, y, width, height) is drawn. */
-  clip?: [number, number, number, number];
+interface Clip {
+  id: string;
+  /** The x, y, width and height of what can be seen of the drawing. */
+  area: [number, number, number, number];
 }
 
-type DrawingOptions = IconOptions & Pick<LineOptions, "clip">;
-
-const ROOT = { viewBox: "0 0 24 24", fill: "none", xmlns: "http://www.w3.org/2000/svg", role: "img" };
-
-/** An icon of lines in the colour of the text around it. */
-export function outlineIcon(
-  lines: string | string[],
-  { strokeWidth = 2, ...options }: LineOptions = {},
-): IconComponent {
-  const drawing = [lines]
-    .flat()
-    .map((line) => (
-      <path
-        key={line}
-        d={line}
-        stroke="currentcolor"
-        strokeWidth={strokeWidth}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    ));
-  return drawnIcon(drawing, options);
-}
-
-/** An icon of surfaces in the colour of the text around it. */
-export function filledIcon(surfaces: string | string[], options?: DrawingOptions): IconComponent {
-  const drawing = [surfaces]
-    .flat()
-    .map((surface) => <path key={surface} d={surface} fill="currentcolor" fillRule="evenodd" clipRule="evenodd" />);
-  return drawnIcon(drawing, options);
-}
-
-export function drawnIcon(drawing: ReactNode, { clip, ...options }: DrawingOptions = {}): IconComponent {
-  if (!clip) return (props) => <svg {...rootProps(props, options)}>{drawing}</svg>;
-  const [x, y, width, height] = clip;
-  return drawnIconWithId(
-    (id) => (
-      <>
-        <g clipPath={`url(#${id}-0)`}>{drawing}</g>
-        <defs>
-          <clipPath id={`${id}-0`}>
-            <rect x={x} y={y} width={width} height={height} fill="white" />
-          </clipPath>
-        </defs>
-      </>
-    ),
+/** Lines in the colour of the text around them. */
+export function drawOutline(
+  props: IconProps,
+  lines: string,
+  { strokeWidth = 2, ...options }: IconOptions & { strokeWidth?: number } = {},
+): ReactElement {
+  return drawIcon(
+    props,
+    <path d={lines} stroke="currentcolor" strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />,
     options,
   );
 }
 
-/** For drawings whose shapes refer to each other: each instance has ids of its own, so that none breaks another. */
-export function drawnIconWithId(draw: (id: string) => ReactNode, options: IconOptions = {}): IconComponent {
-  return function IconWithId(props) {
-    const id = useId().replaceAll(":", "");
-    return <svg {...rootProps(props, options)}>{draw(id)}</svg>;
-  };
+/** Surfaces in the colour of the text around them; where two of them overlap there is a hole. */
+export function drawFilled(props: IconProps, surfaces: string, options?: IconOptions): ReactElement {
+  return drawIcon(props, <path d={surfaces} fill="currentcolor" fillRule="evenodd" clipRule="evenodd" />, options);
 }
 
-function rootProps(props: IconProps, { viewBox = ROOT.viewBox, takesTitle }: IconOptions) {
-  if (!takesTitle) return { ...ROOT, viewBox, ...props };
-  const { title: _title, titleId: _titleId, ...others } = props;
-  return { ...ROOT, viewBox, ...others };
+export function drawIcon(
+  props: IconProps,
+  drawing: ReactNode,
+  { viewBox = "0 0 24 24", takesTitle = false, clip }: IconOptions = {},
+): ReactElement {
+  return (
+    // biome-ignore lint/a11y/noSvgWithoutTitle: whoever shows the icon labels or hides it
+    <svg
+      viewBox={viewBox}
+      fill="none"
+      xmlns="http://www.w3.org/2000/svg"
+      role="img"
+      {...(takesTitle ? withoutTitle(props) : props)}
+    >
+      {clip ? clipDrawing(drawing, clip) : drawing}
+    </svg>
+  );
+}
+
+/** What the ids inside one instance of a drawing begin with, so that no other instance can break it. */
+export function useDrawingId(): string {
+  return useId().replaceAll(":", "");
+}
+
+function withoutTitle({ title: _title, titleId: _titleId, ...others }: IconProps): IconProps {
+  return others;
+}
+
+function clipDrawing(drawing: ReactNode, { id, area: [x, y, width, height] }: Clip) {
+  return (
+    <>
+      <g clipPath={`url(#${id}-0)`}>{drawing}</g>
+      <defs>
+        <clipPath id={`${id}-0`}>
+          <rect x={x} y={y} width={width} height={height} fill="white" />
+        </clipPath>
+      </defs>
+    </>
+  );
 }

@@ -1,6 +1,6 @@
-import type { ComponentType, SVGProps } from "react";
+import type { ComponentType, SVGAttributes } from "react";
 
-export interface IconProps extends SVGProps<SVGSVGElement> {
+export interface IconProps extends SVGAttributes<Element> {
   title?: string;
   titleId?: string;
 }

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Add: IconComponent = outlineIcon("M5 12h14M12 5v14");
+export const Add: IconComponent = (props) =>
+  drawOutline(props, "M5 12h14M12 5v14");

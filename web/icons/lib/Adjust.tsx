@@ -1,5 +1,5 @@
-// Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Adjust: IconComponent = outlineIcon("M10 5H3M12 19H3M14 3v4M16 17v4M21 12h-9M21 19h-5M21 5h-7M8 10v4M8 12H3");
+export const Adjust: IconComponent = (props) =>
+  drawOutline(props, "M4 6h8M16 6h4M12 6a2 2 0 1 0 4 0 2 2 0 1 0-4 0zM4 12h2M10 12h10M6 12a2 2 0 1 0 4 0 2 2 0 1 0-4 0zM4 18h11M19 18h1M15 18a2 2 0 1 0 4 0 2 2 0 1 0-4 0z");

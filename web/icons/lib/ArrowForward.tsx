@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const ArrowForward: IconComponent = outlineIcon("M5 12h14M12 5l7 7-7 7");
+export const ArrowForward: IconComponent = (props) =>
+  drawOutline(props, "M5 12h14M12 5l7 7l-7 7");

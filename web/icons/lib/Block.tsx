@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Block: IconComponent = outlineIcon("M2 12a10 10 0 1 0 20 0 10 10 0 1 0-20 0zM4.929 4.929L19.07 19.071");
+export const Block: IconComponent = (props) =>
+  drawOutline(props, "M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0zM4.929 4.929L19.07 19.071");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const CannedResponse: IconComponent = outlineIcon("M4 9L20 9M4 15L20 15M10 3L8 21M16 3L14 21");
+export const CannedResponse: IconComponent = (props) =>
+  drawOutline(props, "M4 9L20 9M4 15L20 15M10 3L8 21M16 3L14 21");

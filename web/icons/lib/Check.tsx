@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Check: IconComponent = outlineIcon("M20 6L9 17l-5-5");
+export const Check: IconComponent = (props) =>
+  drawOutline(props, "M20 6L9 17l-5-5");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const ChevronDown: IconComponent = outlineIcon("M6 9l6 6 6-6");
+export const ChevronDown: IconComponent = (props) =>
+  drawOutline(props, "M6 9l6 6l6-6");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const ChevronLeft: IconComponent = outlineIcon("M15 18l-6-6 6-6");
+export const ChevronLeft: IconComponent = (props) =>
+  drawOutline(props, "M15 18l-6-6l6-6");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const ChevronRight: IconComponent = outlineIcon("M9 18l6-6-6-6");
+export const ChevronRight: IconComponent = (props) =>
+  drawOutline(props, "M9 18l6-6l-6-6");

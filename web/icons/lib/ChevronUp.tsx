@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const ChevronUp: IconComponent = outlineIcon("M18 15l-6-6-6 6");
+export const ChevronUp: IconComponent = (props) =>
+  drawOutline(props, "M18 15l-6-6l-6 6");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const CodeBlack: IconComponent = outlineIcon("M18 16l4-4-4-4M6 8l-4 4 4 4M14.5 4l-5 16");
+export const CodeBlack: IconComponent = (props) =>
+  drawOutline(props, "M18 16l4-4l-4-4M6 8l-4 4l4 4M14.5 4l-5 16");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Italic: IconComponent = outlineIcon("M19 4L10 4M14 20L5 20M15 4L9 20");
+export const Italic: IconComponent = (props) =>
+  drawOutline(props, "M19 4L10 4M14 20L5 20M15 4L9 20");

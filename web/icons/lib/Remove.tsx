@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Remove: IconComponent = outlineIcon("M5 12h14");
+export const Remove: IconComponent = (props) =>
+  drawOutline(props, "M5 12h14");

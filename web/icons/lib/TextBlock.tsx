@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const TextBlock: IconComponent = outlineIcon("M21 5H3M15 12H3M17 19H3");
+export const TextBlock: IconComponent = (props) =>
+  drawOutline(props, "M21 5H3M15 12H3M17 19H3");

@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { outlineIcon } from "../draw-icon";
+import { drawOutline } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const ToggleLeft: IconComponent = outlineIcon("M6 12a3 3 0 1 0 6 0 3 3 0 1 0-6 0zM9 5h6a7 7 0 0 1 7 7v0a7 7 0 0 1-7 7h-6a7 7 0 0 1-7-7v0a7 7 0 0 1 7-7z");
+export const ToggleLeft: IconComponent = (props) =>
+  drawOutline(props, "M6 12a3 3 0 1 0 6 0a3 3 0 1 0-6 0zM9 5h6a7 7 0 0 1 7 7v0a7 7 0 0 1-7 7h-6a7 7 0 0 1-7-7v0a7 7 0 0 1 7-7z");

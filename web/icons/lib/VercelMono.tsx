@@ -1,5 +1,6 @@
 // Written by scripts/icons.mjs.
-import { filledIcon } from "../draw-icon";
+import { drawFilled } from "../draw-icon";
 import type { IconComponent } from "../icon-component";
 
-export const VercelMono: IconComponent = filledIcon("M12 3.34l10 17.32H2Z");
+export const VercelMono: IconComponent = (props) =>
+  drawFilled(props, "M12 3.34l10 17.32H2Z");

@@ -1,0 +1,4 @@
+import type { IconComponent } from "../icon-component";
+import picture from "../pictures/copilot.png";
+
+export const Copilot: IconComponent = (props) => <img alt="Copilot" src={picture} {...props} />;
