@@ -1,5 +1,37 @@
-import type { Plugin } from "vite";
+import { getRequestListener } from "@hono/node-server";
+import type { Plugin, ViteDevServer } from "vite";
+import type { Sandbox } from "./app";
 
+const SANDBOX_PATHS = /^\/(services|sandbox|customer|outside|downloads)(\/|\?|$)/;
+
+async function loadSandbox(server: ViteDevServer): Promise<Sandbox> {
+  const { createSandbox } = await server.ssrLoadModule("/sandbox/app.ts");
+  return createSandbox();
+}
+
+/** Lets the development server answer as the backend services too, with one workspace until it ends. */
 export function sandboxInDevelopment(): Plugin {
-  return { name: "ruxo-sandbox" };
+  return {
+    name: "ruxo-sandbox",
+    apply: "serve",
+    configureServer(server) {
+      let loading: Promise<Sandbox> | undefined;
+      const getSandbox = () => {
+        loading ??= loadSandbox(server);
+        return loading;
+      };
+
+      server.middlewares.use((request, response, next) => {
+        if (!SANDBOX_PATHS.test(request.url ?? "")) return next();
+        getSandbox().then(({ fetch }) => getRequestListener(fetch)(request, response), next);
+      });
+      server.httpServer?.on("upgrade", (request, connection, head) => {
+        if (!SANDBOX_PATHS.test(request.url ?? "")) return;
+        getSandbox().then(
+          ({ upgrade }) => upgrade(request, connection, head) || connection.destroy(),
+          () => connection.destroy(),
+        );
+      });
+    },
+  };
 }

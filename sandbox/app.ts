@@ -1,0 +1,97 @@
+import type { IncomingMessage } from "node:http";
+import type { Duplex } from "node:stream";
+import { Hono } from "hono";
+import { cors } from "hono/cors";
+import { type WebSocket, WebSocketServer } from "ws";
+import { createBackend } from "./backend";
+import { createControlDoor } from "./control/control-door";
+import { createAccountsService } from "./services/accounts/accounts.service";
+import { createAgentActions } from "./services/quintaro/agent-chat/agent-actions";
+import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
+import { createAssignmentActions } from "./services/quintaro/agent-chat/assignment-actions";
+import { createChatListActions } from "./services/quintaro/agent-chat/chat-lists";
+import { createEventActions } from "./services/quintaro/agent-chat/event-actions";
+import { createPropertyActions as createChatPropertyActions } from "./services/quintaro/agent-chat/property-actions";
+import { createPropertyActions } from "./services/quintaro/configuration/property-actions";
+import { createTeamActions } from "./services/quintaro/configuration/team-actions";
+import { createQuintaroService } from "./services/quintaro/quintaro.service";
+import { createRuxoService } from "./services/ruxo/ruxo.service";
+import type { SandboxEnv } from "./services/service";
+import { createPageFiles } from "./static-files";
+
+/** Closes a socket as a server does that goes away for a moment: its client comes back. */
+const SERVICE_RESTART = 1012;
+const MAX_MESSAGE_SIZE = 1024 * 1024;
+const PAGE_ORIGINS = /^(https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?|app:\/\/-|https:\/\/-)$/;
+
+export interface Sandbox {
+  fetch: Hono<SandboxEnv>["fetch"];
+  /** Takes a connection over when it asks for one of the services' sockets; false leaves it to others. */
+  upgrade: (request: IncomingMessage, connection: Duplex, head: Buffer) => boolean;
+  close: () => void;
+}
+
+interface SandboxOptions {
+  /** Where the built page lies; without it only the services answer. */
+  pageFolder?: string;
+}
+
+/** Every backend service of the application in one, with a workspace of its own. */
+export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
+  const backend = createBackend();
+  const agentChat = {
+    ...createChatListActions(backend),
+    ...createAssignmentActions(backend),
+    ...createEventActions(backend),
+    ...createChatPropertyActions(backend),
+    ...createAgentActions(backend),
+  };
+  const configuration = { ...createTeamActions(backend), ...createPropertyActions(backend) };
+
+  const app = new Hono<SandboxEnv>();
+  app.use(
+    "/services/*",
+    cors({
+      origin: (origin) => (PAGE_ORIGINS.test(origin) ? origin : null),
+      allowHeaders: [
+        "Authorization",
+        "Content-Type",
+        "X-Region",
+        "X-Fernholt-Connection-ID",
+        "X-External-Account-UUID",
+      ],
+      exposeHeaders: ["x-fernholt-request-id"],
+      maxAge: 600,
+    }),
+  );
+  app.route("/services/accounts", createAccountsService(backend));
+  app.route("/services/quintaro", createQuintaroService(backend, agentChat, configuration));
+  app.route("/services/ruxo", createRuxoService(backend));
+  app.route("/sandbox", createControlDoor(backend));
+  if (pageFolder) app.route("/", createPageFiles(backend, pageFolder));
+
+  const server = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_SIZE });
+  const sockets: Record<string, (socket: WebSocket, request: IncomingMessage) => void> = {
+    "/services/quintaro/v3.5/agent/rtm/ws": (socket, request) =>
+      serveAgentChatSocket(backend, agentChat, socket, request),
+  };
+  const dropAll = () => {
+    for (const client of server.clients) client.close(SERVICE_RESTART);
+  };
+  backend.faults.onDrop(dropAll);
+
+  return {
+    fetch: app.fetch,
+    upgrade(request, connection, head) {
+      const path = request.url?.split("?")[0] ?? "";
+      const serve = Object.hasOwn(sockets, path) ? sockets[path] : undefined;
+      if (!serve) return false;
+      if (backend.faults.refusesSockets()) connection.destroy();
+      else server.handleUpgrade(request, connection, head, serve);
+      return true;
+    },
+    close() {
+      for (const client of server.clients) client.terminate();
+    },
+  };
+}

@@ -1,0 +1,89 @@
+import deployment from "@/foundation/config/deployment.json";
+import type { Backend } from "../backend";
+import { getChoice, getOptionalNumber, getOptionalText, getText } from "../fields";
+import { invalid, notFound } from "../service-error";
+import { answer, createRoutes, describeError, readJson, type SandboxContext } from "../services/service";
+import { getLastThread } from "../workspace/chats/stored-chat";
+import type { Assignment } from "../workspace/chats/threads";
+import { beginConversation, sayAsCustomer, toCustomerView } from "../workspace/customer-side";
+import { resetWorkspace } from "../workspace/state";
+
+const MAX_CHATS = 10_000;
+const MAX_EVENTS = 100_000;
+
+function readCount(value: number | undefined, max: number): number | undefined {
+  if (value !== undefined && (!Number.isInteger(value) || value < 0 || value > max)) {
+    throw invalid(`Numbers must be whole and between 0 and ${max}`);
+  }
+  return value;
+}
+
+/** The side entrance for tests: they set the scene here, play the customer and disturb the services. */
+export const createControlDoor = (backend: Backend) =>
+  createRoutes(describeError, (door) => {
+    const { log, faults, signIns } = backend;
+
+    const findChat = (c: SandboxContext) => {
+      const chat = backend.workspace.chats.get(c.req.param("id") ?? "");
+      if (!chat) throw notFound("Chat");
+      return chat;
+    };
+
+    door.post("/reset", async (c) => {
+      const body = await readJson(c);
+      resetWorkspace(backend, {
+        chats: readCount(getOptionalNumber(body, "chats"), MAX_CHATS),
+        events: readCount(getOptionalNumber(body, "events"), MAX_EVENTS),
+      });
+      faults.set({});
+      return answer(c);
+    });
+
+    door.post("/sign-in", async (c) => {
+      const { accounts, mainAgentId } = backend.workspace;
+      const email = (getOptionalText(await readJson(c), "email") ?? mainAgentId).toLowerCase();
+      const account = accounts.find((candidate) => candidate.email.toLowerCase() === email);
+      if (!account) throw notFound("Teammate");
+      const tokens = signIns.startSession(account.account_id, deployment.config.auth.clientId);
+      return answer(c, {
+        access: tokens.access_token,
+        refresh: tokens.refresh_token,
+        expiresIn: tokens.expires_in,
+        tokenTimestamp: Date.now(),
+      });
+    });
+
+    door.post("/chats", async (c) => {
+      const body = await readJson(c);
+      const assign = body.assign === undefined ? "agent" : getChoice(body, "assign", ["agent", "queue", "none"]);
+      const assignment: Assignment = assign === "agent" ? { agentId: backend.workspace.mainAgentId } : assign;
+      const chat = beginConversation(backend, {
+        name: getOptionalText(body, "name"),
+        text: getText(body, "text"),
+        assignment,
+      });
+      return answer(c, {
+        chat_id: chat.id,
+        thread_id: getLastThread(chat).id,
+        customer_id: chat.users.find(({ type }) => type === "customer")?.id,
+      });
+    });
+
+    door.post("/chats/:id/messages", async (c) => {
+      const chat = findChat(c);
+      const event = sayAsCustomer(backend, chat, getText(await readJson(c), "text"));
+      return answer(c, { event_id: event.id });
+    });
+
+    door.get("/chats/:id", (c) => {
+      const { active, messages } = toCustomerView(backend.workspace, findChat(c));
+      return answer(c, { active, messages: messages.map(({ from, text }) => ({ from, text })) });
+    });
+
+    door.post("/faults", async (c) => {
+      faults.set(await readJson(c));
+      return answer(c);
+    });
+
+    door.get("/log", (c) => answer(c, log.list()));
+  });

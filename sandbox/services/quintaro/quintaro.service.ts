@@ -1,0 +1,49 @@
+import type { Backend } from "../../backend";
+import { invalid, notFound, ServiceError } from "../../service-error";
+import { storeFile } from "../../workspace/files";
+import { answer, createService, describeError, readJson, requireAccount, type SandboxContext } from "../service";
+import type { Action, Actions } from "./actions";
+import { findAgent } from "./find-agent";
+
+const MAX_FILE_SIZE = 10 * 1024 * 1024;
+/** What a browser may show in place; anything else is only ever downloaded. */
+const SHOWN_TYPES = /^(image\/(png|jpeg|gif|webp)|audio\/[\w.+-]+|video\/[\w.+-]+|application\/pdf)$/;
+
+export const createQuintaroService = (backend: Backend, agentChat: Actions, configuration: Actions) =>
+  createService(backend, describeError, (service) => {
+    const actions = new Map<string, Action>([
+      ...Object.entries(agentChat).map(([name, action]) => [`agent ${name}`, action] as const),
+      ...Object.entries(configuration).map(([name, action]) => [`configuration ${name}`, action] as const),
+    ]);
+    const requireAgent = (c: SandboxContext) => findAgent(backend, requireAccount(backend, c));
+
+    service.post("/:version{v3\\.[567]}/agent/action/upload_file", async (c) => {
+      requireAgent(c);
+      const { file } = await c.req.parseBody().catch(() => ({ file: undefined }));
+      if (!(file instanceof File)) throw invalid("`file` must be a file in a form");
+      if (file.size > MAX_FILE_SIZE) {
+        throw new ServiceError("entity_too_large", "The file is larger than 10 MB", { status: 413 });
+      }
+      const content = new Uint8Array(await file.arrayBuffer());
+      return answer(c, { url: storeFile(backend.workspace, { name: file.name, type: file.type, content }) });
+    });
+
+    service.post("/:version{v3\\.[567]}/:api{agent|configuration}/action/:action", async (c) => {
+      const action = actions.get(`${c.req.param("api")} ${c.req.param("action")}`);
+      if (!action) throw notFound("Action");
+      const agent = requireAgent(c);
+      return answer(c, await action(await readJson(c), { agent }));
+    });
+
+    service.get("/files/:id/:name", (c) => {
+      const file = backend.workspace.files.get(c.req.param("id"));
+      if (!file) throw notFound("File");
+      const isShown = SHOWN_TYPES.test(file.type);
+      return c.body(file.content, 200, {
+        "Content-Type": isShown ? file.type : "application/octet-stream",
+        "Content-Disposition": isShown ? "inline" : "attachment",
+        "X-Content-Type-Options": "nosniff",
+        "Cache-Control": "private, max-age=86400",
+      });
+    });
+  });

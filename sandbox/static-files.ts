@@ -1,0 +1,91 @@
+import { readFile } from "node:fs/promises";
+import { extname, join } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress, constants, gzip } from "node:zlib";
+import type { Backend } from "./backend";
+import { notFound } from "./service-error";
+import { createRoutes, describeError, observe, type SandboxContext } from "./services/service";
+
+const BASE = "/app/";
+const START_PAGE = "index.html";
+const TYPES: Record<string, string> = {
+  ".css": "text/css; charset=utf-8",
+  ".html": "text/html; charset=utf-8",
+  ".ico": "image/x-icon",
+  ".jpg": "image/jpeg",
+  ".js": "text/javascript; charset=utf-8",
+  ".json": "application/json",
+  ".mp3": "audio/mpeg",
+  ".ogg": "audio/ogg",
+  ".png": "image/png",
+  ".svg": "image/svg+xml",
+  ".txt": "text/plain; charset=utf-8",
+  ".wav": "audio/wav",
+  ".webmanifest": "application/manifest+json",
+  ".webp": "image/webp",
+  ".woff2": "font/woff2",
+};
+const COMPRESSIBLE = /^text\/|json|svg|x-icon/;
+
+type Encoding = "br" | "gzip" | "identity";
+
+const compressors: Record<Encoding, (content: Buffer) => Promise<Buffer>> = {
+  br: (content) => promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: promisify(gzip),
+  identity: async (content) => content,
+};
+
+function chooseEncoding(c: SandboxContext, type: string): Encoding {
+  const accepted = c.req.header("Accept-Encoding") ?? "";
+  if (!COMPRESSIBLE.test(type)) return "identity";
+  if (/\bbr\b/.test(accepted)) return "br";
+  return /\bgzip\b/.test(accepted) ? "gzip" : "identity";
+}
+
+/** A build never changes under a running server, so each file is read and compressed once. */
+function createFileCache(folder: string) {
+  const files = new Map<string, Promise<Buffer | undefined>>();
+  return (path: string, encoding: Encoding): Promise<Buffer | undefined> => {
+    const key = `${encoding} ${path}`;
+    const known = files.get(key);
+    if (known) return known;
+    const file = readFile(join(folder, path)).then(compressors[encoding], () => undefined);
+    files.set(key, file);
+    return file;
+  };
+}
+
+/** The path inside the build; undefined when it would lead out of it. */
+function getFilePath(c: SandboxContext): string | undefined {
+  const path = decodeURIComponent(c.req.path.slice(BASE.length));
+  return path.split(/[\\/]/).includes("..") || path.includes("\0") ? undefined : path;
+}
+
+/** Serves the built page: its files, and the start page for every route of the application. */
+export const createPageFiles = (backend: Backend, folder: string) =>
+  createRoutes(describeError, (files) => {
+    const getFile = createFileCache(folder);
+
+    async function serve(c: SandboxContext, path: string): Promise<Response> {
+      const type = TYPES[extname(path)] ?? "application/octet-stream";
+      const encoding = chooseEncoding(c, type);
+      const content = await getFile(path, encoding);
+      if (!content) throw notFound("File");
+      const isHashed = path.startsWith("assets/");
+      return c.body(new Uint8Array(content), 200, {
+        "Content-Type": type,
+        "Cache-Control": isHashed ? "public, max-age=31536000, immutable" : "no-cache",
+        Vary: "Accept-Encoding",
+        ...(encoding !== "identity" && { "Content-Encoding": encoding }),
+      });
+    }
+
+    files.get("/", (c) => c.redirect(BASE));
+    files.get("/app", (c) => c.redirect(BASE));
+    files.get(`${BASE}*`, observe(backend), (c) => {
+      const path = getFilePath(c);
+      if (path === undefined) throw notFound("File");
+      const isRoute = !extname(path) && !path.startsWith("assets/");
+      return serve(c, isRoute ? START_PAGE : path);
+    });
+  });

@@ -1,0 +1,45 @@
+import type {
+  Chat,
+  ChatAccess,
+  ChatEvent,
+  ChatSummary,
+  ChatUser,
+  NamespacedProperties,
+  Thread,
+  ThreadProperties,
+} from "@/services/agent-chat/chat.types";
+
+export interface StoredThread extends Thread {
+  events: ChatEvent[];
+  tags: string[];
+  access: ChatAccess;
+  properties: ThreadProperties;
+}
+
+export interface StoredChat {
+  id: string;
+  users: ChatUser[];
+  access: ChatAccess;
+  properties: NamespacedProperties;
+  /** Oldest first, never empty. */
+  threads: [StoredThread, ...StoredThread[]];
+  lastEvents: ChatSummary["last_event_per_type"];
+}
+
+export const getLastThread = (chat: StoredChat): StoredThread => chat.threads.at(-1) ?? chat.threads[0];
+
+export const findCustomer = (chat: StoredChat): ChatUser | undefined =>
+  chat.users.find(({ type }) => type === "customer");
+
+/** The agent who answers in the chat; others who are present only supervise it. */
+export const findAssignee = (chat: StoredChat): ChatUser | undefined =>
+  chat.users.find(({ type, present, visibility }) => type === "agent" && present && visibility === "all");
+
+const getChatFields = ({ id, users, access, properties }: StoredChat) => ({ id, users, access, properties });
+
+export function toChatSummary(chat: StoredChat, thread = getLastThread(chat)): ChatSummary {
+  const { events: _, ...summary } = thread;
+  return { ...getChatFields(chat), last_thread_summary: summary, last_event_per_type: chat.lastEvents };
+}
+
+export const toChat = (chat: StoredChat, thread = getLastThread(chat)): Chat => ({ ...getChatFields(chat), thread });

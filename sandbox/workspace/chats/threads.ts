@@ -1,0 +1,139 @@
+import type { ChatUser, NamespacedProperties } from "@/services/agent-chat/chat.types";
+import { newId } from "../ids";
+import type { Cause } from "../pushes";
+import type { State } from "../state";
+import { getPersonName, toChatUser } from "../teammates";
+import type { Workspace } from "../workspace.types";
+import { findFreeAgent, type Requester } from "./assignment";
+import { appendEvent, type EventDraft, postEvent, systemMessage } from "./events";
+import { enterQueue, refreshQueue } from "./queue";
+import { getLastThread, type StoredChat, type StoredThread, toChat } from "./stored-chat";
+
+interface ThreadOptions {
+  id?: string;
+  createdAt?: string;
+  userIds: string[];
+  teamIds: number[];
+  previous?: StoredThread;
+}
+
+export const createThread = ({
+  id = newId(),
+  createdAt = new Date().toISOString(),
+  userIds,
+  teamIds,
+  previous,
+}: ThreadOptions): StoredThread => ({
+  id,
+  active: true,
+  created_at: createdAt,
+  user_ids: userIds,
+  access: { group_ids: teamIds },
+  properties: {},
+  tags: [],
+  events: [],
+  previous_thread_id: previous?.id,
+});
+
+/** Who answers a new conversation: a given agent, whoever is free, or nobody yet. */
+export type Assignment = { agentId: string } | "free-agent" | "queue" | "none";
+
+export interface Opening {
+  events: EventDraft[];
+  assignment: Assignment;
+  teamIds?: number[];
+  properties?: NamespacedProperties;
+}
+
+function announce(state: State, chat: StoredChat, { requesterId, cause }: Requester): void {
+  state.pushes.send("incoming_chat", { chat: toChat(chat), requester_id: requesterId }, { chatId: chat.id, cause });
+}
+
+/** Fills a new newest thread: who is in it, what is said, whether it waits. */
+function openThread(state: State, chat: StoredChat, opening: Opening, requester: Requester): void {
+  const { workspace } = state;
+  const thread = getLastThread(chat);
+  const { assignment } = opening;
+  const agentId =
+    typeof assignment === "object"
+      ? assignment.agentId
+      : assignment === "free-agent"
+        ? findFreeAgent(state, chat.access.group_ids)
+        : undefined;
+  const others = chat.users.filter(({ id }) => id !== agentId);
+  for (const user of others) user.present = user.type === "customer";
+  chat.users = agentId ? [...others, toChatUser(workspace, agentId, "all")] : others;
+  thread.user_ids = chat.users.filter(({ present }) => present).map(({ id }) => id);
+  const isUnassigned = assignment === "none";
+  chat.properties = { ...chat.properties, ...opening.properties, routing: { pinned: isUnassigned } };
+  if (isUnassigned) thread.properties.routing = { pinned: true, continuous: true };
+  for (const event of opening.events) appendEvent(chat, thread, event);
+  if (!agentId && !isUnassigned) enterQueue(state, thread);
+  announce(state, chat, requester);
+}
+
+export function startChat(
+  state: State,
+  customer: Pick<ChatUser, "id" | "name" | "email" | "avatar">,
+  opening: Opening,
+  requester: Requester = {},
+): StoredChat {
+  const teamIds = opening.teamIds ?? [0];
+  const chat: StoredChat = {
+    id: newId(),
+    users: [{ ...customer, type: "customer", present: true, visibility: "all" }],
+    access: { group_ids: teamIds },
+    properties: {},
+    threads: [createThread({ userIds: [], teamIds })],
+    lastEvents: {},
+  };
+  state.workspace.chats.set(chat.id, chat);
+  openThread(state, chat, opening, requester);
+  return chat;
+}
+
+/** Begins a new thread in a chat whose last one is closed. */
+export function resumeChat(state: State, chat: StoredChat, opening: Opening, requester: Requester = {}): StoredThread {
+  const previous = getLastThread(chat);
+  if (opening.teamIds) chat.access = { group_ids: opening.teamIds };
+  const thread = createThread({ userIds: [], teamIds: chat.access.group_ids, previous });
+  previous.next_thread_id = thread.id;
+  chat.threads.push(thread);
+  openThread(state, chat, opening, requester);
+  return thread;
+}
+
+function getFarewell(workspace: Workspace, chat: StoredChat, closerId: string): EventDraft {
+  const closer = chat.users.find(({ id }) => id === closerId);
+  return closer?.type === "customer"
+    ? systemMessage({
+        type: "manual_archived_customer",
+        text: "%customer% closed the chat",
+        vars: { customer: closer.name ?? "Customer" },
+      })
+    : systemMessage({
+        type: "manual_archived_agent",
+        text: "%agent% closed the chat",
+        vars: { agent: getPersonName(workspace, closerId) },
+      });
+}
+
+export function closeChat(state: State, chat: StoredChat, closerId: string, cause?: Cause): void {
+  const thread = getLastThread(chat);
+  if (!thread.active) return;
+  postEvent(state, chat, getFarewell(state.workspace, chat, closerId), cause);
+  thread.active = false;
+  delete thread.queue;
+  for (const user of chat.users) user.present = false;
+  const isAgent = chat.users.some(({ id, type }) => id === closerId && type === "agent");
+  if (isAgent) {
+    thread.properties.routing = { ...thread.properties.routing, pinned: false };
+    chat.properties.routing = { ...chat.properties.routing, pinned: false };
+  }
+  state.pushes.send(
+    "chat_deactivated",
+    { chat_id: chat.id, thread_id: thread.id, user_id: closerId },
+    { chatId: chat.id, cause },
+  );
+  refreshQueue(state);
+}

@@ -1,0 +1,77 @@
+import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import { invalid } from "../service-error";
+import { postEvent } from "./chats/events";
+import { findCustomer, getLastThread, type StoredChat } from "./chats/stored-chat";
+import { type Assignment, resumeChat, startChat } from "./chats/threads";
+import { idFrom, newId } from "./ids";
+import type { State } from "./state";
+import type { Workspace } from "./workspace.types";
+
+interface Beginning {
+  customerId?: string;
+  name?: string;
+  email?: string;
+  text: string;
+  assignment: Assignment;
+}
+
+const createMessage = (customerId: string, text: string) => {
+  if (!text.trim()) throw invalid("`text` must not be empty");
+  return { type: "message", text, author_id: customerId, visibility: "all" } as const;
+};
+
+/** A customer writes for the first time. */
+export function beginConversation(state: State, { name, email, text, assignment, ...known }: Beginning): StoredChat {
+  const id = known.customerId ?? newId();
+  const customer = { id, name: name?.trim() || "Customer", email };
+  state.workspace.customers.set(id, { ...state.workspace.customers.get(id), ...customer });
+  return startChat(state, customer, { assignment, events: [createMessage(id, text)] });
+}
+
+/** The customer writes on; after a closed conversation that begins a new one in the same chat. */
+export function sayAsCustomer(state: State, chat: StoredChat, text: string): ChatEvent {
+  const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
+  const message = createMessage(customerId, text);
+  if (getLastThread(chat).active) return postEvent(state, chat, message);
+  const thread = resumeChat(state, chat, { assignment: "free-agent", events: [message] });
+  const event = thread.events.at(-1);
+  if (!event) throw new Error("A resumed chat has no message");
+  return event;
+}
+
+export interface CustomerMessage {
+  id: string;
+  from: "agent" | "customer";
+  text: string;
+  author?: string;
+  at: string;
+  picture?: string;
+}
+
+export interface CustomerView {
+  active: boolean;
+  messages: CustomerMessage[];
+}
+
+function getText(event: ChatEvent): string | undefined {
+  if (event.type === "message") return event.text;
+  if (event.type === "file") return event.name;
+  if (event.type === "rich_message") return event.elements.map(({ title, subtitle }) => title ?? subtitle).join("\n");
+  return undefined;
+}
+
+/** What the customer gets to see of a chat: never internal notes, nor the lines that the service writes for agents. */
+export function toCustomerView(_workspace: Workspace, chat: StoredChat): CustomerView {
+  const customerId = findCustomer(chat)?.id;
+  const messages = chat.threads.flatMap(({ events }) =>
+    events.flatMap((event): CustomerMessage[] => {
+      const text = getText(event);
+      if (text === undefined || event.visibility === "agents") return [];
+      const from = event.author_id === customerId ? "customer" : "agent";
+      const author = chat.users.find(({ id }) => id === event.author_id)?.name;
+      const picture = event.type === "file" && event.content_type?.startsWith("image/") ? event.url : undefined;
+      return [{ id: event.id, from, text, author, at: event.created_at, picture }];
+    }),
+  );
+  return { active: getLastThread(chat).active, messages };
+}

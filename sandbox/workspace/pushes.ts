@@ -1,0 +1,52 @@
+import type { ChatPushes } from "@/services/agent-chat/socket.types";
+
+/** The socket request that led to a push; its own session learns the request's id with it. */
+export interface Cause {
+  sessionId: string;
+  requestId: string;
+}
+
+export interface WorkspacePushes extends ChatPushes {
+  routing_status_set: { agent_id: string; status: string };
+}
+
+export interface Audience {
+  /** The chat that the push is about: only who may see it gets the push. */
+  chatId?: string;
+  /** The only agents who get it. */
+  agentIds?: string[];
+  /** Who is left out, since they did it themselves. */
+  exceptId?: string;
+  cause?: Cause;
+}
+
+export interface SentPush extends Audience {
+  action: string;
+  payload: unknown;
+}
+
+type Listener = (push: SentPush) => void;
+
+/** What changes in the workspace, told to every open connection. */
+export interface Pushes {
+  send: <Action extends keyof WorkspacePushes>(
+    action: Action,
+    payload: WorkspacePushes[Action],
+    audience?: Audience,
+  ) => void;
+  /** Returns the function that ends the subscription. */
+  subscribe: (listener: Listener) => () => void;
+}
+
+export function createPushes(): Pushes {
+  const listeners = new Set<Listener>();
+  return {
+    send(action, payload, audience) {
+      for (const listener of [...listeners]) listener({ action, payload, ...audience });
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+}

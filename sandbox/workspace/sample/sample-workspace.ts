@@ -1,0 +1,65 @@
+import { idFrom } from "../ids";
+import type { Workspace } from "../workspace.types";
+import { addConversations } from "./conversations";
+import { BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams, DOMAIN } from "./team";
+
+export interface SampleSize {
+  /** So many open chats of the main agent, in place of the usual ones. */
+  chats?: number;
+  /** So many events in the first of them. */
+  events?: number;
+}
+
+export function createSampleWorkspace(size: SampleSize = {}): Workspace {
+  const organizationId = idFrom("organization");
+  const createdAt = new Date(Date.UTC(2024, 2, 11)).toISOString();
+  const workspace: Workspace = {
+    mainAgentId: `nora@${DOMAIN}`,
+    organization: {
+      organization_id: organizationId,
+      name: "Birch & Bloom",
+      created_at: createdAt,
+      products: ["Quintaro", "Fernholt", "ZideVaz"].map((product) => ({ product, created_at: createdAt })),
+      tracking: {},
+      company: { name: "Birch & Bloom" },
+      about: { phone: { number: "+46 8 555 010 20" } },
+    },
+    licenseId: 14_802_977,
+    accounts: createAccounts(organizationId),
+    agents: createAgents(),
+    bots: structuredClone(BOTS),
+    teams: createTeams(),
+    routingStatuses: createRoutingStatuses(),
+    customers: new Map(),
+    chats: new Map(),
+    files: new Map(),
+    licenseProperties: {},
+    teamProperties: new Map(),
+    userConfiguration: [],
+    featureFlags: {
+      qualification_settings: true,
+      customer_additional_fields: true,
+      opportunities_shortened_path: true,
+    },
+    onboarding: {
+      progress: {
+        setup_completed: true,
+        setup_owner_completed: true,
+        checklist_steps: {},
+        checklist_milestones: {},
+        checklist_completed: true,
+      },
+      configuration: { intent: "support", channels: { quintaro: true, email: true } },
+    },
+    aiAgents: BOTS.slice(0, 2).map(({ id, name }, index) => ({
+      id,
+      name,
+      enabled: index === 0,
+      created_at: createdAt,
+      skills: {},
+      source_ids: [],
+    })),
+  };
+  addConversations(workspace, size);
+  return workspace;
+}
