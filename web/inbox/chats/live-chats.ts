@@ -41,8 +41,16 @@ const WATCHED: KeyPattern[] = [
   chatsKeys.listChatsChatSummary(null),
   accountsKeys.get(null),
   botsKeys.get(null),
+  groupsKeys.list,
   groupsKeys.get(null),
 ];
+
+/** What the service has named as unassigned, in either order: turning the list round shows what is known at once. */
+export function readUnassignedChatIds(): string[] {
+  return (["asc", "desc"] as const).flatMap((order) =>
+    getListedChatIds(readChatList(getUnassignedChatsRequest(order))),
+  );
+}
 
 function groupChats(): Record<ChatType, ChatSummary[]> {
   const agentId = getCurrentAgentEmail() ?? "";
@@ -57,8 +65,7 @@ function groupChats(): Record<ChatType, ChatSummary[]> {
     return !leaving.has(summary.id) && (isLive(summary) || isClosedUnassigned(summary));
   }
 
-  const lists = [readChatList(ACTIVE_CHATS_REQUEST), readChatList(getUnassignedChatsRequest())];
-  for (const id of new Set(lists.flatMap(getListedChatIds))) {
+  for (const id of new Set([...getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST)), ...readUnassignedChatIds()])) {
     const summary = chatSummaryQuery.read(id);
     if (!summary) continue;
     const type = chatTypeFor(summary, agentId);

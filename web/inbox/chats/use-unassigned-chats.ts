@@ -1,9 +1,9 @@
 import { useCallback } from "react";
-import { getFoundChats, getListedChatIds, useChatList } from "@/services/agent-chat/chat-lists";
-import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { getFoundChats, useChatList } from "@/services/agent-chat/chat-lists";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { useLiveChats } from "./live-chats";
+import { readUnassignedChatIds, useLiveChats } from "./live-chats";
+import { useUserGroupIds } from "./use-user-group-ids";
 
 export interface UnassignedChats {
   ids: readonly string[];
@@ -20,11 +20,11 @@ export interface UnassignedChats {
 export function useUnassignedChats(): UnassignedChats {
   const order = useInboxChatsStore((state) => state.viewOrder.unassigned);
   const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useChatList(
-    getUnassignedChatsRequest(order, getUserGroupIds()),
+    getUnassignedChatsRequest(order, useUserGroupIds()),
     { staleTime: 0, refetchOnMount: false, refetchOnWindowFocus: false },
   );
   const ids = useLiveChats((chats) => chats.ids.unassigned);
-  const fetchedIds = new Set(getListedChatIds(data));
+  const fetchedIds = new Set(readUnassignedChatIds());
 
   const fetchNext = useCallback(() => {
     if (hasNextPage && !isFetchingNextPage) void fetchNextPage();

@@ -1,0 +1,106 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chat-lists";
+import { updateChatSummary } from "@/services/agent-chat/chat-summaries";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { readLiveChats } from "./live-chats";
+
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("@/services/configuration/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+
+const OTHER = "eve@shop.example";
+const PINNED = { routing: { pinned: true, continuous: true } };
+const queuedAt = (time: string): Partial<Thread> => ({ queue: { position: 1, wait_time: 5, queued_at: time } });
+
+interface Sample {
+  agent?: string | ChatUser;
+  thread?: Partial<Thread>;
+  writtenAt?: string;
+  team?: number;
+}
+
+function sampleChat(id: string, { agent, thread, writtenAt = "2026-03-01T10:00:00Z", team = 1 }: Sample): ChatSummary {
+  const event = sampleMessage("e1", { created_at: writtenAt });
+  const users =
+    typeof agent === "string" ? [sampleUser(), sampleAgent(agent)] : [sampleUser(), ...(agent ? [agent] : [])];
+  return sampleSummary(id, {
+    users,
+    access: { group_ids: [team] },
+    last_thread_summary: sampleThread(`${id}-t`, thread),
+    last_event_per_type: { message: { event, thread_id: `${id}-t`, thread_created_at: writtenAt } },
+  });
+}
+
+function list(chats: Record<string, Sample>, request = ACTIVE_CHATS_REQUEST): void {
+  const chats_summary = Object.entries(chats).map(([id, sample]) => sampleChat(id, sample));
+  addChatsPage(request, { chats_summary, found_chats: chats_summary.length });
+}
+
+beforeEach(() => {
+  queryClient().clear();
+  useInboxChatsStore.setState(useInboxChatsStore.getInitialState());
+});
+
+test("sorts the chats into the agent's lists", () => {
+  list({
+    mine: { agent: ME },
+    idle: { agent: ME, thread: { properties: { routing: { idle: true } } } },
+    queued: { thread: queuedAt("2026-03-01T10:00:00Z") },
+    waiting: { thread: { properties: PINNED } },
+    "of another team": { thread: { properties: PINNED }, team: 2 },
+    leaving: { thread: { properties: PINNED } },
+    supervised: { agent: OTHER },
+    team: { agent: OTHER },
+    "other team": { agent: OTHER, team: 2 },
+  });
+  list({ closed: { thread: { active: false, properties: PINNED } } }, getUnassignedChatsRequest());
+  useInboxChatsStore.setState({ chatsInPotentialTransfer: ["leaving"] });
+  updateChatSummary("supervised", (summary) => ({
+    ...summary,
+    users: [...summary.users, sampleAgent(ME, { visibility: "agents" })],
+  }));
+
+  const { ids, activeMyIds, idleMyIds, teamIds } = readLiveChats();
+  expect(ids).toMatchObject({
+    my: ["mine", "idle"],
+    queued: ["queued"],
+    unassigned: ["waiting", "closed"],
+    supervised: ["supervised"],
+  });
+  expect([activeMyIds, idleMyIds, teamIds]).toEqual([["mine"], ["idle"], ["team"]]);
+});
+
+test("a chat that an agent has closed is nobody's work any more", () => {
+  const thread = { active: false, properties: { routing: { pinned: false } } };
+  list({ archived: { thread } });
+  expect(readLiveChats().ids.unassigned).toEqual([]);
+});
+
+test("shows the newest message first and the longest wait first, unless turned round", () => {
+  list({
+    older: { agent: ME, writtenAt: "2026-03-01T10:00:00Z" },
+    newer: { agent: ME, writtenAt: "2026-03-01T11:00:00Z" },
+    "came first": { thread: queuedAt("2026-03-01T10:00:00Z") },
+    "came last": { thread: queuedAt("2026-03-01T11:00:00Z") },
+  });
+  expect(readLiveChats().ids).toMatchObject({ my: ["newer", "older"], queued: ["came first", "came last"] });
+  useInboxChatsStore.getState().setViewOrder("my", "asc");
+  expect(readLiveChats().ids).toMatchObject({ my: ["older", "newer"], queued: ["came first", "came last"] });
+});
+
+test("counts a chat as unseen until the agent has seen what the customer wrote last", () => {
+  list({ mine: { agent: ME, writtenAt: "2026-03-01T10:00:00.500Z" } });
+  const see = (time: string) =>
+    updateChatSummary("mine", (summary) => ({
+      ...summary,
+      users: [sampleUser(), sampleAgent(ME, { events_seen_up_to: time })],
+    }));
+  expect(readLiveChats().unseenMyIds).toEqual(["mine"]);
+  see("2026-03-01T10:00:00.400000Z");
+  expect(readLiveChats().unseenMyIds).toEqual(["mine"]);
+  see("2026-03-01T10:00:00.500000Z");
+  expect(readLiveChats().unseenMyIds).toEqual([]);
+});

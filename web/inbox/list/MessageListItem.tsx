@@ -1,0 +1,85 @@
+import { type FocusEvent, type ReactNode, useMemo, useState } from "react";
+import { classNames } from "@/design-system/class-names";
+import focusRing from "@/design-system/interaction/focus-ring.module.css";
+import styles from "./MessageListItem.module.css";
+import { MessageListItemContext, type MessageListItemKind } from "./message-list-item-context";
+
+interface MessageListItemProps {
+  children: ReactNode;
+  className?: string;
+  ariaLabel?: string;
+  avatarNode?: ReactNode;
+  footerNode?: ReactNode;
+  /** What the row stands for is on screen. */
+  active?: boolean;
+  isEditing?: boolean;
+  kind?: MessageListItemKind;
+  tabIndex?: number;
+  onClick?: () => void;
+}
+
+/** A row of an inbox list. A click anywhere opens it; the controls inside stand above that button. */
+export function MessageListItem({
+  children,
+  className,
+  ariaLabel,
+  avatarNode,
+  footerNode,
+  active = false,
+  isEditing = false,
+  kind = "default",
+  tabIndex = 0,
+  onClick,
+}: MessageListItemProps) {
+  const [isHovered, setIsHovered] = useState(false);
+  const [isFocusWithin, setIsFocusWithin] = useState(false);
+  const isImportant = kind === "important";
+  const isInactive = kind === "inactive";
+  const state = useMemo(
+    () => ({ isHovered, isFocusWithin, isImportant, isInactive }),
+    [isHovered, isFocusWithin, isImportant, isInactive],
+  );
+
+  function handleBlur({ currentTarget, relatedTarget }: FocusEvent): void {
+    if (!(relatedTarget instanceof Node) || !currentTarget.contains(relatedTarget)) setIsFocusWithin(false);
+  }
+
+  return (
+    <MessageListItemContext value={state}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only watches; the button inside is what acts. */}
+      <div
+        className={classNames(
+          styles.item,
+          styles[`item--${kind}`],
+          active && styles["item--active"],
+          isEditing && styles["item--editing"],
+          className,
+        )}
+        onPointerEnter={() => setIsHovered(true)}
+        onPointerLeave={() => setIsHovered(false)}
+        onFocus={({ target }) => target.matches(":focus-visible") && setIsFocusWithin(true)}
+        onBlur={handleBlur}
+      >
+        {isEditing ? (
+          <div className={styles.frame}>{children}</div>
+        ) : (
+          <>
+            <button
+              type="button"
+              className={classNames(styles.open, focusRing.inside)}
+              aria-label={ariaLabel}
+              aria-current={active || undefined}
+              tabIndex={tabIndex}
+              onClick={onClick}
+            />
+            {avatarNode && <div className={styles.avatar}>{avatarNode}</div>}
+            <div className={styles.content}>
+              {children}
+              {footerNode && <div className={styles.footer}>{footerNode}</div>}
+            </div>
+          </>
+        )}
+      </div>
+    </MessageListItemContext>
+  );
+}

@@ -1,0 +1,52 @@
+import { type ReactNode, useMemo } from "react";
+import { InboxMobileContext } from "./inbox-mobile-context";
+import { MobileInboxPanels } from "./MobileInboxPanels";
+import { useNarrowLayout } from "./use-narrow-layout";
+
+interface MobileInboxShellProps {
+  hasSelection: boolean;
+  onBackToList: () => void;
+  listNode: ReactNode;
+  feedNode: ReactNode;
+  detailsNode?: ReactNode;
+  /** Shows the conversation's panel also without a conversation: what it says then is all there is. */
+  forceFeedPanel?: boolean;
+  /** Stands in both layouts. */
+  persistentNode?: ReactNode;
+  /** The columns of a wide window. */
+  children: ReactNode;
+}
+
+/** Turns the columns of the inbox into one panel at a time while the window is narrow. */
+export function MobileInboxShell({
+  hasSelection,
+  onBackToList,
+  listNode,
+  feedNode,
+  detailsNode,
+  forceFeedPanel = false,
+  persistentNode,
+  children,
+}: MobileInboxShellProps) {
+  const { isMobile, activePanel, goToList, goToDetails, goToFeed } = useNarrowLayout({ hasSelection, onBackToList });
+  const state = useMemo(
+    () => ({ isMobile, goToList, goToDetails, goToFeed }),
+    [isMobile, goToList, goToDetails, goToFeed],
+  );
+  return (
+    <InboxMobileContext value={state}>
+      {isMobile ? (
+        <MobileInboxPanels
+          activePanel={forceFeedPanel ? "feed" : activePanel}
+          listNode={listNode}
+          feedNode={feedNode}
+          detailsNode={detailsNode}
+          keepListMounted={forceFeedPanel}
+        />
+      ) : (
+        children
+      )}
+      {persistentNode}
+    </InboxMobileContext>
+  );
+}

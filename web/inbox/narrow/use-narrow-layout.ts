@@ -1,0 +1,35 @@
+import { useCallback, useState } from "react";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
+import type { InboxMobileState } from "./inbox-mobile-context";
+
+export type InboxPanel = "list" | "feed" | "details";
+
+/** Below this width two columns no longer fit beside each other. */
+const NARROW = "(max-width: 767px)";
+
+interface NarrowLayoutOptions {
+  /** A conversation is open. */
+  hasSelection: boolean;
+  /** Closes the conversation. */
+  onBackToList: () => void;
+}
+
+/** Which panel of the inbox a narrow window shows: the list, until a conversation is open. */
+export function useNarrowLayout({
+  hasSelection,
+  onBackToList,
+}: NarrowLayoutOptions): InboxMobileState & { activePanel: InboxPanel } {
+  const isMobile = useMediaQuery(NARROW);
+  const [isShowingDetails, setIsShowingDetails] = useState(false);
+  if (isShowingDetails && !hasSelection) setIsShowingDetails(false);
+  const conversationPanel = isShowingDetails ? "details" : "feed";
+
+  const goToList = useCallback(() => {
+    setIsShowingDetails(false);
+    onBackToList();
+  }, [onBackToList]);
+  const goToDetails = useCallback(() => setIsShowingDetails(true), []);
+  const goToFeed = useCallback(() => setIsShowingDetails(false), []);
+
+  return { isMobile, activePanel: hasSelection ? conversationPanel : "list", goToList, goToDetails, goToFeed };
+}

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { storesStorage } from "@/foundation/storage/stores.instance";
+import { appendThreadEvent } from "@/services/agent-chat/thread-events";
+import { ME, sampleMessage } from "@/testing/sample-chats";
+import type { PendingEventPayload } from "./inbox-chats.types";
+import { readOnPickService } from "./read-on-pick-service";
+import { type InboxChatsStore, useInboxChatsStore } from "./use-inbox-chats-store";
+
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+
+const store = useInboxChatsStore.getState;
+const stored = () => storesStorage().getInboxChatsStoreData<InboxChatsStore>();
+const payload = (text: string, requestId = text): PendingEventPayload => ({
+  chatId: "c1",
+  text,
+  requestId,
+  visibility: "all",
+});
+
+beforeEach(() => {
+  queryClient().clear();
+  useInboxChatsStore.setState(useInboxChatsStore.getInitialState());
+});
+
+test("a pending message leaves with its confirmation, by the request id it has then", () => {
+  const id = store().addPendingEvent("c1", "t1", payload("Hello"));
+  store().updatePendingEvent("c1", "t1", id, { status: "error", requestId: "second try" });
+  store().clearPendingEvent("c1", "t1", "Hello");
+  expect(store().getPendingEvents("c1", "t1")).toMatchObject([{ id, status: "error", requestId: "second try" }]);
+  store().clearPendingEvent("c1", "t1", "second try");
+  expect(store().getPendingEvents("c1", "t1")).toBeUndefined();
+});
+
+test("drops a pending message once its thread holds it, and never because it is old", () => {
+  vi.useFakeTimers({ now: Date.parse("2026-03-01T10:00:00Z") });
+  for (const text of ["arrived", "said before", "said by the customer", "said in a note", "lost"]) {
+    store().addPendingEvent("c1", "t1", payload(text));
+  }
+  const after = { created_at: "2026-03-01T10:00:01Z", author_id: ME };
+  appendThreadEvent("c1", "t1", sampleMessage("1", { ...after, text: "arrived" }));
+  appendThreadEvent("c1", "t1", sampleMessage("2", { ...after, text: "said before", created_at: "2026-03-01T09:00Z" }));
+  appendThreadEvent(
+    "c1",
+    "t1",
+    sampleMessage("3", { ...after, text: "said by the customer", author_id: "customer-1" }),
+  );
+  appendThreadEvent("c1", "t1", sampleMessage("4", { ...after, text: "said in a note", visibility: "agents" }));
+  vi.setSystemTime(Date.parse("2026-03-09T10:00:00Z"));
+  store().clearOutdatedPendingEvents();
+  vi.useRealTimers();
+  expect(
+    store()
+      .getPendingEvents("c1", "t1")
+      ?.map((event) => event.payload.text),
+  ).toEqual(["said before", "said by the customer", "said in a note", "lost"]);
+});
+
+test("keeps failed messages and drafts for the next page, and nothing that would lock the composer", () => {
+  const id = store().addPendingEvent("c1", "t1", payload("failed"));
+  store().updatePendingEvent("c1", "t1", id, { status: "error" });
+  store().addPendingEvent("c1", "t1", payload("on its way"));
+  store().setAiRefinementState("t1", { loading: true });
+  store().setDraftMessage("t1", "Dear");
+  expect(stored()).toMatchObject({ draftMessages: { t1: "Dear" } });
+  expect(stored().pendingEvents?.c1?.t1?.map((event) => event.id)).toEqual([id]);
+  expect(stored()).not.toHaveProperty("aiRefinementStates");
+});
+
+test("tells nobody when there is nothing to change", () => {
+  store().addRecentlyVisitedChat("my", "t1");
+  store().markChatAsViewed("c1");
+  const listener = vi.fn();
+  const stop = useInboxChatsStore.subscribe(listener);
+  store().addRecentlyVisitedChat("my", "t1");
+  store().removeRecentlyVisitedChat("supervised", "t1");
+  store().markChatAsViewed("c1");
+  store().removeAllViewedChatsBut(["c1", "c2"]);
+  store().clearDraftMessage("t1");
+  stop();
+  expect(listener).not.toHaveBeenCalled();
+});
+
+test("scrolls the feed on screen and no other", () => {
+  const scroll = vi.fn();
+  store().registerChatScrollToBottom("c1", scroll);
+  store().triggerScrollToBottom("c2");
+  store().triggerScrollToTop("c1");
+  expect(scroll).not.toHaveBeenCalled();
+  store().triggerScrollToBottom("c1");
+  store().unregisterChatScrollToBottom("c1");
+  store().triggerScrollToBottom("c1");
+  expect(scroll).toHaveBeenCalledOnce();
+});
+
+test("gives the mark of a picked chat once", () => {
+  readOnPickService().markPending("c1", "2026-03-01T10:00:00Z");
+  expect(readOnPickService().takePending("c1")).toBe("2026-03-01T10:00:00Z");
+  expect(readOnPickService().takePending("c1")).toBeUndefined();
+});
