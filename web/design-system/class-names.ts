@@ -1,0 +1,6 @@
+type ClassName = string | false | null | undefined;
+
+/** Joins the names that apply. */
+export function classNames(...names: ClassName[]): string {
+  return names.filter(Boolean).join(" ");
+}

@@ -1,0 +1,13 @@
+import type { ComponentPropsWithRef } from "react";
+import { classNames } from "../class-names";
+import styles from "./Link.module.css";
+import { useDecoratedHref } from "./link-decoration";
+
+interface LinkProps extends ComponentPropsWithRef<"a"> {
+  bold?: boolean;
+}
+
+export function Link({ bold = false, className, href, ...others }: LinkProps) {
+  const address = useDecoratedHref(href);
+  return <a {...others} href={address} className={classNames(styles.link, bold && styles["link--bold"], className)} />;
+}

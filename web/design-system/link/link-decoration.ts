@@ -1,0 +1,17 @@
+import { createContext, useContext } from "react";
+
+interface LinkDecoration {
+  /** Gives the address to use in place of the one that a component was given. */
+  decorateHref?: (href: string) => string;
+}
+
+export const LinkDecorationContext = createContext<LinkDecoration | null>(null);
+
+export function useLinkDecoration(): LinkDecoration | null {
+  return useContext(LinkDecorationContext);
+}
+
+export function useDecoratedHref(href: string | undefined): string | undefined {
+  const decorateHref = useLinkDecoration()?.decorateHref;
+  return href && decorateHref ? decorateHref(href) : href;
+}
