@@ -229,12 +229,14 @@ export interface CustomEvent extends EventBase {
 export type ChatEvent =
   MessageEvent | FileEvent | FormEvent | RichMessageEvent | SystemMessageEvent | SystemEvent | CustomEvent;
 
-/** An event as an agent sends it: the service adds id, time and author. */
-export type NewChatEvent = ChatEvent extends infer Event
-  ? Event extends ChatEvent
-    ? Omit<Event, "id" | "created_at" | "author_id">
-    : never
-  : never;
+/** An event as an agent sends it: the service adds id, time and author, and what it knows of a file. */
+export type NewChatEvent =
+  | Pick<FileEvent, "type" | "url" | "visibility" | "properties">
+  | (Exclude<ChatEvent, FileEvent> extends infer Event
+      ? Event extends ChatEvent
+        ? Omit<Event, "id" | "created_at" | "author_id">
+        : never
+      : never);
 
 export interface ChatAccess {
   group_ids: number[];
@@ -348,7 +350,7 @@ export interface ListChatsRequest {
     properties?: NamespacedProperties;
   };
   sort_order?: "asc" | "desc";
-  /** Chats on a page; without it all of them come on one. */
+  /** Chats on a page, at most 100. */
   limit?: number;
   page_id?: string;
 }
