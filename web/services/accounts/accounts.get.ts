@@ -4,6 +4,7 @@ import { createEntityQuery } from "@/foundation/query/resource";
 import { accountsClient, ME } from "./accounts.instance";
 import { accountsKeys } from "./accounts.keys";
 import type { Account, AccountAnswer } from "./accounts.types";
+import { createUpdateEverywhere } from "./update-everywhere";
 
 export function withRoles(answer: AccountAnswer): Account {
   return { ...answer, roles: answer.roles ?? [] };
@@ -22,17 +23,7 @@ export const accountQuery = {
   ensure: (id = ME) => query.ensure(id),
   /** Removes the account with everything that is cached below it. */
   remove: (id: string) => queryClient().removeQueries({ queryKey: accountsKeys.get(id) }),
-  /** Rewrites an account wherever it is cached; what can't be read is fetched by the next reader. */
-  async update(id: string, updater: (account: Account) => Account): Promise<void> {
-    try {
-      const [account, me] = await Promise.all([query.ensure(id), query.ensure(ME)]);
-      const updated = updater(account);
-      query.set(account.account_id, updated);
-      if (me.account_id === account.account_id) query.set(ME, updated);
-    } catch {
-      await query.invalidate(id);
-    }
-  },
+  update: createUpdateEverywhere(query, ME, (account) => account.account_id),
   /** Calls back after each change of a cached account. Returns the end of the subscription. */
   subscribe(id: string = ME, callback: (type: string, account: Account) => void): () => void {
     const key = accountsKeys.get(id).join(",");

@@ -1,0 +1,96 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "./accounts.get";
+import { accountsClient } from "./accounts.instance";
+import { accountsQuery } from "./accounts.list";
+import type { Account } from "./accounts.types";
+import { getCurrentAgentEmail } from "./get-current-agent-email";
+import { isCurrentAgent } from "./is-current-agent";
+import { mapFilterAgentAccountIds } from "./map-agent-account-ids";
+import { organizationQuery } from "./organizations.get";
+import { organizationsClient } from "./organizations.instance";
+
+const SERVICE = "http://localhost:4780/services/accounts/";
+const nora: Account = { account_id: "a1", email: "Nora@shop.example", name: "Nora", roles: [], properties: {} };
+const { roles: _, ...answer } = nora;
+const answers: Record<string, unknown> = {
+  accounts: [answer, { ...answer, account_id: "a2" }],
+  "accounts/me": answer,
+  "accounts/a1": answer,
+  "organizations/my": { organization_id: "o1", products: [] },
+  "organizations/o1": { organization_id: "o1", products: [] },
+};
+
+const fetchMock = vi.fn(async (url: string, _init: RequestInit) => {
+  const body = answers[url.slice(SERVICE.length)];
+  return body ? Response.json(body) : Response.json({ error: "resource_not_found" }, { status: 404 });
+});
+const getLastRequest = () => {
+  const [url, init] = fetchMock.mock.lastCall ?? ["", {}];
+  return `${init.method} ${url.slice(SERVICE.length)}`;
+};
+
+beforeEach(() => {
+  vi.stubGlobal("fetch", fetchMock.mockClear());
+  queryClient().clear();
+});
+
+it("caches every account of the list, with a list of roles", async () => {
+  await expect(accountsQuery.ensure()).resolves.toEqual(["a1", "a2"]);
+  expect(accountQuery.read("a2")?.roles).toEqual([]);
+  await expect(accountQuery.ensure()).resolves.toEqual(nora);
+});
+
+it("knows the current agent by the lower-case e-mail, once the account is loaded", async () => {
+  expect([getCurrentAgentEmail(), isCurrentAgent(undefined)]).toEqual([undefined, false]);
+  await accountQuery.ensure();
+  expect(getCurrentAgentEmail()).toBe("nora@shop.example");
+  expect([isCurrentAgent("NORA@shop.example"), isCurrentAgent("tom@shop.example"), isCurrentAgent("")]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});
+
+it("changes a record under its id and under the word for one's own, or marks it for the next reader", async () => {
+  const rename = (name: string) => (account: Account) => ({ ...account, name });
+  await accountQuery.update("a1", rename("New"));
+  expect([accountQuery.read("a1")?.name, accountQuery.read("me")?.name]).toEqual(["New", "New"]);
+  await accountQuery.update("me", rename("Newer"));
+  expect([accountQuery.read("a1")?.name, accountQuery.read("me")?.name]).toEqual(["Newer", "Newer"]);
+  await expect(accountQuery.update("unknown", rename("x"))).resolves.toBeUndefined();
+
+  await organizationQuery.update("o1", (organization) => ({ ...organization, name: "Shop" }));
+  expect(organizationQuery.read("my")?.name).toBe("Shop");
+});
+
+it("tells of changes to one account only", async () => {
+  const onChange = vi.fn();
+  await accountQuery.ensure();
+  const unsubscribe = accountQuery.subscribe("me", onChange);
+  accountQuery.set("a2", nora);
+  expect(onChange).not.toHaveBeenCalled();
+  accountQuery.set("me", { ...nora, name: "N." });
+  expect(onChange).toHaveBeenLastCalledWith("updated", { ...nora, name: "N." });
+  unsubscribe();
+});
+
+it("keeps ids from outside inside their path, and finds what stands beside the accounts", async () => {
+  await accountsClient().get("https://other.example/x");
+  expect(getLastRequest()).toBe("GET accounts/https%3A%2F%2Fother.example%2Fx");
+  await accountsClient().delete("../organizations/my");
+  expect(getLastRequest()).toBe("DELETE accounts/..%2Forganizations%2Fmy");
+  await organizationsClient().deleteLoginMethod({ login_method: "google" });
+  expect(getLastRequest()).toBe("DELETE organizations/my/login_methods/google");
+  await accountsClient().getCountry();
+  expect(getLastRequest()).toBe("GET country");
+  await accountsClient().invite({});
+  expect(getLastRequest()).toBe("POST accounts:invite");
+});
+
+it("gives filters account ids where the agents are known", () => {
+  const agents = { "tom@shop.example": { account_id: "a2" }, "bot@shop.example": {} };
+  const filter = { operator: "is", values: ["tom@shop.example", "bot@shop.example", "x"] };
+  expect(mapFilterAgentAccountIds(filter, agents)).toEqual({ operator: "is", values: ["a2", "bot@shop.example", "x"] });
+  expect(mapFilterAgentAccountIds(undefined, agents)).toBeUndefined();
+});

@@ -1,0 +1,40 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createApiClient } from "@/foundation/http/api-client";
+import { pathSegment } from "@/foundation/http/join-url";
+import { authService } from "../auth/auth.instance";
+import type { Organization, OrganizationLoginMethod } from "./organizations.types";
+import { SsoApiError } from "./sso-api.error";
+
+export type OrganizationChanges = Partial<Omit<Organization, "organization_id">>;
+
+/** The organization of the signed-in account. */
+export const MY = "my";
+
+export const organizationsClient = singleton(() => {
+  const client = createApiClient({
+    baseURL: getConfig().api.accounts,
+    prefix: "organizations",
+    getCredentials: () => authService().getAccessToken(),
+    ErrorClass: SsoApiError,
+  });
+  return {
+    list: () => client.get<Organization[]>(""),
+    get: (id: string = MY) => client.get<Organization>(pathSegment(id)),
+    create: (json: unknown) => client.post<Organization>("", { json }),
+    update: (id: string, json: OrganizationChanges) => client.patch<Organization>(pathSegment(id), { json }),
+    getLoginMethods: () => client.get<OrganizationLoginMethod[]>("my/login_methods"),
+    setLoginMethod: (json: OrganizationLoginMethod) => client.post("my/login_methods", { json }),
+    deleteLoginMethod: ({ login_method }: OrganizationLoginMethod) =>
+      client.delete(`my/login_methods/${pathSegment(login_method)}`),
+    getSamlConfiguration: () => client.get("my/saml"),
+    createSamlConfiguration: (json: unknown) => client.post("my/saml", { json }),
+    updateSamlConfiguration: (json: unknown) => client.patch("my/saml", { json }),
+    deleteSamlConfiguration: () => client.delete("my/saml"),
+    getWhitelistedDomains: () => client.get("my/domains"),
+    addWhitelistedDomain: (json: unknown) => client.post("my/domains", { json }),
+    deleteWhitelistedDomain: (domain: string) => client.delete(`my/domains/${pathSegment(domain)}`),
+    activateProduct: (json: unknown) => client.post("my/products", { json }),
+    uninstallZideVaz: () => client.post("my/products:uninstall_ruxo_app"),
+  };
+});

@@ -1,0 +1,40 @@
+import type { Product } from "./products";
+
+export interface CompanyDetails {
+  name?: string;
+  industry?: string;
+  company_size?: string;
+  audience?: string[];
+  website?: string;
+  phone?: string;
+  street?: string;
+  city?: string;
+  state?: string;
+  zipcode?: string;
+  country?: string;
+  facebook?: string;
+  twitter?: string;
+  linkedin?: string;
+  instagram?: string;
+}
+
+/** The business whose staff the accounts belong to. */
+export interface Organization {
+  organization_id: string;
+  name?: string;
+  created_at?: string;
+  products: { product: Product; created_at: string }[];
+  /** Where each product's sign-up came from. */
+  tracking?: Partial<Record<Product, Record<string, unknown>>>;
+  company?: CompanyDetails;
+  about?: { phone?: { number?: string } };
+  invitation_mode?: string;
+  domain_whitelist?: string[];
+}
+
+export const SsoLoginMethod = { Saml: "saml", Google: "google", Microsoft: "microsoft" } as const;
+export type SsoLoginMethod = (typeof SsoLoginMethod)[keyof typeof SsoLoginMethod];
+
+export interface OrganizationLoginMethod {
+  login_method: SsoLoginMethod;
+}

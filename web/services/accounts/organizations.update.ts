@@ -1,0 +1,15 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { organizationQuery } from "./organizations.get";
+import { type OrganizationChanges, organizationsClient } from "./organizations.instance";
+
+interface OrganizationUpdate {
+  organizationId: string;
+  update: OrganizationChanges;
+}
+
+export const useUpdateOrganization = createMutationHook({
+  mutationFn: ({ organizationId, update }: OrganizationUpdate) =>
+    unwrap(organizationsClient().update(organizationId, update)),
+  onSuccess: (organization, { organizationId }) => organizationQuery.set(organizationId, organization),
+});

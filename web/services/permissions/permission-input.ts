@@ -1,0 +1,31 @@
+import { accountQuery } from "../accounts/accounts.get";
+import type { Account } from "../accounts/accounts.types";
+import { organizationQuery } from "../accounts/organizations.get";
+import type { Organization } from "../accounts/organizations.types";
+import { getRolesByProduct } from "../accounts/roles-by-product";
+import type { TokenInfo } from "../auth/sso-client.instance";
+import type { PermissionInput } from "./permission-rules";
+import { tokenInfoQuery } from "./token-info.get";
+
+export function splitScopes(scope: string | undefined): string[] {
+  return scope?.split(",").map((name) => name.trim()) ?? [];
+}
+
+export function buildPermissionInput(
+  { scope }: TokenInfo,
+  account: Account,
+  organization: Organization | undefined,
+): PermissionInput {
+  return {
+    scopes: splitScopes(scope),
+    roles: getRolesByProduct(account),
+    products: organization?.products.map(({ product }) => product) ?? [],
+  };
+}
+
+/** Reads what permissions follow from; cached after the first time. */
+export async function ensurePermissionInput(): Promise<PermissionInput> {
+  return buildPermissionInput(
+    ...(await Promise.all([tokenInfoQuery.ensure(), accountQuery.ensure(), organizationQuery.ensure()])),
+  );
+}

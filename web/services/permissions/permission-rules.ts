@@ -1,0 +1,134 @@
+import { AccountsScope, permissionChecker, RoleRequirement, type RolesByProduct } from "../accounts/account-roles";
+import { Product } from "../accounts/products";
+
+/** What the services say about the signed-in person; every permission follows from it. */
+export interface PermissionInput {
+  scopes: string[];
+  roles: RolesByProduct;
+  /** Those of the organization. */
+  products: Product[];
+}
+
+type Rule = (input: PermissionInput) => boolean;
+
+const hasScope =
+  (scope: AccountsScope): Rule =>
+  ({ scopes }) =>
+    scopes.includes(scope);
+
+/** Holds also while the person's access to the product is suspended. */
+const belongsTo = (product: Product): Rule => {
+  const isMember = permissionChecker(product, RoleRequirement.Member);
+  return ({ roles }) => {
+    const entry = roles[product];
+    return entry !== undefined && isMember({ roles: { [product]: { role: entry.role } } });
+  };
+};
+
+const isChatMember = permissionChecker(Product.Quintaro, RoleRequirement.Member);
+const isChatAdmin = permissionChecker(Product.Quintaro, RoleRequirement.Admin);
+const isTicketMember = permissionChecker(Product.Fernholt, RoleRequirement.Member);
+const isTicketAgent = permissionChecker(Product.Fernholt, RoleRequirement.Agent);
+const isTicketAdmin = permissionChecker(Product.Fernholt, RoleRequirement.Admin);
+const hasTickets: Rule = ({ products }) => products.includes(Product.Fernholt);
+
+export const PERMISSION_RULES = {
+  AccessToLegacyProducts: hasScope(AccountsScope.AccessToLegacyProducts),
+  AccessToZideVaz: hasScope(AccountsScope.AccessToZideVaz),
+  AccessToZideVazOnly: hasScope(AccountsScope.AccessToZideVazOnly),
+  ManageAccounts: hasScope(AccountsScope.ManageAccounts),
+  ManageAiAgents: hasScope(AccountsScope.ManageAiAgents),
+  ManageApi: hasScope(AccountsScope.ManageApi),
+  ManageAvatar: hasScope(AccountsScope.ManageAvatar),
+  ManageCompanyDetails: hasScope(AccountsScope.ManageCompanyDetails),
+  ManageFernholtTeammateRole: hasScope(AccountsScope.ManageFernholtTeammateRole),
+  ManageFernholtTeammates: hasScope(AccountsScope.ManageFernholtTeammates),
+  ManageInvitationSettings: hasScope(AccountsScope.ManageInvitationSettings),
+  ManageLegacyWebhooks: hasScope(AccountsScope.ManageLegacyWebhooks),
+  ManageLoginMethod: hasScope(AccountsScope.ManageLoginMethod),
+  ManageMirroweTeammateRole: hasScope(AccountsScope.ManageMirroweTeammateRole),
+  ManageMyProduct: hasScope(AccountsScope.ManageMyProduct),
+  ManageQuintaroApplications: hasScope(AccountsScope.ManageQuintaroApplications),
+  ManageQuintaroTeammateRole: hasScope(AccountsScope.ManageQuintaroTeammateRole),
+  ManageQuintaroTeammates: hasScope(AccountsScope.ManageQuintaroTeammates),
+  ManageWebhooks: hasScope(AccountsScope.ManageWebhooks),
+  ManageZideVazTeammates: hasScope(AccountsScope.ManageZideVazTeammates),
+  PerformFernholtInvitations: hasScope(AccountsScope.PerformFernholtInvitations),
+  PerformMirroweInvitations: hasScope(AccountsScope.PerformMirroweInvitations),
+  PerformQuintaroInvitations: hasScope(AccountsScope.PerformQuintaroInvitations),
+  PerformZideVazInvitationReminders: hasScope(AccountsScope.PerformZideVazInvitationReminders),
+  PerformZideVazInvitations: hasScope(AccountsScope.PerformZideVazInvitations),
+  ViewOnboardingChecklist: hasScope(AccountsScope.ViewAdminChecklistSteps),
+  ViewOwnerSetupSteps: hasScope(AccountsScope.ViewOwnerSetupSteps),
+  ViewQuintaroTeammates: hasScope(AccountsScope.ViewQuintaroTeammates),
+  ViewTeammates: hasScope(AccountsScope.ViewTeammates),
+  WidgetConfiguration: hasScope(AccountsScope.WidgetConfiguration),
+
+  MessagingModuleMembership: belongsTo(Product.Quintaro),
+
+  AccessWeeklySummaryEmail: isChatMember,
+  ChangeAcceptingChats: isChatMember,
+  ManageCannedResponses: isChatMember,
+  ManageGreetings: isChatMember,
+  ManagePrivateValues: isChatMember,
+  MessagingModuleAccess: isChatMember,
+  NavigateChats: isChatMember,
+  PerformUnbanCustomer: isChatMember,
+  ViewBannedCustomers: isChatMember,
+  ViewChattingTeams: isChatMember,
+
+  AccessChatTopicsFeedbackBanner: isChatAdmin,
+  AccessChatTopicsPromoTooltip: isChatAdmin,
+  AccessMetricsBreakdown: isChatAdmin,
+  AccessReportExports: isChatAdmin,
+  AccessTeammateReports: isChatAdmin,
+  ManageAiSummarySettings: isChatAdmin,
+  ManageAllGreetings: isChatAdmin,
+  ManageAutoEnrichment: isChatAdmin,
+  ManageChatBasicRules: isChatAdmin,
+  ManageChattingTeams: isChatAdmin,
+  ManageGroupProperties: isChatAdmin,
+  ManageQuintaroSubscription: isChatAdmin,
+  ManageSharedValues: isChatAdmin,
+  ManageTrustedDomains: isChatAdmin,
+  /** Members may ban too, unless the organization's settings forbid it: see `useCanBanCustomers`. */
+  PerformBanCustomer: isChatAdmin,
+  TagsAllWrite: isChatAdmin,
+
+  TicketingModuleActivation: hasTickets,
+  TicketingModuleAccess: (input) => hasTickets(input) && isTicketMember(input),
+
+  EditOwnEmailNotifications: isTicketMember,
+  TicketingModuleMembership: isTicketMember,
+  ViewTicketingTeams: isTicketMember,
+
+  CreateTickets: isTicketAgent,
+  EditOwnSignature: isTicketAgent,
+  ManageTicketingCannedResponses: isTicketAgent,
+  ManageTicketingViews: isTicketAgent,
+  ManageTickets: isTicketAgent,
+  UpdateTickets: isTicketAgent,
+  ViewTicketingReports: isTicketAgent,
+
+  CreateDefaultTicketSkills: isTicketAdmin,
+  DeleteTickets: isTicketAdmin,
+  EditCustomFields: isTicketAdmin,
+  EditTeammateEmailNotifications: isTicketAdmin,
+  EditTeammateSignature: isTicketAdmin,
+  ExportTicketingReports: isTicketAdmin,
+  ManageContactForms: isTicketAdmin,
+  ManageEmailSettings: isTicketAdmin,
+  ManageEmailTemplates: isTicketAdmin,
+  ManageOtherTeammatesTicketingSettings: isTicketAdmin,
+  ManageSpamSettings: isTicketAdmin,
+  ManageTeammateTicketingSettings: isTicketAdmin,
+  ManageTicketingRules: isTicketAdmin,
+  ManageTicketingSettings: isTicketAdmin,
+  ManageTicketingSharedViews: isTicketAdmin,
+  ManageTicketingTeams: isTicketAdmin,
+  ManageTicketsTags: isTicketAdmin,
+  ViewFernholtSettings: isTicketAdmin,
+
+  ManageMirrowes: belongsTo(Product.Mirrowe),
+  ViewTeams: (input) => belongsTo(Product.Quintaro)(input) || belongsTo(Product.Fernholt)(input),
+} satisfies Record<string, Rule>;

@@ -1,0 +1,17 @@
+import { queryOptions } from "@tanstack/react-query";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { SSO } from "../accounts/accounts.keys";
+import { authService } from "../auth/auth.instance";
+import { ssoClient } from "../auth/sso-client.instance";
+
+const options = queryOptions({
+  queryKey: [SSO, "token-info"],
+  queryFn: async () => unwrap(ssoClient().info({ access_token: (await authService().getAccessToken()) ?? "" })),
+});
+
+/** What the accounts service says about the current access token. */
+export const tokenInfoQuery = {
+  options,
+  ensure: () => queryClient().fetchQuery(options),
+};

@@ -1,0 +1,69 @@
+import { type UseQueryResult, useQuery, useSuspenseQueries } from "@tanstack/react-query";
+import { useCallback, useMemo, useRef } from "react";
+import { accountQuery } from "../accounts/accounts.get";
+import { ME } from "../accounts/accounts.instance";
+import { organizationQuery } from "../accounts/organizations.get";
+import { MY } from "../accounts/organizations.instance";
+import { buildPermissionInput } from "./permission-input";
+import { PERMISSION_RULES } from "./permission-rules";
+import type { Permission } from "./permissions";
+import { tokenInfoQuery } from "./token-info.get";
+
+/** A test for many permissions at once. Suspends until the answers are known. */
+export function usePermissionResolver() {
+  const [tokenInfo, account, organization] = useSuspenseQueries({
+    queries: [tokenInfoQuery.options, accountQuery.getOptions(ME), organizationQuery.getOptions(MY)],
+  });
+  return useMemo(() => {
+    const input = buildPermissionInput(tokenInfo.data, account.data, organization.data);
+    return { resolver: (permission: Permission) => PERMISSION_RULES[permission](input) };
+  }, [tokenInfo.data, account.data, organization.data]);
+}
+
+/**
+ * Whether the signed-in person holds the permission. Suspends until that is known: an early "no" would send
+ * people away from their own screens.
+ */
+export function usePermission(permission: Permission): boolean {
+  return usePermissionResolver().resolver(permission);
+}
+
+/** What permissions follow from, with the state of its three requests, for components that don't suspend. */
+export function usePermissionInput() {
+  const tokenInfo = useQuery(tokenInfoQuery.options);
+  const account = accountQuery.useQuery(ME);
+  const organization = organizationQuery.useQuery(MY);
+  const queries: Pick<UseQueryResult, "data" | "error" | "isLoading" | "isFetching" | "isStale" | "refetch">[] = [
+    tokenInfo,
+    account,
+    organization,
+  ];
+  const latest = useRef(queries);
+  latest.current = queries;
+
+  const isLoading = queries.some((query) => query.isLoading);
+  const error = queries.find((query) => query.error)?.error ?? null;
+  const suspenseError = queries.find((query) => query.error && query.data === undefined)?.error ?? null;
+  const state = useMemo(() => {
+    const input =
+      tokenInfo.data && account.data ? buildPermissionInput(tokenInfo.data, account.data, organization.data) : null;
+    const suspenseInput = organization.data ? input : null;
+    return { input, suspenseInput, isLoading, isError: error !== null, error, suspenseError };
+  }, [tokenInfo.data, account.data, organization.data, isLoading, error, suspenseError]);
+
+  const refetchStaleQueries = useCallback(() => {
+    for (const query of latest.current) {
+      if (query.isStale && !query.isFetching) void query.refetch({ cancelRefetch: false });
+    }
+  }, []);
+  return { state, refetchStaleQueries };
+}
+
+/** The answer without suspending; it means nothing while `isLoading` is true. */
+export function usePermissionState(permission: Permission): { hasPermission: boolean; isLoading: boolean } {
+  const { suspenseInput, isLoading } = usePermissionInput().state;
+  return {
+    hasPermission: suspenseInput !== null && PERMISSION_RULES[permission](suspenseInput),
+    isLoading,
+  };
+}
