@@ -1,20 +1,74 @@
-import { Outlet, Scripts } from "react-router";
+import "@/design-system/tokens/theme.css";
+import type { ReactNode } from "react";
+import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
+import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
+import { useThemeStore } from "@/foundation/theme/use-theme-store";
+import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
+import { DocumentMeta, RoutePageMeta } from "@/routing/titles/PageMeta";
+import { DEFAULT_PAGE_TITLE } from "@/routing/titles/page-titles";
+import { loadSignedInAgent } from "./app-shell/root/load-signed-in-agent";
+import { RootQueryProvider } from "./app-shell/root/RootQueryProvider";
+import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
+import { isSignedOutPath } from "./app-shell/root/signed-out-paths";
+import { legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
+import { staleBuildRecoveryScript } from "./foundation/stale-build/stale-build";
 
-export function Layout({ children }: { children: React.ReactNode }) {
+export { ErrorBoundary } from "./app-shell/root/RootErrorBoundary";
+export const shouldRevalidate = rootShouldRevalidate;
+
+const START_SCRIPTS = [legacyDesktopClientRedirect, loadingThemeScript, staleBuildRecoveryScript];
+
+export function Layout({ children }: { children: ReactNode }) {
   return (
-    <html lang="en">
+    <html lang="en" suppressHydrationWarning>
       <head>
         <meta charSet="utf-8" />
-        <title>Ruxo App</title>
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <link rel="preload" as="image" href="/app/loading.webp" />
+        <link rel="preload" as="image" href="/app/loading-dark.webp" />
+        <link rel="icon" href="/app/favicon-notification.ico" />
+        <link rel="shortcut icon" href="/app/favicon.ico" />
+        <Meta />
+        {START_SCRIPTS.map((script) => (
+          // biome-ignore lint/security/noDangerouslySetInnerHtml: our own scripts, which must run before any module.
+          <script key={script.length} dangerouslySetInnerHTML={{ __html: script }} suppressHydrationWarning />
+        ))}
+        <Links />
       </head>
-      <body>
+      <body suppressHydrationWarning>
         {children}
+        <ScrollRestoration />
         <Scripts />
       </body>
     </html>
   );
 }
 
+/** Also the static start page, since the build renders the document with it. */
+export function HydrateFallback() {
+  return (
+    <>
+      <DocumentMeta {...DEFAULT_PAGE_TITLE} />
+      <FullscreenLoadingAnimation id="hydrate-fallback" />
+    </>
+  );
+}
+
+export async function clientLoader({ request }: { request: Request }) {
+  const { pathname, search } = new URL(request.url);
+  if (!isSignedOutPath(pathname)) await loadSignedInAgent(pathname + search);
+  return null;
+}
+
 export default function Root() {
-  return <Outlet />;
+  const { theme, setTheme } = useThemeStore();
+  const { pathname } = useLocation();
+  return (
+    <ThemeProvider theme={theme} onSetTheme={setTheme}>
+      <RootQueryProvider>
+        <RoutePageMeta />
+        {isSignedOutPath(pathname) ? <Outlet /> : <Outlet />}
+      </RootQueryProvider>
+    </ThemeProvider>
+  );
 }

@@ -1,0 +1,6 @@
+import { useRouteError } from "react-router";
+
+export function ErrorBoundary() {
+  const error = useRouteError();
+  return <pre>{String(error)}</pre>;
+}
