@@ -1,3 +1,5 @@
+import type { AccountRole } from "@/services/accounts/account-roles";
+
 /** Teammates, bots and teams as the configuration service keeps them. */
 
 export const ConfigurationAgentField = {
@@ -99,7 +101,7 @@ export interface ConfigurationAgent {
   account_id: string;
   name: string;
   avatar?: string;
-  role: string;
+  role: AccountRole;
   login_status: AgentLoginStatus;
   groups?: GroupMembership[];
   work_scheduler?: WorkSchedule;

@@ -1,0 +1,12 @@
+/** Whether the service gives an agent new chats. */
+export const RoutingStatus = {
+  AcceptingChats: "accepting_chats",
+  NotAcceptingChats: "not_accepting_chats",
+  Offline: "offline",
+} as const;
+export type RoutingStatus = (typeof RoutingStatus)[keyof typeof RoutingStatus];
+
+export interface AgentRoutingStatus {
+  agent_id: string;
+  status: RoutingStatus;
+}

@@ -1,0 +1,16 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createListQuery } from "@/foundation/query/resource";
+import { BOT_FIELDS, botQuery, botsClient, botsKeys } from "./bots.get";
+
+const createBotsQuery = (all: boolean) =>
+  createListQuery({
+    key: botsKeys.list(all),
+    fetch: () => unwrap(botsClient().list({ all, fields: BOT_FIELDS })),
+    getId: (bot) => bot.id,
+    setEntity: botQuery.set,
+  });
+
+export const botsQuery = createBotsQuery(false);
+
+/** Also those that other applications have brought. */
+export const allBotsQuery = createBotsQuery(true);

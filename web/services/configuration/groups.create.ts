@@ -1,0 +1,16 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { updateMemberTeamLists } from "./group-members";
+import { groupQuery } from "./groups.get";
+import { groupsClient, type NewGroup } from "./groups.instance";
+import { groupsQuery } from "./groups.list";
+
+export const useCreateGroup = createMutationHook({
+  mutationFn: (group: NewGroup) => unwrap(groupsClient().create(group)),
+  async onSuccess(answer, { agent_priorities }) {
+    const id = String(answer.id);
+    if (agent_priorities) void updateMemberTeamLists(answer.id, agent_priorities);
+    await groupQuery.prefetch(id);
+    await groupsQuery.addId(id);
+  },
+});

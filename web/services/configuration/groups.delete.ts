@@ -1,0 +1,9 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { groupsClient } from "./groups.instance";
+import { removeGroup } from "./groups.list";
+
+export const useDeleteGroup = createMutationHook({
+  mutationFn: (group: { id: number }) => unwrap(groupsClient().delete(group)),
+  onSuccess: (_, { id }) => removeGroup(String(id)),
+});

@@ -1,0 +1,34 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createApiClient } from "@/foundation/http/api-client";
+import { joinUrl } from "@/foundation/http/join-url";
+import { authService } from "@/services/auth/auth.instance";
+import type { ChattingTeam, GroupAgentPriority, GroupField } from "./configuration.types";
+import { CONFIGURATION_PREFIX } from "./configuration-api.constants";
+import { ConfigurationApiError } from "./configuration-api.error";
+
+export interface NewGroup {
+  name: string;
+  agent_priorities?: Record<string, GroupAgentPriority>;
+}
+
+/** The priorities, when given, are the new members and replace the old ones. */
+export type GroupChanges = { id: number } & Partial<NewGroup>;
+
+export const groupsClient = singleton(() => {
+  const baseURL = getConfig().api.quintaro;
+  const client = createApiClient({
+    baseURL,
+    prefix: CONFIGURATION_PREFIX,
+    getCredentials: () => authService().getAccessToken(),
+    ErrorClass: ConfigurationApiError,
+  });
+  return {
+    list: (json: { fields?: GroupField[] } = {}) => client.post<ChattingTeam[]>("list_groups", { json }),
+    get: (json: { id: number; fields?: GroupField[] }) => client.post<ChattingTeam>("get_group", { json }),
+    create: (json: NewGroup) =>
+      client.post<{ id: number }>(joinUrl("v3.6/configuration/action/create_group", baseURL), { json }),
+    update: (json: GroupChanges) => client.post<Record<string, never>>("update_group", { json }),
+    delete: (json: { id: number }) => client.post<Record<string, never>>("delete_group", { json }),
+  };
+});

@@ -1,0 +1,102 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { playService } from "@/testing/play-service";
+import { runMutation } from "@/testing/run-mutation";
+import { agentQuery } from "./agents.get";
+import { agentsKeys } from "./agents.keys";
+import { agentsQuery } from "./agents.list";
+import { useUpdateAgent } from "./agents.update";
+import { useBatchUpdateBots } from "./bots.batch-update";
+import { botQuery, botsKeys } from "./bots.get";
+import { allBotsQuery } from "./bots.list";
+import type { ConfigurationAgent } from "./configuration.types";
+import { useCreateGroup } from "./groups.create";
+import { useDeleteGroup } from "./groups.delete";
+import { groupQuery } from "./groups.get";
+import { groupsKeys } from "./groups.keys";
+import { groupsQuery } from "./groups.list";
+import { useUpdateGroup } from "./groups.update";
+
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+const ANN = "ann@shop.example";
+const ann: ConfigurationAgent = {
+  id: ANN,
+  account_id: "a1",
+  name: "Ann",
+  role: "normal",
+  login_status: "accepting chats",
+  groups: [{ id: 1, priority: "normal" }],
+};
+
+const isStale = (key: readonly unknown[]) => queryClient().getQueryState(key)?.isInvalidated;
+
+beforeEach(() => {
+  queryClient().clear();
+  agentQuery.set(ANN, ann);
+  agentsQuery.set([ANN]);
+  allBotsQuery.set([]);
+});
+
+test("a teammate's new role reaches the account, where inviters stay inviters", async () => {
+  const role = (product: "Quintaro" | "Fernholt", name: "normal" | "inviter" | "administrator") =>
+    ({ product, role: name, type: "", organization_id: "o1" }) as const;
+  const account = { account_id: "a1", email: ANN, name: "Ann", properties: {} };
+  const roles = [role("Quintaro", "normal"), role("Quintaro", "inviter"), role("Fernholt", "normal")];
+  accountQuery.set("a1", { ...account, roles });
+  accountQuery.set("me", { ...account, roles });
+  playService({ update_agent: {} });
+
+  await runMutation(useUpdateAgent, { data: { id: ANN, role: "administrator", job_title: "Lead" }, accountId: "a1" });
+  expect(accountQuery.read("me")?.roles).toEqual([role("Quintaro", "administrator"), ...roles.slice(1)]);
+  expect(agentQuery.read(ANN)).toEqual({ ...ann, role: "administrator", job_title: "Lead" });
+});
+
+test("a new schedule is read back from the service", async () => {
+  playService({ update_agent: {} });
+  const work_scheduler = { timezone: "Europe/Warsaw", schedule: [] };
+  await runMutation(useUpdateAgent, { data: { id: ANN, job_title: "Lead", work_scheduler }, accountId: "a1" });
+  expect(agentQuery.read(ANN)).toEqual(ann);
+  expect(isStale(agentsKeys.get(ANN))).toBe(true);
+});
+
+test("a new group joins the list, and its members list it", async () => {
+  const group = { id: 9, name: "Returns", agent_priorities: { [ANN]: "first" } } as const;
+  const requests = playService({ create_group: { id: 9 }, get_group: group, list_groups: [] });
+  await groupsQuery.ensure();
+  await runMutation(useCreateGroup, { name: "Returns", agent_priorities: { [ANN]: "first" } });
+
+  expect(requests.find(({ url }) => url.endsWith("create_group"))?.url).toContain("/v3.6/configuration/action/");
+  expect(groupsQuery.read()).toEqual(["9"]);
+  expect(groupQuery.read("9")).toEqual(group);
+  expect(agentQuery.read(ANN)?.groups).toEqual([...(ann.groups ?? []), { id: 9, priority: "first" }]);
+});
+
+test("a changed group is read again, a deleted one leaves the caches", async () => {
+  playService({ update_group: {}, delete_group: {} });
+  groupsQuery.set(["1", "2"]);
+  groupQuery.set("1", { id: 1, name: "Sales" });
+  await runMutation(useUpdateGroup, { id: 1, name: "Orders", agent_priorities: {} });
+  expect(groupQuery.read("1")?.name).toBe("Sales");
+  expect(isStale(groupsKeys.get("1"))).toBe(true);
+  await vi.waitFor(() => expect(agentQuery.read(ANN)?.groups).toEqual([]));
+
+  await runMutation(useDeleteGroup, { id: 1 });
+  expect(groupsQuery.read()).toEqual(["2"]);
+  expect(groupQuery.read("1")).toBeUndefined();
+});
+
+test("of several bots, those that were changed are read again with their groups", async () => {
+  for (const id of ["b1", "b2"]) botQuery.set(id, { id, name: id, owner_client_id: "x" });
+  for (const id of [1, 2]) groupQuery.set(String(id), { id, name: "Sales" });
+  playService({ batch_update_bots: { responses: [null, { error: { type: "not_found" } }] } });
+  await runMutation(useBatchUpdateBots, {
+    requests: [
+      { id: "b1", groups: [{ id: 1, priority: "normal" }] },
+      { id: "b2", groups: [{ id: 2, priority: "normal" }] },
+    ],
+  });
+  const keys = [botsKeys.get("b1"), groupsKeys.get("1"), botsKeys.get("b2"), groupsKeys.get("2")];
+  expect(keys.map(isStale)).toEqual([true, true, false, false]);
+});

@@ -1,0 +1,68 @@
+import { pickBy } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { propertiesClient } from "./properties.instance";
+import { ALL_NAMES, propertiesKeys } from "./properties.keys";
+import type {
+  GroupProperties,
+  GroupPropertiesRequest,
+  GroupsPropertiesRequest,
+  Properties,
+  PropertyNamespace,
+} from "./properties.types";
+
+/** Settings of one team. */
+export const groupPropertiesQuery = createEntityQuery<GroupProperties, GroupPropertiesRequest>({
+  getKey: propertiesKeys.listGroup,
+  async fetch({ group_id, ...request }) {
+    const groups = await unwrap(propertiesClient().listGroups({ group_ids: [group_id], ...request }));
+    const group = groups.find(({ id }) => id === group_id);
+    if (!group) throw new Error(`Group ${group_id} not found in response`);
+    return group;
+  },
+});
+
+/** Settings of several teams. */
+export const groupsPropertiesQuery = createEntityQuery<GroupProperties[], GroupsPropertiesRequest>({
+  getKey: propertiesKeys.listGroups,
+  fetch: (request) => unwrap(propertiesClient().listGroups(request)),
+});
+
+export async function invalidateGroupProperties(groupIds: number[], namespaces: PropertyNamespace[]): Promise<void> {
+  const prefixes = namespaces.flatMap((namespace) => [
+    ...groupIds.map((id) => propertiesKeys.groupPrefix(id, namespace)),
+    propertiesKeys.groupsPrefix(namespace),
+  ]);
+  await Promise.all(prefixes.map((queryKey) => queryClient().invalidateQueries({ queryKey })));
+}
+
+/** The group with what the changes say of the names that its entry holds; itself when they say nothing new. */
+function patchGroup(group: GroupProperties, changes: Properties, namespace: string, prefix: unknown): GroupProperties {
+  const current = group.properties[namespace] ?? {};
+  const isHeld = (name: string) => prefix === ALL_NAMES || name.startsWith(String(prefix));
+  const news = pickBy(changes[namespace] ?? {}, (value, name) => isHeld(name) && !Object.is(value, current[name]));
+  if (Object.keys(news).length === 0) return group;
+  return { ...group, properties: { ...group.properties, [namespace]: { ...current, ...news } } };
+}
+
+/** Shows saved settings at once in whatever is cached of the teams. What doesn't change keeps its identity. */
+export function patchGroupProperties(groupIds: number[], changes: Properties): void {
+  const client = queryClient();
+  for (const namespace of Object.keys(changes)) {
+    for (const groupId of groupIds) {
+      const queryKey = propertiesKeys.groupPrefix(groupId, namespace);
+      for (const [key, group] of client.getQueriesData<GroupProperties>({ queryKey })) {
+        const patched = group && patchGroup(group, changes, namespace, key.at(-1));
+        if (patched !== group) client.setQueryData(key, patched);
+      }
+    }
+    const queryKey = propertiesKeys.groupsPrefix(namespace);
+    for (const [key, groups] of client.getQueriesData<GroupProperties[]>({ queryKey })) {
+      const patched = groups?.map((group) =>
+        groupIds.includes(group.id) ? patchGroup(group, changes, namespace, key.at(-2)) : group,
+      );
+      if (patched?.some((group, at) => group !== groups?.[at])) client.setQueryData(key, patched);
+    }
+  }
+}
