@@ -3,7 +3,6 @@ import type { Backend } from "../backend";
 import { getChoice, getOptionalNumber, getOptionalText, getText } from "../fields";
 import { invalid, notFound } from "../service-error";
 import { answer, createRoutes, describeError, readJson, type SandboxContext } from "../services/service";
-import { getLastThread } from "../workspace/chats/stored-chat";
 import type { Assignment } from "../workspace/chats/threads";
 import { beginConversation, sayAsCustomer, toCustomerView } from "../workspace/customer-side";
 import { resetWorkspace } from "../workspace/state";
@@ -64,7 +63,7 @@ export const createControlDoor = (backend: Backend) =>
       });
       return answer(c, {
         chat_id: chat.id,
-        thread_id: getLastThread(chat).id,
+        thread_id: chat.thread.id,
         customer_id: chat.users.find(({ type }) => type === "customer")?.id,
       });
     });

@@ -1,7 +1,7 @@
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { invalid } from "../service-error";
 import { postEvent } from "./chats/events";
-import { findCustomer, getLastThread, type StoredChat } from "./chats/stored-chat";
+import { findCustomer, getThreads, type StoredChat } from "./chats/stored-chat";
 import { type Assignment, resumeChat, startChat } from "./chats/threads";
 import { idFrom, newId } from "./ids";
 import type { State } from "./state";
@@ -32,7 +32,7 @@ export function beginConversation(state: State, { name, email, text, assignment,
 export function sayAsCustomer(state: State, chat: StoredChat, text: string): ChatEvent {
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   const message = createMessage(customerId, text);
-  if (getLastThread(chat).active) return postEvent(state, chat, message);
+  if (chat.thread.active) return postEvent(state, chat, message);
   const thread = resumeChat(state, chat, { assignment: "free-agent", events: [message] });
   const event = thread.events.at(-1);
   if (!event) throw new Error("A resumed chat has no message");
@@ -63,7 +63,7 @@ function getText(event: ChatEvent): string | undefined {
 /** What the customer gets to see of a chat: never internal notes, nor the lines that the service writes for agents. */
 export function toCustomerView(_workspace: Workspace, chat: StoredChat): CustomerView {
   const customerId = findCustomer(chat)?.id;
-  const messages = chat.threads.flatMap(({ events }) =>
+  const messages = getThreads(chat).flatMap(({ events }) =>
     events.flatMap((event): CustomerMessage[] => {
       const text = getText(event);
       if (text === undefined || event.visibility === "agents") return [];
@@ -73,5 +73,5 @@ export function toCustomerView(_workspace: Workspace, chat: StoredChat): Custome
       return [{ id: event.id, from, text, author, at: event.created_at, picture }];
     }),
   );
-  return { active: getLastThread(chat).active, messages };
+  return { active: chat.thread.active, messages };
 }

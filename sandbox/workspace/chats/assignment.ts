@@ -4,7 +4,7 @@ import type { State } from "../state";
 import { getPersonName, toChatUser } from "../teammates";
 import { postEvent, systemMessage } from "./events";
 import { enterQueue, refreshQueue } from "./queue";
-import { findAssignee, getLastThread, type StoredChat, toChat } from "./stored-chat";
+import { findAssignee, type StoredChat, toChat } from "./stored-chat";
 
 export interface Requester {
   requesterId?: string;
@@ -12,7 +12,7 @@ export interface Requester {
 }
 
 export function addUser(state: State, chat: StoredChat, user: ChatUser, { requesterId, cause }: Requester = {}): void {
-  const thread = getLastThread(chat);
+  const thread = chat.thread;
   const known = chat.users.find(({ id }) => id === user.id);
   const merged = { ...known, ...user };
   chat.users = known ? chat.users.map((other) => (other === known ? merged : other)) : [...chat.users, merged];
@@ -39,7 +39,7 @@ export function removeUser(
   user.present = false;
   pushes.send(
     "user_removed_from_chat",
-    { chat_id: chat.id, thread_id: getLastThread(chat).id, user_id: userId, requester_id: requesterId, reason },
+    { chat_id: chat.id, thread_id: chat.thread.id, user_id: userId, requester_id: requesterId, reason },
     { chatId: chat.id, cause },
   );
 }
@@ -48,7 +48,7 @@ export function removeUser(
 export function findFreeAgent({ workspace }: State, teamIds: number[]): string | undefined {
   const loads = new Map<string, number>();
   for (const chat of workspace.chats.values()) {
-    const assignee = getLastThread(chat).active ? findAssignee(chat) : undefined;
+    const assignee = chat.thread.active ? findAssignee(chat) : undefined;
     if (assignee) loads.set(assignee.id, (loads.get(assignee.id) ?? 0) + 1);
   }
   return workspace.teams
@@ -67,7 +67,7 @@ export interface TransferTarget {
 export function transferChat(state: State, chat: StoredChat, target: TransferTarget, requester: Requester = {}): void {
   const { workspace, pushes } = state;
   const { requesterId, cause } = requester;
-  const thread = getLastThread(chat);
+  const thread = chat.thread;
   const previous = findAssignee(chat);
   const previousTeams = chat.access.group_ids;
   const about = { chatId: chat.id, cause };

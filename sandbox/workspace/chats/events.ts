@@ -2,7 +2,7 @@ import type { ChatEvent, EventVisibility, SystemMessageType } from "@/services/a
 import { invalid, ServiceError } from "../../service-error";
 import type { Cause } from "../pushes";
 import type { State } from "../state";
-import { getLastThread, type StoredChat, type StoredThread } from "./stored-chat";
+import type { StoredChat, StoredThread } from "./stored-chat";
 
 /** An event before the service has given it its id and, mostly, its time. */
 export type EventDraft = ChatEvent extends infer Event
@@ -29,7 +29,7 @@ export function appendEvent(chat: StoredChat, thread: StoredThread, draft: Event
 }
 
 export function postEvent({ pushes }: State, chat: StoredChat, draft: EventDraft, cause?: Cause): ChatEvent {
-  const thread = getLastThread(chat);
+  const thread = chat.thread;
   if (!thread.active) throw new ServiceError("chat_inactive", "The chat is not active");
   const event = appendEvent(chat, thread, draft);
   pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id, cause });
@@ -74,7 +74,7 @@ export function showTyping(
     "incoming_typing_indicator",
     {
       chat_id: chat.id,
-      thread_id: getLastThread(chat).id,
+      thread_id: chat.thread.id,
       typing_indicator: { author_id: authorId, visibility, timestamp: Date.now(), is_typing: isTyping },
     },
     { chatId: chat.id, exceptId: authorId },

@@ -21,12 +21,15 @@ export interface StoredChat {
   users: ChatUser[];
   access: ChatAccess;
   properties: NamespacedProperties;
-  /** Oldest first, never empty. */
-  threads: [StoredThread, ...StoredThread[]];
+  /** The newest one, open or closed. */
+  thread: StoredThread;
+  /** Those before it, oldest first. */
+  earlierThreads: StoredThread[];
   lastEvents: ChatSummary["last_event_per_type"];
 }
 
-export const getLastThread = (chat: StoredChat): StoredThread => chat.threads.at(-1) ?? chat.threads[0];
+/** Oldest first. */
+export const getThreads = ({ earlierThreads, thread }: StoredChat): StoredThread[] => [...earlierThreads, thread];
 
 export const findCustomer = (chat: StoredChat): ChatUser | undefined =>
   chat.users.find(({ type }) => type === "customer");
@@ -37,9 +40,9 @@ export const findAssignee = (chat: StoredChat): ChatUser | undefined =>
 
 const getChatFields = ({ id, users, access, properties }: StoredChat) => ({ id, users, access, properties });
 
-export function toChatSummary(chat: StoredChat, thread = getLastThread(chat)): ChatSummary {
-  const { events: _, ...summary } = thread;
+export function toChatSummary(chat: StoredChat): ChatSummary {
+  const { events: _, ...summary } = chat.thread;
   return { ...getChatFields(chat), last_thread_summary: summary, last_event_per_type: chat.lastEvents };
 }
 
-export const toChat = (chat: StoredChat, thread = getLastThread(chat)): Chat => ({ ...getChatFields(chat), thread });
+export const toChat = (chat: StoredChat, thread = chat.thread): Chat => ({ ...getChatFields(chat), thread });

@@ -7,7 +7,7 @@ import type { Workspace } from "../workspace.types";
 import { findFreeAgent, type Requester } from "./assignment";
 import { appendEvent, type EventDraft, postEvent, systemMessage } from "./events";
 import { enterQueue, refreshQueue } from "./queue";
-import { getLastThread, type StoredChat, type StoredThread, toChat } from "./stored-chat";
+import { type StoredChat, type StoredThread, toChat } from "./stored-chat";
 
 interface ThreadOptions {
   id?: string;
@@ -52,7 +52,7 @@ function announce(state: State, chat: StoredChat, { requesterId, cause }: Reques
 /** Fills a new newest thread: who is in it, what is said, whether it waits. */
 function openThread(state: State, chat: StoredChat, opening: Opening, requester: Requester): void {
   const { workspace } = state;
-  const thread = getLastThread(chat);
+  const thread = chat.thread;
   const { assignment } = opening;
   const agentId =
     typeof assignment === "object"
@@ -84,7 +84,8 @@ export function startChat(
     users: [{ ...customer, type: "customer", present: true, visibility: "all" }],
     access: { group_ids: teamIds },
     properties: {},
-    threads: [createThread({ userIds: [], teamIds })],
+    thread: createThread({ userIds: [], teamIds }),
+    earlierThreads: [],
     lastEvents: {},
   };
   state.workspace.chats.set(chat.id, chat);
@@ -94,11 +95,12 @@ export function startChat(
 
 /** Begins a new thread in a chat whose last one is closed. */
 export function resumeChat(state: State, chat: StoredChat, opening: Opening, requester: Requester = {}): StoredThread {
-  const previous = getLastThread(chat);
+  const previous = chat.thread;
   if (opening.teamIds) chat.access = { group_ids: opening.teamIds };
   const thread = createThread({ userIds: [], teamIds: chat.access.group_ids, previous });
   previous.next_thread_id = thread.id;
-  chat.threads.push(thread);
+  chat.earlierThreads.push(previous);
+  chat.thread = thread;
   openThread(state, chat, opening, requester);
   return thread;
 }
@@ -119,7 +121,7 @@ function getFarewell(workspace: Workspace, chat: StoredChat, closerId: string): 
 }
 
 export function closeChat(state: State, chat: StoredChat, closerId: string, cause?: Cause): void {
-  const thread = getLastThread(chat);
+  const thread = chat.thread;
   if (!thread.active) return;
   postEvent(state, chat, getFarewell(state.workspace, chat, closerId), cause);
   thread.active = false;

@@ -1,7 +1,7 @@
 import { idFrom } from "../ids";
 import type { Workspace } from "../workspace.types";
-import { addConversations } from "./conversations";
-import { BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams, DOMAIN } from "./team";
+import { addConversations, addManyConversations } from "./conversations/add-conversations";
+import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams } from "./team";
 
 export interface SampleSize {
   /** So many open chats of the main agent, in place of the usual ones. */
@@ -10,11 +10,11 @@ export interface SampleSize {
   events?: number;
 }
 
-export function createSampleWorkspace(size: SampleSize = {}): Workspace {
+export function createSampleWorkspace({ chats, events }: SampleSize = {}): Workspace {
   const organizationId = idFrom("organization");
   const createdAt = new Date(Date.UTC(2024, 2, 11)).toISOString();
   const workspace: Workspace = {
-    mainAgentId: `nora@${DOMAIN}`,
+    mainAgentId: Agent.Nora,
     organization: {
       organization_id: organizationId,
       name: "Birch & Bloom",
@@ -60,6 +60,7 @@ export function createSampleWorkspace(size: SampleSize = {}): Workspace {
       source_ids: [],
     })),
   };
-  addConversations(workspace, size);
+  if (chats === undefined && events === undefined) addConversations(workspace);
+  else addManyConversations(workspace, chats ?? 20, events);
   return workspace;
 }

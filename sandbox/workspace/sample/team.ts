@@ -10,6 +10,15 @@ export const DOMAIN = "birchandbloom.example";
 
 export const Team = { General: 0, Sales: 1, Orders: 2, PlantCare: 3 } as const;
 
+/** Who answers chats, by the id that chats know them by. */
+export const Agent = {
+  Nora: `nora@${DOMAIN}`,
+  Tom: `tom.becker@${DOMAIN}`,
+  Aisha: `aisha@${DOMAIN}`,
+  Mateo: `mateo@${DOMAIN}`,
+  Fern: idFrom("bot Fern"),
+} as const;
+
 interface Teammate {
   name: string;
   /** As the account has it; chats know the person by the lower-case form. */
@@ -121,7 +130,7 @@ const TEAMMATES: Teammate[] = [
 
 export const BOTS: BotAgent[] = [
   {
-    id: idFrom("bot Fern"),
+    id: Agent.Fern,
     name: "Fern",
     owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",

@@ -14,7 +14,7 @@ import { invalid, notFound, ServiceError } from "../../../service-error";
 import { addUser, removeUser, type TransferTarget, transferChat } from "../../../workspace/chats/assignment";
 import type { EventDraft } from "../../../workspace/chats/events";
 import { readOptionalProperties } from "../../../workspace/chats/properties";
-import { findAssignee, findCustomer, getLastThread, type StoredChat } from "../../../workspace/chats/stored-chat";
+import { findAssignee, findCustomer, type StoredChat } from "../../../workspace/chats/stored-chat";
 import { closeChat, resumeChat, startChat } from "../../../workspace/chats/threads";
 import type { State } from "../../../workspace/state";
 import { toChatUser } from "../../../workspace/teammates";
@@ -23,7 +23,7 @@ import { findChat } from "./find-chat";
 import { readEvent } from "./read-event";
 
 function requireActive(chat: StoredChat): void {
-  if (!getLastThread(chat).active) throw new ServiceError("chat_inactive", "The chat is not active");
+  if (!chat.thread.active) throw new ServiceError("chat_inactive", "The chat is not active");
 }
 
 /** Who takes part in chats, from their first thread to the end of the last one. */
@@ -62,14 +62,13 @@ export function createAssignmentActions(state: State): Actions {
         requesterId: caller.agent.id,
         cause: caller.cause,
       });
-      return { chat_id: started.id, thread_id: getLastThread(started).id };
+      return { chat_id: started.id, thread_id: started.thread.id };
     },
 
     resume_chat(body, caller) {
       const fields = getObject(body, "chat");
       const chat = findChat(state.workspace, fields, caller, "id");
-      if (getLastThread(chat).active)
-        throw new ServiceError("validation", "The chat is already active", { status: 422 });
+      if (chat.thread.active) throw new ServiceError("validation", "The chat is already active", { status: 422 });
       const thread = resumeChat(state, chat, readOpening(fields, caller), {
         requesterId: caller.agent.id,
         cause: caller.cause,

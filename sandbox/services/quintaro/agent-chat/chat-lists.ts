@@ -8,7 +8,7 @@ import {
   isFields,
 } from "../../../fields";
 import { invalid } from "../../../service-error";
-import { getLastThread, type StoredChat, toChat, toChatSummary } from "../../../workspace/chats/stored-chat";
+import { getThreads, type StoredChat, toChat, toChatSummary } from "../../../workspace/chats/stored-chat";
 import type { State } from "../../../workspace/state";
 import { canSeeChat } from "../../../workspace/teammates";
 import type { Actions } from "../actions";
@@ -30,7 +30,7 @@ function createFilter(filters: Fields): (chat: StoredChat) => boolean {
   const teamIds = getOptionalNumbers(filters, "group_ids");
   const properties = getOptionalObject(filters, "properties") ?? {};
   return (chat) => {
-    const thread = getLastThread(chat);
+    const thread = chat.thread;
     if (!(thread.active ? includesActive : includesInactive)) return false;
     if (teamIds && !chat.access.group_ids.some((id) => teamIds.includes(id))) return false;
     return hasProperties(properties, chat.properties) || hasProperties(properties, thread.properties);
@@ -51,7 +51,7 @@ export const createChatListActions = (state: State): Actions => ({
     const direction = isAscending(page.request) ? 1 : -1;
     const chats = [...state.workspace.chats.values()]
       .filter((chat) => matches(chat) && canSeeChat(state.workspace, agent.id, chat))
-      .map((chat) => ({ chat, startedAt: getLastThread(chat).created_at }))
+      .map((chat) => ({ chat, startedAt: chat.thread.created_at }))
       .sort((a, b) => direction * a.startedAt.localeCompare(b.startedAt));
     const { items, ...pages } = takePage(chats, page, { defaultLimit: MAX_CHATS, maxLimit: MAX_CHATS });
     return { chats_summary: items.map(({ chat }) => toChatSummary(chat)), found_chats: chats.length, ...pages };
@@ -65,7 +65,7 @@ export const createChatListActions = (state: State): Actions => ({
   list_threads(body, caller): ListThreadsAnswer {
     const page = readPage(body);
     const chat = findChat(state.workspace, body, caller);
-    const threads = isAscending(page.request) ? chat.threads : chat.threads.toReversed();
+    const threads = isAscending(page.request) ? getThreads(chat) : getThreads(chat).reverse();
     const { items, ...pages } = takePage(threads, page, { defaultLimit: 3 });
     return { threads: items, found_threads: threads.length, ...pages };
   },

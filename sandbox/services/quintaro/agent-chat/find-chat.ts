@@ -1,6 +1,6 @@
 import { type Fields, getText } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
-import { getLastThread, type StoredChat, type StoredThread } from "../../../workspace/chats/stored-chat";
+import { getThreads, type StoredChat, type StoredThread } from "../../../workspace/chats/stored-chat";
 import { canSeeChat } from "../../../workspace/teammates";
 import type { Workspace } from "../../../workspace/workspace.types";
 import type { Caller } from "../actions";
@@ -25,7 +25,7 @@ export function findOwnChat(workspace: Workspace, request: Fields, caller: Calle
 }
 
 export function findThread(chat: StoredChat, threadId: string | undefined): StoredThread {
-  const thread = threadId === undefined ? getLastThread(chat) : chat.threads.find(({ id }) => id === threadId);
+  const thread = threadId === undefined ? chat.thread : getThreads(chat).find(({ id }) => id === threadId);
   if (!thread) throw notFound("Thread");
   return thread;
 }
