@@ -1,0 +1,42 @@
+import { type ComponentPropsWithRef, lazy } from "react";
+import { classNames } from "@/design-system/class-names";
+import { Icon } from "@/design-system/icon/Icon";
+import styles from "./country-icon.module.css";
+import type { IconComponent } from "./icon-component";
+
+const flags = import.meta.glob<Record<string, IconComponent>>("./lib/countries/*.tsx");
+const pathsByName = new Map(Object.keys(flags).map((path) => [baseName(path).toLowerCase(), path]));
+const loaded = new Map<string, IconComponent | undefined>();
+
+/** The flag of a country or region ("us", "GB-ENG"), which loads when it is first drawn; undefined where there is none. */
+export function getCountryIcon(code?: string): IconComponent | undefined {
+  if (!code) return undefined;
+  const name = `country${code.replace(/[-_]/g, "")}`.toLowerCase();
+  if (!loaded.has(name)) loaded.set(name, createFlag(name));
+  return loaded.get(name);
+}
+
+function createFlag(name: string): IconComponent | undefined {
+  const path = pathsByName.get(name);
+  const load = path && flags[path];
+  if (!load) return undefined;
+  return lazy(async () => ({ default: (await load())[baseName(path)] ?? NoFlag }));
+}
+
+function baseName(path: string): string {
+  return path.slice(path.lastIndexOf("/") + 1, -".tsx".length);
+}
+
+const NoFlag: IconComponent = () => null;
+
+interface CountryFlagProps extends ComponentPropsWithRef<"div"> {
+  source: IconComponent;
+}
+
+export function CountryFlag({ source, className, ...others }: CountryFlagProps) {
+  return (
+    <div {...others} className={classNames(styles["country-flag"], className)}>
+      <Icon source={source} size="small" />
+    </div>
+  );
+}
