@@ -1,0 +1,25 @@
+import { queryOptions, useQuery } from "@tanstack/react-query";
+import { unwrap } from "@/foundation/http/api-client";
+import {
+  type OrganizationSettingKey,
+  type OrganizationSettings,
+  organizationSettingsClient,
+} from "./organization-settings.instance";
+
+export const organizationSettingsKey = ["organization-configuration", "store"];
+
+/** Colleagues change these settings and nothing tells of it, so each screen reads them anew. */
+const options = queryOptions({
+  queryKey: organizationSettingsKey,
+  queryFn: () => unwrap(organizationSettingsClient().get()),
+  staleTime: 0,
+});
+
+export function findOrganizationSetting(settings: OrganizationSettings | undefined, keyId: string): unknown {
+  return settings?.data.find(({ key_id }) => key_id === keyId)?.value;
+}
+
+export const useOrganizationSettingsQuery = () => useQuery(options);
+
+export const useOrganizationSettingValue = (keyId: OrganizationSettingKey) =>
+  useQuery({ ...options, select: (settings) => findOrganizationSetting(settings, keyId) ?? null });

@@ -1,0 +1,28 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createApiClient } from "@/foundation/http/api-client";
+import { pathSegment } from "@/foundation/http/join-url";
+import { authService } from "../auth/auth.instance";
+import type { StoreRecord } from "./store.types";
+import { UserAppConfigurationApiError } from "./user-app-configuration-api.error";
+
+export interface StoreUpdate {
+  keyId: string;
+  value: unknown;
+  /** Whether the whole team reads the value. */
+  shared?: boolean;
+}
+
+export const storeClient = singleton(() => {
+  const client = createApiClient({
+    baseURL: getConfig().api.ruxo,
+    prefix: "user-app-configuration/v1/store",
+    getCredentials: () => authService().getAccessToken(),
+    ErrorClass: UserAppConfigurationApiError,
+  });
+  return {
+    get: () => client.get<StoreRecord>(""),
+    update: ({ keyId, value, shared }: StoreUpdate) =>
+      client.put<string>(pathSegment(keyId), { json: { value, shared }, responseType: "text" }),
+  };
+});

@@ -1,0 +1,91 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import type { ReactNode } from "react";
+import { beforeEach, expect, it, vi } from "vitest";
+import { renderHook } from "vitest-browser-react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { OrganizationSettingsProvider, useOrganizationSetting } from "./organization-settings-context";
+import { storeQuery } from "./store.get";
+import { useUpdateUserAppConfigurationKey } from "./store.update";
+import { findStoreValue, getStoreKeys, writeStoreValue } from "./store-utils";
+
+const ORDER = getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER;
+const COLUMNS = getStoreKeys().CUSTOMERS.REAL_TIME.COLUMNS;
+const stored = { key_id: ORDER.KEY_ID, key_name: ORDER.NAME, value_type: "json", value: 1, creator_id: "a1" };
+
+/** Every request in its order; a write waits until it is answered here. */
+let requests: { name: string; answer: (response: Response) => void }[];
+const names = () => requests.map(({ name }) => name);
+
+beforeEach(() => {
+  requests = [];
+  queryClient().clear();
+  vi.spyOn(window, "fetch").mockImplementation((input, init) => {
+    const name = `${init?.method} ${String(input).split("/").at(-1)} ${init?.body ?? ""}`.trim();
+    return new Promise((answer) => {
+      requests.push({ name, answer });
+      if (init?.method === "GET") answer(Response.json({ data: [{ client_id: "app", values: [stored] }] }));
+    });
+  });
+});
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>
+);
+
+it("sends the writes of one key one after another and reads the store again after the last", async () => {
+  await storeQuery.ensure();
+  const { result } = await renderHook(
+    () => ({
+      store: storeQuery.useQuery(),
+      order: useUpdateUserAppConfigurationKey(ORDER.KEY_ID),
+      columns: useUpdateUserAppConfigurationKey(COLUMNS.KEY_ID),
+    }),
+    { wrapper },
+  );
+  result.current.order.mutate({ keyId: ORDER.KEY_ID, value: 1 });
+  result.current.order.mutate({ keyId: ORDER.KEY_ID, value: 2 });
+  result.current.columns.mutate({ keyId: COLUMNS.KEY_ID, value: 3 });
+  const first = `PUT ${ORDER.KEY_ID} {"value":1}`;
+  const second = `PUT ${ORDER.KEY_ID} {"value":2}`;
+  const other = `PUT ${COLUMNS.KEY_ID} {"value":3}`;
+  await vi.waitFor(() => expect(names()).toEqual(["GET store", first, other]));
+  requests[1]?.answer(new Response("OK"));
+  await vi.waitFor(() => expect(names().slice(3)).toEqual([second]));
+  requests[3]?.answer(new Response("", { status: 500 }));
+  requests[2]?.answer(new Response("OK"));
+  await vi.waitFor(() => expect(queryClient().isMutating()).toBe(0));
+  expect(names().slice(4)).toEqual(["GET store"]);
+});
+
+it("writes into the cached store alone what belongs to the key and its creator", async () => {
+  writeStoreValue("app", ORDER, 2, "json");
+  expect(storeQuery.read()).toBeUndefined();
+
+  await storeQuery.ensure();
+  writeStoreValue("app", ORDER, 2, "json", { creatorId: "a2" });
+  writeStoreValue("app", ORDER, 3, "json", { creatorId: "a1" });
+  writeStoreValue("other", COLUMNS, 4, "json");
+  const store = storeQuery.read() ?? { data: [] };
+  expect(store.data[0]?.values.map(({ creator_id, value }) => [creator_id, value])).toEqual([
+    ["a1", 3],
+    ["a2", 2],
+  ]);
+  expect(findStoreValue(store, "other", COLUMNS.KEY_ID)?.value).toBe(4);
+  expect(findStoreValue(store, "nobody", COLUMNS.KEY_ID)).toBeNull();
+});
+
+it("gives the settings of the organization below their provider only", async () => {
+  vi.mocked(window.fetch).mockResolvedValue(
+    Response.json({
+      data: [
+        { key_id: "summary-language", value: "sv" },
+        { key_id: "summary-language", value: "de" },
+      ],
+    }),
+  );
+  const { result } = await renderHook(() => useOrganizationSetting("summary-language"), {
+    wrapper: ({ children }) =>
+      wrapper({ children: <OrganizationSettingsProvider>{children}</OrganizationSettingsProvider> }),
+  });
+  await vi.waitFor(() => expect(result.current).toBe("sv"));
+});
