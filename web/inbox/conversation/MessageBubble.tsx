@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import styles from "./MessageBubble.module.css";
@@ -25,7 +26,7 @@ export interface MessageBubbleProps {
 
 export function MessageBubble({
   children,
-  className = "",
+  className,
   kind = "user",
   actions,
   showActions,
@@ -40,7 +41,7 @@ export function MessageBubble({
   const { align, hideActions } = useBubbleGroup();
   const core = (
     <div
-      className={`${styles.core} ${className}`}
+      className={classNames(styles.core, className)}
       data-kind={kind}
       data-hover={!disableHover}
       data-testid="bubble-core"

@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useContext, useMemo } from "react";
+import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import styles from "./MessageBubbleGroup.module.css";
@@ -28,7 +29,7 @@ interface MessageBubbleGroupProps {
 /** The bubbles of one author. */
 export function MessageBubbleGroup({
   children,
-  className = "",
+  className,
   name,
   time,
   footer,
@@ -41,7 +42,7 @@ export function MessageBubbleGroup({
   const group = useMemo(() => ({ align, hideActions }), [align, hideActions]);
   return (
     <BubbleGroupContext value={group}>
-      <div className={`${styles.group} ${className}`} data-align={align} data-testid="message-bubble-group">
+      <div className={classNames(styles.group, className)} data-align={align} data-testid="message-bubble-group">
         {avatarNode && <div className={styles.avatar}>{avatarNode}</div>}
         <div className={styles.content}>
           {name && (

@@ -2,6 +2,7 @@ import { type ReactNode, useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import type { IconComponent } from "@/icons/icon-component";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -10,13 +11,13 @@ import styles from "./SystemMessage.module.css";
 
 export type SystemMessageKind = "default" | "info" | "positive" | "warning" | "error";
 
-const ICON_COLORS: Record<SystemMessageKind, string> = {
-  default: "--content-basic-secondary",
-  info: "--content-basic-primary",
-  positive: "--content-basic-positive",
-  warning: "--content-basic-warning",
-  error: "--content-basic-negative",
-};
+const ICON_COLORS = {
+  default: DesignToken.ContentBasicSecondary,
+  info: DesignToken.ContentBasicPrimary,
+  positive: DesignToken.ContentBasicPositive,
+  warning: DesignToken.ContentBasicWarning,
+  error: DesignToken.ContentBasicNegative,
+} as const satisfies Record<SystemMessageKind, DesignToken>;
 
 export interface SystemMessageProps {
   children: ReactNode;

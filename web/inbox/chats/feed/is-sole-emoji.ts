@@ -4,6 +4,7 @@ const segmenter = new Intl.Segmenter();
 export function isSoleEmoji(text: string): boolean {
   const trimmed = text.trim();
   // The longest emoji, a family with skin tones, has 25 code units.
-  if (!trimmed || trimmed.length > 32 || !/\p{Emoji_Presentation}|\p{Extended_Pictographic}/u.test(trimmed)) return false;
+  if (!trimmed || trimmed.length > 32 || !/\p{Emoji_Presentation}|\p{Extended_Pictographic}/u.test(trimmed))
+    return false;
   return [...segmenter.segment(trimmed)].length === 1;
 }

@@ -55,7 +55,10 @@ function fillTemplate(template: string, vars: TextVars): string | null {
 }
 
 function fillPlaceholders(text: string, vars: TextVars): string {
-  return Object.entries(vars).reduce((filled, [name, value]) => filled.replaceAll(`%${name}%`, () => String(value)), text);
+  return Object.entries(vars).reduce(
+    (filled, [name, value]) => filled.replaceAll(`%${name}%`, () => String(value)),
+    text,
+  );
 }
 
 /** The words that a system message is shown with. */

@@ -44,3 +44,18 @@ export function getDrawnThreads(
   const first = Math.max(0, start ? threadIds.indexOf(start.threadId) : 0);
   return threadIds.slice(first).map((id) => ({ id, hiddenCount: id === start?.threadId ? start.hiddenCount : 0 }));
 }
+
+export function hasHiddenEvents(threadIds: readonly string[], start: WindowStart | undefined): boolean {
+  return start !== undefined && (start.hiddenCount > 0 || threadIds.indexOf(start.threadId) > 0);
+}
+
+/** The one of two starts that shows more. */
+export function getOlderStart(
+  threads: readonly ThreadLength[],
+  a: WindowStart | undefined,
+  b: WindowStart | undefined,
+): WindowStart | undefined {
+  if (!a || !b) return a ?? b;
+  if (a.threadId === b.threadId) return a.hiddenCount < b.hiddenCount ? a : b;
+  return threads.find(({ id }) => id === a.threadId || id === b.threadId)?.id === a.threadId ? a : b;
+}

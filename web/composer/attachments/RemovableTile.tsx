@@ -1,0 +1,39 @@
+import type { ReactNode } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { Close } from "@/icons/lib/Close";
+import styles from "./RemovableTile.module.css";
+
+interface RemovableTileProps {
+  tooltipContent: ReactNode;
+  removeLabel: string;
+  onRemove: () => void;
+  children: ReactNode;
+}
+
+/** Something attached to a message, with the means to take it off. */
+export function RemovableTile({ tooltipContent, removeLabel, onRemove, children }: RemovableTileProps) {
+  return (
+    <div className={styles.tile} data-testid="removable-tile">
+      <Tooltip
+        kind="invert"
+        placement="top"
+        portal
+        hoverOnDelay={400}
+        hideWhenReferenceHidden
+        triggerRenderer={children}
+      >
+        {tooltipContent}
+      </Tooltip>
+      <Button
+        kind="primary"
+        size="2xs"
+        className={styles.remove}
+        icon={Close}
+        aria-label={removeLabel}
+        tooltipContent={removeLabel}
+        onClick={onRemove}
+      />
+    </div>
+  );
+}

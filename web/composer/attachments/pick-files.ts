@@ -1,0 +1,11 @@
+/** Opens the system's file chooser and calls back with what was chosen. */
+export function pickFiles(onPick: (files: File[]) => void): void {
+  const input = document.createElement("input");
+  input.type = "file";
+  input.multiple = true;
+  input.addEventListener("change", () => {
+    const files = [...(input.files ?? [])];
+    if (files.length > 0) onPick(files);
+  });
+  input.click();
+}

@@ -1,0 +1,21 @@
+const LONGEST_SIDE = 2560;
+/** Formats that the browser can write again; an animation would lose its movement. */
+const SHRINKABLE = ["image/jpeg", "image/png", "image/webp"];
+
+/** A picture that no screen shows in full, made smaller; anything else as it is. */
+export async function shrinkImage(file: File): Promise<File> {
+  if (!SHRINKABLE.includes(file.type)) return file;
+  try {
+    const picture = await createImageBitmap(file);
+    const scale = LONGEST_SIDE / Math.max(picture.width, picture.height);
+    if (scale >= 1) return file;
+    const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
+    canvas.getContext("2d")?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+    picture.close();
+    const smaller = await canvas.convertToBlob({ type: file.type, quality: 0.9 });
+    return smaller.size < file.size ? new File([smaller], file.name, { type: file.type }) : file;
+  } catch {
+    // A picture that the browser can't read is sent as it is.
+    return file;
+  }
+}

@@ -1,0 +1,40 @@
+import { fileBaseName, fileExtension } from "@/foundation/files/file-name";
+import { type FileTypeClass, fileTypeOfExtension } from "@/foundation/files/file-type";
+
+/** Where a file was added. */
+export type FilePlacement = "toolbar" | "paste" | "drag_and_drop" | "action_picker";
+
+/** A file attached to the message being written. */
+export interface UploadedFile {
+  id: string;
+  originalFile: File;
+  fileName: string;
+  extension: string;
+  fileType: FileTypeClass;
+  uploadStatus: "uploading" | "uploaded" | "failed";
+  /** For the thumbnail. */
+  url?: string;
+  /** Where the service keeps it; present once it is uploaded. */
+  bucketUrl?: string;
+  remoteID?: string;
+  placement: FilePlacement;
+}
+
+export function describeFile(file: File, placement: FilePlacement): UploadedFile {
+  const extension = fileExtension(file);
+  const fileType = fileTypeOfExtension(extension);
+  return {
+    id: crypto.randomUUID(),
+    originalFile: file,
+    fileName: fileBaseName(file),
+    extension,
+    fileType,
+    uploadStatus: "uploading",
+    url: fileType === "image" ? URL.createObjectURL(file) : undefined,
+    placement,
+  };
+}
+
+/** The files that go out with the message: all but those whose upload failed. */
+export const getSendableFiles = (files: readonly UploadedFile[]): UploadedFile[] =>
+  files.filter((file) => file.uploadStatus !== "failed");

@@ -1,0 +1,68 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import {
+  $getSelection,
+  $isRangeSelection,
+  COMMAND_PRIORITY_LOW,
+  INSERT_LINE_BREAK_COMMAND,
+  KEY_ENTER_COMMAND,
+} from "lexical";
+import { useCallback, useEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { EventVisibility } from "@/services/agent-chat/chat.types";
+import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
+import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
+import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
+import { useFileUpload } from "../attachments/file-upload-context";
+import { useIsEditorEmpty } from "../editor/use-is-editor-empty";
+import { SendButton } from "../toolbar/SendButton";
+import { useToolbarDisabled } from "../toolbar/toolbar-context";
+import { useSendChatMessage } from "./use-send-chat-message";
+
+interface ChatSendButtonProps {
+  chatId: string;
+  threadId: string;
+  isNote: boolean;
+}
+
+/** Sends by click and by Enter. */
+export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps) {
+  const [editor] = useLexicalComposerContext();
+  const visibility = isNote ? EventVisibility.Agents : EventVisibility.All;
+  const { sendMessage, isSending } = useSendChatMessage(editor, chatId, threadId, visibility);
+  const isEmpty = useIsEditorEmpty(editor);
+  const { isUploading } = useFileUpload();
+  const toolbar = useToolbarDisabled();
+  const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
+  const isConnected = useRtmAvailable();
+  const isBlocked = isEmpty || isUploading || toolbar.disabled || !isOnline || !isConnected || isSending;
+
+  const latest = useLatest({ isBlocked, sendMessage });
+  const isRunning = useRef(false);
+  const send = useCallback(async () => {
+    if (latest.current.isBlocked || isRunning.current) return;
+    isRunning.current = true;
+    try {
+      await latest.current.sendMessage();
+    } finally {
+      isRunning.current = false;
+    }
+  }, [latest]);
+
+  useEffect(
+    () =>
+      editor.registerCommand(
+        KEY_ENTER_COMMAND,
+        (event) => {
+          event?.preventDefault();
+          if (latest.current.isBlocked || !$isRangeSelection($getSelection())) return true;
+          if (event?.shiftKey) editor.dispatchCommand(INSERT_LINE_BREAK_COMMAND, false);
+          else void send();
+          return true;
+        },
+        COMMAND_PRIORITY_LOW,
+      ),
+    [editor, latest, send],
+  );
+
+  return <SendButton disabled={isBlocked} onClick={send} />;
+}

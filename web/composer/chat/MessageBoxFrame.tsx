@@ -1,0 +1,103 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { ContentEditable } from "@lexical/react/LexicalContentEditable";
+import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
+import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
+import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
+import { type ClipboardEvent, type DragEvent, type ReactNode, useEffect, useState } from "react";
+import { AttachmentTiles } from "../attachments/AttachmentTiles";
+import { useFileUpload } from "../attachments/file-upload-context";
+import { PlaceholderVariants } from "../toolbar/PlaceholderVariants";
+import styles from "./MessageBoxFrame.module.css";
+
+interface MessageBoxFrameProps {
+  isInternalNote: boolean;
+  /** From the longest wording to the shortest. */
+  placeholders: readonly [string, ...string[]];
+  plugins: ReactNode;
+  toolbar: ReactNode;
+  onFocusChange: (isFocused: boolean) => void;
+  disabled?: boolean;
+}
+
+const hasFiles = (event: DragEvent) => event.dataTransfer.types.includes("Files");
+
+/** The box around the editor of a chat: text, attachments, toolbar. */
+export function MessageBoxFrame({
+  isInternalNote,
+  placeholders,
+  plugins,
+  toolbar,
+  onFocusChange,
+  disabled = false,
+}: MessageBoxFrameProps) {
+  const [editor] = useLexicalComposerContext();
+  const { handleFilesUpload } = useFileUpload();
+  const [isFocused, setIsFocused] = useState(false);
+  const [isDropTarget, setIsDropTarget] = useState(false);
+
+  useEffect(() => editor.setEditable(!disabled), [editor, disabled]);
+  useEffect(() => {
+    // The page has to settle first, or the list that was clicked takes the focus back.
+    const timer = setTimeout(() => editor.focus());
+    return () => clearTimeout(timer);
+  }, [editor]);
+
+  function changeFocus(isNowFocused: boolean): void {
+    setIsFocused(isNowFocused);
+    onFocusChange(isNowFocused);
+  }
+
+  function takePastedFiles(event: ClipboardEvent): void {
+    const files = [...event.clipboardData.files];
+    if (files.length > 0) handleFilesUpload(files, "paste");
+  }
+
+  return (
+    <section
+      className={styles.frame}
+      aria-label="Message editor"
+      aria-disabled={disabled}
+      data-focused={isFocused}
+      data-note={isInternalNote}
+      data-drop-target={isDropTarget}
+      onDragOver={(event) => {
+        if (!hasFiles(event)) return;
+        event.preventDefault();
+        setIsDropTarget(true);
+      }}
+      onDragLeave={() => setIsDropTarget(false)}
+      onDropCapture={(event) => {
+        if (!hasFiles(event)) return;
+        event.preventDefault();
+        event.stopPropagation();
+        setIsDropTarget(false);
+        handleFilesUpload([...event.dataTransfer.files], "drag_and_drop");
+      }}
+    >
+      <HistoryPlugin />
+      {plugins}
+      <div className={styles.editor}>
+        <PlainTextPlugin
+          contentEditable={
+            <ContentEditable
+              className={styles.input}
+              ariaLabel="Message editor placeholder"
+              aria-placeholder={placeholders[0]}
+              placeholder={
+                <div className={styles.placeholder}>
+                  <PlaceholderVariants variants={placeholders} />
+                </div>
+              }
+              onFocus={() => changeFocus(true)}
+              onBlur={() => changeFocus(false)}
+              onPaste={takePastedFiles}
+            />
+          }
+          ErrorBoundary={LexicalErrorBoundary}
+        />
+      </div>
+      <AttachmentTiles />
+      {toolbar}
+    </section>
+  );
+}

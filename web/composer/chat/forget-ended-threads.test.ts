@@ -1,0 +1,34 @@
+import { beforeEach, expect, test } from "vitest";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import type { ChatList } from "@/services/agent-chat/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { forgetEndedThreads } from "./use-composer-clean-up";
+
+function listChat(next_page_id?: string): ChatList {
+  const last_thread_summary = { id: "listed", active: true, created_at: "", user_ids: [] };
+  chatSummaryQuery.set("c1", { id: "c1", users: [], last_event_per_type: {}, last_thread_summary } as ChatSummary);
+  return { pages: [{ chats_summary: ["c1"], found_chats: 1, next_page_id }], pageParams: [""] };
+}
+
+const getThreads = () => {
+  const { editorMode, draftMessages } = useInboxChatsStore.getState();
+  return { modes: Object.keys(editorMode), drafts: Object.keys(draftMessages) };
+};
+
+beforeEach(() => {
+  const entries = <Value>(value: Value) => ({ listed: value, "on screen": value, ended: value });
+  useInboxChatsStore.setState({ editorMode: entries("note" as const), draftMessages: entries("Text") });
+});
+
+test("forgets ended threads, but never the one on screen", () => {
+  forgetEndedThreads(listChat(), "on screen");
+  expect(getThreads()).toEqual({ modes: ["listed", "on screen"], drafts: ["listed", "on screen"] });
+});
+
+test("forgets nothing while the list has further pages, or isn't there", () => {
+  forgetEndedThreads(listChat("next"), "on screen");
+  forgetEndedThreads(undefined, "on screen");
+  expect(getThreads().modes).toEqual(["listed", "on screen", "ended"]);
+  expect(getThreads().drafts).toEqual(["listed", "on screen", "ended"]);
+});

@@ -1,0 +1,56 @@
+import type { LexicalEditor } from "lexical";
+import { getEditorText } from "../editor/editor-text";
+
+/** Without another letter for so long the agent no longer counts as typing; the others are told as often. */
+export const TYPING_PERIOD = 4000;
+
+interface TypingListenerOptions {
+  isThreadActive: () => boolean;
+  startTyping: () => void;
+  stopTyping: () => void;
+  /** Shows the text to those who supervise the chat. */
+  showText: (text: string) => void;
+}
+
+/** Tells others that the agent types, from the first change of the text on. Returns the end of it. */
+export function registerTypingListener(editor: LexicalEditor, options: TypingListenerOptions): () => void {
+  const { isThreadActive, startTyping, stopTyping, showText } = options;
+  let lastText = getEditorText(editor).trim();
+  let hasText = lastText !== "";
+  let idleTimer: ReturnType<typeof setTimeout> | undefined;
+  let repeatTimer: ReturnType<typeof setInterval> | undefined;
+
+  function endTyping(): void {
+    clearTimeout(idleTimer);
+    clearInterval(repeatTimer);
+    repeatTimer = undefined;
+  }
+
+  function continueTyping(): void {
+    clearTimeout(idleTimer);
+    idleTimer = setTimeout(endTyping, TYPING_PERIOD);
+    if (repeatTimer) return;
+    startTyping();
+    repeatTimer = setInterval(() => (isThreadActive() ? startTyping() : endTyping()), TYPING_PERIOD);
+  }
+
+  const stopListening = editor.registerTextContentListener((content) => {
+    const text = content.trim();
+    if (text === lastText) return;
+    lastText = text;
+    if (isThreadActive()) showText(text);
+    if (text && isThreadActive()) {
+      hasText = true;
+      continueTyping();
+    } else if (!text && hasText) {
+      hasText = false;
+      endTyping();
+      stopTyping();
+    }
+  });
+
+  return () => {
+    stopListening();
+    endTyping();
+  };
+}

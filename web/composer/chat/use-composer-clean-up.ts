@@ -1,0 +1,24 @@
+import { useEffect } from "react";
+import { ACTIVE_CHATS_REQUEST, type ChatList, getListedChatIds, useChatList } from "@/services/agent-chat/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+
+/**
+ * Forgets what was being written in threads that have ended. A list with further pages proves nothing, and the
+ * thread on screen is never touched: its text is being typed, its note must not turn into a message.
+ */
+export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: string): void {
+  if (!list || list.pages.at(-1)?.next_page_id) return;
+  const threadIds = getListedChatIds(list).map((chatId) => chatSummaryQuery.read(chatId)?.last_thread_summary.id);
+  const openIds = new Set([currentThreadId, ...threadIds]);
+  const store = useInboxChatsStore.getState();
+  const getEndedIds = (entries: Record<string, unknown>) => Object.keys(entries).filter((id) => !openIds.has(id));
+  getEndedIds(store.editorMode).forEach(store.clearEditorMode);
+  getEndedIds(store.draftMessages).forEach(store.clearDraftMessage);
+  getEndedIds(store.draftCustomForms).forEach(store.clearDraftCustomForms);
+}
+
+export function useComposerCleanUp(threadId: string): void {
+  const { data: list } = useChatList(ACTIVE_CHATS_REQUEST, { enabled: false });
+  useEffect(() => forgetEndedThreads(list, threadId), [list, threadId]);
+}

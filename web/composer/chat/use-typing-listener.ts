@@ -1,0 +1,46 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { throttle } from "es-toolkit";
+import { useEffect } from "react";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { useLatest } from "@/foundation/react/use-latest";
+import { sendSneakPeekMulticast } from "@/inbox/chats/chat-events.send";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { isSupervisor } from "@/services/agent-chat/chat-users";
+import { readThread } from "@/services/agent-chat/threads";
+import { useTypingIndicator } from "@/services/realtime/use-typing-indicator";
+import { registerTypingListener } from "./typing-listener";
+
+const SNEAK_PEEK_INTERVAL = 1000;
+
+function getSupervisorIds(chatId: string): string[] {
+  const users = chatSummaryQuery.read(chatId)?.users ?? [];
+  return users.filter((user) => isSupervisor(user) && !isCurrentAgent(user.id)).map((user) => user.id);
+}
+
+/** Tells the customer that the agent types, and shows the text to who supervises the chat. Notes tell nobody. */
+export function useTypingListener(chatId: string, threadId: string, isInternalNote: boolean): void {
+  const [editor] = useLexicalComposerContext();
+  const indicator = useLatest(useTypingIndicator(chatId));
+
+  useEffect(() => {
+    if (isInternalNote) return;
+    const showText = throttle((message: string) => {
+      const recipients = getSupervisorIds(chatId);
+      if (recipients.length === 0) return;
+      sendSneakPeekMulticast({ threadId, isTyping: true, message, recipients }).catch((error: unknown) =>
+        errorMonitoring.captureException(error, { extra: { threadId, action: "throttledSendMulticast" } }),
+      );
+    }, SNEAK_PEEK_INTERVAL);
+    const stopListening = registerTypingListener(editor, {
+      isThreadActive: () => readThread(chatId, threadId)?.active === true,
+      startTyping: () => void indicator.current.startTyping(),
+      stopTyping: () => void indicator.current.stopTyping(),
+      showText,
+    });
+    return () => {
+      stopListening();
+      showText.cancel();
+    };
+  }, [editor, chatId, threadId, isInternalNote, indicator]);
+}

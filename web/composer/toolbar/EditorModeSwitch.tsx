@@ -1,0 +1,89 @@
+import { useState } from "react";
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
+import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import { DelayToken } from "@/design-system/tokens/design-tokens";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useKeyboardShortcuts, useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { ChatDots } from "@/icons/lib/ChatDots";
+import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { LockBlack } from "@/icons/lib/LockBlack";
+import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import styles from "./EditorModeSwitch.module.css";
+import { isNoteMode } from "./is-note-mode";
+
+const MESSAGE = { mode: EditorMode.Message, label: "Message", icon: ChatDots, help: "The customer sees what you send" };
+const NOTE = { mode: EditorMode.Note, label: "Note", icon: LockBlack, help: "Only your team sees what you send" };
+
+interface EditorModeSwitchProps {
+  editorMode?: EditorMode;
+  setEditorMode: (mode: EditorMode) => void;
+  isMessageModeDisabled?: boolean;
+  tooltipText?: string;
+  disabled?: boolean;
+}
+
+/** Chooses whether the agent writes to the customer or to their own team. */
+export function EditorModeSwitch({
+  editorMode = EditorMode.Message,
+  setEditorMode,
+  isMessageModeDisabled = false,
+  tooltipText,
+  disabled = false,
+}: EditorModeSwitchProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const { getShortcutKeys } = useKeyboardShortcuts();
+  const current = isNoteMode(editorMode) ? NOTE : MESSAGE;
+  const isFixed = isMessageModeDisabled || disabled;
+
+  function choose(mode: EditorMode): void {
+    setIsOpen(false);
+    setEditorMode(mode);
+  }
+
+  useShortcut(ShortcutName.ToggleEditorMode, () => choose(current === NOTE ? MESSAGE.mode : NOTE.mode), !isFixed);
+
+  const tooltip = isFixed ? undefined : (
+    <span className={styles.help}>
+      {current.help}
+      <KeyboardShortcut shortcut={getShortcutKeys(ShortcutName.ToggleEditorMode)} />
+    </span>
+  );
+  return (
+    <ActionMenu
+      aria-label="Editor mode"
+      placement="top-start"
+      visible={isOpen}
+      onOpen={() => setIsOpen(!isFixed)}
+      onClose={() => setIsOpen(false)}
+      selectedOptions={[current.mode]}
+      options={[MESSAGE, NOTE].map(({ mode, label, icon }) => ({
+        key: mode,
+        element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
+        onClick: () => choose(mode),
+      }))}
+      triggerRenderer={
+        <Button
+          kind="plain"
+          size="sm"
+          className={styles.trigger}
+          disabled={isFixed}
+          aria-expanded={isOpen}
+          data-testid="editor-mode-menu"
+          tooltipContent={tooltipText ?? tooltip}
+          tooltipProps={{ placement: "top", hoverOnDelay: DelayToken.Slow }}
+        >
+          <span className={styles.content}>
+            <Icon source={current.icon} size="small" />
+            <span className={styles.label}>{current.label}</span>
+            {!isFixed && (
+              <Icon source={ChevronDown} size="small" className={styles.chevron} data-testid="editor-mode-chevron" />
+            )}
+          </span>
+        </Button>
+      }
+    />
+  );
+}

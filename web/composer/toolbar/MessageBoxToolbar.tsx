@@ -1,0 +1,45 @@
+import { type ReactNode, useMemo } from "react";
+import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { EditorModeSwitch } from "./EditorModeSwitch";
+import styles from "./MessageBoxToolbar.module.css";
+import { ToolbarContext } from "./toolbar-context";
+
+interface MessageBoxToolbarProps {
+  "aria-label": string;
+  editorMode: EditorMode;
+  setEditorMode: (mode: EditorMode) => void;
+  isMessageModeDisabled?: boolean;
+  editorModeTooltipText?: string;
+  disabled?: boolean;
+  middleButtons?: ReactNode;
+  rightButtons?: ReactNode;
+}
+
+/** The row under an editor: the mode on the left, the tools, the sending on the right. It adapts to its width. */
+export function MessageBoxToolbar({
+  "aria-label": label,
+  editorMode,
+  setEditorMode,
+  isMessageModeDisabled,
+  editorModeTooltipText,
+  disabled = false,
+  middleButtons,
+  rightButtons,
+}: MessageBoxToolbarProps) {
+  const context = useMemo(() => ({ disabled }), [disabled]);
+  return (
+    <ToolbarContext value={context}>
+      <div className={styles.toolbar} role="toolbar" aria-label={label}>
+        <EditorModeSwitch
+          editorMode={editorMode}
+          setEditorMode={setEditorMode}
+          isMessageModeDisabled={isMessageModeDisabled}
+          tooltipText={editorModeTooltipText}
+          disabled={disabled}
+        />
+        <div className={styles.middle}>{middleButtons}</div>
+        {rightButtons}
+      </div>
+    </ToolbarContext>
+  );
+}

@@ -1,0 +1,20 @@
+import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
+import { SendArrow } from "@/icons/lib/SendArrow";
+import styles from "./SendButton.module.css";
+
+interface SendButtonProps {
+  label?: string;
+  disabled?: boolean;
+  onClick: () => void;
+}
+
+/** Its label gives way to an arrow where the toolbar is narrow. */
+export function SendButton({ label = "Send", disabled, onClick }: SendButtonProps) {
+  return (
+    <Button kind="primary" size="sm" aria-label={label} disabled={disabled} onClick={onClick}>
+      <span className={styles.label}>{label}</span>
+      <Icon source={SendArrow} className={styles.arrow} />
+    </Button>
+  );
+}

@@ -1,0 +1,56 @@
+import { Button } from "@/design-system/button/Button";
+import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { DelayToken } from "@/design-system/tokens/design-tokens";
+import type { IconComponent } from "@/icons/icon-component";
+import styles from "./ToolbarIconButton.module.css";
+import { useToolbarDisabled } from "./toolbar-context";
+
+interface ToolbarIconButtonProps {
+  icon: IconComponent;
+  ariaLabel: string;
+  onClick: () => void;
+  disabled?: boolean;
+  isLoading?: boolean;
+  tooltipText?: string;
+  /** The keys that do the same. */
+  shortcut?: string[];
+  buttonId?: string;
+  testSelector?: string;
+}
+
+/** A tool of a composer. */
+export function ToolbarIconButton({
+  icon,
+  ariaLabel,
+  onClick,
+  disabled,
+  isLoading,
+  tooltipText,
+  shortcut = [],
+  buttonId,
+  testSelector,
+}: ToolbarIconButtonProps) {
+  const toolbar = useToolbarDisabled();
+  return (
+    <Button
+      kind="plain"
+      size="sm"
+      id={buttonId}
+      data-testid={testSelector}
+      icon={icon}
+      aria-label={ariaLabel}
+      disabled={disabled || toolbar.disabled}
+      loading={isLoading}
+      tooltipContent={
+        tooltipText && (
+          <span className={styles.tooltip}>
+            {tooltipText}
+            {shortcut.length > 0 && <KeyboardShortcut shortcut={shortcut} />}
+          </span>
+        )
+      }
+      tooltipProps={{ placement: "top", hoverOnDelay: DelayToken.Slow }}
+      onClick={onClick}
+    />
+  );
+}

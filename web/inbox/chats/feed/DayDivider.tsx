@@ -1,0 +1,22 @@
+import { Text } from "@/design-system/text/Text";
+import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { daysSince } from "@/foundation/format/date.relative";
+import styles from "./DayDivider.module.css";
+import { useNow } from "./use-now";
+
+function getDayLabel(time: string): string {
+  const days = daysSince(time);
+  if (days === 0) return "Today";
+  if (days === 1) return "Yesterday";
+  if (days < 7) return formatDate(time, { weekday: "long" });
+  return formatDate(time, DateFormat.DateOnlyMedium);
+}
+
+export function DayDivider({ time }: { time: string }) {
+  const label = useNow(() => getDayLabel(time));
+  return (
+    <Text as="div" size="xs" className={styles.divider}>
+      {label}
+    </Text>
+  );
+}

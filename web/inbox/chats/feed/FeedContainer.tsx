@@ -1,0 +1,111 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Loader } from "@/design-system/loader/Loader";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { useLatest } from "@/foundation/react/use-latest";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { Messages } from "@/icons/lib/Messages";
+import { ChatFeedSkeleton } from "@/inbox/conversation/ChatFeedSkeleton";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import styles from "./FeedContainer.module.css";
+import { createFeedScroll, type FeedScroll } from "./feed-scroll";
+
+interface FeedContainerProps {
+  chatId: string;
+  children: ReactNode;
+  isEmpty: boolean;
+  isError: boolean;
+  isInitialLoading: boolean;
+  isRefetching: boolean;
+  hasMoreHistory: boolean;
+  isFetchingMoreHistory?: boolean;
+  fetchMoreHistory: () => void;
+  onRetry: () => void;
+  onIsScrolledToBottomChanged: (isOnBottom: boolean) => void;
+  preserveInitialScrollToTop?: boolean;
+}
+
+/** The scrolling column of an open chat: oldest at the top, newest at the bottom. */
+export function FeedContainer(props: FeedContainerProps) {
+  const { isEmpty, isError, isInitialLoading, isRefetching, onRetry } = props;
+  if (isEmpty) {
+    return (
+      <EmptyState
+        centered
+        icon={<Icon source={Messages} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+        title="No messages yet"
+      />
+    );
+  }
+  if (isError && !isRefetching) {
+    return (
+      <EmptyState
+        centered
+        icon={<Icon source={AlertCircle} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+        title="Couldn't load this chat"
+        actions={<Button onClick={onRetry}>Try again</Button>}
+      />
+    );
+  }
+  if (isInitialLoading || isError) return <ChatFeedSkeleton />;
+  return <ScrollingFeed key={props.chatId} {...props} />;
+}
+
+function ScrollingFeed({
+  chatId,
+  children,
+  hasMoreHistory,
+  isFetchingMoreHistory = false,
+  fetchMoreHistory,
+  onIsScrolledToBottomChanged,
+  preserveInitialScrollToTop = false,
+}: FeedContainerProps) {
+  const containerRef = useRef<HTMLDivElement>(null);
+  const contentRef = useRef<HTMLDivElement>(null);
+  const scrollRef = useRef<FeedScroll>(null);
+  const loadHistory = () => {
+    if (hasMoreHistory && !isFetchingMoreHistory) fetchMoreHistory();
+  };
+  const latest = useLatest({ loadHistory, onIsScrolledToBottomChanged });
+
+  useLayoutEffect(() => {
+    if (!containerRef.current || !contentRef.current) return;
+    const scroll = createFeedScroll(containerRef.current, contentRef.current, {
+      startsOnTop: preserveInitialScrollToTop,
+      handlers: {
+        onIsScrolledToBottomChanged: (isOnBottom) => latest.current.onIsScrolledToBottomChanged(isOnBottom),
+        onHistoryNeeded: () => latest.current.loadHistory(),
+      },
+    });
+    scrollRef.current = scroll;
+    const store = useInboxChatsStore.getState();
+    store.registerChatAutoScroll(chatId, scroll.autoScroll);
+    store.registerChatScrollToBottom(chatId, scroll.scrollToBottom);
+    store.registerChatScrollToTop(chatId, scroll.scrollToTop);
+    return () => {
+      store.unregisterChatAutoScroll(chatId);
+      store.unregisterChatScrollToBottom(chatId);
+      store.unregisterChatScrollToTop(chatId);
+      scroll.stop();
+    };
+  }, [chatId, preserveInitialScrollToTop, latest]);
+
+  // A page can bring too little to fill the frame, or nothing at all.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a page is what counts, not what is read.
+  useEffect(() => {
+    if (scrollRef.current?.needsHistory()) latest.current.loadHistory();
+  }, [isFetchingMoreHistory, hasMoreHistory, latest]);
+
+  return (
+    <div ref={containerRef} className={styles["chat-feed"]} data-testid="chat-feed">
+      <div ref={contentRef} className={styles["chat-feed__content"]}>
+        {isFetchingMoreHistory && <Loader size="sm" className={styles["chat-feed__loader"]} />}
+        <div className={styles["chat-feed__events"]} aria-live="polite" aria-relevant="additions">
+          {children}
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { isEqual } from "es-toolkit";
+import { memo } from "react";
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { MessageBubbleGroup } from "@/inbox/conversation/MessageBubbleGroup";
+import type { EventGroup, FeedItem } from "./event-groups";
+import { FileEventRenderer } from "./FileEventRenderer";
+import { MessageBubbleEvent } from "./MessageBubbleEvent";
+import { PendingEventBubble } from "./PendingEventBubble";
+import { SystemMessageLine } from "./SystemMessageLine";
+import type { Author } from "./use-authors";
+
+interface FeedMessageGroupProps {
+  group: EventGroup;
+  /** Absent for lines of the system. */
+  author?: Author;
+  isLastGroup: boolean;
+  /** Whether the customer has seen the group; left out for what isn't the agent's own. */
+  isSeen?: boolean;
+}
+
+/** What one author wrote in one go, under their name and picture. */
+export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessageGroupProps) {
+  const { group, author, isLastGroup, isSeen } = props;
+  const lastItem = group.items.at(-1);
+  const renderItem = (item: FeedItem) => {
+    if (item.type === "system_message") return <SystemMessageLine key={item.id} event={item} />;
+    if (item.type === "pending") return <PendingEventBubble key={item.id} event={item.entry} />;
+    if (!author) return null;
+    const details = { author, isLastEvent: item === lastItem, isLastGroup, isSeen };
+    return item.type === "file" ? (
+      <FileEventRenderer key={item.id} event={item} {...details} />
+    ) : (
+      <MessageBubbleEvent key={item.id} event={item} {...details} />
+    );
+  };
+  if (!author) return group.items.map(renderItem);
+  return (
+    <MessageBubbleGroup
+      align={author.kind === "customer" ? "left" : "right"}
+      name={author.isCurrentAgent ? "You" : author.name}
+      avatarNode={<AuthorAvatar author={author} />}
+    >
+      {group.items.map(renderItem)}
+    </MessageBubbleGroup>
+  );
+}, isEqual);
+
+export function AuthorAvatar({ author: { name, avatar } }: { author: Pick<Author, "name" | "avatar"> }) {
+  return <Avatar size="sm" type={avatar ? "image" : "text"} src={avatar} text={name} aria-hidden />;
+}

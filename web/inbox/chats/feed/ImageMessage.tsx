@@ -1,0 +1,31 @@
+import { safeLink } from "@/foundation/links/safe-link";
+import { ImageBubble } from "@/inbox/conversation/ImageBubble";
+import type { FileEvent } from "@/services/agent-chat/chat.types";
+import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "./event-renderer";
+import { FileTooltip } from "./FileTooltip";
+import { MessageGroupFooter } from "./MessageGroupFooter";
+
+interface ImageMessageProps extends EventRendererProps<FileEvent> {
+  onError: () => void;
+}
+
+export function ImageMessage({ event, author, isLastEvent, isLastGroup, isSeen, onError }: ImageMessageProps) {
+  const url = safeLink(event.url) ?? undefined;
+  const thumbnail = safeLink(event.thumbnail_url) ?? url;
+  const sharpThumbnail = safeLink(event.thumbnail2x_url) ?? url;
+  return (
+    <ImageBubble
+      src={thumbnail}
+      srcSet={`${thumbnail} 1x, ${sharpThumbnail} 2x`}
+      fullSizeSrc={url}
+      alt={event.alternative_text || event.name}
+      width={event.width}
+      height={event.height}
+      kind={getBubbleKind(event, author)}
+      tooltipContent={<FileTooltip event={event} />}
+      tooltipDelay={TIME_TOOLTIP_DELAY}
+      footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
+      onError={onError}
+    />
+  );
+}

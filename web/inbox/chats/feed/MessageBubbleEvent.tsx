@@ -1,0 +1,26 @@
+import { MessageBubble } from "@/inbox/conversation/MessageBubble";
+import type { MessageEvent } from "@/services/agent-chat/chat.types";
+import { CopyMessageButton } from "./CopyMessageButton";
+import { type EventRendererProps, getBubbleKind, getTimeWithSeconds, TIME_TOOLTIP_DELAY } from "./event-renderer";
+import { MessageGroupFooter } from "./MessageGroupFooter";
+import { MessageText } from "./MessageText";
+
+export function MessageBubbleEvent({
+  event,
+  author,
+  isLastEvent,
+  isLastGroup,
+  isSeen,
+}: EventRendererProps<MessageEvent>) {
+  return (
+    <MessageBubble
+      kind={getBubbleKind(event, author)}
+      tooltipContent={getTimeWithSeconds(event)}
+      tooltipDelay={TIME_TOOLTIP_DELAY}
+      actions={<CopyMessageButton text={event.text} ariaLabel="Copy message to clipboard" />}
+      footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
+    >
+      <MessageText text={event.text} formatting={event.properties?.chats?.formatting} />
+    </MessageBubble>
+  );
+}

@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { Icon } from "@/design-system/icon/Icon";
+import { Check } from "@/icons/lib/Check";
+import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { EventVisibility, type FileEvent, type MessageEvent } from "@/services/agent-chat/chat.types";
+import styles from "./MessageGroupFooter.module.css";
+import { getMessageTime } from "./message-time";
+import { useThreadContext } from "./thread-context";
+import { useNow } from "./use-now";
+
+interface MessageGroupFooterProps {
+  event: MessageEvent | FileEvent;
+  isLastGroup?: boolean;
+  label?: ReactNode;
+  /** Whether the customer has seen the agent's message; left out where that says nothing. */
+  isSeen?: boolean;
+}
+
+/** Under the last bubble of a group: what kind of message it is, how old, and whether the customer saw it. */
+export function MessageGroupFooter({ event, isLastGroup = false, label, isSeen }: MessageGroupFooterProps) {
+  const { isLastThread } = useThreadContext();
+  const time = useNow((now) => getMessageTime(event.created_at, { now, isCurrentThread: isLastThread, isLastGroup }));
+  const isInternal = event.visibility === EventVisibility.Agents;
+  return (
+    <span className={styles.footer}>
+      {isInternal && <span>Internal note</span>}
+      {label && <span>{label}</span>}
+      <time dateTime={event.created_at}>{time}</time>
+      {isSeen !== undefined && !isInternal && isLastThread && (
+        <Icon
+          source={isSeen ? VisibilityOn : Check}
+          size={isSeen ? "small" : "xsmall"}
+          aria-label={isSeen ? "Seen" : "Delivered"}
+        />
+      )}
+    </span>
+  );
+}

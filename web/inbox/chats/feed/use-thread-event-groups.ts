@@ -1,0 +1,26 @@
+import { useMemo } from "react";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
+import { type EventGroup, getFeedEvents, groupItems, toPendingItem } from "./event-groups";
+
+const NONE: readonly PendingEvent[] = [];
+
+interface ThreadEvents {
+  events: readonly ChatEvent[];
+  /** They stand at the end, however old: a message that didn't get out is still to be seen to. */
+  pendingEvents?: readonly PendingEvent[];
+  isSampleChat?: boolean;
+}
+
+export function useThreadEventGroups({
+  events,
+  pendingEvents = NONE,
+  isSampleChat = false,
+}: ThreadEvents): EventGroup[] {
+  const feedEvents = useMemo(() => getFeedEvents(events, { isSample: isSampleChat }), [events, isSampleChat]);
+  return useMemo(() => {
+    const agentId = getCurrentAgentEmail() ?? "";
+    return groupItems([...feedEvents, ...pendingEvents.map((entry) => toPendingItem(entry, agentId))]);
+  }, [feedEvents, pendingEvents]);
+}

@@ -1,0 +1,54 @@
+import { useEffect, useMemo } from "react";
+import { readThread } from "@/services/agent-chat/threads";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { FeedContainer } from "../feed/FeedContainer";
+import { ChatThreadBlock } from "./ChatThreadBlock";
+import { useChatThreads } from "./use-chat-threads";
+import { useHistoryWindow } from "./use-history-window";
+
+interface ChatFeedProps {
+  chatId: string;
+  threadId: string;
+  isSample?: boolean;
+  onIsAtBottomChanged: (isAtBottom: boolean) => void;
+}
+
+/** Everything that was said in a chat, thread after thread. */
+export function ChatFeed({ chatId, threadId, isSample = false, onIsAtBottomChanged }: ChatFeedProps) {
+  const { threadsIds: listedIds, hasMoreHistory, fetchMoreHistory, refetch, ...loading } = useChatThreads(chatId);
+  const isThreadCached = readThread(chatId, threadId) !== undefined;
+  // A thread that a push has just created is there before the list knows it.
+  const threadIds = useMemo(
+    () => (listedIds.length === 0 && isThreadCached ? [threadId] : listedIds),
+    [listedIds, isThreadCached, threadId],
+  );
+  const history = useHistoryWindow(chatId, threadIds);
+
+  useEffect(() => useInboxChatsStore.getState().clearOutdatedPendingEvents(), []);
+
+  return (
+    <FeedContainer
+      chatId={chatId}
+      isEmpty={threadIds.length === 0 && !loading.isLoading && !loading.isError}
+      isError={loading.isError && threadIds.length === 0}
+      isInitialLoading={threadIds.length === 0 && loading.isLoading}
+      isRefetching={loading.isRefetching}
+      hasMoreHistory={history.hasHiddenEvents || hasMoreHistory}
+      isFetchingMoreHistory={history.isExtending || loading.isFetchingMoreHistory}
+      fetchMoreHistory={history.hasHiddenEvents ? history.extend : fetchMoreHistory}
+      onRetry={refetch}
+      onIsScrolledToBottomChanged={onIsAtBottomChanged}
+      preserveInitialScrollToTop={isSample}
+    >
+      {history.drawnThreads.map(({ id, hiddenCount }) => (
+        <ChatThreadBlock
+          key={id}
+          chatId={chatId}
+          threadId={id}
+          isLastThread={id === threadIds.at(-1)}
+          hiddenCount={hiddenCount}
+        />
+      ))}
+    </FeedContainer>
+  );
+}

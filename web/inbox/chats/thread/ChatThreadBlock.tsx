@@ -1,0 +1,58 @@
+import { memo, useMemo } from "react";
+import { ChatType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { useThreadEventIds, useThreadEvents } from "@/services/agent-chat/thread-events";
+import { threadQuery } from "@/services/agent-chat/threads";
+import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ChatThreadRenderer } from "../feed/ChatThreadRenderer";
+import { TypingGroups } from "../feed/TypingGroups";
+import { ThreadContext } from "../feed/thread-context";
+import { useThreadEventGroups } from "../feed/use-thread-event-groups";
+import { isSampleChat } from "../sample-chat";
+
+interface ChatThreadBlockProps {
+  chatId: string;
+  threadId: string;
+  isLastThread: boolean;
+  /** So many of the oldest events aren't drawn yet. */
+  hiddenCount: number;
+}
+
+const NO_USERS: [] = [];
+const NO_PENDING_EVENTS: PendingEvent[] = [];
+
+export const ChatThreadBlock = memo(function ChatThreadBlock({
+  chatId,
+  threadId,
+  isLastThread,
+  hiddenCount,
+}: ChatThreadBlockProps) {
+  const { data: thread } = threadQuery.useQuery({ chatId, threadId });
+  const { data: summary } = chatSummaryQuery.useQuery(chatId);
+  const eventCount = useThreadEventIds(chatId, threadId).length;
+  const events = useThreadEvents(chatId, threadId, eventCount - hiddenCount);
+  const pendingEvents = useInboxChatsStore((state) => state.getPendingEvents(chatId, threadId)) ?? NO_PENDING_EVENTS;
+
+  const groups = useThreadEventGroups({
+    events,
+    pendingEvents,
+    isSampleChat: summary !== undefined && isSampleChat(summary),
+  });
+  const isThreadActive = thread?.active ?? false;
+  const chatType = summary ? getChatType(summary) : ChatType.Other;
+  const context = useMemo(
+    () => ({ chatId, threadId, isThreadActive, isLastThread, chatType }),
+    [chatId, threadId, isThreadActive, isLastThread, chatType],
+  );
+  if (!thread) return null;
+  const users = summary?.users ?? NO_USERS;
+  return (
+    <ThreadContext value={context}>
+      <ChatThreadRenderer groups={groups} users={users}>
+        {isLastThread && isThreadActive && <TypingGroups users={users} />}
+      </ChatThreadRenderer>
+    </ThreadContext>
+  );
+});

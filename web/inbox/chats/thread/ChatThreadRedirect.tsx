@@ -1,0 +1,13 @@
+import { Navigate, useLocation, useParams } from "react-router";
+import { ChatFeedSkeleton } from "@/inbox/conversation/ChatFeedSkeleton";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+
+/** Leads from a chat to its newest thread, with the query string. */
+export function ChatThreadRedirect() {
+  const { chatId = "" } = useParams();
+  const { pathname, search } = useLocation();
+  const { data: summary } = chatSummaryQuery.useQuery(chatId);
+  if (!summary) return <ChatFeedSkeleton />;
+  const path = `${pathname.replace(/\/+$/, "")}/${encodeURIComponent(summary.last_thread_summary.id)}`;
+  return <Navigate to={`${path}${search}`} replace />;
+}

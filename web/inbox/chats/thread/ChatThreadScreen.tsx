@@ -1,0 +1,30 @@
+import { useEffect } from "react";
+import { Navigate, useParams } from "react-router";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isLive } from "../chat-state";
+import { ChatThreadContent } from "./ChatThreadContent";
+import { useSampleChatAccessGuard } from "./use-sample-chat-access-guard";
+
+/** The open chat, by the address. */
+export function ChatThreadScreen() {
+  const { chatId = "", threadId = "" } = useParams();
+  const { data: chat } = chatSummaryQuery.useSuspenseQuery(chatId);
+  const redirect = useSampleChatAccessGuard(chat, threadId);
+
+  useEffect(() => {
+    const store = useInboxChatsStore.getState();
+    // The list that it was opened from keeps it until the agent goes elsewhere.
+    store.setCurrentlyDisplayedChat(chatId, getChatType(chatId));
+    return () => {
+      const { currentlyDisplayedChat, removeCurrentlyDisplayedChat } = useInboxChatsStore.getState();
+      if (currentlyDisplayedChat?.chatId === chatId) removeCurrentlyDisplayedChat();
+    };
+  }, [chatId]);
+
+  if (redirect) return <Navigate to={redirect} replace />;
+  // The address may name an older thread; the conversation goes on in the newest.
+  const currentThreadId = isLive(chat) ? chat.last_thread_summary.id : threadId;
+  return <ChatThreadContent chat={chat} threadId={currentThreadId} />;
+}

@@ -1,0 +1,22 @@
+import { type ChatEvent, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { isFilledForm, isMessageOrFile } from "@/services/agent-chat/chat-events";
+import { isLive } from "../chat-state";
+
+/** Whether the agent takes part in the chat, so that what they have read concerns the others. */
+export const shouldCountUnreadMessages = (type: ChatType): boolean =>
+  type === ChatType.My || type === ChatType.Supervised;
+
+/** Whether there is somebody to write to: the customer of one's own chat, or the agent whom one supervises. */
+export const canWriteInChat = (summary: ChatSummary, type: ChatType): boolean =>
+  isLive(summary) && shouldCountUnreadMessages(type);
+
+/** What others have written since the agent last looked. */
+export function countUnseenEvents(events: readonly ChatEvent[], agentId: string, seenUpTo: string | undefined): number {
+  const seenTime = Date.parse(seenUpTo ?? "") || 0;
+  return events.filter(
+    (event) =>
+      (isMessageOrFile(event) || isFilledForm(event)) &&
+      event.author_id !== agentId &&
+      Date.parse(event.created_at) > seenTime,
+  ).length;
+}

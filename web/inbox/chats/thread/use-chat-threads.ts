@@ -1,0 +1,22 @@
+import { useCallback, useMemo } from "react";
+import { getListedThreadIds, getThreadsRequest, useThreadList } from "@/services/agent-chat/thread-lists";
+
+const NO_THREADS: string[] = [];
+
+/** The loaded threads of a chat, oldest first; older ones come by pages. */
+export function useChatThreads(chatId: string) {
+  const { data, fetchNextPage, hasNextPage, isFetchingNextPage, isLoading, isError, isRefetching, refetch } =
+    useThreadList(getThreadsRequest(chatId));
+  const threadsIds = useMemo(() => (data ? getListedThreadIds(data).reverse() : NO_THREADS), [data]);
+  const fetchMoreHistory = useCallback(() => fetchNextPage({ cancelRefetch: false }), [fetchNextPage]);
+  return {
+    threadsIds,
+    hasMoreHistory: hasNextPage,
+    fetchMoreHistory,
+    isFetchingMoreHistory: isFetchingNextPage,
+    isLoading,
+    isError,
+    isRefetching,
+    refetch,
+  };
+}

@@ -1,0 +1,35 @@
+import { useCallback } from "react";
+import { ChatType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { readThreadEvent, useThreadEventIds } from "@/services/agent-chat/thread-events";
+import { soundRepeater } from "@/services/notifications/sound-repeater";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { shouldCountUnreadMessages } from "./unseen-events";
+
+/** Gives the function that tells the others how far the agent has read. It changes when there is news to tell. */
+export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRead: () => void } {
+  const { data: summary } = chatSummaryQuery.useQuery(chatId);
+  const type = summary ? getChatType(summary) : undefined;
+  const newestId = useThreadEventIds(chatId, threadId).at(-1);
+  const isAvailable = useRtmAvailable();
+
+  const markAsRead = useCallback(() => {
+    if (type === ChatType.Unassigned || type === ChatType.Queued) {
+      // The agent isn't in the chat yet, so nobody waits for their eyes.
+      useInboxChatsStore.getState().markChatAsViewed(chatId);
+      return;
+    }
+    if (!type || !shouldCountUnreadMessages(type) || !newestId || !isAvailable) return;
+    const event = readThreadEvent(chatId, threadId, newestId);
+    if (!event) return;
+    agentChatRtm()
+      .send("mark_events_as_seen", { chat_id: chatId, seen_up_to: event.created_at }, { enableRetry: true })
+      .catch((error: unknown) => console.error("Failed to mark events as seen:", error));
+    soundRepeater().stop();
+  }, [chatId, threadId, type, newestId, isAvailable]);
+
+  return { markAsRead };
+}

@@ -1,0 +1,22 @@
+import { useEffect } from "react";
+import { showToast } from "@/design-system/toast/toasts";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { getSampleChatOwner } from "../sample-chat";
+
+const ALL_CHATS = "/inbox/chats/all";
+
+/** Where an agent belongs who opens a colleague's example chat; null for everybody else. */
+export function useSampleChatAccessGuard(chat: ChatSummary, threadId: string): string | null {
+  const owner = getSampleChatOwner(chat);
+  const isBlocked = owner !== undefined && !isCurrentAgent(owner);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each thread is worth a warning of its own.
+  useEffect(() => {
+    if (!isBlocked) return;
+    showToast({
+      kind: "warning",
+      content: "You cannot access this example chat as it belongs to another agent.",
+    });
+  }, [isBlocked, threadId]);
+  return isBlocked ? ALL_CHATS : null;
+}

@@ -1,0 +1,63 @@
+import { useState } from "react";
+import { Icon } from "@/design-system/icon/Icon";
+import { Image } from "@/icons/lib/Image";
+import styles from "./ImageBubble.module.css";
+import { getImageSize } from "./image-size";
+import { MessageBubble, type MessageBubbleProps } from "./MessageBubble";
+
+interface ImageBubbleProps extends Omit<MessageBubbleProps, "children"> {
+  src?: string;
+  srcSet?: string;
+  fullSizeSrc?: string;
+  alt: string;
+  width?: number;
+  height?: number;
+  onClick?: () => void;
+  onError?: () => void;
+}
+
+/** A picture in a bubble. Its place has the final size before it is loaded, so that nothing moves. */
+export function ImageBubble({
+  src,
+  srcSet,
+  fullSizeSrc,
+  alt,
+  width,
+  height,
+  onClick,
+  onError,
+  ...bubble
+}: ImageBubbleProps) {
+  const [isLoading, setIsLoading] = useState(true);
+  const size = getImageSize(width, height);
+  const picture = (
+    <img
+      className={styles.image}
+      style={size}
+      hidden={isLoading}
+      src={src}
+      srcSet={srcSet}
+      data-full-size-src={fullSizeSrc}
+      data-testid="message-bubble-image"
+      alt={alt}
+      onLoad={() => setIsLoading(false)}
+      onError={onError}
+    />
+  );
+  return (
+    <MessageBubble {...bubble}>
+      {isLoading && (
+        <div className={styles.loader} style={size} data-testid="message-bubble-image-loader">
+          <Icon source={Image} size="large" />
+        </div>
+      )}
+      {onClick ? (
+        <button type="button" className={styles.button} onClick={onClick}>
+          {picture}
+        </button>
+      ) : (
+        picture
+      )}
+    </MessageBubble>
+  );
+}
