@@ -1,0 +1,5 @@
+/** Some services keep flags as the texts "1" and "0". */
+export const booleanNumericFlag = {
+  read: (value: unknown): boolean => value === "1",
+  write: (value: boolean): "1" | "0" => (value ? "1" : "0"),
+};
