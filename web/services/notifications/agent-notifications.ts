@@ -1,0 +1,33 @@
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { agentQuery } from "@/services/configuration/agents.get";
+import { AgentNotificationKey } from "@/services/configuration/configuration.types";
+
+async function hasNotification(key: AgentNotificationKey): Promise<boolean> {
+  const agentId = getCurrentAgentEmail();
+  if (!agentId) return false;
+  const agent = await agentQuery.ensure(agentId);
+  return agent.notifications?.includes(key) ?? false;
+}
+
+/** Whether the agent has switched a notification on. Never fails: what can't be looked up is off. */
+export async function isAgentNotificationEnabled(key: AgentNotificationKey): Promise<boolean> {
+  try {
+    return await hasNotification(key);
+  } catch (error) {
+    console.error("Failed to check agent notification preference:", error);
+    return false;
+  }
+}
+
+export async function areSoundsEnabled(): Promise<boolean> {
+  return !(await isAgentNotificationEnabled(AgentNotificationKey.MuteAllSounds));
+}
+
+export async function isRepeatSoundEnabled(): Promise<boolean> {
+  try {
+    return await hasNotification(AgentNotificationKey.RepeatSoundNotifications);
+  } catch (error) {
+    console.error("Failed to check RepeatSoundNotifications preference:", error);
+    return false;
+  }
+}

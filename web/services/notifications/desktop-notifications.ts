@@ -1,0 +1,59 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { type NotificationHandle, NotificationPermissionStatus, notificationService } from "./notification-service";
+import { useNotificationSettingsStore } from "./use-notification-settings-store";
+
+const ICON_PATH = "notification-icon.png";
+
+export const NotificationTag = { ChatEvent: "ChatEvent", CustomerEvent: "CustomerEvent" } as const;
+
+export function areDesktopNotificationsOn(): boolean {
+  return (
+    notificationService().getPermission() === NotificationPermissionStatus.Granted &&
+    useNotificationSettingsStore.getState().enabled
+  );
+}
+
+export interface NotificationContent {
+  title: string;
+  body: string;
+}
+
+interface SlotNotification extends NotificationContent {
+  /** Where a click leads. */
+  path: string;
+  onClick?: () => void;
+}
+
+/** The place of one kind of notification: a new one takes the place of the last. */
+export function createNotificationSlot(tag: string) {
+  let shown: NotificationHandle | undefined;
+
+  function close(): void {
+    shown?.close();
+    shown = undefined;
+  }
+
+  return {
+    close,
+    show({ title, body, path, onClick }: SlotNotification): void {
+      close();
+      const handle = notificationService().show({
+        title,
+        body,
+        tag,
+        // The desktop application puts its own icon there.
+        icon: globalThis.hostBridge ? undefined : getConfig().cdn.path + ICON_PATH,
+        onClick() {
+          handle.close();
+          onClick?.();
+          eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
+          window.focus();
+        },
+        onError: (error) => errorMonitoring.captureException(error),
+      });
+      shown = handle;
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { SOUND_PRIORITIES, SoundNotification } from "./sound-notification";
+import { createSoundPlayer } from "./sound-player";
+
+export const soundPlayer = singleton(() =>
+  createSoundPlayer({
+    urlBase: `${getConfig().cdn.path}sounds/`,
+    priorities: SOUND_PRIORITIES,
+    reportError: (error) => errorMonitoring.captureException(error),
+  }),
+);
+
+/** Puts the hidden elements into the page that play the sounds. They load their files when first played. */
+export function addSoundElements(): void {
+  const player = soundPlayer();
+  if (!player.isSupported()) return;
+  for (const name of Object.values(SoundNotification)) {
+    const id = player.getSoundElementId(name);
+    if (document.getElementById(id)) continue;
+    const audio = Object.assign(document.createElement("audio"), { id, preload: "none", hidden: true });
+    audio.append(
+      ...player.getSoundSourceSet(name).map((source) => Object.assign(document.createElement("source"), source)),
+    );
+    document.body.append(audio);
+  }
+}

@@ -1,0 +1,85 @@
+import { sleep } from "@/foundation/async/promise-utils";
+
+const FORMATS = ["mp3", "ogg", "wav"] as const;
+/** Errors of a page that may not play sounds yet, or of a sound that was cut off. */
+const EXPECTED_ERRORS = ["AbortError", "NotAllowedError"];
+
+export interface SoundPlayerOptions<Name extends string> {
+  urlBase: string;
+  priorities: Record<Name, number>;
+  reportError: (error: unknown) => void;
+  maxPlaybackTime?: number;
+  gap?: number;
+}
+
+export interface SoundPlayer<Name extends string> {
+  isSupported: () => boolean;
+  getSoundElementId: (name: Name) => string;
+  getSoundSourceSet: (name: Name) => { src: string; type: string }[];
+  /** Plays the sound once the more urgent ones are through. One that waits already isn't added again. */
+  emit: (name: Name) => void;
+}
+
+/** Plays sounds one after another, the most urgent first. */
+export function createSoundPlayer<Name extends string>(options: SoundPlayerOptions<Name>): SoundPlayer<Name> {
+  const { urlBase, priorities, reportError, maxPlaybackTime = 10_000, gap = 500 } = options;
+  const queue = new Set<Name>();
+  let isPlaying = false;
+
+  const getSoundElementId = (name: Name) => `sound-${name}`;
+
+  const isSupported = () =>
+    typeof HTMLAudioElement !== "undefined" && typeof HTMLAudioElement.prototype.canPlayType === "function";
+
+  async function play(name: Name): Promise<void> {
+    const id = getSoundElementId(name);
+    const element = document.getElementById(id);
+    if (!(element instanceof HTMLAudioElement)) {
+      console.warn(`Sound element with id "${id}" is not yet loaded in DOM, skipping sound`);
+      return;
+    }
+    const controller = new AbortController();
+    const end = new Promise<void>((resolve) => {
+      for (const event of ["pause", "ended"]) {
+        element.addEventListener(event, () => resolve(), { signal: controller.signal });
+      }
+    });
+    try {
+      await Promise.race([element.play().then(() => end), sleep(maxPlaybackTime)]);
+    } catch (error) {
+      console.error(`Error playing sound "${name}"`, error);
+      if (!(error instanceof Error) || !EXPECTED_ERRORS.includes(error.name)) reportError(error);
+    } finally {
+      controller.abort();
+    }
+  }
+
+  async function playQueue(): Promise<void> {
+    isPlaying = true;
+    while (queue.size > 0) {
+      const [next] = [...queue].filter((name) => name in priorities).sort((a, b) => priorities[a] - priorities[b]);
+      if (next === undefined) {
+        console.error("No sound to play, invalid sound queue state");
+        reportError(new Error("No sound to play, invalid sound queue state"));
+        queue.clear();
+        break;
+      }
+      await play(next);
+      queue.delete(next);
+      await sleep(gap);
+    }
+    isPlaying = false;
+  }
+
+  return {
+    isSupported,
+    getSoundElementId,
+    getSoundSourceSet: (name) =>
+      FORMATS.map((format) => ({ src: `${urlBase}${name}.${format}`, type: `audio/${format}` })),
+    emit(name) {
+      if (!isSupported()) return;
+      queue.add(name);
+      if (!isPlaying) void playQueue();
+    },
+  };
+}

@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { notificationService } from "./notification-service";
+import { useNotificationSettingsStore } from "./use-notification-settings-store";
+
+/** The agent's desktop notification settings, with the way to ask for the platform's permission. */
+export function useNotifications() {
+  const { enabled, setEnabled, hidden, setHidden, permission, setPermission } = useNotificationSettingsStore();
+  const [isLoading, setIsLoading] = useState(false);
+  const isAsking = useRef(false);
+
+  // The permission can change elsewhere: in the browser's settings, or in another tab.
+  useEffect(() => {
+    const refresh = () => {
+      if (document.visibilityState === "visible") setPermission(notificationService().getPermission());
+    };
+    refresh();
+    document.addEventListener("visibilitychange", refresh);
+    window.addEventListener("focus", refresh);
+    return () => {
+      document.removeEventListener("visibilitychange", refresh);
+      window.removeEventListener("focus", refresh);
+    };
+  }, [setPermission]);
+
+  const requestPermission = useCallback(async (): Promise<NotificationPermission> => {
+    if (isAsking.current) return useNotificationSettingsStore.getState().permission;
+    isAsking.current = true;
+    setIsLoading(true);
+    try {
+      const answer = await notificationService().requestPermission();
+      setPermission(answer);
+      return answer;
+    } catch (error) {
+      console.error("Failed to request notification permission:", error);
+      return useNotificationSettingsStore.getState().permission;
+    } finally {
+      isAsking.current = false;
+      setIsLoading(false);
+    }
+  }, [setPermission]);
+
+  return { enabled, setEnabled, hidden, setHidden, permission, requestPermission, isLoading };
+}

@@ -1,0 +1,33 @@
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import type { SocketPush } from "@/services/agent-chat/socket.types";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+
+export const AgentDisconnectedReason = {
+  /** The connection has reached a server that doesn't serve this account. */
+  MisdirectedConnection: "misdirected_connection",
+  AccessTokenRevoked: "access_token_revoked",
+  /** Somebody has signed the agent out from elsewhere. */
+  AgentLoggedOutRemotely: "logged_out_remotely",
+} as const;
+
+const SIGN_OUT_PATH = "/auth/signout";
+const MISDIRECTION_DELAY = 5000;
+
+export function handleAgentDisconnected(push: SocketPush<{ reason: string }>): void {
+  const { reason } = push.payload;
+  switch (reason) {
+    case AgentDisconnectedReason.MisdirectedConnection:
+      agentChatRtm().reconnect(MISDIRECTION_DELAY);
+      break;
+    case AgentDisconnectedReason.AccessTokenRevoked:
+      eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "agent_disconnected" });
+      break;
+    case AgentDisconnectedReason.AgentLoggedOutRemotely:
+      eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: SIGN_OUT_PATH });
+      break;
+    default:
+      console.error("Unhandled agent_disconnected reason", reason);
+      errorMonitoring.captureException(new Error(`Unknown agent_disconnected reason: ${reason}`), { extra: { push } });
+  }
+}

@@ -1,0 +1,53 @@
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { refreshArchives } from "@/services/agent-chat/archives";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatsKeys } from "@/services/agent-chat/chats.keys";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { syncUnseenChats } from "./sync-unseen-chats";
+
+const ALL_CHATS = chatsKeys.getChat(null).slice(0, -1);
+/** Keys beyond this length hold parts of threads, which come with their thread. */
+const THREAD_KEY_LENGTH = chatsKeys.getThread(null, null).length;
+
+const isList = (queryKey: readonly unknown[]) => typeof queryKey.at(-1) === "object";
+
+/** Fetches the lists on screen again; the others are fetched when they are next read. */
+function refetchLists(): Promise<void> {
+  return queryClient().invalidateQueries(
+    { queryKey: chatsKeys.listChatsPrefix, predicate: ({ queryKey }) => isList(queryKey) },
+    { cancelRefetch: false },
+  );
+}
+
+const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
+
+/** The page was read while its connection was being made, so something may have happened in between. */
+export async function catchUpAfterStart(): Promise<void> {
+  await refetchLists();
+  const chatIds = getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
+  syncUnseenChats(chatIds.map(chatSummaryQuery.read).filter(isSummary));
+}
+
+/** Nobody knows what has happened without a connection: what is on screen is fetched now, all else when next read. */
+export async function catchUpAfterReconnect(): Promise<void> {
+  const client = queryClient();
+  const start = Date.now();
+  const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
+  refreshArchives();
+  await Promise.allSettled([
+    refetchLists(),
+    displayed && chatSummaryQuery.fetch(displayed.chatId),
+    client.invalidateQueries({
+      queryKey: ALL_CHATS,
+      predicate: ({ queryKey }) => queryKey.length <= THREAD_KEY_LENGTH,
+    }),
+  ]);
+  // Chats that the lists no longer name have been closed or given away.
+  await client.invalidateQueries({
+    queryKey: chatsKeys.listChatsPrefix,
+    predicate: ({ queryKey, state }) => !isList(queryKey) && state.dataUpdatedAt < start,
+    refetchType: "none",
+  });
+}

@@ -1,0 +1,61 @@
+import { throttle } from "es-toolkit";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import { archivedChatQuery, refreshArchives } from "@/services/agent-chat/archives";
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { isAgent } from "@/services/agent-chat/chat-users";
+import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
+import { readThread, updateThread } from "@/services/agent-chat/threads";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { clearSneakPeeks } from "./incoming-event";
+import { dropChat, isDisplayed } from "./listed-chats";
+import type { RtmPushMessage } from "./push.types";
+
+/** Chats of a busy team close all the time, and each refresh is a request while the archive is on screen. */
+const refreshArchivesSoon = throttle(refreshArchives, 2000, { edges: ["trailing"] });
+
+function closeThread(summary: ChatSummary, threadId: string, closerId: string | undefined): void {
+  const { last_thread_summary: last, last_event_per_type: _, ...chat } = summary;
+  const wasClosedByAgent = summary.users.some((user) => user.id === closerId && isAgent(user));
+  const routing = wasClosedByAgent ? { ...last.properties?.routing, pinned: false } : last.properties?.routing;
+  const closed = { ...last, active: false, queue: undefined, properties: { ...last.properties, routing } };
+  if (last.id === threadId) chatSummaryQuery.set(summary.id, { ...summary, last_thread_summary: closed });
+
+  const thread = readThread(summary.id, threadId);
+  if (!thread) return;
+  archivedChatQuery.set(threadId, {
+    ...chat,
+    thread: { ...thread, user_ids: last.id === threadId ? last.user_ids : thread.user_ids, active: false },
+  });
+}
+
+/** Leaves a closed chat in the list where the agent had it, and takes away those of others. */
+function placeClosedChat(summary: ChatSummary, threadId: string, type: ChatType, closerId: string | undefined): void {
+  const { recentlyVisitedChats, addRecentlyVisitedChat, latelyDisplayedOtherAgentChatId } =
+    useInboxChatsStore.getState();
+  if (type === ChatType.My) {
+    if (isSampleChat(summary) && !isCurrentAgent(closerId)) dropChat(summary.id);
+    else addRecentlyVisitedChat(ChatType.My, threadId);
+    return;
+  }
+  if (recentlyVisitedChats[ChatType.Supervised]?.includes(threadId)) return;
+  // A chat that nobody has taken goes on waiting for somebody, unless an agent's closing has settled it.
+  if (type === ChatType.Queued || type === ChatType.Unassigned) return;
+  const isInSight = isDisplayed(summary.id) || latelyDisplayedOtherAgentChatId === summary.id;
+  if (type === ChatType.Supervised || isInSight) addRecentlyVisitedChat(type, threadId);
+  else dropChat(summary.id);
+}
+
+export function handleChatDeactivated({ payload }: RtmPushMessage<"chat_deactivated">): void {
+  const { chat_id, thread_id, user_id } = payload;
+  const summary = chatSummaryQuery.read(chat_id);
+  updateThread(chat_id, thread_id, { active: false });
+  clearSneakPeeks(chat_id, thread_id);
+  refreshArchivesSoon();
+  if (!summary) return;
+  // What the chat was to the agent while it was open.
+  const type = getChatType(summary);
+  closeThread(summary, thread_id, user_id);
+  if (summary.last_thread_summary.id === thread_id) placeClosedChat(summary, thread_id, type, user_id);
+}

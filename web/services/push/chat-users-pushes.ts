@@ -1,0 +1,83 @@
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import { ChatType, type ChatUser } from "@/services/agent-chat/chat.types";
+import { patchChatUser, putChatUser } from "@/services/agent-chat/chat-records";
+import {
+  chatSummaryQuery,
+  patchSummaryUser,
+  putSummaryUser,
+  updateChatSummary,
+} from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { addThreadUserId } from "@/services/agent-chat/threads";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { dropChatOutOfReach } from "./chat-access";
+import { dropChat, isDisplayed } from "./listed-chats";
+import type { RtmPushMessage } from "./push.types";
+
+function putUserEverywhere(chatId: string, user: ChatUser): void {
+  putChatUser(chatId, user);
+  putSummaryUser(chatId, user);
+}
+
+async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): Promise<void> {
+  try {
+    await agentChatRtm().send("mark_events_as_seen", { chat_id: chatId, seen_up_to: seenUpTo }, { enableRetry: true });
+  } catch (error) {
+    console.error("Failed to mark events as seen:", error);
+    const seenBefore = { events_seen_up_to: user.events_seen_up_to };
+    patchChatUser(chatId, user.id, seenBefore);
+    patchSummaryUser(chatId, user.id, seenBefore);
+  }
+}
+
+/** An agent who has read a chat before picking it has seen it: the mark is sent now that the agent is in the chat. */
+function applyPendingSeenMark(chatId: string, user: ChatUser): ChatUser {
+  if (!isCurrentAgent(user.id)) return user;
+  const mark = readOnPickService().takePending(chatId);
+  if (!mark || Date.parse(user.events_seen_up_to ?? "") >= Date.parse(mark)) return user;
+  void sendSeenMark(chatId, user, mark);
+  return { ...user, events_seen_up_to: mark };
+}
+
+export function handleUserAddedToChat({ payload }: RtmPushMessage<"user_added_to_chat">): void {
+  const { chat_id, thread_id } = payload;
+  const user = applyPendingSeenMark(chat_id, payload.user);
+  putUserEverywhere(chat_id, user);
+  addThreadUserId(chat_id, thread_id, user.id);
+  updateChatSummary(chat_id, (summary) => {
+    const { last_thread_summary: thread } = summary;
+    if (thread.id !== thread_id || thread.user_ids.includes(user.id)) return summary;
+    return { ...summary, last_thread_summary: { ...thread, user_ids: [...thread.user_ids, user.id] } };
+  });
+
+  const summary = chatSummaryQuery.read(chat_id);
+  if (!summary || !isCurrentAgent(user.id)) return;
+  const store = useInboxChatsStore.getState();
+  const type = getChatType(summary);
+  if (type === ChatType.Supervised) store.addRecentlyVisitedChat(ChatType.Supervised, thread_id);
+  if (store.latelyDisplayedOtherAgentChatId === chat_id) store.removeLatelyDisplayedOtherAgentChatId();
+  if (isDisplayed(chat_id)) store.setCurrentlyDisplayedChat(chat_id, type);
+}
+
+/** A teammate's chat that has closed leaves the lists, unless it waits for somebody or the agent has its place. */
+function dropChatAfterDeactivation({ chat_id, user_id, reason }: RtmPushMessage<"user_removed_from_chat">["payload"]) {
+  const summary = chatSummaryQuery.read(chat_id);
+  if (reason !== "chat_deactivated" || isCurrentAgent(user_id) || !summary) return;
+  const { id: threadId, properties } = summary.last_thread_summary;
+  const { recentlyVisitedChats } = useInboxChatsStore.getState();
+  const isKept = [ChatType.My, ChatType.AiAgent].some((type) => recentlyVisitedChats[type]?.includes(threadId));
+  const type = getChatType(summary);
+  if (isKept || type === ChatType.My || type === ChatType.Supervised || properties?.routing?.pinned) return;
+  dropChat(chat_id);
+}
+
+export function handleUserRemovedFromChat({ payload }: RtmPushMessage<"user_removed_from_chat">): void {
+  const { chat_id, thread_id, user_id } = payload;
+  patchChatUser(chat_id, user_id, { present: false });
+  patchSummaryUser(chat_id, user_id, { present: false });
+  useInboxChatsStore.getState().removeRecentlyVisitedChat(ChatType.Supervised, thread_id);
+  dropChatAfterDeactivation(payload);
+  if (isCurrentAgent(user_id)) dropChatOutOfReach(chat_id);
+}

@@ -1,0 +1,25 @@
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { stripBasename } from "@/foundation/links/strip-basename";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { type Chat, type ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
+import { getChatPath, VIEW_OF_CHAT_TYPE } from "@/services/agent-chat/chat-paths";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+
+const INBOX_BASES = [`${AppPaths.chats.chats}/`, `${AppPaths.aiAgents.base}/`];
+
+/** Keeps the address in step with the chat on screen when it changes its list or begins a new thread. */
+export function followDisplayedChat(earlier: ChatSummary, { id, thread }: Chat): void {
+  const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
+  const path = stripBasename(location.pathname);
+  if (displayed?.chatId !== id || !thread || !INBOX_BASES.some((base) => path.startsWith(base))) return;
+
+  const type = getChatType(id);
+  const isInAllChats = path.startsWith(`${AppPaths.chats.chats}/${ChatViewType.All}`);
+  if (displayed.type !== type && !isInAllChats) {
+    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(VIEW_OF_CHAT_TYPE[type], id, thread.id) });
+  } else if (earlier.last_thread_summary.id !== thread.id) {
+    const newPath = path.replace(earlier.last_thread_summary.id, thread.id) + location.search;
+    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: newPath });
+  }
+}

@@ -1,0 +1,105 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { readThreadEventIds, setThreadEvents } from "@/services/agent-chat/thread-events";
+import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ME, sampleMessage, sampleSummary } from "@/testing/sample-chats";
+import { handleIncomingEvent } from "./incoming-event";
+
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("./notify-incoming-event", () => ({ notifyIncomingEvent: vi.fn() }));
+
+const store = useInboxChatsStore.getState;
+const report = vi.spyOn(errorMonitoring, "captureException");
+
+const receive = (event: ChatEvent, request_id?: string) =>
+  handleIncomingEvent({
+    type: "push",
+    action: "incoming_event",
+    request_id,
+    payload: { chat_id: "c1", thread_id: "c1-t1", event },
+  });
+
+const addPending = (text: string, requestId: string) =>
+  store().addPendingEvent("c1", "c1-t1", { chatId: "c1", text, requestId, visibility: "all" });
+const getPending = () =>
+  store()
+    .getPendingEvents("c1", "c1-t1")
+    ?.map((entry) => entry.payload.text);
+
+beforeEach(() => {
+  queryClient().clear();
+  useInboxChatsStore.setState(useInboxChatsStore.getInitialState());
+  report.mockClear();
+  chatSummaryQuery.set("c1", sampleSummary("c1"));
+});
+
+test("a message joins its thread and its chat's summary, and lists the chat", () => {
+  receive(sampleMessage("e1"));
+  expect(readThreadEventIds("c1", "c1-t1")).toEqual(["e1"]);
+  expect(chatSummaryQuery.read("c1")?.last_event_per_type.message?.event.id).toBe("e1");
+  expect(getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST))).toEqual(["c1"]);
+});
+
+test("a message that comes twice, or that an answer has already brought, shows once", () => {
+  setThreadEvents("c1", "c1-t1", [sampleMessage("e1")]);
+  receive(sampleMessage("e1"));
+  receive(sampleMessage("e2"));
+  receive(sampleMessage("e2"));
+  expect(readThreadEventIds("c1", "c1-t1")).toEqual(["e1", "e2"]);
+});
+
+test("a late message doesn't pass for the newest", () => {
+  receive(sampleMessage("new", { created_at: "2026-03-01T10:00:02Z" }));
+  receive(sampleMessage("old", { created_at: "2026-03-01T10:00:01Z" }));
+  expect(chatSummaryQuery.read("c1")?.last_event_per_type.message?.event.id).toBe("new");
+});
+
+test("what the customer was typing goes with the message", () => {
+  const peek = { author_id: "customer-1", text: "Hel", timestamp: 1, type: SneakPeekType.Customer };
+  store().setSneakPeek("c1", "c1-t1", peek, SneakPeekType.Customer);
+  store().setIncomingTypingIndicator("c1", "c1-t1", { author_id: "customer-1", is_typing: true });
+  receive(sampleMessage("e1", { author_id: "somebody else" }));
+  expect(store().getIncomingTypingIndicator("c1", "c1-t1")).toBeDefined();
+  receive(sampleMessage("e2"));
+  expect(store().getIncomingTypingIndicator("c1", "c1-t1")).toBeUndefined();
+  expect(store().getAllSneakPeeks("c1", "c1-t1")).toEqual({});
+});
+
+test("an own message takes its entry away, also one that was given up as not sent", () => {
+  addPending("Hello", "r1");
+  const id = addPending("Late", "r2");
+  store().updatePendingEvent("c1", "c1-t1", id, { status: "error" });
+  addPending("Other", "r3");
+  receive(sampleMessage("e2", { author_id: ME, text: "Late" }), "r2");
+  expect(getPending()).toEqual(["Hello", "Other"]);
+  expect(report).not.toHaveBeenCalled();
+  receive(sampleMessage("e1", { author_id: ME, text: "Hello" }), "r1");
+  expect(getPending()).toEqual(["Other"]);
+  expect(report).toHaveBeenCalledTimes(1);
+});
+
+test("the same text under another request id clears what has arrived meanwhile", () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  addPending("Hello", "r1");
+  addPending("Other", "r2");
+  receive(
+    sampleMessage("e1", { author_id: ME, text: "Hello", created_at: new Date(Date.now() + 1).toISOString() }),
+    "r9",
+  );
+  expect(getPending()).toEqual(["Other"]);
+});
+
+test("a message of a chat that isn't known is kept and reported, a system message only kept", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  queryClient().clear();
+  receive({ id: "s1", type: "system_message", created_at: "", text: "", system_message_type: "agent_left" });
+  expect(report).not.toHaveBeenCalled();
+  receive(sampleMessage("e1"));
+  expect(report.mock.calls[0]?.[0]).toEqual(new Error("Chat summary not found for chat_id: c1, thread_id: c1-t1"));
+  expect(readThreadEventIds("c1", "c1-t1")).toEqual(["s1", "e1"]);
+});

@@ -1,0 +1,68 @@
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "@/services/agent-chat/chat.types";
+import { hasAuthor, isFilledForm, isSystemMessage } from "@/services/agent-chat/chat-events";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { appendThreadEvent } from "@/services/agent-chat/thread-events";
+import { customerBansQuery } from "@/services/configuration/customer-bans.get";
+import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ensureChatListed } from "./listed-chats";
+import { notifyIncomingEvent } from "./notify-incoming-event";
+import type { RtmPushMessage } from "./push.types";
+import { reconcilePendingEvents } from "./reconcile-pending-events";
+
+export function clearSneakPeeks(chatId: string, threadId: string): void {
+  const { clearSneakPeek } = useInboxChatsStore.getState();
+  clearSneakPeek(chatId, threadId, SneakPeekType.Customer);
+  clearSneakPeek(chatId, threadId, SneakPeekType.Agent);
+}
+
+/** What its author was about to say has been said. */
+function endTyping(summary: ChatSummary, threadId: string, event: ChatEvent): void {
+  if (!hasAuthor(event)) return;
+  const { triggerAutoScroll, getIncomingTypingIndicator, clearIncomingTypingIndicator } = useInboxChatsStore.getState();
+  const author = summary.users.find((user) => user.id === event.author_id);
+  if (author?.type === ChatUserType.Customer) clearSneakPeeks(summary.id, threadId);
+  else if (isCurrentAgent(event.author_id)) triggerAutoScroll(summary.id);
+  if (getIncomingTypingIndicator(summary.id, threadId)?.author_id === event.author_id) {
+    clearIncomingTypingIndicator(summary.id, threadId);
+  }
+}
+
+/** The summary with the event as the newest of its type, unless a newer one has overtaken it. */
+function withLastEvent(summary: ChatSummary, threadId: string, event: ChatEvent): ChatSummary {
+  const last = summary.last_event_per_type[event.type]?.event;
+  if (last && Date.parse(last.created_at) > Date.parse(event.created_at)) return summary;
+  const entry = { event, thread_id: threadId, thread_created_at: summary.last_thread_summary.created_at };
+  return { ...summary, last_event_per_type: { ...summary.last_event_per_type, [event.type]: entry } };
+}
+
+export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): void {
+  const { chat_id, thread_id, event } = push.payload;
+  appendThreadEvent(chat_id, thread_id, event);
+  if (isSystemMessage(event) && event.system_message_type === SystemMessageType.CustomerBanned) {
+    void customerBansQuery.invalidate();
+  }
+
+  const summary = chatSummaryQuery.read(chat_id);
+  if (summary) {
+    endTyping(summary, thread_id, event);
+    const updated = withLastEvent(summary, thread_id, event);
+    chatSummaryQuery.set(chat_id, updated);
+    if (updated.last_thread_summary.active) ensureChatListed(updated);
+    reconcilePendingEvents(push);
+    void notifyIncomingEvent({ chatId: chat_id, threadId: thread_id, event });
+    return;
+  }
+
+  // A chat that the agent may not see, or one whose own push is still on its way.
+  if (isSystemMessage(event) || isFilledForm(event)) return;
+  console.error("No existing summary found for chat_id:", chat_id);
+  errorMonitoring.captureException(
+    new Error(`Chat summary not found for chat_id: ${chat_id}, thread_id: ${thread_id}`),
+    { extra: { event_id: event.id, event_type: event.type } },
+  );
+  reconcilePendingEvents(push);
+  void notifyIncomingEvent({ chatId: chat_id, threadId: thread_id, event });
+}

@@ -1,0 +1,52 @@
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import {
+  ACTIVE_CHATS_REQUEST,
+  addChatsPage,
+  getListedChatIds,
+  readChatList,
+  removeChatFromListQuery,
+} from "@/services/agent-chat/chat-lists";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+
+const isListed = (chatId: string, request = ACTIVE_CHATS_REQUEST) =>
+  getListedChatIds(readChatList(request)).includes(chatId);
+
+export const isDisplayed = (chatId: string): boolean =>
+  useInboxChatsStore.getState().currentlyDisplayedChat?.chatId === chatId;
+
+/** Makes sure that an open chat stands on the list that all views of open chats are made from. */
+export function ensureChatListed(summary: ChatSummary): void {
+  const { id, last_thread_summary: thread } = summary;
+  if (isListed(id)) return;
+  if (thread.active) {
+    addChatsPage(ACTIVE_CHATS_REQUEST, { chats_summary: [summary], found_chats: 1 });
+    return;
+  }
+  const chatType = getChatType(summary);
+  if (chatType === ChatType.Other || isListed(id, getUnassignedChatsRequest())) return;
+  errorMonitoring.captureException(
+    new Error(
+      `Chat with id ${id}/${thread.id} not found in the list, but found in the cache by id. This should not happen. Please investigate.`,
+    ),
+    { extra: { chatType } },
+  );
+}
+
+export function removeFromChatLists(chatId: string): void {
+  removeChatFromListQuery(ACTIVE_CHATS_REQUEST, chatId);
+  removeChatFromListQuery(getUnassignedChatsRequest(), chatId);
+}
+
+/** Takes a chat from the lists and, when it is on screen, lets the inbox open the next one. */
+export function dropChat(chatId: string): void {
+  const wasDisplayed = isDisplayed(chatId);
+  if (wasDisplayed) useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
+  removeFromChatLists(chatId);
+  if (!wasDisplayed) return;
+  // On the next turn, when the lists know that the chat has gone.
+  setTimeout(() => eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId }));
+}

@@ -1,0 +1,55 @@
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { getChatPath, VIEW_OF_CHAT_TYPE } from "@/services/agent-chat/chat-paths";
+import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import { getCustomerName } from "@/services/agent-chat/get-customer-name";
+import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
+import {
+  areDesktopNotificationsOn,
+  createNotificationSlot,
+  NotificationTag,
+} from "@/services/notifications/desktop-notifications";
+import { SoundNotification } from "@/services/notifications/sound-notification";
+import { soundPlayer } from "@/services/notifications/sound-player.instance";
+
+const slot = createNotificationSlot(NotificationTag.ChatEvent);
+/** Chats that the agent has already answered with a click on their notification. */
+const clickedChatIds = new Set<string>();
+
+/** A chat in somebody else's hands has no title: nobody is told of it. */
+const TITLES: Partial<Record<ChatType, string>> = {
+  [ChatType.My]: "New chat",
+  [ChatType.Queued]: "New chat in the queue",
+  [ChatType.Unassigned]: "New unassigned chat",
+};
+
+interface IncomingChat {
+  summary: ChatSummary;
+  requesterId?: string;
+  /** What the chat was to the agent before; only of a chat that was going on already. */
+  earlierType?: ChatType;
+}
+
+/** Lets the agent hear and see that a chat has come in. */
+export async function notifyIncomingChat({ summary, requesterId, earlierType }: IncomingChat): Promise<void> {
+  const agentId = getCurrentAgentEmail();
+  if (!agentId) return;
+  const { id: chatId, last_thread_summary: thread } = summary;
+  const chatType = chatTypeFor(summary, agentId);
+  if (chatType === ChatType.My) clickedChatIds.delete(chatId);
+  const title = TITLES[chatType];
+  if (!title || requesterId === agentId || earlierType === chatType || clickedChatIds.has(chatId)) return;
+
+  // The preference and its sound share their name.
+  const kind = chatType === ChatType.Queued ? SoundNotification.QueuedVisitor : SoundNotification.IncomingChat;
+  if (!(await isAgentNotificationEnabled(kind))) return;
+  if (await areSoundsEnabled()) soundPlayer().emit(kind);
+
+  if (!areDesktopNotificationsOn()) return;
+  slot.show({
+    title,
+    body: getCustomerName(summary),
+    path: getChatPath(VIEW_OF_CHAT_TYPE[chatType], chatId, thread.id),
+    onClick: () => clickedChatIds.add(chatId),
+  });
+}

@@ -1,0 +1,93 @@
+import { sleep } from "@/foundation/async/promise-utils";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { type ChatEvent, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { hasAuthor, isFile, isFilledForm, isMessage } from "@/services/agent-chat/chat-events";
+import { getChatPath } from "@/services/agent-chat/chat-paths";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import { getCustomerName } from "@/services/agent-chat/get-customer-name";
+import { AgentNotificationKey } from "@/services/configuration/configuration.types";
+import {
+  areSoundsEnabled,
+  isAgentNotificationEnabled,
+  isRepeatSoundEnabled,
+} from "@/services/notifications/agent-notifications";
+import {
+  areDesktopNotificationsOn,
+  createNotificationSlot,
+  type NotificationContent,
+  NotificationTag,
+} from "@/services/notifications/desktop-notifications";
+import { SoundNotification } from "@/services/notifications/sound-notification";
+import { soundPlayer } from "@/services/notifications/sound-player.instance";
+import { soundRepeater } from "@/services/notifications/sound-repeater";
+
+const SUMMARY_DELAY = 200;
+
+const slot = createNotificationSlot(NotificationTag.ChatEvent);
+
+/** Teammates' and AI agents' chats are theirs to hear, and a queued chat has announced itself. */
+const SILENT_TYPES: ChatType[] = [ChatType.Other, ChatType.AiAgent, ChatType.Queued];
+
+function concernsAgent(event: ChatEvent, chatType: ChatType, agentId: string): boolean {
+  return hasAuthor(event) && event.author_id !== agentId && !SILENT_TYPES.includes(chatType);
+}
+
+/** Supervisors follow a chat quietly, and unassigned chats are heard by those who have asked for it. */
+async function hasSound(chatType: ChatType): Promise<boolean> {
+  if (chatType === ChatType.Supervised) return false;
+  if (chatType !== ChatType.Unassigned) return true;
+  return isAgentNotificationEnabled(AgentNotificationKey.UnassignedChatMessages);
+}
+
+function describeEvent(event: ChatEvent, summary: ChatSummary): NotificationContent | undefined {
+  const author = hasAuthor(event) ? summary.users.find((user) => user.id === event.author_id) : undefined;
+  const name = author?.name?.trim() || getCustomerName(summary);
+  if (isMessage(event)) return { title: name, body: event.text };
+  if (isFile(event)) return { title: name, body: `Sent a file: ${event.name}` };
+  if (isFilledForm(event)) return { title: name, body: "Filled in a form" };
+}
+
+async function findSummary(chatId: string, threadId: string, event: ChatEvent): Promise<ChatSummary | undefined> {
+  const summary = chatSummaryQuery.read(chatId);
+  if (summary) return summary;
+  errorMonitoring.captureException(new Error("Cannot emit notification: chat not found"), {
+    extra: { chat_id: chatId, thread_id: threadId, event_id: event.id, event_type: event.type },
+  });
+  // The chat's own push may come right behind.
+  await sleep(SUMMARY_DELAY);
+  const lateSummary = chatSummaryQuery.read(chatId);
+  if (lateSummary) {
+    errorMonitoring.captureException(new Error("Emitting fallback notification. Please investigate race conditions"), {
+      extra: { chat_id: chatId, thread_id: threadId },
+    });
+  }
+  return lateSummary;
+}
+
+interface IncomingEvent {
+  chatId: string;
+  threadId: string;
+  event: ChatEvent;
+}
+
+/** Lets the agent hear and see that somebody has written. */
+export async function notifyIncomingEvent({ chatId, threadId, event }: IncomingEvent): Promise<void> {
+  const agentId = getCurrentAgentEmail();
+  if (!agentId) return;
+  const summary = await findSummary(chatId, threadId, event);
+  if (!summary) return;
+  const chatType = chatTypeFor(summary, agentId);
+  if (!concernsAgent(event, chatType, agentId)) return;
+
+  if ((await areSoundsEnabled()) && (await hasSound(chatType))) {
+    soundPlayer().emit(SoundNotification.Message);
+    if (await isRepeatSoundEnabled()) soundRepeater().ensureStarted();
+  }
+
+  if (!areDesktopNotificationsOn()) return;
+  const content = describeEvent(event, summary);
+  if (content) slot.show({ ...content, path: getChatPath(ChatViewType.All, chatId, threadId) });
+  else slot.close();
+}

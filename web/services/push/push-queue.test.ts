@@ -1,0 +1,52 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { SocketPush } from "@/services/agent-chat/socket.types";
+import { stubPage } from "@/testing/page-stubs";
+import { createPushQueue } from "./push-queue";
+
+const push = (action: number): SocketPush => ({ type: "push", action: String(action), payload: {} });
+const countTo = (count: number) => Array.from({ length: count }, (_, at) => String(at));
+
+let frames: (() => void)[];
+let handled: string[][];
+
+/** Draws one frame, which gathers what was handled in it. */
+function drawFrame(): void {
+  handled.push([]);
+  for (const draw of frames.splice(0)) draw();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  stubPage();
+  frames = [];
+  handled = [[]];
+  vi.stubGlobal("requestAnimationFrame", (draw: () => void) => frames.push(draw));
+  vi.stubGlobal("cancelAnimationFrame", () => {});
+});
+afterEach(() => void vi.useRealTimers());
+
+test("pushes are handled once a frame, in their order", () => {
+  const queue = createPushQueue(({ action }) => handled.at(-1)?.push(action));
+  for (let count = 0; count < 50; count++) queue.add(push(count));
+  expect(handled).toEqual([[]]);
+  drawFrame();
+  expect(handled[1]).toEqual(countTo(50));
+});
+
+test("a burst is spread over frames, so that none takes long", () => {
+  const queue = createPushQueue(({ action }) => {
+    handled.at(-1)?.push(action);
+    vi.advanceTimersByTime(4);
+  });
+  for (let count = 0; count < 8; count++) queue.add(push(count));
+  while (frames.length > 0) drawFrame();
+  expect(handled.map((actions) => actions.length)).toEqual([0, 3, 3, 2]);
+  expect(handled.flat()).toEqual(countTo(8));
+});
+
+test("a hidden page, which draws no frames, handles them as well", () => {
+  const queue = createPushQueue(({ action }) => handled.at(-1)?.push(action));
+  queue.add(push(0));
+  vi.advanceTimersByTime(1000);
+  expect(handled).toEqual([["0"]]);
+});

@@ -1,0 +1,31 @@
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { isMessage } from "@/services/agent-chat/chat-events";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import type { RtmPushMessage } from "./push.types";
+
+/**
+ * Clears the entry of an own message that has arrived. Normally the answer to its sending has done that already;
+ * an answer that came too late has left the entry marked as failed, and sending it again would send it twice.
+ */
+export function reconcilePendingEvents({ payload, request_id }: RtmPushMessage<"incoming_event">): void {
+  const { chat_id, thread_id, event } = payload;
+  const { getPendingEvents, clearPendingEvent, clearOutdatedPendingEvents } = useInboxChatsStore.getState();
+  const entries = getPendingEvents(chat_id, thread_id) ?? [];
+  const own = request_id ? entries.find((entry) => entry.requestId === request_id) : undefined;
+  if (own) {
+    if (own.status === "pending") {
+      errorMonitoring.captureException(
+        new Error(
+          "Pending event with matching request_id was not properly cleared, check for race conditions in sent_event callback and incoming_event handler",
+        ),
+        { extra: { chat_id, thread_id, request_id } },
+      );
+    }
+    clearPendingEvent(chat_id, thread_id, own.requestId);
+    return;
+  }
+  const text = isMessage(event) ? event.text : "";
+  if (!entries.some((entry) => entry.status === "pending" && entry.payload.text === text)) return;
+  console.warn("Multiple pending events with same text found");
+  clearOutdatedPendingEvents();
+}

@@ -1,0 +1,14 @@
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import { chatsKeys } from "@/services/agent-chat/chats.keys";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+
+/** Forgets the lists of open and unassigned chats with the chats on them, so that they load afresh. */
+export function resetActiveChatLists(): void {
+  const requests = [ACTIVE_CHATS_REQUEST, getUnassignedChatsRequest()];
+  const chatIds = requests.flatMap((request) => getListedChatIds(readChatList(request)));
+  for (const request of requests) {
+    queryClient().removeQueries({ queryKey: chatsKeys.listChats(request), exact: true });
+  }
+  for (const chatId of chatIds) queryClient().removeQueries({ queryKey: chatsKeys.getChat(chatId), exact: true });
+}

@@ -1,0 +1,28 @@
+import { noop } from "@/foundation/async/noop";
+import { authService } from "@/services/auth/auth.instance";
+import { addSoundElements } from "@/services/notifications/sound-player.instance";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
+import { dispatchRtmPush } from "./dispatch-rtm-push";
+import { createPushQueue } from "./push-queue";
+
+/** Opens the signed-in agent's live connection and keeps the caches in step with it. Returns the way to end it. */
+export function startAgentChatSession(): () => void {
+  if (!authService().getCapabilities().supportsWebSockets) return noop;
+  const client = agentChatRtm();
+  const queue = createPushQueue(dispatchRtmPush);
+  let hasBeenReady = false;
+
+  addSoundElements();
+  client.on("push", queue.add);
+  client.on("ready", () => {
+    void (hasBeenReady ? catchUpAfterReconnect() : catchUpAfterStart());
+    hasBeenReady = true;
+  });
+  client.connect().catch((error) => console.warn("The agent chat can't be reached yet.", error));
+
+  return () => {
+    client.destroy();
+    queue.clear();
+  };
+}

@@ -1,0 +1,21 @@
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { markChatStale, refetchChat } from "@/services/agent-chat/chat-records";
+import { isDisplayed } from "./listed-chats";
+
+function hasUnseenEvents(summary: ChatSummary, agentId: string | undefined): boolean {
+  const seenUpTo = summary.users.find((user) => user.id === agentId)?.events_seen_up_to;
+  if (!seenUpTo) return false;
+  const times = Object.values(summary.last_event_per_type).map(({ event }) => Date.parse(event.created_at));
+  return times.some((time) => time > Date.parse(seenUpTo));
+}
+
+/** Brings the chats up to date in which something has happened that the agent hasn't seen. */
+export function syncUnseenChats(summaries: ChatSummary[]): void {
+  const agentId = getCurrentAgentEmail();
+  for (const summary of summaries) {
+    if (!hasUnseenEvents(summary, agentId)) continue;
+    if (isDisplayed(summary.id)) refetchChat(summary.id).catch((error) => console.error(error));
+    else markChatStale(summary.id);
+  }
+}

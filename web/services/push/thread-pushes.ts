@@ -1,0 +1,119 @@
+import { omit } from "es-toolkit";
+import { stripBasename } from "@/foundation/links/strip-basename";
+import { getLocationFromPathname, LocationName } from "@/foundation/paths/location-name";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import { updateArchivedThread } from "@/services/agent-chat/archives";
+import type { NamespacedProperties, ThreadProperties } from "@/services/agent-chat/chat.types";
+import { patchChatUser } from "@/services/agent-chat/chat-records";
+import { chatSummaryQuery, patchSummaryUser, updateChatSummary } from "@/services/agent-chat/chat-summaries";
+import { updateThreadEvent } from "@/services/agent-chat/thread-events";
+import { addThreadTag, removeThreadTag } from "@/services/agent-chat/thread-tags";
+import { readThread, updateThread } from "@/services/agent-chat/threads";
+import { soundRepeater } from "@/services/notifications/sound-repeater";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import type { RtmPushMessage } from "./push.types";
+
+/** Lays changed values over the others of their namespace. */
+function mergeProperties<Properties extends NamespacedProperties>(
+  properties: Properties | undefined,
+  changes: Properties,
+): Properties {
+  const merged: NamespacedProperties = { ...properties };
+  for (const [namespace, values] of Object.entries(changes)) merged[namespace] = { ...merged[namespace], ...values };
+  return merged as Properties;
+}
+
+function dropProperties(properties: NamespacedProperties = {}, names: Record<string, string[]>): NamespacedProperties {
+  const kept = { ...properties };
+  for (const [namespace, dropped] of Object.entries(names)) kept[namespace] = omit(kept[namespace] ?? {}, dropped);
+  return kept;
+}
+
+function changeThreadProperties(
+  chatId: string,
+  threadId: string,
+  change: (properties: ThreadProperties | undefined) => ThreadProperties,
+): void {
+  const thread = readThread(chatId, threadId);
+  if (thread) updateThread(chatId, threadId, { properties: change(thread.properties) });
+  updateChatSummary(chatId, (summary) => {
+    const { last_thread_summary: last } = summary;
+    if (last.id !== threadId) return summary;
+    return { ...summary, last_thread_summary: { ...last, properties: change(last.properties) } };
+  });
+}
+
+export function handleThreadPropertiesUpdated({ payload }: RtmPushMessage<"thread_properties_updated">): void {
+  changeThreadProperties(payload.chat_id, payload.thread_id, (properties) =>
+    mergeProperties(properties, payload.properties),
+  );
+}
+
+export function handleThreadPropertiesDeleted({ payload }: RtmPushMessage<"thread_properties_deleted">): void {
+  changeThreadProperties(payload.chat_id, payload.thread_id, (properties) =>
+    dropProperties(properties, payload.properties),
+  );
+}
+
+export function handleEventPropertiesUpdated({ payload }: RtmPushMessage<"event_properties_updated">): void {
+  updateThreadEvent(payload.chat_id, payload.thread_id, payload.event_id, (event) => ({
+    ...event,
+    properties: mergeProperties(event.properties, payload.properties),
+  }));
+}
+
+export function handleThreadTagged({ payload }: RtmPushMessage<"thread_tagged">): void {
+  addThreadTag(payload.chat_id, payload.thread_id, payload.tag);
+}
+
+export function handleThreadUntagged({ payload }: RtmPushMessage<"thread_untagged">): void {
+  removeThreadTag(payload.chat_id, payload.thread_id, payload.tag);
+}
+
+export function handleEventsMarkedAsSeen({ payload }: RtmPushMessage<"events_marked_as_seen">): void {
+  const { chat_id, user_id, seen_up_to } = payload;
+  const user = chatSummaryQuery.read(chat_id)?.users.find(({ id }) => id === user_id);
+  if (Date.parse(user?.events_seen_up_to ?? "") > Date.parse(seen_up_to)) return;
+  patchChatUser(chat_id, user_id, { events_seen_up_to: seen_up_to });
+  patchSummaryUser(chat_id, user_id, { events_seen_up_to: seen_up_to });
+  // The agent may have read the chat in another window.
+  if (isCurrentAgent(user_id)) soundRepeater().stop();
+}
+
+/** A chat that was handed over waits in a queue again, or no more. The chat itself comes with a push of its own. */
+export function handleChatTransferred({ payload }: RtmPushMessage<"chat_transferred">): void {
+  updateChatSummary(payload.chat_id, (summary) => ({
+    ...summary,
+    last_thread_summary: { ...summary.last_thread_summary, queue: payload.queue },
+  }));
+}
+
+export function handleQueuePositionsUpdated({ payload }: RtmPushMessage<"queue_positions_updated">): void {
+  for (const { chat_id, thread_id, queue } of payload) {
+    updateChatSummary(chat_id, (summary) => {
+      const { last_thread_summary: last } = summary;
+      if (last.id !== thread_id || !last.queue) return summary;
+      return { ...summary, last_thread_summary: { ...last, queue: { ...last.queue, ...queue } } };
+    });
+  }
+}
+
+const ARCHIVES: LocationName[] = [LocationName.Archive, LocationName.AiAgentSolved, LocationName.AiAgentSold];
+
+function isOnScreenInArchive(threadId: string): boolean {
+  const path = stripBasename(location.pathname);
+  return ARCHIVES.includes(getLocationFromPathname(path)) && path.includes(`/${threadId}`);
+}
+
+export function handleThreadSummarySet({ payload }: RtmPushMessage<"thread_summary_set">): void {
+  const { chat_id, thread_id, summary } = payload;
+  updateThread(chat_id, thread_id, { summary });
+  updateArchivedThread(thread_id, { summary });
+  const { setThreadSummaryGenerationState, triggerScrollToTop } = useInboxChatsStore.getState();
+  const hasFailed = summary.status !== "ok";
+  // Wherever the agent is by now: a state left at "loading" would lock the thread's summary for good.
+  setThreadSummaryGenerationState(thread_id, { loading: false, error: hasFailed });
+  if (!isOnScreenInArchive(thread_id)) return;
+  setThreadSummaryGenerationState(thread_id, { completed: !hasFailed });
+  if (!hasFailed) triggerScrollToTop(chat_id);
+}

@@ -1,0 +1,56 @@
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import type { MulticastContent } from "@/services/agent-chat/socket.types";
+import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import type { RtmPushMessage } from "./push.types";
+
+/** Whoever closes the page while typing never says that it has ended. */
+const TYPING_LIFETIME = 15_000;
+
+export function handleIncomingTypingIndicator({ payload }: RtmPushMessage<"incoming_typing_indicator">): void {
+  const { chat_id, thread_id, typing_indicator } = payload;
+  const { getIncomingTypingIndicator, setIncomingTypingIndicator, clearIncomingTypingIndicator } =
+    useInboxChatsStore.getState();
+  if (!typing_indicator.is_typing) {
+    clearIncomingTypingIndicator(chat_id, thread_id);
+    return;
+  }
+  setIncomingTypingIndicator(chat_id, thread_id, typing_indicator);
+  setTimeout(() => {
+    const isLast = getIncomingTypingIndicator(chat_id, thread_id) === typing_indicator;
+    if (isLast) clearIncomingTypingIndicator(chat_id, thread_id);
+  }, TYPING_LIFETIME);
+}
+
+export function handleIncomingSneakPeek({ payload }: RtmPushMessage<"incoming_sneak_peek">): void {
+  const { chat_id, thread_id, sneak_peek } = payload;
+  const { setSneakPeek, clearSneakPeek } = useInboxChatsStore.getState();
+  const type = SneakPeekType.Customer;
+  if (sneak_peek.text) setSneakPeek(chat_id, thread_id, { ...sneak_peek, type }, type);
+  else clearSneakPeek(chat_id, thread_id, type);
+}
+
+const isAgentSneakPeek = (content: Partial<MulticastContent>): content is MulticastContent =>
+  content.agent_message_sneak_peek === true && typeof content.thread_id === "string";
+
+function findChatId(threadId: string): string | undefined {
+  const chatIds = getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
+  return chatIds.find((chatId) => chatSummaryQuery.read(chatId)?.last_thread_summary.id === threadId);
+}
+
+/** Shows supervisors what the agent in the chat is typing. */
+export function handleIncomingMulticast({ payload }: RtmPushMessage<"incoming_multicast">): void {
+  const { author_id = "", content } = payload;
+  if (!content || !isAgentSneakPeek(content)) return;
+  const { thread_id: threadId, message: text, is_typing } = content;
+  const chatId = findChatId(threadId);
+  if (!chatId) {
+    console.warn(`Could not find chat_id for thread_id: ${threadId}. Sneak peek will be skipped.`);
+    return;
+  }
+  const { setSneakPeek, clearSneakPeek } = useInboxChatsStore.getState();
+  const type = SneakPeekType.Agent;
+  if (is_typing && text) setSneakPeek(chatId, threadId, { author_id, text, timestamp: Date.now(), type }, type);
+  else clearSneakPeek(chatId, threadId, type);
+}
