@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { AccountRole, permissionChecker, RoleRequirement } from "./account-roles";
 import { Product, productAppId, sortProducts } from "./products";
+import { resolveLegacyProductOrigin } from "./resolve-legacy-product-origin";
 import { getRolesByProduct } from "./roles-by-product";
 import { SsoApiError } from "./sso-api.error";
 
@@ -39,4 +40,15 @@ it("counts a person's own role before one that an application added, and none of
   expect(permissionChecker(Product.Fernholt, RoleRequirement.Member)(active)).toBe(false);
   expect(permissionChecker(Product.Accounts, RoleRequirement.Owner)(active)).toBe(true);
   expect(permissionChecker(Product.Accounts, RoleRequirement.Admin)(active)).toBe(false);
+});
+
+it.each([
+  ["https://www.fernholt.example/pricing", "fernholt"],
+  ["https://quintaro.example", "quintaro"],
+  ["https://accounts.fernholt.example/", null],
+  ["https://notfernholt.example/", null],
+  ["fernholt.example", null],
+  ["", null],
+])("takes a visitor from %j as one from %s", (referrer, origin) => {
+  expect(resolveLegacyProductOrigin(referrer)).toBe(origin);
 });

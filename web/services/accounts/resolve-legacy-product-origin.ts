@@ -1,0 +1,15 @@
+import { getConfig } from "@/foundation/config/config.instance";
+
+export type LegacyProductOrigin = "quintaro" | "mirrowe" | "fernholt";
+
+const ORIGINS: LegacyProductOrigin[] = ["quintaro", "mirrowe", "fernholt"];
+
+/** The older product whose web site a visitor came from. Its sign-in pages are no origin. */
+export function resolveLegacyProductOrigin(referrer: string | null | undefined): LegacyProductOrigin | null {
+  if (!referrer || !URL.canParse(referrer)) return null;
+  const { hostname } = new URL(referrer);
+  if (hostname.startsWith("accounts.")) return null;
+  const { legacyProductDomains } = getConfig();
+  const matches = (domain: string) => hostname === domain || hostname.endsWith(`.${domain}`);
+  return ORIGINS.find((origin) => matches(legacyProductDomains[origin])) ?? null;
+}

@@ -1,0 +1,39 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { authService } from "@/services/auth/auth.instance";
+import { AGENT_CHAT_API, AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
+import { AgentChatApiError } from "./agent-chat-api.error";
+
+/** What the service knows about the business as a whole. */
+export interface LicenseInfo {
+  license_id: number;
+}
+
+const licenseInfoClient = singleton(() => {
+  const client = createApiClient({
+    baseURL: getConfig().api.quintaro,
+    prefix: AGENT_CHAT_PREFIX,
+    getCredentials: () => authService().getAccessToken(),
+    ErrorClass: AgentChatApiError,
+  });
+  return { getLicenseInfo: () => client.post<LicenseInfo>("get_license_info", { json: {} }) };
+});
+
+const query = createEntityQuery<LicenseInfo, void>({
+  getKey: () => [AGENT_CHAT_API, "license-info"],
+  fetch: () => unwrap(licenseInfoClient().getLicenseInfo()),
+});
+
+export const licenseInfoQuery = {
+  ...query,
+  /** Rewrites the record, fetched first when it is missing. */
+  async update(updater: (info: LicenseInfo) => LicenseInfo): Promise<void> {
+    try {
+      query.set(undefined, updater(await query.ensure()));
+    } catch {
+      await query.invalidate();
+    }
+  },
+};
