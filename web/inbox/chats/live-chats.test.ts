@@ -63,20 +63,22 @@ test("sorts the chats into the agent's lists", () => {
     users: [...summary.users, sampleAgent(ME, { visibility: "agents" })],
   }));
 
-  const { ids, activeMyIds, idleMyIds, teamIds } = readLiveChats();
-  expect(ids).toMatchObject({
+  const chats = readLiveChats();
+  expect(chats).toMatchObject({
     my: ["mine", "idle"],
     queued: ["queued"],
     unassigned: ["waiting", "closed"],
     supervised: ["supervised"],
+    activeMy: ["mine"],
+    idleMy: ["idle"],
+    team: ["team"],
   });
-  expect([activeMyIds, idleMyIds, teamIds]).toEqual([["mine"], ["idle"], ["team"]]);
 });
 
 test("a chat that an agent has closed is nobody's work any more", () => {
   const thread = { active: false, properties: { routing: { pinned: false } } };
   list({ archived: { thread } });
-  expect(readLiveChats().ids.unassigned).toEqual([]);
+  expect(readLiveChats().unassigned).toEqual([]);
 });
 
 test("shows the newest message first and the longest wait first, unless turned round", () => {
@@ -86,9 +88,9 @@ test("shows the newest message first and the longest wait first, unless turned r
     "came first": { thread: queuedAt("2026-03-01T10:00:00Z") },
     "came last": { thread: queuedAt("2026-03-01T11:00:00Z") },
   });
-  expect(readLiveChats().ids).toMatchObject({ my: ["newer", "older"], queued: ["came first", "came last"] });
+  expect(readLiveChats()).toMatchObject({ my: ["newer", "older"], queued: ["came first", "came last"] });
   useInboxChatsStore.getState().setViewOrder("my", "asc");
-  expect(readLiveChats().ids).toMatchObject({ my: ["older", "newer"], queued: ["came first", "came last"] });
+  expect(readLiveChats()).toMatchObject({ my: ["older", "newer"], queued: ["came first", "came last"] });
 });
 
 test("counts a chat as unseen until the agent has seen what the customer wrote last", () => {
@@ -98,9 +100,9 @@ test("counts a chat as unseen until the agent has seen what the customer wrote l
       ...summary,
       users: [sampleUser(), sampleAgent(ME, { events_seen_up_to: time })],
     }));
-  expect(readLiveChats().unseenMyIds).toEqual(["mine"]);
+  expect(readLiveChats().unseenMy).toEqual(["mine"]);
   see("2026-03-01T10:00:00.400000Z");
-  expect(readLiveChats().unseenMyIds).toEqual(["mine"]);
+  expect(readLiveChats().unseenMy).toEqual(["mine"]);
   see("2026-03-01T10:00:00.500000Z");
-  expect(readLiveChats().unseenMyIds).toEqual([]);
+  expect(readLiveChats().unseenMy).toEqual([]);
 });

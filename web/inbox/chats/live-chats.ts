@@ -1,5 +1,6 @@
 import { mapValues } from "es-toolkit";
 import { useSyncExternalStore } from "react";
+import { shallow as shallowEqual } from "zustand/shallow";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { singleton } from "@/foundation/config/singleton";
 import { type KeyPattern, subscribeToCacheChanges } from "@/foundation/query/cache-changes";
@@ -23,19 +24,24 @@ import { getThreadState, hasUnseenChatEvents, hasUserAccessToCurrentChatGroup, i
 
 type Ids = readonly string[];
 
-/** The chats on the agent's lists. Each array stays the same one as long as it holds the same ids. */
-export interface LiveChats {
-  /** By relation to the agent, in the order of the list that shows them. */
-  ids: Readonly<Record<ChatType, Ids>>;
-  /** The agent's own chats that are going on, and those among them that have gone quiet. */
-  activeMyIds: Ids;
-  idleMyIds: Ids;
-  /** Chats with something that the agent hasn't seen yet. */
-  unseenMyIds: Ids;
-  unseenSupervisedIds: Ids;
-  /** Chats of the agent's teams that teammates and AI agents answer. */
-  teamIds: Ids;
-}
+/**
+ * The chats on the agent's lists: by relation to the agent, each in the order of its list, and some choices of them.
+ * An array stays the same one as long as it holds the same ids.
+ */
+export type LiveChats = Readonly<
+  Record<
+    | ChatType
+    /** Own chats that are going on, and those among them that have gone quiet. */
+    | "activeMy"
+    | "idleMy"
+    /** Chats with something that the agent hasn't seen yet. */
+    | "unseenMy"
+    | "unseenSupervised"
+    /** Chats of the agent's teams that teammates and AI agents answer. */
+    | "team",
+    Ids
+  >
+>;
 
 const WATCHED: KeyPattern[] = [
   chatsKeys.listChatsChatSummary(null),
@@ -86,27 +92,20 @@ function collectLiveChats(): LiveChats {
   const isUnseen = (summary: ChatSummary) => hasUnseenChatEvents(summary, agentId);
   const isIn = (state: ThreadState) => (summary: ChatSummary) => getThreadState(summary) === state;
   return {
-    ids: mapValues(groups, getIds),
-    activeMyIds: getIds(groups.my.filter(isIn(ThreadState.Active))),
-    idleMyIds: getIds(groups.my.filter(isIn(ThreadState.Idle))),
-    unseenMyIds: getIds(groups.my.filter(isUnseen)),
-    unseenSupervisedIds: getIds(groups.supervised.filter(isUnseen)),
-    teamIds: getIds(sort([...groups.other, ...groups.ai_agent], ChatType.Other)),
+    ...mapValues(groups, getIds),
+    activeMy: getIds(groups.my.filter(isIn(ThreadState.Active))),
+    idleMy: getIds(groups.my.filter(isIn(ThreadState.Idle))),
+    unseenMy: getIds(groups.my.filter(isUnseen)),
+    unseenSupervised: getIds(groups.supervised.filter(isUnseen)),
+    team: getIds(sort([...groups.other, ...groups.ai_agent], ChatType.Other)),
   };
 }
 
 const isSame = (a: Ids, b: Ids) => a.length === b.length && a.every((id, at) => id === b[at]);
 
 function keepSameArrays(next: LiveChats, last: LiveChats): LiveChats {
-  const keep = (ids: Ids, lastIds: Ids) => (isSame(ids, lastIds) ? lastIds : ids);
-  return {
-    ids: mapValues(next.ids, (ids, type) => keep(ids, last.ids[type])),
-    activeMyIds: keep(next.activeMyIds, last.activeMyIds),
-    idleMyIds: keep(next.idleMyIds, last.idleMyIds),
-    unseenMyIds: keep(next.unseenMyIds, last.unseenMyIds),
-    unseenSupervisedIds: keep(next.unseenSupervisedIds, last.unseenSupervisedIds),
-    teamIds: keep(next.teamIds, last.teamIds),
-  };
+  const kept = mapValues(next, (ids, name) => (isSame(ids, last[name]) ? last[name] : ids));
+  return shallowEqual(kept, last) ? last : kept;
 }
 
 /**

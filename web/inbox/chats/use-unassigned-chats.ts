@@ -23,7 +23,7 @@ export function useUnassignedChats(): UnassignedChats {
     getUnassignedChatsRequest(order, useUserGroupIds()),
     { staleTime: 0, refetchOnMount: false, refetchOnWindowFocus: false },
   );
-  const ids = useLiveChats((chats) => chats.ids.unassigned);
+  const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());
 
   const fetchNext = useCallback(() => {

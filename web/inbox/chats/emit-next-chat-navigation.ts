@@ -1,0 +1,7 @@
+import { AppEvent } from "@/foundation/events/app-events";
+import { eventBus } from "@/foundation/events/event-bus";
+
+/** Asks the list on screen to go on after a chat. */
+export function emitNextChatNavigation(chatId: string): void {
+  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId });
+}

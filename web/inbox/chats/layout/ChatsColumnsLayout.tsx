@@ -1,0 +1,46 @@
+import { type ReactNode, useCallback } from "react";
+import { useLocation, useNavigate, useParams } from "react-router";
+import { classNames } from "@/design-system/class-names";
+import { MobileInboxShell } from "../../narrow/MobileInboxShell";
+import styles from "./ChatsColumnsLayout.module.css";
+import { getListPath } from "./list-path";
+
+interface ChatsColumnsLayoutProps {
+  leftNode: ReactNode;
+  /** The open chat. */
+  children: ReactNode;
+  /** What is known about its customer. */
+  rightNode?: ReactNode;
+  /** The view has no chats: what it says then takes the place of the list too. */
+  isEmpty?: boolean;
+}
+
+/** List, open chat and details side by side; one at a time where the window is narrow. */
+export function ChatsColumnsLayout({ leftNode, children, rightNode, isEmpty = false }: ChatsColumnsLayoutProps) {
+  const { chatId, threadId } = useParams();
+  const { pathname, search } = useLocation();
+  const navigate = useNavigate();
+  const goToList = useCallback(
+    () => void navigate({ pathname: getListPath(pathname, chatId, threadId), search }),
+    [navigate, pathname, search, chatId, threadId],
+  );
+
+  return (
+    <MobileInboxShell
+      hasSelection={Boolean(chatId || threadId)}
+      onBackToList={goToList}
+      listNode={leftNode}
+      feedNode={children}
+      detailsNode={rightNode}
+      forceFeedPanel={isEmpty}
+    >
+      <div className={classNames(styles.columns, isEmpty && styles["columns--empty"])}>
+        <section className={styles.list} aria-label="Chats">
+          {leftNode}
+        </section>
+        <section className={styles.feed}>{children}</section>
+        {rightNode && <aside className={styles.details}>{rightNode}</aside>}
+      </div>
+    </MobileInboxShell>
+  );
+}

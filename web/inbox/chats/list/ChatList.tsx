@@ -1,0 +1,56 @@
+import { useEffect } from "react";
+import { Loader } from "@/design-system/loader/Loader";
+import { noop } from "@/foundation/async/noop";
+import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
+import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
+import { getGroupOfView } from "../chat-list-labels";
+import { useChatSelection } from "../use-chat-selection";
+import { ChatGroupHeader } from "./ChatGroupHeader";
+import styles from "./ChatList.module.css";
+import { ChatListSkeleton } from "./ChatListSkeleton";
+import { useChatListGroups } from "./use-chat-list-groups";
+import { useCollapsibleChatGroups } from "./use-collapsible-chat-groups";
+import { useFirstChatOfView } from "./use-first-chat-of-view";
+import { useNextChatNavigation } from "./use-next-chat-navigation";
+import { VirtualChatList } from "./VirtualChatList";
+
+/** The chats of a view. Without an open chat it opens the first one, where there is room for both. */
+export function ChatList({ view }: { view: ChatViewType }) {
+  useNextChatNavigation(view);
+  const { selectedChatId, openChat } = useChatSelection(view);
+  const { groups, isLoading, unassigned } = useChatListGroups(view);
+  const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
+  const { firstChatId } = useFirstChatOfView(view);
+  const isMobile = useIsInboxMobile();
+  const isSingle = getGroupOfView(view) !== undefined;
+
+  useEffect(() => {
+    if (!selectedChatId && !isMobile && firstChatId) openChat(firstChatId, { replace: true });
+  }, [selectedChatId, isMobile, firstChatId, openChat]);
+
+  if (groups.length === 0) return isLoading ? <ChatListSkeleton /> : null;
+  return (
+    <VirtualChatList
+      key={view}
+      view={view}
+      groups={groups.map((group) => ({ ...group, isUnfolded: isSingle || isUnfolded(group.chatType) }))}
+      selectedChatId={selectedChatId}
+      renderGroupHeader={(group) => (
+        <ChatGroupHeader
+          group={group}
+          isUnfolded={group.isUnfolded}
+          onToggle={isSingle ? undefined : () => toggle(group.chatType)}
+        />
+      )}
+      footer={
+        unassigned.isFetchingNextPage && (
+          <div className={styles.footer}>
+            <Loader size="sm" />
+          </div>
+        )
+      }
+      onEndReached={groups.some((group) => group.chatType === ChatType.Unassigned) ? unassigned.fetchNextPage : noop}
+      onOpenChat={openChat}
+    />
+  );
+}

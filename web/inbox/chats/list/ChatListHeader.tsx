@@ -1,0 +1,55 @@
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { Button } from "@/design-system/button/Button";
+import { ContentHeader } from "@/design-system/content-header/ContentHeader";
+import { Flex } from "@/design-system/flex/Flex";
+import { Switch } from "@/design-system/switch/Switch";
+import { Text } from "@/design-system/text/Text";
+import { Adjust } from "@/icons/lib/Adjust";
+import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { groupsQuery } from "@/services/configuration/groups.list";
+import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { chatListLabels } from "../chat-list-labels";
+
+function ListOptionsMenu() {
+  const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
+  const toggle = useInboxChatsStore((state) => state.toggleListMode);
+  return (
+    <ActionMenu
+      placement="bottom-end"
+      keepOpenOnClick
+      portal
+      triggerRenderer={<Button kind="plain" size="sm" icon={Adjust} aria-label="Show options" />}
+      options={[
+        {
+          key: "groups",
+          onClick: toggle,
+          element: (
+            <Flex justifyContent="space-between" gap="var(--spacing-4)" fullWidth>
+              <Text>Show teams</Text>
+              <Switch size="compact" on={showsTeams} aria-label="Show teams" />
+            </Flex>
+          ),
+        },
+      ]}
+    />
+  );
+}
+
+interface ChatListHeaderProps {
+  view: ChatViewType;
+  isEmpty?: boolean;
+}
+
+/** Names the list, and offers its options to those who have more than one team to look at. */
+export function ChatListHeader({ view, isEmpty = false }: ChatListHeaderProps) {
+  const { data: groupIds } = groupsQuery.useQuery();
+  const hasOptions = !isEmpty && (groupIds?.length ?? 0) > 1 && view !== ChatViewType.AiAgentActive;
+  return (
+    <ContentHeader
+      aria-label="Chat list header"
+      title={chatListLabels.views[view]}
+      rightNode={hasOptions ? <ListOptionsMenu /> : undefined}
+    />
+  );
+}

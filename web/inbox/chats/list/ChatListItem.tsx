@@ -1,0 +1,48 @@
+import { memo } from "react";
+import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { MessageListItem } from "../../list/MessageListItem";
+import { ChatAvatar } from "./ChatAvatar";
+import { ChatListItemContent } from "./ChatListItemContent";
+import { ChatListItemHeader } from "./ChatListItemHeader";
+import { getChatListItemData } from "./chat-list-item-data";
+import { getChatListItemKind, isRecentlyReassigned } from "./chat-list-item-kind";
+
+interface ChatListItemProps {
+  chatId: string;
+  view: ChatViewType;
+  isSelected: boolean;
+  tabIndex: number;
+  onOpen: (chatId: string) => void;
+}
+
+export const ChatListItem = memo(function ChatListItem({ chatId, ...others }: ChatListItemProps) {
+  const { data: chat } = chatSummaryQuery.useQuery(chatId, { enabled: false });
+  // A row without height would be measured for ever.
+  return chat ? <LoadedChatListItem chat={chat} {...others} /> : <div style={{ height: 1 }} />;
+});
+
+interface LoadedChatListItemProps extends Omit<ChatListItemProps, "chatId"> {
+  chat: ChatSummary;
+}
+
+function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: LoadedChatListItemProps) {
+  const item = getChatListItemData(chat, view);
+  const isReassigned = useInboxChatsStore((state) => isRecentlyReassigned(item, state.latelyDisplayedOtherAgentChatId));
+  const isViewed = useInboxChatsStore((state) => state.viewedChats.includes(chat.id));
+
+  return (
+    <MessageListItem
+      ariaLabel={`Open the chat with ${item.customerName}`}
+      active={isSelected}
+      kind={getChatListItemKind(item, { isReassigned, isViewed })}
+      tabIndex={tabIndex}
+      avatarNode={<ChatAvatar item={item} />}
+      onClick={() => onOpen(chat.id)}
+    >
+      <ChatListItemHeader item={item} isReassigned={isReassigned} />
+      <ChatListItemContent item={item} />
+    </MessageListItem>
+  );
+}

@@ -1,0 +1,46 @@
+import { lazy, Suspense } from "react";
+import { Badge } from "@/design-system/badge/Badge";
+import { Icon } from "@/design-system/icon/Icon";
+import { Reply } from "@/icons/lib/Reply";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { TypingIndicator } from "../../conversation/TypingIndicator";
+import { MessageListItemContent } from "../../list/MessageListItemContent";
+import type { ChatListItemData } from "./chat-list-item-data";
+import type { ChatPreview } from "./chat-preview-text";
+
+const PreviewMarkdown = lazy(async () => ({ default: (await import("./PreviewMarkdown")).PreviewMarkdown }));
+
+function Preview({ text, isFormatted }: ChatPreview) {
+  if (!isFormatted) return text;
+  return (
+    <Suspense fallback={text}>
+      <PreviewMarkdown>{text}</PreviewMarkdown>
+    </Suspense>
+  );
+}
+
+export function ChatListItemContent({ item }: { item: ChatListItemData }) {
+  const { chatId, threadId, preview, assignee, unreadCount } = item;
+  const isTyping = useInboxChatsStore(
+    (state) => state.getIncomingTypingIndicator(chatId, threadId)?.is_typing === true,
+  );
+  const typedText = useInboxChatsStore((state) => state.getSneakPeek(chatId, threadId, "customer")?.text);
+  const marker = unreadCount > 0 && <Badge size="sm" count={unreadCount} />;
+
+  if (isTyping || typedText) {
+    return (
+      <MessageListItemContent leftNode={<TypingIndicator />} rightNode={marker}>
+        {typedText || "Typing…"}
+      </MessageListItemContent>
+    );
+  }
+  const isAgentReply = preview?.authorId !== undefined && preview.authorId === assignee?.id;
+  return (
+    <MessageListItemContent
+      leftNode={isAgentReply && <Icon source={Reply} size="xsmall" aria-label="Answered" />}
+      rightNode={marker}
+    >
+      {preview ? <Preview {...preview} /> : " "}
+    </MessageListItemContent>
+  );
+}

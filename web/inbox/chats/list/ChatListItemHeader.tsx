@@ -1,0 +1,54 @@
+import { Icon } from "@/design-system/icon/Icon";
+import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { formatRelativeTime } from "@/foundation/format/relative-time";
+import { ThumbDown } from "@/icons/lib/ThumbDown";
+import { ThumbUp } from "@/icons/lib/ThumbUp";
+import { Time } from "@/icons/lib/Time";
+import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { MessageListItemHeader } from "../../list/MessageListItemHeader";
+import { useNow } from "../feed/use-now";
+import type { ChatListItemData } from "./chat-list-item-data";
+
+const TIMELESS_TYPES: ChatType[] = [ChatType.Other, ChatType.AiAgent, ChatType.Unassigned];
+
+function Rating({ rating }: { rating: "good" | "bad" }) {
+  return rating === "good" ? (
+    <Icon source={ThumbUp} size="small" color={DesignToken.ContentBasicPositive} aria-label="Rated good" />
+  ) : (
+    <Icon source={ThumbDown} size="small" color={DesignToken.ContentBasicNegative} aria-label="Rated bad" />
+  );
+}
+
+function Age({ since }: { since: string }) {
+  return <Text size="xs">{useNow(() => formatRelativeTime(since, { short: true }))}</Text>;
+}
+
+interface ChatListItemHeaderProps {
+  item: ChatListItemData;
+  isReassigned: boolean;
+}
+
+export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderProps) {
+  const { customerName, assignee, rating, view, chatType, isActive, queuedAtTimestamp, lastEventTimestamp } = item;
+  const namesAssignee = chatType === ChatType.Supervised && view !== ChatViewType.AiAgentActive && assignee?.name;
+  const hasAge = isActive && !isReassigned && !TIMELESS_TYPES.includes(chatType);
+
+  return (
+    <MessageListItemHeader
+      leftNode={rating && <Rating rating={rating} />}
+      rightNode={
+        queuedAtTimestamp ? (
+          <>
+            <Icon source={Time} size="xsmall" aria-label="Waiting for" />
+            <Age since={queuedAtTimestamp} />
+          </>
+        ) : (
+          hasAge && lastEventTimestamp && <Age since={lastEventTimestamp} />
+        )
+      }
+    >
+      {namesAssignee ? `${customerName}, ${assignee.name}` : customerName}
+    </MessageListItemHeader>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from "react";
+import Markdown, { type Components } from "react-markdown";
+import remarkGfm from "remark-gfm";
+import styles from "./PreviewMarkdown.module.css";
+
+const Inline = ({ children }: { children?: ReactNode }) => <span>{children}</span>;
+const Block = ({ children }: { children?: ReactNode }) => <span>{children} </span>;
+
+const BLOCKS = ["p", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "blockquote", "pre", "table", "thead", "tbody", "tr"];
+const INLINES = ["strong", "em", "del", "td", "th"];
+
+const drawAs = (component: typeof Inline, names: string[]) =>
+  Object.fromEntries(names.map((name) => [name, component]));
+
+/** Whatever the message is made of becomes one line of text. */
+const previewMarkdownComponents: Components = {
+  ...drawAs(Block, BLOCKS),
+  ...drawAs(Inline, INLINES),
+  a: ({ href, children }) => <span>{children || href}</span>,
+  ol: ({ children }) => <span className={styles.ordered}>{children}</span>,
+  li: ({ children }) => <span className={styles.item}>{children} </span>,
+  br: () => " ",
+  hr: () => " ",
+  img: ({ alt }) => <span>{alt}</span>,
+  code: ({ children }) => <code className={styles.code}>{children}</code>,
+};
+
+export function PreviewMarkdown({ children }: { children: string }) {
+  return (
+    <Markdown remarkPlugins={[remarkGfm]} components={previewMarkdownComponents}>
+      {children}
+    </Markdown>
+  );
+}

@@ -1,0 +1,24 @@
+import { Button } from "@/design-system/button/Button";
+import { ArrowDownward } from "@/icons/lib/ArrowDownward";
+import { ArrowUpward } from "@/icons/lib/ArrowUpward";
+import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+
+const TEXTS = { asc: "Oldest first", desc: "Newest first" };
+const QUEUE_TEXTS = { asc: "Shortest wait first", desc: "Longest wait first" };
+
+/** Turns a list round. */
+export function SortOrderToggle({ view }: { view: ChatViewType }) {
+  const order = useInboxChatsStore((state) => (state.viewOrder[view] === "asc" ? "asc" : "desc"));
+  const texts = view === ChatViewType.Queued ? QUEUE_TEXTS : TEXTS;
+  return (
+    <Button
+      kind="plain"
+      size="xs"
+      icon={order === "asc" ? ArrowUpward : ArrowDownward}
+      aria-label={`Sort order: ${texts[order]}`}
+      tooltipContent={texts[order]}
+      onClick={() => useInboxChatsStore.getState().setViewOrder(view, order === "asc" ? "desc" : "asc")}
+    />
+  );
+}

@@ -1,0 +1,104 @@
+import { type KeyboardEvent, type ReactNode, useRef, useState } from "react";
+import { GroupedVirtuoso, type GroupedVirtuosoHandle } from "react-virtuoso";
+import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { ChatListItem } from "./ChatListItem";
+import type { ChatListGroup } from "./use-chat-list-groups";
+import styles from "./VirtualChatList.module.css";
+
+export interface ShownChatGroup extends ChatListGroup {
+  /** Without its chats a group is only its header. */
+  isUnfolded: boolean;
+}
+
+interface VirtualChatListProps {
+  view: ChatViewType;
+  groups: ShownChatGroup[];
+  selectedChatId: string | undefined;
+  renderGroupHeader: (group: ShownChatGroup) => ReactNode;
+  footer?: ReactNode;
+  onEndReached: () => void;
+  onOpenChat: (chatId: string) => void;
+}
+
+const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
+  ArrowDown: (at, count) => Math.min(at + 1, count - 1),
+  ArrowUp: (at) => Math.max(at - 1, 0),
+  Home: () => 0,
+  End: (_, count) => count - 1,
+};
+
+const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
+
+const getRow = (target: EventTarget) => (target instanceof Element ? target.closest<HTMLElement>("[data-row]") : null);
+
+/** Chats in groups with headers that stay in sight. Only what is on screen is drawn; arrow keys move through all. */
+export function VirtualChatList({
+  view,
+  groups,
+  selectedChatId,
+  renderGroupHeader,
+  footer,
+  onEndReached,
+  onOpenChat,
+}: VirtualChatListProps) {
+  const list = useRef<GroupedVirtuosoHandle>(null);
+  const container = useRef<HTMLDivElement>(null);
+  const [focusedId, setFocusedId] = useState<string>();
+  const [isScrolled, setIsScrolled] = useState(false);
+
+  const shownIds = groups.flatMap((group) => (group.isUnfolded ? group.chatIds : []));
+  const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);
+  const tabStopId =
+    focusedId !== undefined && shownIds.includes(focusedId) ? focusedId : shownIds[Math.max(selectedAt, 0)];
+
+  function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
+    const step = STEPS[event.key];
+    const row = getRow(event.target);
+    if (!step || !row || event.defaultPrevented) return;
+    event.preventDefault();
+    const index = step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length);
+    const focus = () =>
+      container.current
+        ?.querySelector<HTMLElement>(`[data-row="${CSS.escape(shownIds[index] ?? "")}"] button`)
+        ?.focus();
+    list.current?.scrollIntoView({ index, done: focus });
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the rows take the keys, which are read here for all of them.
+    <div
+      ref={container}
+      className={styles.list}
+      data-scrolled={isScrolled}
+      onKeyDown={handleKeyDown}
+      onFocus={({ target }) => setFocusedId(getRow(target)?.dataset.row)}
+    >
+      <GroupedVirtuoso
+        ref={list}
+        groupCounts={groups.map((group) => (group.isUnfolded ? group.chatIds.length : 0))}
+        groupContent={(at) => groups[at] && renderGroupHeader(groups[at])}
+        itemContent={(at) => {
+          const chatId = shownIds[at];
+          return chatId === undefined ? null : (
+            <div className={styles.row} data-row={chatId}>
+              <ChatListItem
+                chatId={chatId}
+                view={view}
+                isSelected={chatId === selectedChatId}
+                tabIndex={chatId === tabStopId ? 0 : -1}
+                onOpen={onOpenChat}
+              />
+            </div>
+          );
+        }}
+        initialTopMostItemIndex={Math.max(selectedAt, 0)}
+        increaseViewportBy={200}
+        endReached={onEndReached}
+        atTopStateChange={(isAtTop) => setIsScrolled(!isAtTop)}
+        components={COMPONENTS}
+        context={footer}
+        tabIndex={-1}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+import { ChatType, ThreadState } from "@/services/agent-chat/chat.types";
+import type { MessageListItemKind } from "../../list/message-list-item-context";
+import type { ChatListItemData } from "./chat-list-item-data";
+
+const isWaiting = (type: ChatType) => type === ChatType.Queued || type === ChatType.Unassigned;
+
+/** Whether the chat has just gone to another agent while it was on screen. */
+export const isRecentlyReassigned = ({ chatId, chatType }: ChatListItemData, latelyDisplayedId: string | null) =>
+  latelyDisplayedId === chatId && !isWaiting(chatType);
+
+/** How much a row asks for the agent's eyes. */
+export function getChatListItemKind(
+  item: ChatListItemData,
+  { isReassigned, isViewed }: { isReassigned: boolean; isViewed: boolean },
+): MessageListItemKind {
+  if (isReassigned || item.threadState !== ThreadState.Active) return isWaiting(item.chatType) ? "default" : "inactive";
+  if (item.unreadCount > 0) return "important";
+  return item.chatType === ChatType.Queued && !isViewed ? "important" : "default";
+}

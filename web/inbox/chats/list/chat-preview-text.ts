@@ -1,0 +1,71 @@
+import { sortBy } from "es-toolkit";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import type { ChatEvent, ChatSummary, FormEvent } from "@/services/agent-chat/chat.types";
+import {
+  isFile,
+  isFilledForm,
+  isMessage,
+  isSystemEvent,
+  isSystemMessage,
+  isTicketCreatedEvent,
+} from "@/services/agent-chat/chat-events";
+import { isCustomer } from "@/services/agent-chat/chat-users";
+import { readThreadEvent } from "@/services/agent-chat/thread-events";
+import { getCustomerName } from "../chat-state";
+import { getSystemMessageText } from "../feed/system-message-string";
+
+export interface ChatPreview {
+  text: string;
+  /** Only for what a person has written. */
+  authorId?: string;
+  isFormatted?: boolean;
+}
+
+function getAuthorName(authorId: string | undefined, summary: ChatSummary): string {
+  if (authorId === getCurrentAgentEmail()) return "You";
+  const author = summary.users.find((user) => user.id === authorId);
+  return author && !isCustomer(author) ? (author.name ?? "Agent") : getCustomerName(summary);
+}
+
+const getFormText = ({ fields }: FormEvent) => fields.find((field) => field.label)?.label;
+
+/** What an event looks like in one line; nothing for one that says nothing to an agent. */
+export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview | undefined {
+  const isFromCustomer = summary.users.some((user) => user.id === event.author_id && isCustomer(user));
+  if (isMessage(event)) {
+    const translation = isFromCustomer && event.properties?.translation?.target_message;
+    return {
+      text: typeof translation === "string" ? translation : event.text,
+      authorId: event.author_id,
+      isFormatted: event.properties?.chats?.formatting === "commonmark",
+    };
+  }
+  const author = getAuthorName(event.author_id, summary);
+  if (isFilledForm(event)) return isFromCustomer ? { text: `${author} answered a form` } : undefined;
+  if (event.type === "form") return { text: getFormText(event) ?? `${author} sent a form` };
+  if (isFile(event)) {
+    const kind = event.content_type?.startsWith("image/") ? "an image" : "a file";
+    return { text: `${author} sent ${kind}`, authorId: event.author_id };
+  }
+  if (event.type === "rich_message") return { text: `${author} sent a card`, authorId: event.author_id };
+  if (isSystemMessage(event)) {
+    return event.text
+      ? { text: getSystemMessageText(event.text, event.system_message_type, event.text_vars) }
+      : undefined;
+  }
+  return isSystemEvent(event) && isTicketCreatedEvent(event) ? { text: "Ticket created" } : undefined;
+}
+
+/** The newest event of a chat that has something to say, with its words. */
+export function getChatPreview(summary: ChatSummary): { preview: ChatPreview; createdAt: string } | undefined {
+  const newestFirst = sortBy(Object.values(summary.last_event_per_type), [
+    ({ event }) => -Date.parse(event.created_at),
+  ]);
+  for (const last of newestFirst) {
+    // The thread's copy carries what has been added since, such as a translation.
+    const event = readThreadEvent(summary.id, last.thread_id, last.event.id) ?? last.event;
+    const preview = getChatPreviewText(event, summary);
+    if (preview) return { preview, createdAt: event.created_at };
+  }
+  return undefined;
+}

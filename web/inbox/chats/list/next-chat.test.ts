@@ -1,0 +1,23 @@
+import { expect, test } from "vitest";
+import { chooseNextChat, createListMemory } from "./next-chat";
+
+test.each([
+  { what: "the one below", listed: ["a", "b", "c"], before: undefined, next: "c" },
+  { what: "the one above the last", listed: ["a", "b"], before: undefined, next: "a" },
+  { what: "none after the only one", listed: ["b"], before: undefined, next: undefined },
+  { what: "the one that stood below", listed: ["a", "c", "d"], before: ["a", "b", "c", "d"], next: "c" },
+  { what: "the next that is left below", listed: ["a", "d"], before: ["a", "b", "c", "d"], next: "d" },
+  { what: "the nearest that is left above", listed: ["x", "a"], before: ["x", "a", "b", "c"], next: "a" },
+  { what: "the first of an unknown order", listed: ["x", "a"], before: undefined, next: "x" },
+  { what: "none of an empty list", listed: [], before: ["a", "b"], next: undefined },
+])("after a chat comes $what", ({ listed, before, next }) => {
+  expect(chooseNextChat("b", listed, before)).toBe(next);
+});
+
+test("keeps the order of the moment in which a chat left, and gives it once", () => {
+  const memory = createListMemory();
+  for (const ids of [["a", "b", "c"], ["c", "a", "b"], ["c", "a"], ["a"]]) memory.update(ids);
+  expect(memory.takeOrder("b")).toEqual(["c", "a", "b"]);
+  expect(memory.takeOrder("b")).toBeUndefined();
+  expect(memory.takeOrder("a")).toBeUndefined();
+});

@@ -1,0 +1,20 @@
+import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { getGroupOfView } from "../chat-list-labels";
+import { useLiveChats } from "../live-chats";
+import { useUnassignedChats } from "../use-unassigned-chats";
+
+/** The chat that a view opens with. `isResolving` while only the unassigned ones, still under way, could give it. */
+export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | undefined; isResolving: boolean } {
+  const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
+  const { isLoading } = useUnassignedChats();
+  const type = getGroupOfView(view);
+  const firstChatId = useLiveChats((chats) => {
+    if (type) return chats[type][0];
+    const team = view === ChatViewType.All && showsTeams ? chats.team[0] : undefined;
+    return chats.my[0] ?? chats.queued[0] ?? chats.supervised[0] ?? chats.unassigned[0] ?? team;
+  });
+  const needsUnassigned = !type || type === "unassigned";
+  return { firstChatId, isResolving: firstChatId === undefined && needsUnassigned && isLoading };
+}

@@ -1,0 +1,46 @@
+import { useEffect, useState } from "react";
+import { useLocation, useNavigate } from "react-router";
+import { AppEvent } from "@/foundation/events/app-events";
+import { eventBus } from "@/foundation/events/event-bus";
+import { getChatPath } from "@/foundation/paths/chat-paths";
+import { useLatest } from "@/foundation/react/use-latest";
+import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { getGroupOfView } from "../chat-list-labels";
+import { type LiveChats, readLiveChats, useLiveChats } from "../live-chats";
+import { getChatPathInView } from "../use-chat-selection";
+import { chooseNextChat, createListMemory } from "./next-chat";
+
+function getOrder(view: ChatViewType, chats: LiveChats): string[] {
+  const type = getGroupOfView(view);
+  return type ? [...chats[type]] : [...chats.my, ...chats.queued, ...chats.unassigned, ...chats.supervised];
+}
+
+/** Opens the next chat of the list when the agent is done with one, or has lost it. */
+export function useNextChatNavigation(view: ChatViewType): void {
+  const navigate = useNavigate();
+  const { search } = useLocation();
+  const chats = useLiveChats((all) => all);
+  const [memory, setMemory] = useState(() => ({ view, ...createListMemory() }));
+  if (memory.view !== view) setMemory({ view, ...createListMemory() });
+
+  useEffect(() => memory.update(getOrder(view, chats)), [memory, view, chats]);
+
+  const goOn = useLatest((chatId: string) => {
+    const store = useInboxChatsStore.getState();
+    if (store.currentlyDisplayedChat?.chatId === chatId) store.removeCurrentlyDisplayedChat();
+    else if (store.currentlyDisplayedChat) return;
+
+    // The event can come before this list has heard of the change.
+    const ids = getOrder(view, readLiveChats());
+    memory.update(ids);
+    const nextId = chooseNextChat(chatId, ids, memory.takeOrder(chatId));
+    const pathname = nextId === undefined ? getChatPath(view) : getChatPathInView(view, nextId);
+    void navigate({ pathname, search });
+  });
+
+  useEffect(
+    () => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, ({ chatId }) => goOn.current(chatId)),
+    [goOn],
+  );
+}

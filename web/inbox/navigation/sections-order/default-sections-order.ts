@@ -1,0 +1,41 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import { Product } from "@/services/accounts/products";
+import {
+  BOT_SECTIONS_ORDER,
+  DEFAULT_SECTIONS_ORDER,
+  HELP_DESK_SECTIONS_ORDER,
+  type InboxSection,
+} from "@/stores/inbox-sections-order";
+
+const SCHEME = /^[a-z][a-z0-9+.-]*:\/\//i;
+
+function getHost(url: string): string | null {
+  try {
+    return new URL(SCHEME.test(url) ? url : `https://${url}`).hostname.toLowerCase();
+  } catch {
+    return null;
+  }
+}
+
+const isPartOf = (host: string, domain: string) => host === domain || host.endsWith(`.${domain}`);
+
+/** The order for a business that signed up on the pages of another product; null for any other. */
+export function orderForSignupSource(url: string): InboxSection[] | null {
+  const host = url && getHost(url);
+  if (!host) return null;
+  const { mirrowe, fernholt } = getConfig().legacyProductDomains;
+  if (isPartOf(host, mirrowe)) return BOT_SECTIONS_ORDER;
+  return isPartOf(host, fernholt) ? HELP_DESK_SECTIONS_ORDER : null;
+}
+
+/** The order for an agent who has never chosen one. */
+export async function resolveDefaultSectionsOrder(): Promise<InboxSection[]> {
+  try {
+    const { tracking } = await organizationQuery.ensure();
+    const source = tracking?.[Product.ZideVaz]?.source_url;
+    return (typeof source === "string" && orderForSignupSource(source)) || DEFAULT_SECTIONS_ORDER;
+  } catch {
+    return DEFAULT_SECTIONS_ORDER;
+  }
+}

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import {
+  BOT_SECTIONS_ORDER,
+  DEFAULT_SECTIONS_ORDER,
+  HELP_DESK_SECTIONS_ORDER,
+  type InboxSection,
+} from "@/stores/inbox-sections-order";
+import { playService, Refusal } from "@/testing/play-service";
+import { orderForSignupSource } from "./default-sections-order";
+import { saveInboxSectionsOrder } from "./save-sections-order";
+import { syncInboxSectionsOrder } from "./sync-sections-order";
+
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:1" }) }));
+
+const CHOSEN: InboxSection[] = ["views", "chats", "tickets", "ai-agents"];
+const KEY = "labs-inbox-sections-order";
+
+function playStore(order: unknown, sourceUrl?: string) {
+  const values = order ? [{ key_id: KEY, key_name: "x", value_type: "json", value: order }] : [];
+  return playService({
+    store: { data: [{ client_id: "7c1f2d3a9b5e4f60a8d2c4e6f8091a2b", values }] },
+    my: { organization_id: "o1", products: [], tracking: { ZideVaz: { source_url: sourceUrl } } },
+    [KEY]: {},
+  });
+}
+
+beforeEach(() => {
+  queryClient().clear();
+  useInboxNavigationStore.setState(useInboxNavigationStore.getInitialState());
+});
+
+const state = useInboxNavigationStore.getState;
+
+test("takes the order that was saved on another device", async () => {
+  playStore(CHOSEN);
+  useInboxNavigationStore.setState({ legacySectionsOrder: BOT_SECTIONS_ORDER });
+  await syncInboxSectionsOrder();
+  expect(state()).toMatchObject({ sectionsOrder: CHOSEN, legacySectionsOrder: null });
+});
+
+test("leaves alone what the agent has dragged while the saved order was under way", async () => {
+  playStore(BOT_SECTIONS_ORDER);
+  const sync = syncInboxSectionsOrder();
+  state().setSectionsOrder(CHOSEN);
+  await sync;
+  expect(state().sectionsOrder).toBe(CHOSEN);
+});
+
+test("saves an order of an earlier version once, unless it was only the default", async () => {
+  const requests = playStore(null);
+  useInboxNavigationStore.setState({ legacySectionsOrder: CHOSEN });
+  await syncInboxSectionsOrder();
+  await vi.waitFor(() => expect(state().legacySectionsOrder).toBeNull());
+  expect(requests.filter(({ method }) => method === "PUT").map(({ body }) => body)).toEqual([{ value: CHOSEN }]);
+});
+
+test("starts with an order that fits where the business signed up", async () => {
+  playStore(null, "app.fernholt.example/signup");
+  useInboxNavigationStore.setState({ legacySectionsOrder: DEFAULT_SECTIONS_ORDER });
+  await syncInboxSectionsOrder();
+  expect(state()).toMatchObject({ sectionsOrder: HELP_DESK_SECTIONS_ORDER, legacySectionsOrder: null });
+});
+
+test("keeps the local order when the saved one can't be read", async () => {
+  playService({ store: new Refusal(500) });
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  await syncInboxSectionsOrder();
+  expect(state().sectionsOrder).toBe(DEFAULT_SECTIONS_ORDER);
+});
+
+test("writes one order after another, also after a failure", async () => {
+  let answers = 0;
+  const requests = playService({ [KEY]: () => (++answers === 1 ? new Refusal(500) : {}) });
+  const first = saveInboxSectionsOrder(CHOSEN);
+  const second = saveInboxSectionsOrder(BOT_SECTIONS_ORDER);
+  await expect(first).rejects.toThrow();
+  await second;
+  expect(requests.map(({ body }) => body)).toEqual([{ value: CHOSEN }, { value: BOT_SECTIONS_ORDER }]);
+});
+
+test.each([
+  ["https://MIRROWE.example/pricing", BOT_SECTIONS_ORDER],
+  ["app.fernholt.example", HELP_DESK_SECTIONS_ORDER],
+  ["https://myfernholt.example", null],
+  ["https://elsewhere.example", null],
+  ["https://", null],
+  ["", null],
+])("a sign-up at %s", (url, order) => {
+  expect(orderForSignupSource(url)).toBe(order);
+});
