@@ -5,6 +5,7 @@ import { cors } from "hono/cors";
 import { type WebSocket, WebSocketServer } from "ws";
 import { createBackend } from "./backend";
 import { createControlDoor } from "./control/control-door";
+import { createCustomerPage } from "./customer/customer-page";
 import { createAccountsService } from "./services/accounts/accounts.service";
 import { createAgentActions } from "./services/quintaro/agent-chat/agent-actions";
 import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
@@ -48,7 +49,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   };
   const configuration = { ...createTeamActions(backend), ...createPropertyActions(backend) };
 
-  const app = new Hono<SandboxEnv>();
+  const app = new Hono<SandboxEnv>({ strict: false });
   app.use(
     "/services/*",
     cors({
@@ -68,6 +69,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   app.route("/services/quintaro", createQuintaroService(backend, agentChat, configuration));
   app.route("/services/ruxo", createRuxoService(backend));
   app.route("/sandbox", createControlDoor(backend));
+  app.route("/customer", createCustomerPage(backend));
   if (pageFolder) app.route("/", createPageFiles(backend, pageFolder));
 
   const server = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_SIZE });

@@ -35,6 +35,7 @@ export const createControlDoor = (backend: Backend) =>
         events: readCount(getOptionalNumber(body, "events"), MAX_EVENTS),
       });
       faults.set({});
+      faults.dropSockets();
       return answer(c);
     });
 
@@ -75,7 +76,7 @@ export const createControlDoor = (backend: Backend) =>
     });
 
     door.get("/chats/:id", (c) => {
-      const { active, messages } = toCustomerView(backend.workspace, findChat(c));
+      const { active, messages } = toCustomerView(findChat(c));
       return answer(c, { active, messages: messages.map(({ from, text }) => ({ from, text })) });
     });
 

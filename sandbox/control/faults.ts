@@ -27,6 +27,8 @@ export interface Faults {
   set: (wanted: Fields) => void;
   refusesSockets: () => boolean;
   onDrop: (listener: () => void) => void;
+  /** Cuts all open sockets; their clients come back and read everything anew. */
+  dropSockets: () => void;
   /** Holds a call up or makes it fail, as long as the faults in force say so. */
   disturb: (name: string) => Promise<void>;
 }
@@ -63,6 +65,9 @@ export function createFaults(): Faults {
   let rules: FailRule[] = [];
   let refuses = false;
   const dropListeners: (() => void)[] = [];
+  const dropSockets = () => {
+    for (const drop of dropListeners) drop();
+  };
   return {
     set(wanted) {
       const endsAll = Object.keys(wanted).length === 0;
@@ -72,8 +77,9 @@ export function createFaults(): Faults {
       rules = nextRules ?? (endsAll ? [] : rules);
       delay = nextDelay ?? (endsAll ? 0 : delay);
       if (endsAll || socket) refuses = socket === "refuse";
-      if (socket === "drop" || socket === "refuse") for (const drop of dropListeners) drop();
+      if (socket === "drop" || socket === "refuse") dropSockets();
     },
+    dropSockets,
     refusesSockets: () => refuses,
     onDrop: (listener) => void dropListeners.push(listener),
     async disturb(name) {

@@ -1,25 +1,26 @@
 import { html, raw } from "hono/html";
 import type { HtmlEscapedString } from "hono/utils/html";
-import style from "./page.css?raw";
+import commonStyle from "./page.css?raw";
 
 export type Markup = HtmlEscapedString | Promise<HtmlEscapedString>;
 
 interface PageParts {
   title: string;
   body: Markup;
-  /** A module of our own; never anything that came from outside. */
+  /** Style and script of our own; never anything that came from outside. */
+  style?: string;
   script?: string;
 }
 
 /** A whole page of the sandbox's own, in its plain style for light and dark. */
-export const renderPage = ({ title, body, script }: PageParts): Markup => html`<!doctype html>
+export const renderPage = ({ title, body, style = "", script }: PageParts): Markup => html`<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <meta name="color-scheme" content="light dark">
 <title>${title}</title>
-<style>${raw(style)}</style>
+<style>${raw(commonStyle + style)}</style>
 </head>
 <body>${body}${script ? html`<script type="module">${raw(script)}</script>` : ""}</body>
 </html>`;

@@ -45,7 +45,7 @@ type Describe = (error: ServiceError) => Fields;
 
 /** Routes that belong together, and the form in which they report every failure. */
 export function createRoutes(describe: Describe, define: (routes: Service) => void): Service {
-  const routes: Service = new Hono();
+  const routes: Service = new Hono({ strict: false });
   routes.onError((error, c) => {
     if (error instanceof ConnectionCut) return cutConnection(c);
     if (error instanceof ServiceError) return c.json(describe(error), error.status);

@@ -1,7 +1,7 @@
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { invalid } from "../service-error";
 import { postEvent } from "./chats/events";
-import { findCustomer, getThreads, type StoredChat } from "./chats/stored-chat";
+import { findAssignee, findCustomer, getThreads, type StoredChat } from "./chats/stored-chat";
 import { type Assignment, resumeChat, startChat } from "./chats/threads";
 import { idFrom, newId } from "./ids";
 import type { State } from "./state";
@@ -39,6 +39,10 @@ export function sayAsCustomer(state: State, chat: StoredChat, text: string): Cha
   return event;
 }
 
+export function findChatOfCustomer({ chats }: Workspace, customerId: string): StoredChat | undefined {
+  return [...chats.values()].find((chat) => findCustomer(chat)?.id === customerId);
+}
+
 export interface CustomerMessage {
   id: string;
   from: "agent" | "customer";
@@ -50,19 +54,25 @@ export interface CustomerMessage {
 
 export interface CustomerView {
   active: boolean;
+  /** Who answers now. */
+  agent?: string;
+  agentSeenUpTo?: string;
   messages: CustomerMessage[];
 }
 
 function getText(event: ChatEvent): string | undefined {
   if (event.type === "message") return event.text;
   if (event.type === "file") return event.name;
-  if (event.type === "rich_message") return event.elements.map(({ title, subtitle }) => title ?? subtitle).join("\n");
+  if (event.type === "rich_message") {
+    return event.elements.map(({ title, subtitle }) => [title, subtitle].filter(Boolean).join("\n")).join("\n\n");
+  }
   return undefined;
 }
 
 /** What the customer gets to see of a chat: never internal notes, nor the lines that the service writes for agents. */
-export function toCustomerView(_workspace: Workspace, chat: StoredChat): CustomerView {
+export function toCustomerView(chat: StoredChat): CustomerView {
   const customerId = findCustomer(chat)?.id;
+  const assignee = findAssignee(chat);
   const messages = getThreads(chat).flatMap(({ events }) =>
     events.flatMap((event): CustomerMessage[] => {
       const text = getText(event);
@@ -73,5 +83,10 @@ export function toCustomerView(_workspace: Workspace, chat: StoredChat): Custome
       return [{ id: event.id, from, text, author, at: event.created_at, picture }];
     }),
   );
-  return { active: chat.thread.active, messages };
+  return {
+    active: chat.thread.active,
+    agent: assignee?.name,
+    agentSeenUpTo: assignee?.events_seen_up_to,
+    messages,
+  };
 }

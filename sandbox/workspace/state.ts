@@ -6,9 +6,15 @@ export interface State {
   /** Replaced by every reset, so read it anew for each request. */
   workspace: Workspace;
   pushes: Pushes;
+  /** The agent behind each open connection. */
+  connected: Map<string, string>;
 }
 
-export const createState = (): State => ({ workspace: createSampleWorkspace(), pushes: createPushes() });
+export const createState = (): State => ({
+  workspace: createSampleWorkspace(),
+  pushes: createPushes(),
+  connected: new Map(),
+});
 
 export function resetWorkspace(state: State, size?: SampleSize): void {
   state.workspace = createSampleWorkspace(size);

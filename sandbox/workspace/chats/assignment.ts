@@ -44,8 +44,9 @@ export function removeUser(
   );
 }
 
-/** The accepting member of these teams with the fewest chats. */
-export function findFreeAgent({ workspace }: State, teamIds: number[]): string | undefined {
+/** The member of these teams who is here, accepts chats and has the fewest. */
+export function findFreeAgent({ workspace, connected }: State, teamIds: number[]): string | undefined {
+  const here = new Set(connected.values());
   const loads = new Map<string, number>();
   for (const chat of workspace.chats.values()) {
     const assignee = chat.thread.active ? findAssignee(chat) : undefined;
@@ -54,7 +55,7 @@ export function findFreeAgent({ workspace }: State, teamIds: number[]): string |
   return workspace.teams
     .filter(({ id }) => teamIds.includes(id))
     .flatMap(({ agent_priorities = {} }) => Object.keys(agent_priorities))
-    .filter((id) => workspace.routingStatuses.get(id) === "accepting_chats")
+    .filter((id) => here.has(id) && workspace.routingStatuses.get(id) === "accepting_chats")
     .sort((a, b) => (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
 }
 

@@ -80,3 +80,12 @@ export function showTyping(
     { chatId: chat.id, exceptId: authorId },
   );
 }
+
+/** Lets agents read what the customer is writing. */
+export function showSneakPeek({ pushes }: State, chat: StoredChat, authorId: string, text: string): void {
+  pushes.send(
+    "incoming_sneak_peek",
+    { chat_id: chat.id, thread_id: chat.thread.id, sneak_peek: { author_id: authorId, text, timestamp: Date.now() } },
+    { chatId: chat.id },
+  );
+}

@@ -27,7 +27,7 @@ export function serveAgentChatSocket(
   socket: WebSocket,
   { headers }: IncomingMessage,
 ): void {
-  const { faults, log, pushes } = backend;
+  const { connected, faults, log, pushes } = backend;
   const sessionId = newId();
   const origin = `http://${headers.host}`;
   const known = new Map(Object.entries(actions));
@@ -57,6 +57,7 @@ export function serveAgentChatSocket(
     const account = findAccountOfToken(backend, token);
     if (!account) throw new ServiceError("authentication", "The access token is unknown or expired");
     agent = findAgent(backend, account);
+    connected.set(sessionId, agent.id);
     return { agent, license_id: backend.workspace.licenseId };
   }
 
@@ -66,6 +67,7 @@ export function serveAgentChatSocket(
     if (!agent) throw new ServiceError("authentication", "Log in first");
     if (action === "logout") {
       agent = undefined;
+      connected.delete(sessionId);
       return undefined;
     }
     const run = known.get(action);
@@ -96,5 +98,8 @@ export function serveAgentChatSocket(
       write({ type: "push", action: "incoming_error", payload: { error: toSocketError(error) } });
     });
   });
-  socket.on("close", unsubscribe);
+  socket.on("close", () => {
+    unsubscribe();
+    connected.delete(sessionId);
+  });
 }
