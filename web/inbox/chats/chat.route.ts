@@ -1,0 +1,2 @@
+export { ChatsErrorBoundary as ErrorBoundary } from "./errors/ChatsErrorBoundary";
+export { ChatThreadRedirect as default } from "./thread/ChatThreadRedirect";

@@ -1,0 +1,40 @@
+import { Outlet, useParams } from "react-router";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, prefetchChatList } from "@/services/agent-chat/chat-lists";
+import { authService } from "@/services/auth/auth.instance";
+import { groupsQuery } from "@/services/configuration/groups.list";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { ChatsLayout } from "./layout/ChatsLayout";
+import { isChatViewType } from "./use-view-param";
+
+export { ChatsErrorBoundary as ErrorBoundary } from "./errors/ChatsErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: {
+    title: "[:view] | Chats | Inbox",
+    description: "[:view] chats — answer customers while they are on your website, from one list for the whole team.",
+  },
+};
+
+async function startChatLists(): Promise<void> {
+  void prefetchChatList(ACTIVE_CHATS_REQUEST);
+  await Promise.all([accountQuery.ensure(), groupsQuery.prefetch()]);
+  await prefetchChatList(getUnassignedChatsRequest());
+}
+
+/** Starts the lists while the code of the screen is still under way. What fails shows when the screen asks again. */
+export async function clientLoader(): Promise<null> {
+  if (await authService().getAccessToken()) startChatLists().catch(() => {});
+  return null;
+}
+
+export default function ChatsViewLayout() {
+  const { view } = useParams();
+  return (
+    <ChatsLayout view={isChatViewType(view) ? view : ChatViewType.My}>
+      <Outlet />
+    </ChatsLayout>
+  );
+}

@@ -1,0 +1,49 @@
+import { Link } from "react-router";
+import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
+import { getChatPath } from "@/foundation/paths/chat-paths";
+import type { IconComponent } from "@/icons/icon-component";
+import { AccountCircle } from "@/icons/lib/AccountCircle";
+import { Chats } from "@/icons/lib/Chats";
+import { Hourglass } from "@/icons/lib/Hourglass";
+import { UserUnassign } from "@/icons/lib/UserUnassign";
+import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
+import { NavigationBadgeIndicator } from "./NavigationBadgeIndicator";
+
+const BADGES = NAVIGATION_BADGES.INBOX.children.CHATS.children;
+
+interface Entry {
+  label: string;
+  path: string;
+  icon: IconComponent;
+  badgeId?: string;
+}
+
+const ENTRIES: Entry[] = [
+  { label: "All", path: getChatPath("all"), icon: Chats },
+  { label: "My chats", path: getChatPath("my"), icon: AccountCircle, badgeId: BADGES.MY_CHATS.id },
+  { label: "Queued", path: getChatPath("queued"), icon: Hourglass, badgeId: BADGES.QUEUED.id },
+  { label: "Unassigned", path: getChatPath("unassigned"), icon: UserUnassign, badgeId: BADGES.UNASSIGNED.id },
+  { label: "Supervised", path: getChatPath("supervised"), icon: VisibilityOn, badgeId: BADGES.SUPERVISED.id },
+];
+
+interface ChatsNavigationItemsProps {
+  isActive: (path: string) => boolean;
+}
+
+export function ChatsNavigationItems({ isActive }: ChatsNavigationItemsProps) {
+  const badges = useNavigationBadgesStore((state) => state.badges);
+  return ENTRIES.map(({ label, path, icon, badgeId }) => (
+    <SideNavigationItem
+      key={path}
+      as={Link}
+      to={path}
+      prefetch="intent"
+      label={label}
+      leftNode={{ kind: "icon", source: icon }}
+      active={isActive(path)}
+      isHighlighted={badgeId !== undefined && badges[badgeId]?.value != null}
+      rightNode={badgeId ? <NavigationBadgeIndicator badgeId={badgeId} isActive={isActive(path)} /> : undefined}
+    />
+  ));
+}

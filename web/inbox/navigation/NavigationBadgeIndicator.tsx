@@ -1,0 +1,26 @@
+import { Badge } from "@/design-system/badge/Badge";
+import { classNames } from "@/design-system/class-names";
+import { Text } from "@/design-system/text/Text";
+import { useNavigationBadgesStore } from "@/stores/navigation-badges";
+import styles from "./NavigationBadgeIndicator.module.css";
+
+const MOST_SHOWN = 99;
+
+interface NavigationBadgeIndicatorProps {
+  badgeId: string;
+  /** The badge's entry is where the agent is. */
+  isActive?: boolean;
+}
+
+export function NavigationBadgeIndicator({ badgeId, isActive = false }: NavigationBadgeIndicatorProps) {
+  const badge = useNavigationBadgesStore((state) => state.badges[badgeId]?.value);
+  if (badge?.type === "dot") return <span className={styles.dot} role="img" aria-label="New" />;
+  if (badge?.type === "alert") return <Badge size="sm" variant="alert" />;
+  if (badge?.type !== "counter" || badge.count < 1) return null;
+  if (badge.priority === "high") return <Badge size="sm" count={badge.count} />;
+  return (
+    <Text size="sm" className={classNames(styles.count, isActive && styles["count--active"])}>
+      {badge.count > MOST_SHOWN ? `${MOST_SHOWN}+` : badge.count}
+    </Text>
+  );
+}

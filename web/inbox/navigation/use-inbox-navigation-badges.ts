@@ -1,0 +1,31 @@
+import { useEffect } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { navigationBadgesStore } from "@/stores/navigation-badges";
+import { useUnassignedChats } from "../chats/use-unassigned-chats";
+import { useQueuedChatsCount, useUnreadChatsCount } from "../chats/use-unread-counts";
+import { getInboxBadges } from "./inbox-badges";
+
+const INTERVAL = 1000;
+
+/**
+ * Keeps the badges of the chat lists, once for the whole session. They are written every second and not with each
+ * message, so that a busy hour doesn't make the navigation flicker.
+ */
+export function useInboxNavigationBadges(): void {
+  const counts = useLatest({
+    unreadMyChatsCount: useUnreadChatsCount("my"),
+    unreadQueuedChatsCount: useQueuedChatsCount().unreadQueuedChatsCount,
+    unreadUnassignedChatsCount: useUnassignedChats().totalFoundChats,
+    unreadSupervisedChatsCount: useUnreadChatsCount("supervised"),
+  });
+
+  useEffect(() => {
+    function write(): void {
+      const { updateBadge } = navigationBadgesStore.getState();
+      for (const [id, value] of Object.entries(getInboxBadges(counts.current))) updateBadge(id, { value });
+    }
+    write();
+    const timer = setInterval(write, INTERVAL);
+    return () => clearInterval(timer);
+  }, [counts]);
+}

@@ -1,0 +1,1 @@
+export { InboxIndexRedirect as default } from "./InboxIndexRedirect";

@@ -1,0 +1,32 @@
+import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { getGroupOfView } from "../chats/chat-list-labels";
+import { isLive } from "../chats/chat-state";
+import { isSampleChat } from "../chats/sample-chat";
+import { parseInboxChatPath } from "./inbox-chat-path";
+
+function fitsView(chat: ChatSummary, view: ChatViewType): boolean {
+  const type = getGroupOfView(view);
+  return type === undefined || getChatType(chat) === type;
+}
+
+/** Where a remembered path of the inbox leads by now: its chat may have moved on, or gone to somebody else. */
+export function resolveRememberedInboxPath(path: string): string {
+  const chatPath = parseInboxChatPath(path.replace(/[?#].*$/, ""));
+  if (!chatPath) return path;
+  const { view, chatId, threadId, fallbackPath } = chatPath;
+  const chat = chatSummaryQuery.read(chatId);
+  if (!chat || (isSampleChat(chat) && !isLive(chat)) || !fitsView(chat, view)) return fallbackPath;
+  return chat.last_thread_summary.id === threadId ? path : `${fallbackPath}/${chatId}`;
+}
+
+/** The target with the parameters of the current address that it doesn't have itself. */
+export function mergeSearchParams(target: string, currentSearch: string): string {
+  const current = new URLSearchParams(currentSearch);
+  if (current.size === 0) return target;
+  const { pathname, searchParams, hash } = new URL(target, "http://page.invalid");
+  const own = new Set(searchParams.keys());
+  for (const [name, value] of current) if (!own.has(name)) searchParams.append(name, value);
+  return `${pathname}?${searchParams}${hash}`;
+}
