@@ -4,7 +4,8 @@ import { HttpStatus } from "@/foundation/http/http-status";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError, AgentChatApiErrorType } from "./agent-chat-api.error";
-import type { ArchivedChat, ListArchivesAnswer, ListArchivesRequest } from "./chat.types";
+import type { ArchivedChat, ChatUser, ListArchivesAnswer, ListArchivesRequest } from "./chat.types";
+import { patchUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
@@ -66,4 +67,17 @@ export function refreshArchives(): void {
 export function updateArchivedThread(threadId: string, change: Partial<ArchivedChat["thread"]>): void {
   const chat = archivedChatQuery.read(threadId);
   if (chat) archivedChatQuery.set(threadId, { ...chat, thread: { ...chat.thread, ...change } });
+}
+
+/** Changes a user in every cached entry of the archive that names them. */
+export function patchArchivedUser(userId: string, change: Partial<ChatUser>): void {
+  const client = queryClient();
+  const entries = client.getQueriesData<ArchivedChat>({
+    queryKey: chatsKeys.listArchivesPrefix,
+    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "string",
+  });
+  for (const [key, chat] of entries) {
+    if (!chat?.users.some((user) => user.id === userId)) continue;
+    client.setQueryData<ArchivedChat>(key, { ...chat, users: patchUser(chat.users, userId, change) });
+  }
 }

@@ -3,3 +3,6 @@ export const CONFIGURATION_API = "configuration-api";
 
 /** Actions of all resources but those that need a newer version. */
 export const CONFIGURATION_PREFIX = "/v3.5/configuration/action";
+
+/** Actions of greetings and bans. */
+export const CONFIGURATION_PREFIX_3_6 = "/v3.6/configuration/action";

@@ -1,0 +1,43 @@
+import type { QueryClient } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { getCustomerEntry } from "./customer-entries";
+import type { CustomerWebsite } from "./customers";
+import { customersKeys } from "./customers.keys";
+
+function removeFromLists(client: QueryClient, ids: Set<string>): void {
+  client.setQueryData<string[]>(customersKeys.customers, (list) => list?.filter((id) => !ids.has(id)));
+  client.setQueryData<CustomerWebsite[]>(customersKeys.customersWebsites, (list) =>
+    list?.filter(({ id }) => !ids.has(id)),
+  );
+}
+
+/**
+ * Tells of customers whose records have gone, once for all of a task, and takes them from the lists. An entry that
+ * was only rebuilt is still there when the task ends.
+ */
+export function subscribeToCustomerRemovals(client: QueryClient, onRemoved: (ids: string[]) => void): () => void {
+  const cache = client.getQueryCache();
+  let removed = new Map<string, string>();
+
+  function announce(): void {
+    const ids = [...removed].flatMap(([hash, id]) => (cache.get(hash) ? [] : id));
+    removed = new Map();
+    if (ids.length === 0) return;
+    removeFromLists(client, new Set(ids));
+    onRemoved(ids);
+  }
+
+  return cache.subscribe((event) => {
+    const id = event.type === "removed" && getCustomerEntry(event)?.state.data?.id;
+    if (!id) return;
+    if (removed.size === 0) queueMicrotask(announce);
+    removed.set(event.query.queryHash, id);
+  });
+}
+
+/** Listens for as long as it is on screen; draws nothing. */
+export function CustomersRemovedListener({ onCustomersRemoved }: { onCustomersRemoved: (ids: string[]) => void }) {
+  useEffect(() => subscribeToCustomerRemovals(queryClient(), onCustomersRemoved), [onCustomersRemoved]);
+  return null;
+}

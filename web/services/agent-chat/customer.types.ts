@@ -1,0 +1,106 @@
+export const CustomerStatus = {
+  Browsing: "browsing",
+  Chatting: "chatting",
+  Invited: "invited",
+  Left: "left",
+  Queued: "queued",
+  ChatClosed: "chat closed",
+  Offline: "offline",
+  WaitingForReply: "waiting for reply",
+} as const;
+export type CustomerStatus = (typeof CustomerStatus)[keyof typeof CustomerStatus];
+
+export interface VisitedPage {
+  url: string;
+  title?: string;
+  opened_at?: string;
+}
+
+export interface CustomerVisit {
+  id?: string;
+  started_at?: string;
+  ended_at?: string;
+  previous_visit_started_at?: string;
+  referrer?: string;
+  ip?: string;
+  user_agent?: string;
+  geolocation?: {
+    country?: string;
+    country_code?: string;
+    region?: string;
+    city?: string;
+    timezone?: string;
+    latitude?: string;
+    longitude?: string;
+  };
+  last_pages?: VisitedPage[];
+}
+
+export interface CustomerChat {
+  chat_id: string;
+  thread_id: string;
+  last_thread_started_at: string;
+}
+
+export interface CustomerStatistics {
+  visits_count?: number;
+  threads_count?: number;
+  tickets_count?: number;
+  orders_count?: number;
+  page_views_count?: number;
+  greetings_shown_count?: number;
+  greetings_accepted_count?: number;
+}
+
+export interface CustomerOrder {
+  store_platform: string;
+  store_uuid: string;
+  order_id: string;
+  order_number: string;
+  currency: string;
+  total_price: string;
+  created_at: string;
+  line_items?: unknown[];
+}
+
+/** A customer as screens use them, whichever service the record comes from. */
+export interface Customer {
+  id: string;
+  type?: "customer";
+  name?: string;
+  email?: string;
+  suggested_email?: string;
+  phone_number?: string;
+  suggested_phone_number?: string;
+  avatar?: string;
+  created_at?: string;
+  /** On the website now. */
+  online?: boolean;
+  state?: CustomerStatus;
+  /** The visit under way. Once the customer has left, it is the last one. */
+  visit?: CustomerVisit;
+  last_visit?: CustomerVisit;
+  chats?: CustomerChat[];
+  group_ids?: number[];
+  statistics?: CustomerStatistics;
+  /** What the website says of the visitor: one name and value each. */
+  session_fields?: Record<string, string>[];
+  /** Values of the business's own fields, by the id of their definition. */
+  customer_properties?: Record<string, { value: unknown } | undefined>;
+  relationship_level?: string | null;
+  segment_memberships?: { segment_id: number; is_member: boolean }[];
+  orders?: CustomerOrder[];
+  tickets?: { ticket_id: string; created_at: string }[];
+}
+
+export type CustomerChanges = Pick<Customer, "id"> & Partial<Customer>;
+
+export interface CustomerPushes {
+  /** Everybody on the website, right after the login. */
+  incoming_customers: { customers: Customer[] };
+  incoming_customer: Customer;
+  customer_updated: CustomerChanges;
+  customer_left: { id: string; left_at: string };
+  customer_page_updated: { id: string; page: VisitedPage };
+  order_created: { customer_id: string } & CustomerOrder;
+}

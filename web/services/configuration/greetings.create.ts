@@ -1,0 +1,17 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { greetingQuery, greetingsClient } from "./greetings.get";
+import { greetingsQuery } from "./greetings.list";
+import type { NewGreeting } from "./greetings.types";
+
+/** Gives the greeting as the service has stored it. */
+export const useCreateGreeting = createMutationHook({
+  async mutationFn({ create }: { create: NewGreeting }) {
+    const { id } = await unwrap(greetingsClient().create(create));
+    return unwrap(greetingsClient().get(id));
+  },
+  async onSuccess(greeting) {
+    greetingQuery.set(greeting.id, greeting);
+    await greetingsQuery.addId(greeting.id);
+  },
+});
