@@ -10,6 +10,7 @@ import {
 } from "@tanstack/react-query";
 import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
+import { invalidateQuery, removeQuery } from "./single-query";
 
 type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
 
@@ -24,7 +25,7 @@ export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: Entity
   const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetch(id) });
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
   const set = (id: Id, entity: Entity) => void queryClient().setQueryData<Entity>(getKey(id), entity);
-  const invalidate = (id: Id) => queryClient().invalidateQueries({ queryKey: getKey(id), exact: true });
+  const invalidate = (id: Id) => invalidateQuery(getKey(id));
   return {
     getKey,
     getOptions,
@@ -44,7 +45,7 @@ export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: Entity
       else set(id, updater(entity));
     },
     invalidate,
-    remove: (id: Id) => queryClient().removeQueries({ queryKey: getKey(id), exact: true }),
+    remove: (id: Id) => removeQuery(getKey(id)),
   };
 }
 
@@ -71,7 +72,7 @@ export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEnt
     },
   });
   const read = () => readEntityData<Id[]>(queryClient(), key);
-  const invalidate = () => queryClient().invalidateQueries({ queryKey: key, exact: true });
+  const invalidate = () => invalidateQuery(key);
   const ensure = () => queryClient().fetchQuery(options);
   return {
     key,

@@ -8,6 +8,7 @@ import { difference, union, uniq } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
+import { invalidateQuery } from "@/foundation/query/single-query";
 import type { ListChatsAnswer, ListChatsRequest } from "./chat.types";
 import { cacheListedSummary, chatSummaryQuery } from "./chat-summaries";
 import { chatsClient } from "./chats.instance";
@@ -76,8 +77,6 @@ export const ensureChatList = (request: ListChatsRequest) => queryClient().fetch
 export const prefetchChatList = (request: ListChatsRequest) =>
   queryClient().prefetchInfiniteQuery(chatListOptions(request));
 
-const KEEP_FETCH = { cancelRefetch: false };
-
 const writeChatList = (request: ListChatsRequest, list: ChatList) =>
   void queryClient().setQueryData<ChatList>(chatsKeys.listChats(request), list);
 
@@ -97,7 +96,7 @@ export function addChatsPage(
   const next_page_id = pages.at(-1)?.next_page_id;
   writeChatList(request, { pages: [...otherPages, { ...page, next_page_id, chats_summary: ids }], pageParams });
   // One page must not pass for the whole list.
-  if (!list) void queryClient().invalidateQueries({ queryKey: chatsKeys.listChats(request), exact: true }, KEEP_FETCH);
+  if (!list) void invalidateQuery(chatsKeys.listChats(request), { cancelRefetch: false });
 }
 
 /** Takes a chat from the pages that have it; each of them counts one chat less. */

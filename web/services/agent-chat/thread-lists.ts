@@ -3,6 +3,7 @@ import { uniq } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
+import { invalidateQuery } from "@/foundation/query/single-query";
 import type { ListThreadsAnswer, ListThreadsRequest, Thread } from "./chat.types";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
@@ -69,7 +70,7 @@ export function addThreadToList(request: ListThreadsRequest, thread: Thread): vo
     return isListed ? list : { ...list, pages: [page, ...others] };
   });
   if (!state?.data || state.isInvalidated) {
-    void queryClient().invalidateQueries({ queryKey: key, exact: true }, { cancelRefetch: false });
+    void invalidateQuery(key, { cancelRefetch: false });
   }
 }
 

@@ -1,4 +1,4 @@
-import { queryClient } from "@/foundation/query/query-client.instance";
+import { removeQuery } from "@/foundation/query/single-query";
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
 import { chatsKeys } from "@/services/agent-chat/chats.keys";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
@@ -7,8 +7,6 @@ import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats
 export function resetActiveChatLists(): void {
   const requests = [ACTIVE_CHATS_REQUEST, getUnassignedChatsRequest()];
   const chatIds = requests.flatMap((request) => getListedChatIds(readChatList(request)));
-  for (const request of requests) {
-    queryClient().removeQueries({ queryKey: chatsKeys.listChats(request), exact: true });
-  }
-  for (const chatId of chatIds) queryClient().removeQueries({ queryKey: chatsKeys.getChat(chatId), exact: true });
+  for (const request of requests) removeQuery(chatsKeys.listChats(request));
+  for (const chatId of chatIds) removeQuery(chatsKeys.getChat(chatId));
 }
