@@ -2,6 +2,7 @@ import { type ReactNode, useCallback } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import { MobileInboxShell } from "../../narrow/MobileInboxShell";
+import { ChatModals } from "../modals/ChatModals";
 import styles from "./ChatsColumnsLayout.module.css";
 import { getListPath } from "./list-path";
 
@@ -33,6 +34,7 @@ export function ChatsColumnsLayout({ leftNode, children, rightNode, isEmpty = fa
       feedNode={children}
       detailsNode={rightNode}
       forceFeedPanel={isEmpty}
+      persistentNode={<ChatModals />}
     >
       <div className={classNames(styles.columns, isEmpty && styles["columns--empty"])}>
         <section className={styles.list} aria-label="Chats">

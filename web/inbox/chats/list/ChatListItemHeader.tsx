@@ -7,8 +7,11 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { Time } from "@/icons/lib/Time";
 import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { MessageListItemHeader } from "../../list/MessageListItemHeader";
+import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { useNow } from "../feed/use-now";
+import { CloseActionButton } from "./CloseActionButton";
 import type { ChatListItemData } from "./chat-list-item-data";
+import { getCloseAction } from "./close-action";
 
 const TIMELESS_TYPES: ChatType[] = [ChatType.Other, ChatType.AiAgent, ChatType.Unassigned];
 
@@ -32,10 +35,12 @@ interface ChatListItemHeaderProps {
 export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderProps) {
   const { customerName, assignee, rating, view, chatType, isActive, queuedAtTimestamp, lastEventTimestamp } = item;
   const namesAssignee = chatType === ChatType.Supervised && view !== ChatViewType.AiAgentActive && assignee?.name;
+  const isMobile = useIsInboxMobile();
   const hasAge = isActive && !isReassigned && !TIMELESS_TYPES.includes(chatType);
 
   return (
     <MessageListItemHeader
+      actions={!isMobile && getCloseAction(item) && <CloseActionButton item={item} />}
       leftNode={rating && <Rating rating={rating} />}
       rightNode={
         queuedAtTimestamp ? (

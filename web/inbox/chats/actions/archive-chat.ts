@@ -1,0 +1,29 @@
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, removeChatFromListQuery } from "@/services/agent-chat/chat-lists";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isClosedUnassigned } from "../chat-relation";
+import { isLive } from "../chat-state";
+
+/** Takes a chat from the agent's lists for good. */
+export function removeFromLists({ id, last_thread_summary: thread }: ChatSummary): void {
+  removeChatFromListQuery(ACTIVE_CHATS_REQUEST, id);
+  removeChatFromListQuery(getUnassignedChatsRequest("asc"), id);
+  removeChatFromListQuery(getUnassignedChatsRequest("desc"), id);
+  const { removeRecentlyVisitedChat } = useInboxChatsStore.getState();
+  for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, thread.id);
+}
+
+/** Ends a chat where it isn't over yet, and takes it from the lists. */
+export async function archiveChat(chat: ChatSummary): Promise<void> {
+  const { id } = chat;
+  const options = { enableRetry: true };
+  if (isLive(chat)) {
+    await agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, options);
+  } else if (isClosedUnassigned(chat)) {
+    // Otherwise it would wait for the next agent.
+    await agentChatRtm().send("update_chat_properties", { id, properties: { routing: { pinned: false } } }, options);
+  }
+  removeFromLists(chat);
+}

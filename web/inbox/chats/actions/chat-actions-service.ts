@@ -1,0 +1,68 @@
+import { singleton } from "@/foundation/config/singleton";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chat-type";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { isLive } from "../chat-state";
+import { archiveChat } from "./archive-chat";
+import type { ChatActionName, ChatActionResult } from "./chat-action";
+
+type Perform = (chat: ChatSummary) => Promise<unknown>;
+
+const close: Perform = ({ id }) =>
+  agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true });
+
+const join: Perform = ({ id }) =>
+  agentChatRtm().send("add_user_to_chat", {
+    chat_id: id,
+    user_id: getCurrentAgentEmail() ?? "",
+    user_type: "agent",
+    visibility: "all",
+    ignore_requester_presence: true,
+  });
+
+const stopSupervising: Perform = ({ id }) => agentChatRtm().send("unfollow_chat", { id }, { enableRetry: true });
+
+/** What the agent may do with a chat, by what the chat is to them. */
+const ACTIONS: Record<ChatType, Partial<Record<ChatActionName, Perform>>> = {
+  [ChatType.My]: { archiveAndRemove: archiveChat, close },
+  [ChatType.Queued]: { pickFromQueue: join },
+  [ChatType.Unassigned]: { archiveAndRemove: archiveChat, close, assignToMe: join },
+  [ChatType.Supervised]: { stopSupervising },
+  [ChatType.Other]: { archiveAndRemove: archiveChat },
+  [ChatType.AiAgent]: {},
+};
+
+const NEEDS_OPEN_CHAT: ChatActionName[] = ["close", "pickFromQueue", "assignToMe", "stopSupervising"];
+
+function findAction(chat: ChatSummary, type: ChatType, name: ChatActionName): Perform | undefined {
+  if (!isLive(chat) && NEEDS_OPEN_CHAT.includes(name)) return undefined;
+  // One's own chat is closed first: that gives the agent a moment to look back at it.
+  if (type === ChatType.My && isLive(chat) && name === "archiveAndRemove") return undefined;
+  return ACTIONS[type][name];
+}
+
+/** The one place that knows which actions a chat allows, and runs them. */
+export const chatActionsService = singleton(() => ({
+  getState(target: ChatSummary | string) {
+    const chat = typeof target === "string" ? chatSummaryQuery.read(target) : target;
+    const chatId = typeof target === "string" ? target : target.id;
+    const chatType = chat && getChatType(chat);
+    const find = (name: ChatActionName) => chat && chatType && findAction(chat, chatType, name);
+    return {
+      isActionAllowed: (name: ChatActionName): boolean => find(name) !== undefined,
+      async performAction(name: ChatActionName): Promise<ChatActionResult> {
+        if (!chat) return { error: { reason: "chat-not-found", action: name, chatId } };
+        const perform = find(name);
+        if (!perform) return { error: { reason: "not-allowed", action: name, chatId, chatType } };
+        try {
+          await perform(chat);
+          return { error: null };
+        } catch (error) {
+          return { error: error instanceof Error ? error : new Error(String(error)) };
+        }
+      },
+    };
+  },
+}));

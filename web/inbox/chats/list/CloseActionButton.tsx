@@ -1,0 +1,61 @@
+import { useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { showToast } from "@/design-system/toast/toasts";
+import { Archives } from "@/icons/lib/Archives";
+import { Close } from "@/icons/lib/Close";
+import { VisibilityOff } from "@/icons/lib/VisibilityOff";
+import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { removeFromLists } from "../actions/archive-chat";
+import type { ChatActionName } from "../actions/chat-action";
+import { chatActionsService } from "../actions/chat-actions-service";
+import { emitNextChatNavigation } from "../emit-next-chat-navigation";
+import type { ChatListItemData } from "./chat-list-item-data";
+import { type CloseAction, getCloseAction, getCloseActionLabel } from "./close-action";
+
+const ICONS = { archive: Archives, close: Close, "stop-supervising": VisibilityOff, clear: Close };
+
+function useCloseAction({ chat }: ChatListItemData) {
+  const [isLoading, setIsLoading] = useState(false);
+
+  async function perform(name: ChatActionName, failure: string): Promise<void> {
+    setIsLoading(true);
+    const { error } = await chatActionsService().getState(chat).performAction(name);
+    setIsLoading(false);
+    if (error) showToast({ kind: "error", content: failure });
+    else emitNextChatNavigation(chat.id);
+  }
+
+  const handlers: Record<CloseAction, () => unknown> = {
+    archive: () => perform("archiveAndRemove", "Failed to archive the chat."),
+    close: () =>
+      useInboxChatsStore
+        .getState()
+        .openModal({ type: InboxChatModalType.CloseConfirmation, props: { chatId: chat.id } }),
+    "stop-supervising": () => perform("stopSupervising", "Failed to stop supervising the chat. Please try again."),
+    clear() {
+      removeFromLists(chat);
+      emitNextChatNavigation(chat.id);
+    },
+  };
+  return { isLoading, handlers };
+}
+
+/** Gets done with a chat without opening it. */
+export function CloseActionButton({ item }: { item: ChatListItemData }) {
+  const { isLoading, handlers } = useCloseAction(item);
+  const action = getCloseAction(item);
+  if (!action) return null;
+  const label = getCloseActionLabel(action, item.isSample);
+  return (
+    <Button
+      kind="plain"
+      size="2xs"
+      icon={ICONS[action]}
+      aria-label={label}
+      tooltipContent={label}
+      loading={isLoading}
+      onClick={handlers[action]}
+    />
+  );
+}

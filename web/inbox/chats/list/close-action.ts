@@ -1,0 +1,22 @@
+import { ChatType } from "@/services/agent-chat/chat.types";
+import type { ChatListItemData } from "./chat-list-item-data";
+
+export type CloseAction = "archive" | "close" | "stop-supervising" | "clear";
+
+/** How the agent gets done with a chat from its list; nothing where it isn't theirs to end. */
+export function getCloseAction({ chatType, isActive }: ChatListItemData): CloseAction | undefined {
+  const isTheirs = chatType === ChatType.My || chatType === ChatType.Unassigned;
+  if (!isActive) return isTheirs ? "archive" : "clear";
+  if (chatType === ChatType.Supervised) return "stop-supervising";
+  return isTheirs ? "close" : undefined;
+}
+
+export function getCloseActionLabel(action: CloseAction, isSample: boolean): string {
+  const labels: Record<CloseAction, string> = {
+    archive: "Archive chat",
+    close: isSample ? "End example chat" : "Close chat",
+    "stop-supervising": "Stop supervising",
+    clear: "Clear chat",
+  };
+  return labels[action];
+}
