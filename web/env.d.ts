@@ -4,4 +4,6 @@ interface ImportMetaEnv {
 }
 
 /** What the desktop application gives the page; absent in a browser. */
-declare var hostBridge: { appEnv?: string } | undefined;
+declare var hostBridge:
+  | { appEnv?: string; sendRequest: (channel: string, payload?: unknown) => Promise<unknown> }
+  | undefined;

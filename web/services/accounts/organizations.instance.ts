@@ -1,6 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
+import { type CallOptions, createApiClient } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
 import { authService } from "../auth/auth.instance";
 import type { Organization, OrganizationLoginMethod } from "./organizations.types";
@@ -20,7 +20,8 @@ export const organizationsClient = singleton(() => {
   });
   return {
     list: () => client.get<Organization[]>(""),
-    get: (id: string = MY) => client.get<Organization>(pathSegment(id)),
+    get: (id: string = MY, options?: Pick<CallOptions, "suppressAuthEvents">) =>
+      client.get<Organization>(pathSegment(id), options),
     create: (json: unknown) => client.post<Organization>("", { json }),
     update: (id: string, json: OrganizationChanges) => client.patch<Organization>(pathSegment(id), { json }),
     getLoginMethods: () => client.get<OrganizationLoginMethod[]>("my/login_methods"),

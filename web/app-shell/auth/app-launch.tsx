@@ -1,0 +1,36 @@
+import { useEffect } from "react";
+import { type ClientLoaderFunctionArgs, useLoaderData } from "react-router";
+import { Heading } from "@/design-system/heading/Heading";
+import { Icon } from "@/design-system/icon/Icon";
+import { Link } from "@/design-system/link/Link";
+import { Text } from "@/design-system/text/Text";
+import { BASENAME } from "@/foundation/links/strip-basename";
+import { RuxoLogoFull } from "@/icons/lib/RuxoLogoFull";
+import styles from "./app-launch.module.css";
+
+export function clientLoader({ request }: ClientLoaderFunctionArgs) {
+  return { code: new URL(request.url).searchParams.get("code") };
+}
+
+/** The end of a desktop sign-in in the system browser: offers to open the application with the result. */
+export default function AppLaunchPage() {
+  const { code } = useLoaderData<typeof clientLoader>();
+
+  useEffect(() => {
+    location.href = `ruxo-app://auth/app-callback?code=${encodeURIComponent(code ?? "")}`;
+  }, [code]);
+
+  return (
+    <main className={styles.page}>
+      <Icon source={RuxoLogoFull} size="xxxlarge" aria-label="Ruxo" />
+      <Heading as="h1" size="lg">
+        Launching Ruxo
+      </Heading>
+      <Text as="p" textAlign="center">
+        Click<strong>&nbsp;"Open Ruxo"</strong>&nbsp;to launch the desktop version.
+        <br />
+        Not working? <Link href={`${BASENAME}/inbox`}>Use Ruxo in your browser.</Link>
+      </Text>
+    </main>
+  );
+}

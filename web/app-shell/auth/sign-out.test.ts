@@ -1,0 +1,79 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { authService } from "@/services/auth/auth.instance";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { clientLoader } from "./sign-out";
+
+const steps: string[] = [];
+const assign = vi.fn();
+const record = (step: string) => async () => {
+  steps.push(step);
+};
+
+/** Where the loader sends the page: within the router, or as a new document. */
+async function signOut({ query = "", userAgent = "Chrome on Linux" } = {}): Promise<string | null> {
+  vi.stubGlobal("navigator", { userAgent });
+  const request = new Request(`http://localhost:4780/app/auth/signout${query}`);
+  const outcome = clientLoader({ request, params: {} } as Parameters<typeof clientLoader>[0]);
+  const left = vi.waitFor(() => {
+    expect(assign).toHaveBeenCalled();
+    return assign.mock.lastCall?.[0];
+  });
+  return Promise.race([
+    left.catch(() => null),
+    outcome.catch((response: Response) => response.headers.get("Location")),
+  ]);
+}
+
+beforeEach(() => {
+  steps.length = 0;
+  assign.mockReset();
+  vi.stubGlobal("location", Object.assign(new URL("http://localhost:4780/app/auth/signout"), { assign }));
+  vi.stubGlobal("document", { cookie: "" });
+  vi.spyOn(agentChatRtm(), "logout").mockImplementation(async () => {
+    steps.push("socket log-out");
+    throw new Error("not connected");
+  });
+  vi.spyOn(agentChatRtm(), "destroy").mockImplementation(record("socket end"));
+  vi.spyOn(authService(), "logout").mockImplementation(record("session end"));
+  tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 3600 });
+  useInboxNavigationStore.getState().setLastInboxSearchPath("chatsArchive", "/inbox/chats/archive?query=refund");
+});
+
+it("ends the sockets and the session, forgets what was searched and shows the log-out page", async () => {
+  await expect(signOut()).resolves.toBe("/app/keep-on-chatting-with-customers");
+  expect(steps).toEqual(["socket log-out", "socket end", "session end"]);
+  expect(useInboxNavigationStore.getState().lastInboxSearchPath).toEqual({});
+});
+
+it("leaves the agent of the chat application signed in to chats", async () => {
+  await expect(signOut({ query: "?login=quintaro" })).resolves.toBe(
+    "/app/keep-on-chatting-with-customers?login=quintaro",
+  );
+  expect(steps).toEqual(["socket end"]);
+  expect(tokenStorage().getTokens()).toBeNull();
+});
+
+it("drops an expired session and touches nothing else", async () => {
+  tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 0 });
+  await expect(signOut()).resolves.toBe("/keep-on-chatting-with-customers");
+  expect(steps).toEqual([]);
+  expect(tokenStorage().getTokens()).toBeNull();
+  expect(useInboxNavigationStore.getState().lastInboxSearchPath).not.toEqual({});
+});
+
+it("clears the tray of the desktop application and offers to sign in again at once", async () => {
+  const sendRequest = vi.fn(async () => undefined);
+  vi.stubGlobal("hostBridge", { sendRequest });
+  tokenStorage().clearTokens();
+  await expect(signOut()).resolves.toMatch(/\/services\/accounts\/\?client_id=/);
+  expect(steps).toContain("session end");
+  expect(sendRequest.mock.calls).toEqual([
+    ["update-routing-status", { agentId: null, status: null, canChangeStatus: false }],
+    ["update-ticket-auto-assignment", { agentId: null, enabled: null, canChange: false }],
+  ]);
+  vi.stubGlobal("hostBridge", undefined);
+  tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 3600 });
+  await expect(signOut({ userAgent: "Mozilla/5.0 (iPhone)" })).resolves.toMatch(/client_id=/);
+});

@@ -1,0 +1,51 @@
+import { type ClientLoaderFunctionArgs, replace } from "react-router";
+import { noop } from "@/foundation/async/noop";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { BASENAME } from "@/foundation/links/strip-basename";
+import { authService } from "@/services/auth/auth.instance";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { isActiveDesktopAppUserCached } from "@/services/desktop-app/is-active-desktop-app-user";
+import { getMobilePlatform } from "@/services/desktop-app/platforms";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
+
+/** The older desktop client shows this page on its way out and goes on with chats by itself. */
+const CHAT_CLIENT = /QuintaroSmartClient/i;
+
+function forgetScreens(): void {
+  const { clearInboxSearchPaths, resetDetailsPanelExpanded } = useInboxNavigationStore.getState();
+  clearInboxSearchPaths();
+  resetDetailsPanelExpanded();
+}
+
+async function clearTray(): Promise<void> {
+  await desktopBridge().updateRoutingStatus({ agentId: null, status: null, canChangeStatus: false });
+  await desktopBridge().updateTicketAutoAssignment({ agentId: null, enabled: null, canChange: false });
+}
+
+export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
+  const login = new URL(request.url).searchParams.get("login");
+  const keepsChatting = login === CHAT_APPLICATION_LOGIN || CHAT_CLIENT.test(navigator.userAgent);
+  const target = keepsChatting ? `${LOGGED_OUT_PATH}?login=${CHAT_APPLICATION_LOGIN}` : LOGGED_OUT_PATH;
+
+  if (!tokenStorage().hasValidToken() && !desktopBridge().isEnabled()) {
+    // The session has expired, yet its refresh token still lies on this device.
+    authService().clearTokens();
+    throw replace(target);
+  }
+
+  if (!keepsChatting) await agentChatRtm().logout().catch(noop);
+  agentChatRtm().destroy();
+  await clearTray();
+  if (keepsChatting) authService().clearTokens();
+  else await authService().logout();
+  forgetScreens();
+
+  const signsInAgain =
+    getMobilePlatform(navigator.userAgent) !== null || desktopBridge().isEnabled() || isActiveDesktopAppUserCached();
+  if (!keepsChatting && signsInAgain) throw replace(authService().generateAuthenticationUrl());
+  location.assign(BASENAME + target);
+  // The page is leaving; nothing may be drawn in the meantime.
+  return new Promise<never>(noop);
+}

@@ -1,0 +1,51 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { ClientType, getClientId } from "../configuration/client-types";
+import { getStoreKeys } from "../user-configuration/store-utils";
+import { getDesktopDownloadLink } from "./download-links";
+import { isActiveDesktopAppUser } from "./is-active-desktop-app-user";
+import { getMobilePlatform } from "./platforms";
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it.each([
+  ["Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)", null, /\.dmg$/],
+  ["Mozilla/5.0 (Windows NT 10.0; Win64; x64)", null, /\.exe$/],
+  ["Mozilla/5.0 (X11; Linux x86_64)", null, null],
+  ["Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)", "iOS", null],
+  ["Mozilla/5.0 (Linux; Android 10; HUAWEI P30)", "Huawei", null],
+  ["Mozilla/5.0 (Linux; Android 14; Pixel 8)", "Android", null],
+])("%s is of the mobile platform %s and gets the installer %s", (userAgent, platform, installer) => {
+  expect(getMobilePlatform(userAgent)).toBe(platform);
+  const link = getDesktopDownloadLink({ userAgent });
+  if (installer) expect(link).toMatch(installer);
+  else expect(link).toBeNull();
+});
+
+it("sends to the public page where there is no installer", () => {
+  expect(getDesktopDownloadLink({ userAgent: "Windows", overrides: {} })).toMatch(/\/download-ruxo-app$/);
+});
+
+it("takes whoever used the desktop application in the last 90 days for an active user", () => {
+  vi.useFakeTimers({ now: new Date("2026-06-15T12:00:00Z") });
+  const { KEY_ID: key_id, NAME: key_name } = getStoreKeys().DESKTOP_APP.LAST_USED_AT;
+  const isActive = (value: unknown) =>
+    isActiveDesktopAppUser({
+      data: [
+        {
+          client_id: getClientId(ClientType.RUXO_APP) ?? "",
+          values: [{ key_id, key_name, value_type: "string", value }],
+        },
+      ],
+    });
+  const limit = new Date();
+  limit.setDate(limit.getDate() - 90);
+  expect([limit.toISOString(), new Date(+limit + 1000).toISOString(), "", 5].map(isActive)).toEqual([
+    false,
+    true,
+    false,
+    false,
+  ]);
+  expect(isActiveDesktopAppUser(undefined)).toBe(false);
+});

@@ -1,0 +1,36 @@
+import { configService, getConfig } from "@/foundation/config/config.instance";
+import deployment from "@/foundation/config/deployment.json";
+import { joinUrl } from "@/foundation/http/join-url";
+import { getDesktopPlatform } from "./platforms";
+
+interface InstallerLinks {
+  macOS: string;
+  windows: string;
+}
+
+export function getDesktopInstallerLinks(): InstallerLinks {
+  const { desktopStoragePath } = getConfig().gcs;
+  return {
+    macOS: joinUrl("darwin/universal/ruxo-app-macos-universal.dmg", desktopStoragePath),
+    windows: joinUrl("win32/x64/ruxo-app-windows-x64.exe", desktopStoragePath),
+  };
+}
+
+/** The public page about the desktop application, for systems without an installer of their own. */
+export function getDesktopAppPage(): string {
+  const { environment } = configService();
+  const portal = environment === "development" ? "production" : environment;
+  return joinUrl("download-ruxo-app", deployment.webPortals[portal]);
+}
+
+export function getDesktopDownloadLink({
+  userAgent = navigator.userAgent,
+  overrides = getDesktopInstallerLinks(),
+}: {
+  userAgent?: string;
+  overrides?: Partial<InstallerLinks>;
+} = {}): string | null {
+  const platform = getDesktopPlatform(userAgent);
+  if (!platform) return null;
+  return (platform === "macOS" ? overrides.macOS : overrides.windows) || getDesktopAppPage();
+}
