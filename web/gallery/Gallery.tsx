@@ -13,7 +13,7 @@ const WIDTHS = [0, 320, 480, 768, 1024];
 export function Gallery() {
   const [{ show, theme, width, bare }, change] = useAddress();
   const [subject = "", only = ""] = show.split(".");
-  const file = exampleFiles.find((candidate) => candidate.subject === subject) ?? exampleFiles[0];
+  const file = show ? exampleFiles.find((candidate) => candidate.subject === subject) : exampleFiles[0];
   const rooms = useMemo(() => [...new Set(exampleFiles.map(({ room }) => room))], []);
 
   useEffect(() => {
@@ -56,7 +56,7 @@ export function Gallery() {
           <main className={styles.main}>
             <header className={styles.header}>
               <Heading size="lg" as="h1">
-                {file?.subject}
+                {file?.subject ?? `There is no ${subject} here`}
               </Heading>
               <div className={styles.choices}>
                 {APPEARANCES.map((appearance) => (

@@ -1,0 +1,9 @@
+/** A timing token's value where `element` stands; 0 where motion is unwanted. */
+export function readMilliseconds(token: string, element?: Element): number {
+  const value = getComputedStyle(element ?? document.documentElement)
+    .getPropertyValue(token)
+    .trim();
+  const amount = Number.parseFloat(value);
+  if (Number.isNaN(amount)) return 0;
+  return /[^m]s$/.test(value) ? amount * 1000 : amount;
+}

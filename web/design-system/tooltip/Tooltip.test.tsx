@@ -1,0 +1,89 @@
+import { expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { Tooltip } from "./Tooltip";
+
+test("the first hover opens it after the delay, and leaving closes it", async () => {
+  const onOpen = vi.fn();
+  const screen = await render(
+    <Tooltip triggerRenderer={<button type="button">Edit</button>} hoverOnDelay={50} onOpen={onOpen}>
+      Change the name
+    </Tooltip>,
+  );
+  await userEvent.hover(screen.getByText("Edit"));
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent("Change the name");
+  expect(onOpen).toHaveBeenCalledOnce();
+  await userEvent.unhover(screen.getByText("Edit"));
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+});
+
+test("the first keyboard focus opens it, and Escape closes it", async () => {
+  const screen = await render(<Tooltip triggerRenderer={<button type="button">Edit</button>}>Change the name</Tooltip>);
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+});
+
+test("its owner can take control", async () => {
+  const onOpen = vi.fn();
+  const renderTooltip = (isVisible: boolean) => (
+    <Tooltip triggerRenderer="Edit" isVisible={isVisible} hoverOnDelay={0} onOpen={onOpen}>
+      Change the name
+    </Tooltip>
+  );
+  const screen = await render(renderTooltip(false));
+  await userEvent.hover(screen.getByText("Edit"));
+  await expect.poll(() => onOpen.mock.calls.length).toBe(1);
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await screen.rerender(renderTooltip(true));
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+});
+
+test("keyboard clicks alone can toggle it", async () => {
+  const screen = await render(
+    <Tooltip
+      triggerRenderer={<button type="button">Why?</button>}
+      triggerOnHover={false}
+      useClickHookProps={{ enabled: true, ignoreMouse: true }}
+    >
+      Because
+    </Tooltip>,
+  );
+  await userEvent.click(screen.getByText("Why?"));
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+});
+
+test("a scrolling ancestor closes it and says so", async () => {
+  const onClose = vi.fn();
+  const screen = await render(
+    <div data-testid="list" style={{ height: 80, overflow: "auto" }}>
+      <div style={{ height: 400 }}>
+        <Tooltip triggerRenderer="Edit" hoverOnDelay={0} onClose={onClose} portal>
+          Change the name
+        </Tooltip>
+      </div>
+    </div>,
+  );
+  await userEvent.hover(screen.getByText("Edit"));
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+  screen.getByTestId("list").element().scrollTo(0, 20);
+  await expect.poll(() => onClose.mock.lastCall?.[0]).toBe("ancestor-scroll");
+});
+
+test("a validation tooltip starts with the alert icon, a bare one has nothing of its own", async () => {
+  const screen = await render(
+    <>
+      <Tooltip isVisible triggerRenderer="a" kind="validation">
+        Too long
+      </Tooltip>
+      <Tooltip isVisible triggerRenderer="b" kind="validation" disableDefaultStyles data-testid="bare">
+        Bare
+      </Tooltip>
+    </>,
+  );
+  expect(screen.getByTestId("tooltip-validation-icon").elements()).toHaveLength(1);
+  expect(screen.getByTestId("bare").element().className).toBe("");
+});

@@ -1,0 +1,22 @@
+import type { ElementType } from "react";
+import { useDeferredFloating } from "../floating/use-deferred-floating";
+import { TooltipFloating } from "./TooltipFloating";
+import type { TooltipProps } from "./tooltip.types";
+
+/** A short text or a small card beside its trigger. Mounts nothing but the trigger until somebody points at it. */
+export function Tooltip({ triggerRenderer, triggerAs = "div", triggerClassName, ...options }: TooltipProps) {
+  const isClickable = options.useClickHookProps?.enabled ?? options.triggerOnClick ?? false;
+  const isActiveFromStart = options.isVisible !== undefined || Boolean(options.referenceElement) || isClickable;
+  const { isActive, isActivatedByFocus, triggerProps, bindTrigger } = useDeferredFloating(isActiveFromStart);
+  const Trigger: ElementType = triggerAs;
+  return (
+    <>
+      {triggerRenderer !== undefined && (
+        <Trigger {...triggerProps} data-testid="tooltip-trigger" className={triggerClassName}>
+          {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
+        </Trigger>
+      )}
+      {isActive && <TooltipFloating {...options} bindTrigger={bindTrigger} opensForFocus={isActivatedByFocus} />}
+    </>
+  );
+}

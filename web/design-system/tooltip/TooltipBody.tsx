@@ -1,0 +1,78 @@
+import type { FloatingContext } from "@floating-ui/react";
+import type { ComponentPropsWithRef, Ref } from "react";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { classNames } from "../class-names";
+import { Icon } from "../icon/Icon";
+import { Text } from "../text/Text";
+import { DesignToken } from "../tokens/design-tokens";
+import styles from "./Tooltip.module.css";
+import { TooltipArrow } from "./TooltipArrow";
+import type { TooltipBoxProps } from "./tooltip.types";
+
+interface TooltipBodyProps extends TooltipBoxProps {
+  context: FloatingContext;
+  arrowRef: Ref<SVGSVGElement>;
+  status: string;
+  /** What the positioning gives the box: its place, its reference and its handlers. */
+  floatingProps: ComponentPropsWithRef<"div">;
+}
+
+export function TooltipBody({
+  context,
+  arrowRef,
+  status,
+  floatingProps,
+  children,
+  kind,
+  className,
+  style,
+  id,
+  fullSpaceContent = false,
+  disableDefaultStyles = false,
+  customArrow,
+  arrowOffsetX,
+  arrowOffsetY,
+  "data-testid": testId,
+}: TooltipBodyProps) {
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the box only keeps its hovers to itself; its role comes with the floating properties.
+    // biome-ignore lint/a11y/useKeyWithMouseEvents: focus opens no other tooltip.
+    <div
+      {...floatingProps}
+      {...(id && { id })}
+      data-testid={testId}
+      data-status={status}
+      style={{ zIndex: "var(--stacking-context-tooltip)", ...style, ...floatingProps.style }}
+      className={classNames(
+        !disableDefaultStyles && styles.tooltip,
+        !disableDefaultStyles && kind && styles[`tooltip--${kind}`],
+        !disableDefaultStyles && fullSpaceContent && styles["tooltip--full-space"],
+        className,
+      )}
+      onMouseOver={(event) => event.stopPropagation()}
+    >
+      {disableDefaultStyles ? (
+        children
+      ) : (
+        <Text
+          as="div"
+          className={classNames(
+            styles.tooltip__content,
+            kind === "validation" && styles["tooltip__content--validation"],
+          )}
+        >
+          {kind === "validation" && (
+            <Icon
+              source={AlertCircle}
+              color={DesignToken.SurfaceAccentEmphasisHighNegative}
+              className={styles["tooltip__content--validation__icon"]}
+              data-testid="tooltip-validation-icon"
+            />
+          )}
+          {children}
+        </Text>
+      )}
+      <TooltipArrow {...{ context, arrowRef, kind, customArrow, arrowOffsetX, arrowOffsetY }} />
+    </div>
+  );
+}

@@ -1,0 +1,125 @@
+import {
+  arrow,
+  autoPlacement,
+  autoUpdate,
+  flip,
+  hide,
+  type OpenChangeReason,
+  offset,
+  safePolygon,
+  shift,
+  useClick,
+  useDelayGroup,
+  useDismiss,
+  useFloating,
+  useFocus,
+  useHover,
+  useInteractions,
+  useRole,
+  useTransitionStyles,
+} from "@floating-ui/react";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { DelayToken, DurationToken } from "../tokens/design-tokens";
+import { readMilliseconds } from "../tokens/read-milliseconds";
+import type { TooltipFloatingOptions } from "./tooltip.types";
+
+const GAP = 8;
+const WINDOW_MARGIN = 8;
+
+/** Follows the flag, but turns on only after `delay` milliseconds. */
+function useLateFlag(flag: boolean, delay: number): boolean {
+  const [isLate, setIsLate] = useState(flag && delay === 0);
+  useEffect(() => {
+    if (!flag) return setIsLate(false);
+    const timer = setTimeout(() => setIsLate(true), delay);
+    return () => clearTimeout(timer);
+  }, [flag, delay]);
+  return flag && (delay === 0 || isLate);
+}
+
+export function useTooltipFloating({
+  triggerOnHover = true,
+  triggerOnClick = false,
+  useClickHookProps,
+  hoverOnDelay = DelayToken.Fast2,
+  hoverOffDelay,
+  includeShowDelay = false,
+  delayGroup = false,
+  closeOnTriggerBlur = false,
+  useDismissHookProps,
+  isVisible,
+  onOpen,
+  onClose,
+  placement = "top",
+  allowedPlacements,
+  offsetMainAxis = GAP,
+  offsetCrossAxis = 0,
+  floatingStrategy,
+  referenceElement,
+}: TooltipFloatingOptions) {
+  const [isRequested, setIsRequested] = useState(false);
+  const arrowRef = useRef<SVGSVGElement>(null);
+  const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : readMilliseconds(hoverOnDelay);
+  const isOpen = useLateFlag(isVisible ?? isRequested, includeShowDelay && isVisible !== undefined ? showDelay : 0);
+
+  const { refs, context, floatingStyles, middlewareData } = useFloating({
+    open: isOpen,
+    onOpenChange(willOpen, _event, reason?: OpenChangeReason) {
+      setIsRequested(willOpen);
+      if (willOpen) onOpen?.();
+      else onClose?.(reason);
+    },
+    placement,
+    ...(floatingStrategy && { strategy: floatingStrategy }),
+    middleware: [
+      offset({ mainAxis: offsetMainAxis, crossAxis: offsetCrossAxis }),
+      allowedPlacements ? autoPlacement({ allowedPlacements }) : flip({ padding: WINDOW_MARGIN }),
+      shift({ padding: WINDOW_MARGIN }),
+      arrow({ element: arrowRef, padding: 8 }),
+      hide(),
+    ],
+    whileElementsMounted: autoUpdate,
+  });
+
+  useLayoutEffect(() => {
+    if (referenceElement) refs.setPositionReference(referenceElement);
+  }, [refs, referenceElement]);
+
+  const { delay: groupDelay } = useDelayGroup(context, { enabled: delayGroup });
+  const blur = useMemo(
+    () =>
+      closeOnTriggerBlur && !triggerOnHover
+        ? {
+            reference: { onBlur: (event: React.FocusEvent) => context.onOpenChange(false, event.nativeEvent, "focus") },
+          }
+        : {},
+    [closeOnTriggerBlur, triggerOnHover, context.onOpenChange],
+  );
+  const interactions = useInteractions([
+    useHover(context, {
+      enabled: triggerOnHover,
+      delay: delayGroup ? groupDelay : { open: showDelay, close: hoverOffDelay ?? 0 },
+      handleClose: hoverOffDelay === 0 ? null : safePolygon(),
+      move: false,
+    }),
+    useFocus(context, { enabled: triggerOnHover }),
+    useClick(context, { ...useClickHookProps, enabled: useClickHookProps?.enabled ?? triggerOnClick }),
+    // Escape goes on to the layer that the trigger stands in.
+    useDismiss(context, { ancestorScroll: true, bubbles: { escapeKey: true }, ...useDismissHookProps }),
+    useRole(context, { role: "tooltip" }),
+    blur,
+  ]);
+  const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
+    duration: readMilliseconds(DurationToken.Fast1),
+  });
+
+  return {
+    refs,
+    context,
+    arrowRef,
+    isMounted,
+    style: { ...floatingStyles, ...transitionStyles },
+    isReferenceHidden: middlewareData.hide?.referenceHidden ?? false,
+    ...interactions,
+  };
+}
