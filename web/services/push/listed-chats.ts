@@ -4,7 +4,6 @@ import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import {
   ACTIVE_CHATS_REQUEST,
   addChatsPage,
-  getListedChatIds,
   readChatList,
   removeChatFromListQuery,
 } from "@/services/agent-chat/chat-lists";
@@ -12,8 +11,8 @@ import { getChatType } from "@/services/agent-chat/chat-type";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
-const isListed = (chatId: string, request = ACTIVE_CHATS_REQUEST) =>
-  getListedChatIds(readChatList(request)).includes(chatId);
+const isListed = (chatId: string, request = ACTIVE_CHATS_REQUEST): boolean =>
+  readChatList(request)?.pages.some((page) => page.chats_summary.includes(chatId)) ?? false;
 
 export const isDisplayed = (chatId: string): boolean =>
   useInboxChatsStore.getState().currentlyDisplayedChat?.chatId === chatId;
