@@ -1,3 +1,4 @@
+import { Suspense } from "react";
 import { Outlet, useParams } from "react-router";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { accountQuery } from "@/services/accounts/accounts.get";
@@ -7,6 +8,7 @@ import { authService } from "@/services/auth/auth.instance";
 import { groupsQuery } from "@/services/configuration/groups.list";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { ChatsLayout } from "./layout/ChatsLayout";
+import { ChatsLayoutSkeleton } from "./layout/ChatsLayoutSkeleton";
 import { isChatViewType } from "./use-view-param";
 
 export { ChatsErrorBoundary as ErrorBoundary } from "./errors/ChatsErrorBoundary";
@@ -32,9 +34,12 @@ export async function clientLoader(): Promise<null> {
 
 export default function ChatsViewLayout() {
   const { view } = useParams();
+  const viewType = isChatViewType(view) ? view : ChatViewType.My;
   return (
-    <ChatsLayout view={isChatViewType(view) ? view : ChatViewType.My}>
-      <Outlet />
-    </ChatsLayout>
+    <Suspense fallback={<ChatsLayoutSkeleton view={viewType} />}>
+      <ChatsLayout view={viewType}>
+        <Outlet />
+      </ChatsLayout>
+    </Suspense>
   );
 }

@@ -7,6 +7,7 @@ import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { isLive } from "../chat-state";
 import { archiveChat } from "./archive-chat";
 import type { ChatActionName, ChatActionResult } from "./chat-action";
+import { resumeChat } from "./resume-chat";
 
 type Perform = (chat: ChatSummary) => Promise<unknown>;
 
@@ -22,19 +23,21 @@ const join: Perform = ({ id }) =>
     ignore_requester_presence: true,
   });
 
+const assignToMe: Perform = (chat) => (isLive(chat) ? join(chat) : resumeChat(chat));
+
 const stopSupervising: Perform = ({ id }) => agentChatRtm().send("unfollow_chat", { id }, { enableRetry: true });
 
 /** What the agent may do with a chat, by what the chat is to them. */
 const ACTIONS: Record<ChatType, Partial<Record<ChatActionName, Perform>>> = {
   [ChatType.My]: { archiveAndRemove: archiveChat, close },
   [ChatType.Queued]: { pickFromQueue: join },
-  [ChatType.Unassigned]: { archiveAndRemove: archiveChat, close, assignToMe: join },
+  [ChatType.Unassigned]: { archiveAndRemove: archiveChat, close, assignToMe },
   [ChatType.Supervised]: { stopSupervising },
   [ChatType.Other]: { archiveAndRemove: archiveChat },
   [ChatType.AiAgent]: {},
 };
 
-const NEEDS_OPEN_CHAT: ChatActionName[] = ["close", "pickFromQueue", "assignToMe", "stopSupervising"];
+const NEEDS_OPEN_CHAT: ChatActionName[] = ["close", "pickFromQueue", "stopSupervising"];
 
 function findAction(chat: ChatSummary, type: ChatType, name: ChatActionName): Perform | undefined {
   if (!isLive(chat) && NEEDS_OPEN_CHAT.includes(name)) return undefined;

@@ -3,6 +3,7 @@ import { Loader } from "@/design-system/loader/Loader";
 import { noop } from "@/foundation/async/noop";
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
+import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
 import { getGroupOfView } from "../chat-list-labels";
 import { useChatSelection } from "../use-chat-selection";
 import { ChatGroupHeader } from "./ChatGroupHeader";
@@ -17,6 +18,7 @@ import { VirtualChatList } from "./VirtualChatList";
 /** The chats of a view. Without an open chat it opens the first one, where there is room for both. */
 export function ChatList({ view }: { view: ChatViewType }) {
   useNextChatNavigation(view);
+  usePickFromQueueShortcut(view);
   const { selectedChatId, openChat } = useChatSelection(view);
   const { groups, isLoading, unassigned } = useChatListGroups(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);

@@ -1,0 +1,61 @@
+import { useState } from "react";
+import { showToast } from "@/design-system/toast/toasts";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
+import { getLastWrittenEvent } from "../chat-state";
+import { useLiveChats } from "../live-chats";
+import type { ChatActionResult } from "./chat-action";
+import { chatActionsService } from "./chat-actions-service";
+
+const MOST_OWN_CHATS = 30;
+
+export const CHAT_LIMIT_NOTICE = `You already have ${MOST_OWN_CHATS} active chats. Close one to take another.`;
+
+const GONE: string[] = [AgentChatApiErrorType.NotFound, AgentChatApiErrorType.ChatInactive];
+
+export function getAssignFailureText(error: NonNullable<ChatActionResult["error"]>): string {
+  if (error instanceof AgentChatApiError) {
+    if (GONE.includes(error.errorType)) return "Cannot assign this chat now - please try again in a moment.";
+    if (error.status === HttpStatus.UnprocessableEntity) return "Assigned to another agent.";
+    if (error.status === HttpStatus.Forbidden) {
+      return "Cannot open this chat - it's already assigned to a group you're not a member of.";
+    }
+  }
+  return "There was a problem with assigning chat.";
+}
+
+/** Whether the agent has room for one more chat. Those that have gone quiet don't count. */
+export const useCanStartNewChat = (): boolean => useLiveChats((chats) => chats.activeMy.length < MOST_OWN_CHATS);
+
+/** Takes waiting chats. Both ways resolve to whether the chat is the agent's now; failures show themselves. */
+export function useAssignChat() {
+  const [isLoading, setIsLoading] = useState(false);
+
+  async function assign(chatId: string, action: "pickFromQueue" | "assignToMe"): Promise<boolean> {
+    const chat = chatSummaryQuery.read(chatId);
+    const seenUpTo = chat && getLastWrittenEvent(chat)?.created_at;
+    // The agent reads the chat while picking it, before the service knows them as one of its users.
+    if (seenUpTo) readOnPickService().markPending(chatId, seenUpTo);
+    setIsLoading(true);
+    const { error } = await chatActionsService().getState(chatId).performAction(action);
+    setIsLoading(false);
+    if (!error) return true;
+
+    readOnPickService().clearPending(chatId);
+    const content = getAssignFailureText(error);
+    if (error instanceof Error && content === "There was a problem with assigning chat.") {
+      errorMonitoring.captureException(error);
+    }
+    showToast({ kind: "error", content });
+    return false;
+  }
+
+  return {
+    isLoading,
+    pickFromQueue: (chatId: string) => assign(chatId, "pickFromQueue"),
+    assignToMe: (chatId: string) => assign(chatId, "assignToMe"),
+  };
+}

@@ -1,0 +1,27 @@
+import { useNavigate } from "react-router";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { useLiveChats } from "../live-chats";
+import { getChatPathInView } from "../use-chat-selection";
+import { useAssignChat, useCanStartNewChat } from "./use-assign-chat";
+
+/** Takes the customer who has waited longest, from the keyboard. */
+export function usePickFromQueueShortcut(view: ChatViewType): void {
+  const navigate = useNavigate();
+  const firstId = useLiveChats((chats) => chats.queued[0]);
+  const canStartNewChat = useCanStartNewChat();
+  const { isLoading, pickFromQueue } = useAssignChat();
+  const isEnabled = view === ChatViewType.All || view === ChatViewType.Queued;
+
+  async function pick(): Promise<void> {
+    if (!firstId || !(await pickFromQueue(firstId)) || view === ChatViewType.Queued) return;
+    void navigate(getChatPathInView(view, firstId));
+  }
+
+  useShortcut(
+    ShortcutName.PickFromQueue,
+    () => void pick(),
+    isEnabled && firstId !== undefined && canStartNewChat && !isLoading,
+  );
+}

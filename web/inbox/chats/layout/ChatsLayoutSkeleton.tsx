@@ -1,0 +1,21 @@
+import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { ChatFeedSkeleton } from "../../conversation/ChatFeedSkeleton";
+import { ChatListHeader } from "../list/ChatListHeader";
+import { ChatListSkeleton } from "../list/ChatListSkeleton";
+import { ChatsColumnsLayout } from "./ChatsColumnsLayout";
+
+/** Stands where a chat section will be, in its shape. */
+export function ChatsLayoutSkeleton({ view }: { view: ChatViewType }) {
+  return (
+    <ChatsColumnsLayout
+      leftNode={
+        <>
+          <ChatListHeader view={view} isEmpty />
+          <ChatListSkeleton />
+        </>
+      }
+    >
+      <ChatFeedSkeleton />
+    </ChatsColumnsLayout>
+  );
+}
