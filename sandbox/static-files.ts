@@ -55,10 +55,14 @@ function createFileCache(folder: string) {
   };
 }
 
-/** The path inside the build; undefined when it would lead out of it. */
-function getFilePath(c: SandboxContext): string | undefined {
-  const path = decodeURIComponent(c.req.path.slice(BASE.length));
-  return path.split(/[\\/]/).includes("..") || path.includes("\0") ? undefined : path;
+/** The path inside the build; undefined when it is malformed or would lead out of it. */
+function getFilePath(pathname: string): string | undefined {
+  try {
+    const path = decodeURIComponent(pathname.slice(BASE.length));
+    return path.split(/[\\/]/).includes("..") || path.includes("\0") ? undefined : path;
+  } catch {
+    return undefined;
+  }
 }
 
 /** Serves the built page: its files, and the start page for every route of the application. */
@@ -81,9 +85,11 @@ export const createPageFiles = (backend: Backend, folder: string) =>
     }
 
     files.get("/", (c) => c.redirect(BASE));
-    files.get("/app", (c) => c.redirect(BASE));
     files.get(`${BASE}*`, observe(backend), (c) => {
-      const path = getFilePath(c);
+      // The router's own idea of the path has no "/" at the end, which tells the two apart.
+      const { pathname } = new URL(c.req.url);
+      if (pathname === "/app") return c.redirect(BASE);
+      const path = getFilePath(pathname);
       if (path === undefined) throw notFound("File");
       const isRoute = !extname(path) && !path.startsWith("assets/");
       return serve(c, isRoute ? START_PAGE : path);

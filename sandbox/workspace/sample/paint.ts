@@ -3,8 +3,12 @@ import { crc32, deflateSync } from "node:zlib";
 type Color = readonly [red: number, green: number, blue: number];
 type Point = readonly [x: number, y: number];
 
-/** Says whether a point lies inside. */
-type Shape = (x: number, y: number) => boolean;
+interface Shape {
+  /** The rows between which it lies. */
+  top: number;
+  bottom: number;
+  contains: (x: number, y: number) => boolean;
+}
 
 export interface Stroke {
   shape: Shape;
@@ -14,21 +18,31 @@ export interface Stroke {
 export function ellipse([centerX, centerY]: Point, [radiusX, radiusY]: Point, degrees = 0): Shape {
   const angle = (degrees * Math.PI) / 180;
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-  return (x, y) => {
-    const [dx, dy] = [x - centerX, y - centerY];
-    return ((dx * cos + dy * sin) / radiusX) ** 2 + ((dy * cos - dx * sin) / radiusY) ** 2 <= 1;
+  const reach = Math.max(radiusX, radiusY);
+  return {
+    top: centerY - reach,
+    bottom: centerY + reach,
+    contains(x, y) {
+      const [dx, dy] = [x - centerX, y - centerY];
+      return ((dx * cos + dy * sin) / radiusX) ** 2 + ((dy * cos - dx * sin) / radiusY) ** 2 <= 1;
+    },
   };
 }
 
 export function polygon(points: Point[]): Shape {
   const edges = points.map(([x, y], index) => [x, y, ...(points.at(index - 1) ?? [x, y])] as const);
-  return (x, y) => {
-    let isInside = false;
-    for (const [endX, endY, startX, startY] of edges) {
-      const crosses = startY > y !== endY > y && x < ((startX - endX) * (y - endY)) / (startY - endY) + endX;
-      if (crosses) isInside = !isInside;
-    }
-    return isInside;
+  const heights = points.map(([, y]) => y);
+  return {
+    top: Math.min(...heights),
+    bottom: Math.max(...heights),
+    contains(x, y) {
+      let isInside = false;
+      for (const [endX, endY, startX, startY] of edges) {
+        const crosses = startY > y !== endY > y && x < ((startX - endX) * (y - endY)) / (startY - endY) + endX;
+        if (crosses) isInside = !isInside;
+      }
+      return isInside;
+    },
   };
 }
 
@@ -49,10 +63,11 @@ export function paint(width: number, height: number, ground: Color, strokes: Str
   let at = 0;
   for (let y = 0; y < height; y++) {
     at++;
+    const near = strokes.filter(({ shape }) => shape.top <= y + 1 && shape.bottom >= y);
     for (let x = 0; x < width; x++) {
       const sum = [0, 0, 0];
       for (const offset of SAMPLES) {
-        const color = strokes.findLast(({ shape }) => shape(x + offset, y + offset))?.color ?? ground;
+        const color = near.findLast(({ shape }) => shape.contains(x + offset, y + offset))?.color ?? ground;
         for (const channel of [0, 1, 2] as const) sum[channel] = (sum[channel] ?? 0) + color[channel];
       }
       for (const value of sum) rows[at++] = Math.round(value / SAMPLES.length);

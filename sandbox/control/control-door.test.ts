@@ -1,0 +1,85 @@
+import { expect, test } from "vitest";
+import { openSocket } from "../testing/open-socket";
+import { startSandbox } from "../testing/start-sandbox";
+
+const ACTIONS = "/services/quintaro/v3.6/agent/action";
+
+test("makes a workspace of the wanted size", async () => {
+  const { call, signIn } = await startSandbox();
+  const token = await signIn();
+  await call("/sandbox/reset", { chats: 150, events: 700 });
+  const first = await call(`${ACTIONS}/list_chats`, { filters: { include_active: true } }, { token });
+  expect(first.body.found_chats).toBe(150);
+  const second = await call(`${ACTIONS}/list_chats`, { page_id: first.body.next_page_id }, { token });
+  const ids = [...first.body.chats_summary, ...second.body.chats_summary].map(({ id }) => id);
+  expect(new Set(ids).size).toBe(150);
+  const { body } = await call(`${ACTIONS}/list_threads`, { chat_id: ids[0], limit: 4 }, { token });
+  expect(body.threads[0].events).toHaveLength(700);
+
+  await call("/sandbox/reset");
+  expect((await call(`${ACTIONS}/list_chats`, {}, { token })).body.found_chats).toBeLessThan(50);
+});
+
+test("makes services fail as often as wanted, each in its own words", async () => {
+  const { call, signIn } = await startSandbox();
+  const token = await signIn();
+  const list = () => call(`${ACTIONS}/list_chats`, {}, { token });
+  const getMe = () => call("/services/accounts/accounts/me", null, { method: "GET", token });
+  await call("/sandbox/faults", {
+    fail: [
+      { match: "list_chats", status: 503, error: "service_unavailable", times: 1 },
+      { match: "/services/accounts/accounts/me", status: 400, error: "conflict" },
+      { match: "get_chat", status: 0 },
+    ],
+  });
+  expect(await list()).toMatchObject({ status: 503, body: { error: { type: "service_unavailable" } } });
+  expect((await list()).status).toBe(200);
+  expect(await getMe()).toMatchObject({ status: 400, body: { error: "conflict" } });
+  await expect(call(`${ACTIONS}/get_chat`, {}, { token })).rejects.toThrow();
+  await call("/sandbox/faults", {});
+  expect((await getMe()).status).toBe(200);
+});
+
+test("cuts sockets and turns new ones away", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  await sandbox.call("/sandbox/faults", { fail: [{ match: "ping", error: "internal", times: 1 }] });
+  expect(await socket.ask("ping")).toMatchObject({ error: { type: "internal" } });
+
+  await sandbox.call("/sandbox/faults", { socket: "refuse" });
+  expect([1000, 1002]).not.toContain(await socket.closed);
+  await expect(openSocket(sandbox)).rejects.toThrow();
+  await sandbox.call("/sandbox/faults", { socket: "accept" });
+  await openSocket(sandbox);
+});
+
+test("remembers what was asked, but no secrets", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  await socket.ask("ping");
+  await sandbox.call("/services/accounts/token", { grant_type: "refresh_token", refresh_token: "a secret" });
+  const { body: log } = await sandbox.call("/sandbox/log", null, { method: "GET" });
+  expect(log).toMatchObject([
+    { kind: "socket", name: "login", payload: { token: "(hidden)" } },
+    { kind: "socket", name: "ping" },
+    {
+      kind: "http",
+      name: "/services/accounts/token",
+      payload: { grant_type: "refresh_token", refresh_token: "(hidden)" },
+    },
+  ]);
+});
+
+test.each([
+  ["/sandbox/reset", { chats: -1 }, 422],
+  ["/sandbox/chats", {}, 422],
+  ["/sandbox/chats", { text: "Hi", assign: "everybody" }, 422],
+  ["/sandbox/chats/nowhere/messages", { text: "Hi" }, 404],
+  ["/sandbox/faults", { fail: [{ status: 500 }] }, 422],
+  ["/sandbox/faults", { socket: "explode" }, 422],
+  ["/sandbox/sign-in", { email: "nobody@example.com" }, 404],
+  ["/sandbox/nothing", {}, 404],
+])("refuses %s with %o", async (path, body, status) => {
+  const { call } = await startSandbox();
+  expect((await call(path, body)).status).toBe(status);
+});

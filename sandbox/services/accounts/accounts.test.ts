@@ -1,0 +1,105 @@
+import { createHash } from "node:crypto";
+import { expect, onTestFinished, test, vi } from "vitest";
+import deployment from "@/foundation/config/deployment.json";
+import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
+
+const { clientId } = deployment.config.auth;
+const VERIFIER = "a-long-verifier-that-only-this-page-knows-0123456789";
+const S256 = createHash("sha256").update(VERIFIER).digest("base64url");
+
+interface Attempt {
+  challenge?: string;
+  method?: string;
+  redirectUri?: string;
+}
+
+/** Picks the first teammate on the sign-in page, as a click does. */
+async function pickTeammate({ origin }: TestSandbox, { challenge = S256, method = "S256", redirectUri }: Attempt = {}) {
+  const query = new URLSearchParams({
+    client_id: clientId,
+    redirect_uri: redirectUri ?? `${origin}/app/auth/callback`,
+    state: "the-state",
+    response_type: "code",
+    code_challenge: challenge,
+    code_challenge_method: method,
+  });
+  const address = `${origin}/services/accounts/?${query}`;
+  const page = await (await fetch(address)).text();
+  const account = page.match(/name="account" value="(\w+)"/)?.[1] ?? "";
+  const answer = await fetch(address, { method: "POST", body: new URLSearchParams({ account }), redirect: "manual" });
+  return { status: answer.status, page, returnTo: answer.headers.get("Location") };
+}
+
+const getCode = (returnTo: string | null) => new URL(returnTo ?? "").searchParams.get("code");
+
+const exchange = ({ call, origin }: TestSandbox, code: string | null, code_verifier = VERIFIER) =>
+  call("/services/accounts/token", {
+    grant_type: "authorization_code",
+    client_id: clientId,
+    redirect_uri: `${origin}/app/auth/callback`,
+    code,
+    code_verifier,
+  });
+
+test.each([
+  ["S256", S256],
+  ["plain", VERIFIER],
+])("signs a teammate in with a %s challenge", async (method, challenge) => {
+  const sandbox = await startSandbox();
+  const { returnTo } = await pickTeammate(sandbox, { method, challenge });
+  expect(returnTo).toContain(`${sandbox.origin}/app/auth/callback?`);
+  expect(new URL(returnTo ?? "").searchParams.get("state")).toBe("the-state");
+
+  const { body: tokens } = await exchange(sandbox, getCode(returnTo));
+  expect(tokens.access_token).toMatch(/^eu:/);
+  const me = await sandbox.call("/services/accounts/accounts/me", null, { method: "GET", token: tokens.access_token });
+  expect(me.body.email).toBe("nora@birchandbloom.example");
+
+  const refreshed = await sandbox.call("/services/accounts/token", {
+    grant_type: "refresh_token",
+    client_id: clientId,
+    refresh_token: tokens.refresh_token,
+  });
+  expect(refreshed.body.access_token).not.toBe(tokens.access_token);
+});
+
+test("refuses a wrong verifier, and a code that was tried before", async () => {
+  const sandbox = await startSandbox();
+  const code = getCode((await pickTeammate(sandbox)).returnTo);
+  expect(await exchange(sandbox, code, "another-verifier")).toMatchObject({
+    status: 400,
+    body: { error: "invalid_grant" },
+  });
+  expect((await exchange(sandbox, code)).status).toBe(400);
+
+  const used = getCode((await pickTeammate(sandbox)).returnTo);
+  expect((await exchange(sandbox, used)).status).toBe(200);
+  expect((await exchange(sandbox, used)).status).toBe(400);
+});
+
+test.each(["https://elsewhere.example/app/auth/callback", "{origin}/app/inbox", "javascript:alert(1)", "nonsense"])(
+  "doesn't return to %s",
+  async (redirectUri) => {
+    const sandbox = await startSandbox();
+    const attempt = await pickTeammate(sandbox, { redirectUri: redirectUri.replace("{origin}", sandbox.origin) });
+    expect(attempt.status).toBe(400);
+    expect(attempt.returnTo).toBeNull();
+  },
+);
+
+test("knows a token until it expires or its session ends", async () => {
+  const { call, signIn } = await startSandbox();
+  const [first, second] = [await signIn(), await signIn()];
+  const getInfo = (token: string) => call("/services/accounts/info", null, { method: "GET", token });
+  expect((await getInfo(first)).body.scope).toContain("accounts:manage-accounts");
+
+  const { body: sessions } = await call("/services/accounts/sessions", null, { method: "GET", token: first });
+  const current = sessions.find((session: { current: boolean }) => session.current);
+  await call(`/services/accounts/sessions/${current.session_id}`, null, { method: "DELETE", token: first });
+  expect((await getInfo(first)).status).toBe(401);
+  expect((await getInfo(second)).status).toBe(200);
+
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 9 * 60 * 60 * 1000 });
+  onTestFinished(() => void vi.useRealTimers());
+  expect(await getInfo(second)).toMatchObject({ status: 401, body: { error: "unauthorized" } });
+});
