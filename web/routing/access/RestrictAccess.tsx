@@ -1,0 +1,39 @@
+import type { ReactNode } from "react";
+import { Product } from "@/services/accounts/products";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { RequestAccessPage } from "./RequestAccessPage";
+import { isRequestableProduct, type RequestableProduct } from "./request-access-texts";
+
+/** Without the permission of a product its screens make way for the page that asks for access. */
+const ACCESS_PERMISSIONS: Record<RequestableProduct, Permission> = {
+  [Product.Quintaro]: Permission.MessagingModuleAccess,
+  [Product.Fernholt]: Permission.TicketingModuleAccess,
+  [Product.Mirrowe]: Permission.ManageMirrowes,
+};
+
+interface RestrictAccessProps {
+  children?: ReactNode;
+  /** The title above the page that asks for access. */
+  header?: string;
+  product?: Product;
+  customRequestAccessPage?: ReactNode;
+  featurePermission?: Permission;
+  featureDeniedFallback?: ReactNode;
+}
+
+/** Shows its content to those who have the product and the permission that it needs. */
+export function RestrictAccess({
+  children,
+  header = "",
+  product,
+  customRequestAccessPage,
+  featurePermission,
+  featureDeniedFallback = null,
+}: RestrictAccessProps) {
+  const { resolver } = usePermissionResolver();
+  if (product && isRequestableProduct(product) && !resolver(ACCESS_PERMISSIONS[product])) {
+    return customRequestAccessPage ?? <RequestAccessPage header={header} product={product} />;
+  }
+  return featurePermission && !resolver(featurePermission) ? featureDeniedFallback : children;
+}
