@@ -90,6 +90,8 @@ export const iconSources = {
   Hourglass: ["hourglass", { extra: ["M7.5 7h9M7.5 18h9"] }],
   HourglassLow: ["hourglass", { extra: ["M7.5 18h9"] }],
   Image: "image",
+  Inbox: "inbox",
+  InboxFilled: "phosphor/tray-fill",
   Info: "info",
   Instagram: "simple/instagram",
   Italic: "italic",

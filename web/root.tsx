@@ -9,6 +9,7 @@ import { DEFAULT_PAGE_TITLE } from "@/routing/titles/page-titles";
 import { loadSignedInAgent } from "./app-shell/root/load-signed-in-agent";
 import { RootQueryProvider } from "./app-shell/root/RootQueryProvider";
 import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
+import { SignedInRoot } from "./app-shell/root/SignedInRoot";
 import { isSignedOutPath } from "./app-shell/root/signed-out-paths";
 import { legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
 import { staleBuildRecoveryScript } from "./foundation/stale-build/stale-build";
@@ -67,7 +68,13 @@ export default function Root() {
     <ThemeProvider theme={theme} onSetTheme={setTheme}>
       <RootQueryProvider>
         <RoutePageMeta />
-        {isSignedOutPath(pathname) ? <Outlet /> : <Outlet />}
+        {isSignedOutPath(pathname) ? (
+          <Outlet />
+        ) : (
+          <SignedInRoot>
+            <Outlet />
+          </SignedInRoot>
+        )}
       </RootQueryProvider>
     </ThemeProvider>
   );

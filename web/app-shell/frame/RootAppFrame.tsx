@@ -1,0 +1,21 @@
+import type { ReactNode } from "react";
+import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import { useSideNavStore } from "@/stores/side-nav";
+import { useUiPreferencesStore } from "@/stores/ui-preferences";
+import { RootNavigation } from "./RootNavigation";
+
+/** The frame around every signed-in screen. */
+export function RootAppFrame({ children }: { children: ReactNode }) {
+  const { pinned, setPinned } = useSideNavStore();
+  const showNavigationLabels = useUiPreferencesStore((state) => state.showNavigationLabels);
+  return (
+    <AppFrame
+      isNavigationPinned={pinned}
+      onSideNavigationPinnedChange={setPinned}
+      showNavigationLabels={showNavigationLabels}
+      navigation={<RootNavigation />}
+    >
+      {children}
+    </AppFrame>
+  );
+}

@@ -1,0 +1,23 @@
+import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
+import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
+import { Icon } from "@/design-system/icon/Icon";
+import { RuxoLogo } from "@/icons/lib/RuxoLogo";
+import { NavigationItem } from "./NavigationItem";
+import styles from "./RootNavigation.module.css";
+import { useSideNavigationItems } from "./use-side-navigation-items";
+
+export function RootNavigation() {
+  const items = useSideNavigationItems();
+  return (
+    <MainNavigation className="ruxo-navigation" aria-label="Sections">
+      <MainNavigationGroup>
+        <div className={styles.logo}>
+          <Icon source={RuxoLogo} size="large" />
+        </div>
+        {items.map((item) => (
+          <NavigationItem key={item.id} {...item} />
+        ))}
+      </MainNavigationGroup>
+    </MainNavigation>
+  );
+}

@@ -1,0 +1,36 @@
+import type { Location } from "react-router";
+import { useSectionNavigationStore } from "@/stores/section-navigation";
+import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
+
+function getSection(path: string): NavigationSection | undefined {
+  const names = Object.keys(SECTION_PATHS) as NavigationSection[];
+  return names.find((name) => SECTION_PATHS[name] === path);
+}
+
+/** Whether the path lies in the section, by whole segments. Both come without the base of the application. */
+export function isActiveSection(pathname: string, path: string): boolean {
+  const [base = path] = path.split("?");
+  return pathname === base || pathname.startsWith(`${base}/`);
+}
+
+interface SectionTarget {
+  to: string;
+  /** The section is open already: a click leaves the user where they are. */
+  shouldStayOnSubpage: boolean;
+}
+
+export function resolveSectionTarget(
+  { pathname, search }: Pick<Location, "pathname" | "search">,
+  path: string,
+): SectionTarget {
+  if (isActiveSection(pathname, path)) return { to: pathname + search, shouldStayOnSubpage: true };
+  return { to: path, shouldStayOnSubpage: false };
+}
+
+/** Leaving for a section that was never open takes its default page; what was remembered for another stays. */
+export function onSectionNavigate(path: string): void {
+  const section = getSection(path);
+  const { lastPathnameBySection, clearLastPathname } = useSectionNavigationStore.getState();
+  const last = section && lastPathnameBySection[section];
+  if (section && last && !isActiveSection(last, path)) clearLastPathname(section);
+}

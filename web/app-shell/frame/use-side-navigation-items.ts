@@ -1,0 +1,13 @@
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { Inbox } from "@/icons/lib/Inbox";
+import { InboxFilled } from "@/icons/lib/InboxFilled";
+import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
+import type { SideNavigationItem } from "./NavigationItem";
+
+/** The sections of the application, in their order. */
+export function useSideNavigationItems(): SideNavigationItem[] {
+  const badge = useNavigationBadgesStore((state) => state.badges[NAVIGATION_BADGES.INBOX.id]?.value);
+  return [
+    { id: "inbox", label: "Inbox", path: AppPaths.inbox.base, icons: { default: Inbox, active: InboxFilled }, badge },
+  ];
+}
