@@ -3,7 +3,7 @@ import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
-import { type ClipboardEvent, type DragEvent, type ReactNode, useEffect, useState } from "react";
+import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useEffect, useState } from "react";
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
 import { PlaceholderVariants } from "../toolbar/PlaceholderVariants";
@@ -47,6 +47,12 @@ export function MessageBoxFrame({
     onFocusChange(isNowFocused);
   }
 
+  /** Whatever was clicked in the box, the agent goes on writing, unless a menu has opened. */
+  function returnToEditor({ target }: MouseEvent): void {
+    const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
+    if (!hasOpened && !editor.getRootElement()?.contains(document.activeElement)) editor.focus();
+  }
+
   function takePastedFiles(event: ClipboardEvent): void {
     const files = [...event.clipboardData.files];
     if (files.length > 0) handleFilesUpload(files, "paste");
@@ -60,6 +66,7 @@ export function MessageBoxFrame({
       data-focused={isFocused}
       data-note={isInternalNote}
       data-drop-target={isDropTarget}
+      onClick={returnToEditor}
       onDragOver={(event) => {
         if (!hasFiles(event)) return;
         event.preventDefault();

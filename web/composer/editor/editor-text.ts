@@ -1,7 +1,8 @@
 import { $createParagraphNode, $getRoot, type LexicalEditor } from "lexical";
 
+/** The text as it stands. Never applies an update that is under way, so it may be read while drawing. */
 export function getEditorText(editor: LexicalEditor): string {
-  return editor.read(() => $getRoot().getTextContent());
+  return editor.getEditorState().read(() => $getRoot().getTextContent());
 }
 
 /** Replaces everything by the text, inside an update. One paragraph holds it all, so line breaks stay as they are. */
@@ -12,5 +13,5 @@ export function $setText(text: string): void {
 }
 
 export function clearEditor(editor: LexicalEditor): void {
-  editor.update(() => $setText(""), { discrete: true });
+  editor.update(() => $setText(""));
 }
