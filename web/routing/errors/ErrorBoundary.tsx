@@ -1,0 +1,43 @@
+import { useEffect, useState } from "react";
+import { useNavigate } from "react-router";
+import { ErrorBox } from "@/design-system/error-box/ErrorBox";
+import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
+import { isApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { isStaleBuildError, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
+import { getErrorType } from "./error-type";
+import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
+
+interface ErrorBoundaryProps {
+  error: unknown;
+  /** The boundary covers the whole window, so that there is no way out beside it. */
+  isMainView?: boolean;
+}
+
+function getActions(type: ErrorType, isMainView: boolean): ErrorAction[] {
+  const { actions } = errorContent[type];
+  const needsLogOut = type === ErrorType.Forbidden && isMainView && globalThis.hostBridge !== undefined;
+  return needsLogOut
+    ? actions.map((action) => (action === ErrorAction.GoToInbox ? ErrorAction.LogOut : action))
+    : actions;
+}
+
+/** What a route shows instead of a screen that failed: a reload, a new sign-in, or what went wrong. */
+export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps) {
+  const navigate = useNavigate();
+  const [isReloading] = useState(() => isStaleBuildError(error) && reloadForStaleBuild());
+  const isSignedOut = isApiError(error) && error.status === HttpStatus.Unauthorized;
+
+  useEffect(() => {
+    if (isReloading) return;
+    if (error instanceof Error) errorMonitoring.captureException(error);
+    if (isSignedOut) navigate("/auth/error");
+  }, [error, isReloading, isSignedOut, navigate]);
+
+  if (isReloading) return <FullscreenLoadingAnimation id="stale-build-reload" />;
+  if (isSignedOut) return <FullscreenLoadingAnimation id="error-boundary-loading-animation" />;
+  const type = getErrorType(error);
+  const { message, details, icon } = errorContent[type];
+  return <ErrorBox message={message} details={details} icon={icon} actions={getActions(type, isMainView)} />;
+}

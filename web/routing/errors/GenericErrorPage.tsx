@@ -1,0 +1,67 @@
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
+import styles from "./GenericErrorPage.module.css";
+
+const DEFAULT_TEXT = {
+  title: "This view didn’t load right",
+  description: "Try reloading. If it doesn’t help, chat with us.",
+};
+
+const TEXTS: Record<string, typeof DEFAULT_TEXT> = {
+  validation: {
+    title: "This view didn’t load right",
+    description: "There was a problem with the data you provided. Please check and try again.",
+  },
+  request_timeout: {
+    title: "Ruxo isn't responding",
+    description: "Please try reloading the page. If you still need help, please chat with us.",
+  },
+  authentication: {
+    title: "This view didn’t load right",
+    description: "You are not authorized to view this page. Please log in and try again.",
+  },
+  not_found: {
+    title: "This view doesn't exist",
+    description: "The view you're trying to open might have been removed, or the link is incorrect.",
+  },
+};
+
+interface GenericErrorPageProps {
+  /** The service error that the screen met. */
+  error?: { errorType: string };
+  sideBorders?: boolean;
+}
+
+/** Stands in for a screen whose service refused or failed. */
+export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPageProps) {
+  const navigate = useNavigate();
+  const { title, description } = (error && TEXTS[error.errorType]) ?? DEFAULT_TEXT;
+
+  async function reload(): Promise<void> {
+    await queryClient().invalidateQueries();
+    navigate(0);
+  }
+
+  return (
+    <div className={sideBorders ? styles["with-side-borders"] : styles.page}>
+      <EmptyState
+        centered
+        icon={
+          <Icon source={AlertCircle} size="xxlarge" color={DesignToken.ContentBasicDisabled} data-testid="error-icon" />
+        }
+        title={title}
+        description={description}
+        actions={
+          <Button kind="primary" onClick={reload}>
+            Reload
+          </Button>
+        }
+      />
+    </div>
+  );
+}

@@ -1,0 +1,24 @@
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { ShieldLock } from "@/icons/lib/ShieldLock";
+
+/** The workspace takes agents only from networks that it knows. */
+export function IpRestrictedPage() {
+  const navigate = useNavigate();
+  return (
+    <EmptyState
+      centered
+      icon={<Icon source={ShieldLock} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      title="You can’t log in from this network"
+      description="Access to this workspace is limited to approved IP addresses. Contact your admin to get access."
+      actions={
+        <Button kind="primary" onClick={() => navigate("/auth/signout")}>
+          Back to login
+        </Button>
+      }
+    />
+  );
+}

@@ -1,0 +1,22 @@
+import { isRouteErrorResponse } from "react-router";
+import { ErrorType } from "@/design-system/error-box/error-content";
+import { isApiError, isNetworkError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { isStaleBuildError } from "@/foundation/stale-build/stale-build";
+
+const TYPE_BY_STATUS: Record<number, ErrorType> = {
+  [HttpStatus.NotFound]: ErrorType.NotFound,
+  [HttpStatus.Forbidden]: ErrorType.Forbidden,
+  [HttpStatus.InternalServerError]: ErrorType.ServerError,
+};
+
+/** What a user can make of an error. */
+export function getErrorType(error: unknown): ErrorType {
+  const type = isApiError(error) ? TYPE_BY_STATUS[error.status] : undefined;
+  if (type) return type;
+  if (isRouteErrorResponse(error)) {
+    return error.status === HttpStatus.NotFound ? ErrorType.NotFound : ErrorType.GenericError;
+  }
+  if (isStaleBuildError(error) && navigator.onLine) return ErrorType.GenericError;
+  return isNetworkError(error) ? ErrorType.NetworkError : ErrorType.GenericError;
+}
