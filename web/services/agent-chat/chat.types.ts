@@ -268,6 +268,9 @@ export interface ThreadSummary {
 /** What the service has written about a thread when an agent asked for it. */
 export interface ConversationSummary {
   status: "ok" | "error";
+  version?: 0 | 1;
+  /** Points from version 1 on, before that a text. */
+  content?: { title?: string; summary_bullets?: string[]; text?: string };
   text?: string;
 }
 
