@@ -61,9 +61,6 @@ export function usePermissionInput() {
 
 /** The answer without suspending; it means nothing while `isLoading` is true. */
 export function usePermissionState(permission: Permission): { hasPermission: boolean; isLoading: boolean } {
-  const { suspenseInput, isLoading } = usePermissionInput().state;
-  return {
-    hasPermission: suspenseInput !== null && PERMISSION_RULES[permission](suspenseInput),
-    isLoading,
-  };
+  const { input, isLoading } = usePermissionInput().state;
+  return { hasPermission: input !== null && PERMISSION_RULES[permission](input), isLoading };
 }

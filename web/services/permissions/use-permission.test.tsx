@@ -1,0 +1,59 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { type ReactNode, Suspense } from "react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { render, renderHook } from "vitest-browser-react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { Permission } from "./permissions";
+import { usePermission, usePermissionInput, usePermissionState } from "./use-permission";
+
+const roles = [{ product: "Quintaro", role: "administrator", type: "default", organization_id: "o1" }];
+const answers: Record<string, unknown> = {
+  info: { scope: "accounts:manage-api" },
+  me: { account_id: "a1", email: "a@b.c", roles, properties: {} },
+  my: { organization_id: "o1", products: [{ product: "Fernholt" }] },
+};
+
+let answerOrganization: (response: Response) => void;
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>
+);
+
+beforeEach(() => {
+  queryClient().clear();
+  vi.spyOn(window, "fetch").mockImplementation(async (url) => {
+    const name = String(url).split("/").at(-1) ?? "";
+    if (name !== "my") return Response.json(answers[name]);
+    return new Promise((resolve) => {
+      answerOrganization = resolve;
+    });
+  });
+});
+
+function Greetings() {
+  return usePermission(Permission.ManageAllGreetings) ? "All greetings" : "Own greetings";
+}
+
+test("says nothing until the answer is known", async () => {
+  const screen = await render(<Suspense fallback="Loading">{<Greetings />}</Suspense>, { wrapper });
+  await vi.waitFor(() => expect(answerOrganization).toBeDefined());
+  await expect.element(screen.getByText("Loading")).toBeVisible();
+  expect(screen.container.textContent).not.toContain("Own greetings");
+  answerOrganization(Response.json(answers.my));
+  await expect.element(screen.getByText("All greetings")).toBeVisible();
+});
+
+test("tells components that don't suspend what is known so far, and what has failed", async () => {
+  const { result } = await renderHook(
+    () => ({ ...usePermissionInput().state, api: usePermissionState(Permission.ManageApi) }),
+    { wrapper },
+  );
+  expect(result.current.api).toEqual({ hasPermission: false, isLoading: true });
+  await vi.waitFor(() => expect(result.current.input).toMatchObject({ scopes: ["accounts:manage-api"], products: [] }));
+  expect(result.current.suspenseInput).toBeNull();
+
+  answerOrganization(Response.json({ error: "server_error" }, { status: 500 }));
+  await vi.waitFor(() => expect(result.current.isError).toBe(true));
+  expect(result.current.suspenseError).toBe(result.current.error);
+  expect(result.current.input).not.toBeNull();
+});
