@@ -1,0 +1,41 @@
+import { getTabbable } from "./tabbable";
+
+export function focusFirstTabbable(
+  container: Element | null | undefined,
+  options?: Parameters<typeof getTabbable>[1],
+): boolean {
+  const first = getTabbable(container, options)[0];
+  first?.focus();
+  return first !== undefined;
+}
+
+interface FocusNextOptions {
+  /** What is skipped, with all that it holds. */
+  exclude?: Element | null;
+  root?: Element;
+}
+
+/** Goes on to the first thing inside the element, else to the one after it. */
+export function focusNextTabbable(element: Element, { exclude, root = document.body }: FocusNextOptions = {}): boolean {
+  const reachable = getTabbable(root, { filter: (candidate) => !exclude?.contains(candidate) });
+  const at = (reachable as Element[]).indexOf(element);
+  const target =
+    reachable.find((candidate) => candidate !== element && element.contains(candidate)) ??
+    (at === -1 ? undefined : reachable[at + 1]);
+  target?.focus();
+  if (exclude?.contains(document.activeElement)) {
+    target?.focus();
+    return target !== undefined;
+  }
+  return target !== undefined && target === document.activeElement;
+}
+
+export function focusTabbableAfter(container: Element, root: Element = document.body): boolean {
+  const next = getTabbable(root).find(
+    (candidate) =>
+      !container.contains(candidate) &&
+      Boolean(container.compareDocumentPosition(candidate) & Node.DOCUMENT_POSITION_FOLLOWING),
+  );
+  next?.focus();
+  return next !== undefined;
+}

@@ -1,0 +1,40 @@
+import { type FocusEvent, type RefObject, useCallback, useLayoutEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { isHiddenElement } from "./tabbable";
+
+interface FocusRecoveryOptions {
+  /** Its change means that what had focus may be gone. */
+  trigger: unknown;
+  scopeRef?: RefObject<Element | null>;
+  getFallback: (lost: HTMLElement) => HTMLElement | null | undefined;
+  /** Also gives focus back to an element that only moved. */
+  refocusMoved?: boolean;
+}
+
+/** Finds focus a new place when the focused element disappears. `onFocus` belongs on the container. */
+export function useFocusRecovery({ trigger, scopeRef, getFallback, refocusMoved = false }: FocusRecoveryOptions) {
+  const lastFocused = useRef<HTMLElement | null>(null);
+  const latestFallback = useLatest(getFallback);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the trigger says when to look.
+  useLayoutEffect(() => {
+    const lost = lastFocused.current;
+    if (!lost) return;
+    const focused = document.activeElement;
+    const isNowhere = !focused || focused === document.body;
+    if (!isNowhere && focused !== lost) return;
+
+    const scope = scopeRef?.current;
+    if (!lost.isConnected || (scope && !scope.contains(lost)) || isHiddenElement(lost)) {
+      lastFocused.current = null;
+      latestFallback.current(lost)?.focus();
+    } else if (isNowhere && refocusMoved) {
+      lost.focus();
+    }
+  }, [trigger, scopeRef, refocusMoved, latestFallback]);
+
+  const onFocus = useCallback((event: FocusEvent<HTMLElement>) => {
+    lastFocused.current = event.target;
+  }, []);
+  return { onFocus };
+}

@@ -1,0 +1,83 @@
+import { type RefObject, useEffect, useRef } from "react";
+import { getTabbable } from "./tabbable";
+
+type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
+
+interface FocusTrapOptions {
+  /** The element that had focus before, when absent. */
+  returnFocusTo?: FocusTarget;
+  initialFocus?: "firstElement";
+  /** Each new truthy value moves focus to the first element again. */
+  focusTrigger?: unknown;
+}
+
+const LAYERS = '[role="dialog"], [role="alertdialog"], [role="menu"], [role="listbox"], [data-floating-ui-portal]';
+
+/** The traps in the page, oldest first. Only the newest one acts. */
+const traps: HTMLElement[] = [];
+
+function resolve(target: FocusTarget): HTMLElement | null | undefined {
+  if (typeof target === "function") return target();
+  return target && "current" in target ? target.current : target;
+}
+
+/** A layer that was opened over the trap has its own ways of moving focus. */
+function isInLayerAbove(trap: HTMLElement, focused: Element | null): boolean {
+  const layer = focused?.closest(LAYERS);
+  return layer !== null && layer !== undefined && !layer.contains(trap) && !trap.contains(layer);
+}
+
+function moveFocus(trap: HTMLElement, event: KeyboardEvent): void {
+  const focused = document.activeElement;
+  if (event.key !== "Tab" || trap !== traps.at(-1) || isInLayerAbove(trap, focused)) return;
+  const candidates = getTabbable(trap);
+  const edge = event.shiftKey ? candidates[0] : candidates.at(-1);
+  const isInside = trap.contains(focused) && focused !== trap;
+  if (candidates.length > 0 && isInside && focused !== edge) return;
+  event.preventDefault();
+  (event.shiftKey ? candidates.at(-1) : candidates[0])?.focus();
+}
+
+/** Keeps Tab inside an overlay for as long as it is there. */
+export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
+  returnFocusTo,
+  initialFocus,
+  focusTrigger,
+}: FocusTrapOptions = {}) {
+  const containerRef = useRef<Container>(null);
+  const returnTarget = useRef(returnFocusTo);
+  returnTarget.current = returnFocusTo;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the first focus is given once.
+  useEffect(() => {
+    const container = containerRef.current;
+    if (!container) return;
+    const focusedBefore = document.activeElement === document.body ? null : document.activeElement;
+    const tabIndexBefore = container.getAttribute("tabindex");
+    const isFocusInside = container.contains(document.activeElement) && document.activeElement !== container;
+
+    if (initialFocus === "firstElement") getTabbable(container)[0]?.focus();
+    else if (!isFocusInside) {
+      container.setAttribute("tabindex", "-1");
+      container.focus({ preventScroll: true });
+    }
+
+    const onKeyDown = (event: KeyboardEvent) => moveFocus(container, event);
+    traps.push(container);
+    document.addEventListener("keydown", onKeyDown, true);
+    return () => {
+      traps.splice(traps.indexOf(container), 1);
+      document.removeEventListener("keydown", onKeyDown, true);
+      if (tabIndexBefore === null) container.removeAttribute("tabindex");
+      else container.setAttribute("tabindex", tabIndexBefore);
+      const target = resolve(returnTarget.current) ?? focusedBefore;
+      if (target instanceof HTMLElement && target.isConnected) target.focus();
+    };
+  }, []);
+
+  useEffect(() => {
+    if (focusTrigger && initialFocus === "firstElement") getTabbable(containerRef.current)[0]?.focus();
+  }, [focusTrigger, initialFocus]);
+
+  return { containerRef };
+}

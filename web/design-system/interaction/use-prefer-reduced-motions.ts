@@ -1,0 +1,32 @@
+import { useSyncExternalStore } from "react";
+import { noop } from "@/foundation/async/noop";
+import { singleton } from "@/foundation/config/singleton";
+
+const reducedMotion = singleton(() => matchMedia("(prefers-reduced-motion: reduce)"));
+
+const report = (error: unknown) => console.error("Error while detecting reduced motions", error);
+
+function read(): boolean {
+  try {
+    return reducedMotion().matches;
+  } catch (error) {
+    report(error);
+    return false;
+  }
+}
+
+function subscribe(onChange: () => void): () => void {
+  try {
+    const query = reducedMotion();
+    query.addEventListener("change", onChange);
+    return () => query.removeEventListener("change", onChange);
+  } catch (error) {
+    report(error);
+    return noop;
+  }
+}
+
+/** The user's wish for less motion, for what is timed in code; styles follow it through their tokens. */
+export function usePreferReducedMotions(): boolean {
+  return useSyncExternalStore(subscribe, read, () => false);
+}

@@ -1,0 +1,39 @@
+import { useCallback, useRef, useState } from "react";
+import { sharedResizeObserver } from "../floating/shared-resize-observer";
+
+/** Positions can end on half pixels. */
+const ROUNDING = 0.5;
+
+/** On which edges of a scroll container more is hidden. */
+export function useScrollFade() {
+  const container = useRef<HTMLElement | null>(null);
+  const [isTopFade, setIsTopFade] = useState(false);
+  const [isBottomFade, setIsBottomFade] = useState(false);
+
+  const onScroll = useCallback(() => {
+    if (!container.current) return;
+    const { scrollTop, clientHeight, scrollHeight } = container.current;
+    setIsTopFade(scrollTop > 0);
+    setIsBottomFade(scrollTop + clientHeight < scrollHeight - ROUNDING);
+  }, []);
+
+  const ref = useCallback(
+    (element: HTMLElement | null) => {
+      container.current = element;
+      if (!element) return;
+      const unsubscribe = sharedResizeObserver.observe(element, onScroll);
+      const contents = new MutationObserver(onScroll);
+      contents.observe(element, { childList: true, subtree: true });
+      onScroll();
+      return () => {
+        unsubscribe();
+        contents.disconnect();
+        container.current = null;
+        setIsTopFade(false);
+        setIsBottomFade(false);
+      };
+    },
+    [onScroll],
+  );
+  return { ref, isTopFade, isBottomFade, onScroll };
+}

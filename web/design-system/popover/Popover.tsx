@@ -1,0 +1,127 @@
+import { FloatingFocusManager, FloatingNode, FloatingTree, useFloatingParentNodeId } from "@floating-ui/react";
+import type { CSSProperties, ReactNode } from "react";
+import { classNames } from "../class-names";
+import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
+import { FloatingRefProvider } from "../floating/FloatingRef";
+import { Text } from "../text/Text";
+import styles from "./Popover.module.css";
+import { type PopoverFloatingOptions, usePopoverFloating } from "./use-popover-floating";
+
+export interface PopoverProps extends PopoverFloatingOptions {
+  triggerRenderer?: ReactNode | (() => ReactNode);
+  triggerClassName?: string;
+  children?: ReactNode;
+  returnFocus?: boolean;
+  disableFocusGuards?: boolean;
+  disableInitialFocus?: boolean;
+  portal?: boolean;
+  portalProps?: Omit<FloatingPortalProps, "children" | "root">;
+  maxHeight?: CSSProperties["maxHeight"];
+  ariaLabel?: string;
+  ariaLabelledBy?: string;
+  id?: string;
+  className?: string;
+  style?: CSSProperties;
+  "data-testid"?: string;
+}
+
+const NO_INITIAL_FOCUS = -1;
+
+/** A panel that a click on its trigger opens. */
+export function Popover(props: PopoverProps) {
+  const isNested = useFloatingParentNodeId() !== null;
+  if (isNested) return <PopoverNode {...props} />;
+  return (
+    <FloatingTree>
+      <PopoverNode {...props} />
+    </FloatingTree>
+  );
+}
+
+function PopoverNode({
+  triggerRenderer,
+  triggerClassName,
+  children,
+  returnFocus = true,
+  disableFocusGuards = false,
+  disableInitialFocus = false,
+  portal = false,
+  portalProps,
+  maxHeight,
+  ariaLabel,
+  ariaLabelledBy,
+  id,
+  className,
+  style,
+  "data-testid": testId = "popover-content",
+  ...options
+}: PopoverProps) {
+  const floating = usePopoverFloating(options);
+  const { nodeId, refs, context, floatingStyles, transitionStyles, availableHeight } = floating;
+  // Whether it is open is for the trigger's own control to say.
+  const {
+    "aria-expanded": _expanded,
+    "aria-haspopup": _popup,
+    ...referenceProps
+  } = floating.getReferenceProps() as Record<string, unknown>;
+
+  const panel = floating.isMounted && (
+    <FloatingFocusManager
+      context={context}
+      modal={false}
+      guards={!disableFocusGuards}
+      returnFocus={returnFocus}
+      {...(disableInitialFocus && { initialFocus: NO_INITIAL_FOCUS })}
+    >
+      <div
+        {...floating.getFloatingProps()}
+        role="dialog"
+        ref={refs.setFloating}
+        className={styles.popover__wrapper}
+        style={floatingStyles}
+        aria-label={ariaLabel}
+        aria-labelledby={ariaLabelledBy}
+      >
+        <FloatingRefProvider floatingRef={refs.floating}>
+          <div
+            id={id}
+            className={classNames(styles.popover, className)}
+            data-testid={testId}
+            style={{
+              ...style,
+              ...(options.enableHeightCalculation && { maxHeight: maxHeight ?? availableHeight }),
+              ...transitionStyles,
+            }}
+          >
+            {typeof children === "string" ? <Text as="div">{children}</Text> : children}
+          </div>
+        </FloatingRefProvider>
+      </div>
+    </FloatingFocusManager>
+  );
+
+  return (
+    <>
+      <div
+        {...referenceProps}
+        ref={refs.setReference}
+        className={classNames(styles.popover__trigger, triggerClassName)}
+        data-testid="popover-trigger-button"
+      >
+        {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
+      </div>
+      <FloatingNode id={nodeId}>
+        {portal && panel ? (
+          <FloatingPortal
+            {...portalProps}
+            preserveTabOrder={Boolean(portalProps?.preserveTabOrder) && !disableFocusGuards}
+          >
+            {panel}
+          </FloatingPortal>
+        ) : (
+          panel
+        )}
+      </FloatingNode>
+    </>
+  );
+}
