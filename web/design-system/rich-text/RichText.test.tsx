@@ -1,0 +1,66 @@
+import { expect, test } from "vitest";
+import { render } from "vitest-browser-react";
+import { RichText } from "./RichText";
+
+async function draw(text: string) {
+  const { container } = await render(<RichText>{text}</RichText>);
+  return container;
+}
+
+test("elements that aren't allowed leave only their content", async () => {
+  const container = await draw(
+    "<u>one</u> <span>two</span> <del>three</del> <b>four</b><script>five()</script><img src=x onerror=alert(1)>",
+  );
+  expect(container.textContent).toBe("one two three four");
+  expect([...container.querySelectorAll("p *")].map((element) => element.tagName)).toEqual(["U", "STRONG"]);
+});
+
+test("nothing but an address and a list's start reaches the page", async () => {
+  const container = await draw(
+    '<a href="https://example.com" style="position:fixed" id="root" class="x" onclick="f()">link</a>\n\n' +
+      '<ol start="3" style="position:fixed" id="y"><li class="z">item</li></ol>',
+  );
+  const attributes = [...container.querySelectorAll("a, ol, li")].map((element) =>
+    element.getAttributeNames().filter((name) => name !== "class"),
+  );
+  expect(attributes).toEqual([["target", "rel", "href"], ["start"], []]);
+  expect(container.querySelector(".x, .z")).toBeNull();
+});
+
+test.each([
+  ["[text](https://example.com/a)", "https://example.com/a"],
+  ["[text](mailto:anna@example.com)", "mailto:anna@example.com"],
+  ["[text](tel:+48123)", "tel:+48123"],
+  ["[text](sms:+48123)", "sms:+48123"],
+  ["[text](javascript:alert(1))", undefined],
+  ['<a href="java&#10;script:alert(1)">text</a>', undefined],
+  ["[text](file:///etc/passwd)", undefined],
+  ["[text](slack://open)", undefined],
+  ["[text](data:text/html,x)", undefined],
+  ["[text](/settings)", undefined],
+  ["[text](//example.com)", undefined],
+])("%s", async (text, address) => {
+  const container = await draw(text);
+  expect(container.textContent).toBe("text");
+  expect(container.querySelector("a")?.getAttribute("href")).toBe(address);
+});
+
+test("own renderers get the places of list items and the addresses inside the application, but no scripts", async () => {
+  const { container } = await render(
+    <RichText
+      components={{
+        li: ({ children, ...props }) => <li>{JSON.stringify({ ...props, node: undefined })}</li>,
+        a: ({ href }) => <i>{href ?? "nothing"}</i>,
+      }}
+    >
+      {"3. a\n4. b\n\n- c\n\n[x](/settings) [y](javascript:z)"}
+    </RichText>,
+  );
+  expect([...container.querySelectorAll("li, i")].map((element) => element.textContent)).toEqual([
+    '{"listIndex":3,"ordered":true}',
+    '{"listIndex":4,"ordered":true}',
+    '{"listIndex":1,"ordered":false}',
+    "/settings",
+    "nothing",
+  ]);
+});

@@ -1,0 +1,68 @@
+import type { ReactNode } from "react";
+import Markdown, { type Components } from "react-markdown";
+import rehypeRaw from "rehype-raw";
+import rehypeSanitize from "rehype-sanitize";
+import { safeLink } from "@/foundation/links/safe-link";
+import { Link } from "../link/Link";
+import { listNumberingPlugin } from "./list-numbering-plugin";
+import styles from "./RichText.module.css";
+
+/**
+ * Texts come from outside too, so what isn't named here doesn't reach the page: other elements leave only their
+ * content. Relative addresses pass, for renderers that know them; the default one draws whole addresses alone.
+ */
+const ALLOWED = {
+  tagNames: ["strong", "b", "a", "ul", "ol", "li", "code", "pre", "em", "i", "u", "p", "del", "mark"],
+  attributes: { a: ["href"], ol: ["start"] },
+  protocols: { href: ["http", "https", "mailto", "tel", "sms"] },
+  strip: ["script", "style"],
+};
+
+const RENDERERS: Components = {
+  strong: ({ children }) => <strong>{children}</strong>,
+  b: ({ children }) => <strong>{children}</strong>,
+  a: ({ href, children }) => {
+    const address = safeLink(href, { inMessage: true });
+    if (!address) return children;
+    return (
+      <Link href={address} target="_blank" rel="noopener noreferrer">
+        {children}
+      </Link>
+    );
+  },
+  ul: ({ children }) => <ul className={styles.list}>{children}</ul>,
+  ol: ({ start, children }) => (
+    <ol className={styles.list} start={start}>
+      {children}
+    </ol>
+  ),
+  li: ({ children }) => <li>{children}</li>,
+  code: ({ children }) => <code className={styles.code}>{children}</code>,
+  pre: ({ children }) => <pre className={styles["code-block"]}>{children}</pre>,
+  em: ({ children }) => <em className={styles.italic}>{children}</em>,
+  i: ({ children }) => <em className={styles.italic}>{children}</em>,
+  u: ({ children }) => <u className={styles.underline}>{children}</u>,
+  p: ({ children }) => <p className={styles.paragraph}>{children}</p>,
+  del: ({ children }) => children,
+  mark: ({ children }) => <mark className={styles.mark}>{children}</mark>,
+};
+
+interface RichTextProps {
+  /** Markdown, with a little HTML; elements are shown as they are. */
+  children: ReactNode;
+  /** Renderers that replace the default ones, by element name. */
+  components?: Components;
+}
+
+export function RichText({ children, components }: RichTextProps) {
+  if (typeof children !== "string") return children;
+  return (
+    <Markdown
+      components={{ ...RENDERERS, ...components }}
+      rehypePlugins={[rehypeRaw, [rehypeSanitize, ALLOWED], listNumberingPlugin]}
+      urlTransform={(address) => address}
+    >
+      {children}
+    </Markdown>
+  );
+}
