@@ -1,18 +1,14 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import { renderHook } from "vitest-browser-react";
-import { queryClient } from "@/foundation/query/query-client.instance";
+import { renderDataHook } from "./render-data-hook";
 
 interface Mutation<Result, Variables> {
   mutateAsync: (variables: Variables) => Promise<Result>;
 }
 
-/** Uses a mutation hook as a component would, on the page's own cache. */
+/** Uses a mutation hook as a component would. */
 export async function runMutation<Result, Variables>(
   useMutationHook: () => Mutation<Result, Variables>,
   variables: Variables,
 ): Promise<Result> {
-  const { result } = await renderHook(() => useMutationHook(), {
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>,
-  });
+  const { result } = await renderDataHook(useMutationHook);
   return result.current.mutateAsync(variables);
 }

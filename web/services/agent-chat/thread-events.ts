@@ -2,7 +2,7 @@ import { notifyManager, skipToken, useQuery } from "@tanstack/react-query";
 import { isEqual } from "es-toolkit";
 import { useMemo } from "react";
 import { useMappedEntities } from "@/foundation/query/hooks";
-import { queryClient } from "@/foundation/query/query-client.instance";
+import { hashQueryKey, queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { ChatEvent } from "./chat.types";
 import { chatsKeys } from "./chats.keys";
@@ -44,16 +44,27 @@ function writeIds(chatId: string, threadId: string, ids: string[]): void {
   client.getQueryCache().build(client, getIdsOptions(chatId, threadId)).setData(ids, { manual: true });
 }
 
-function writeEvent(chatId: string, threadId: string, event: ChatEvent): void {
-  if (isEqual(readThreadEvent(chatId, threadId, event.id), event)) return;
-  queryClient().setQueryData(chatsKeys.getThreadEvent(chatId, threadId, event.id), event);
+function writeEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
+  const client = queryClient();
+  const cache = client.getQueryCache();
+  // Made once for all of them: the client's own way to write one takes most of its time for the defaults.
+  const options = client.defaultQueryOptions({ queryKey: chatsKeys.getThreadEvents(chatId, threadId) });
+  notifyManager.batch(() => {
+    for (const event of events) {
+      const queryKey = chatsKeys.getThreadEvent(chatId, threadId, event.id);
+      const queryHash = hashQueryKey(queryKey);
+      const query =
+        cache.get<ChatEvent>(queryHash) ?? cache.build(client, { ...options, queryKey, queryHash, initialData: event });
+      if (!isEqual(query.state.data, event)) query.setData(event, { manual: true });
+    }
+  });
 }
 
 /** Adds an event to the end of its thread. One that an answer has already brought is only rewritten. */
 export function appendThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
   const ids = readThreadEventIds(chatId, threadId);
   const isListed = readThreadEvent(chatId, threadId, event.id) !== undefined && ids.includes(event.id);
-  writeEvent(chatId, threadId, event);
+  writeEvents(chatId, threadId, [event]);
   if (!isListed) writeIds(chatId, threadId, [...ids, event.id]);
 }
 
@@ -70,7 +81,7 @@ export function setThreadEvents(chatId: string, threadId: string, events: ChatEv
   for (const event of unanswered) if (Date.parse(event.created_at) >= newest) ids.add(event.id);
 
   notifyManager.batch(() => {
-    for (const event of events) writeEvent(chatId, threadId, event);
+    writeEvents(chatId, threadId, events);
     if (!isEqual(cachedIds, [...ids])) writeIds(chatId, threadId, [...ids]);
   });
 }
@@ -82,7 +93,7 @@ export function updateThreadEvent(
   update: (event: ChatEvent) => ChatEvent,
 ): void {
   const event = readThreadEvent(chatId, threadId, eventId);
-  if (event) writeEvent(chatId, threadId, update(event));
+  if (event) writeEvents(chatId, threadId, [update(event)]);
 }
 
 /** The ids of a thread's events, oldest first; none before the thread has been loaded. */

@@ -76,7 +76,7 @@ test("a new event in a long thread touches nothing but the list of ids and itsel
   appendThreadEvent("c1", "t1", sampleMessage("new"));
   setThreadEvents("c1", "t1", [...events, sampleMessage("new")]);
   stop();
-  expect(changes).toEqual(["added new", "updated new", "updated events"]);
+  expect(changes).toEqual(["added new", "updated events"]);
 });
 
 test("a closed thread stays closed when an older answer calls it open", () => {
