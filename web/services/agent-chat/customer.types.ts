@@ -103,4 +103,8 @@ export interface CustomerPushes {
   customer_left: { id: string; left_at: string };
   customer_page_updated: { id: string; page: VisitedPage };
   order_created: { customer_id: string } & CustomerOrder;
+  customer_properties_values_updated: { customer_id: string; properties: Customer["customer_properties"] };
+  segment_memberships_updated: Pick<Customer, "segment_memberships"> & { customer_id: string };
+  ticket_created: { customer_id: string; ticket_id: string; created_at: string };
+  ticket_deleted: { customer_id: string; ticket_id: string };
 }

@@ -14,7 +14,7 @@ const THREAD_KEY_LENGTH = chatsKeys.getThread(null, null).length;
 const isList = (queryKey: readonly unknown[]) => typeof queryKey.at(-1) === "object";
 
 /** Fetches the lists on screen again; the others are fetched when they are next read. */
-function refetchLists(): Promise<void> {
+export function refetchLists(): Promise<void> {
   return queryClient().invalidateQueries(
     { queryKey: chatsKeys.listChatsPrefix, predicate: ({ queryKey }) => isList(queryKey) },
     { cancelRefetch: false },

@@ -4,7 +4,8 @@ import { archivedChatQuery, refreshArchives } from "@/services/agent-chat/archiv
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chat-type";
-import { isAgent } from "@/services/agent-chat/chat-users";
+import { isAgent, isCustomer } from "@/services/agent-chat/chat-users";
+import { setCustomerCacheLifetime } from "@/services/agent-chat/customer-lifetime";
 import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
 import { readThread, updateThread } from "@/services/agent-chat/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -54,6 +55,7 @@ export function handleChatDeactivated({ payload }: RtmPushMessage<"chat_deactiva
   clearSneakPeeks(chat_id, thread_id);
   refreshArchivesSoon();
   if (!summary) return;
+  setCustomerCacheLifetime(summary.users.find(isCustomer)?.id, "5_minutes");
   // What the chat was to the agent while it was open.
   const type = getChatType(summary);
   closeThread(summary, thread_id, user_id);

@@ -1,12 +1,46 @@
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { handleAgentDisconnected } from "./agent-disconnected";
+import {
+  handleAgentApproved,
+  handleAgentCreated,
+  handleAgentDeleted,
+  handleAgentSuspended,
+  handleAgentUnsuspended,
+  handleAgentUpdated,
+  handleRoutingStatusSet,
+  refreshTeammates,
+  renameAccount,
+} from "./agent-pushes";
 import { handleChatAccessUpdated } from "./chat-access";
 import { handleChatDeactivated } from "./chat-deactivated";
 import { handleUserAddedToChat, handleUserRemovedFromChat } from "./chat-users-pushes";
+import {
+  handleCustomerLeft,
+  handleCustomerPageUpdated,
+  handleCustomerPropertiesUpdated,
+  handleCustomerUpdated,
+  handleIncomingCustomer,
+  handleIncomingCustomers,
+  handleOrderCreated,
+  handleSegmentMembershipsUpdated,
+  handleTicketCreated,
+  handleTicketDeleted,
+} from "./customer-pushes";
 import { handleIncomingChat } from "./incoming-chat";
 import { handleIncomingEvent } from "./incoming-event";
 import type { RtmPushes } from "./push.types";
+import {
+  applyGroupAgentPriorities,
+  handleBotCreated,
+  handleBotDeleted,
+  handleBotUpdated,
+  handleGroupCreated,
+  handleGroupDeleted,
+  handleGroupsStatusUpdated,
+  handleGroupUpdated,
+  removeMembers,
+} from "./team-pushes";
 import {
   handleChatTransferred,
   handleEventPropertiesUpdated,
@@ -23,43 +57,84 @@ import { handleIncomingMulticast, handleIncomingSneakPeek, handleIncomingTypingI
 type PushHandler<Payload> = (push: SocketPush<Payload>) => void | Promise<void>;
 type PushHandlers = { [Name in keyof RtmPushes]?: PushHandler<RtmPushes[Name]>[] };
 
+function reportIncomingError({ payload }: SocketPush<RtmPushes["incoming_error"]>): void {
+  const { type, message } = payload.error ?? {};
+  console.error("The agent chat reports an error", payload);
+  errorMonitoring.captureException(new Error(`Agent chat error: ${type ?? "unknown"}`), { extra: { message } });
+}
+
 /** Who acts on each push, in this order. */
 const HANDLERS: PushHandlers = {
+  agent_approved: [handleAgentApproved],
+  agent_created: [handleAgentCreated, refreshTeammates],
+  agent_deleted: [handleAgentDeleted],
   agent_disconnected: [handleAgentDisconnected],
+  agent_suspended: [handleAgentSuspended],
+  agent_unsuspended: [handleAgentUnsuspended],
+  agent_updated: [handleAgentUpdated, renameAccount],
+  bot_created: [handleBotCreated],
+  bot_deleted: [handleBotDeleted],
+  bot_updated: [handleBotUpdated],
+  // Nothing on the page keeps canned responses or customer fields yet.
+  canned_response_created: [],
+  canned_response_deleted: [],
+  canned_response_updated: [],
   chat_access_updated: [handleChatAccessUpdated],
   chat_deactivated: [handleChatDeactivated],
   chat_transferred: [handleChatTransferred],
+  customer_left: [handleCustomerLeft],
+  customer_page_updated: [handleCustomerPageUpdated],
+  customer_properties_values_updated: [handleCustomerPropertiesUpdated],
+  customer_property_definition_created: [],
+  customer_property_definition_deleted: [],
+  customer_property_definition_updated: [],
+  customer_updated: [handleCustomerUpdated],
   event_properties_updated: [handleEventPropertiesUpdated],
   events_marked_as_seen: [handleEventsMarkedAsSeen],
+  group_created: [handleGroupCreated, applyGroupAgentPriorities],
+  group_deleted: [handleGroupDeleted, removeMembers],
+  group_updated: [handleGroupUpdated, applyGroupAgentPriorities],
+  groups_status_updated: [handleGroupsStatusUpdated],
   incoming_chat: [handleIncomingChat],
+  incoming_customer: [handleIncomingCustomer],
+  incoming_customers: [handleIncomingCustomers],
+  incoming_error: [reportIncomingError],
   incoming_event: [handleIncomingEvent],
   incoming_multicast: [handleIncomingMulticast],
   // A customer has pressed a button of a message; what it leads to comes as an event.
   incoming_rich_message_postback: [],
   incoming_sneak_peek: [handleIncomingSneakPeek],
   incoming_typing_indicator: [handleIncomingTypingIndicator],
+  order_created: [handleOrderCreated],
   queue_positions_updated: [handleQueuePositionsUpdated],
+  routing_status_set: [handleRoutingStatusSet],
+  segment_memberships_updated: [handleSegmentMembershipsUpdated],
   thread_properties_deleted: [handleThreadPropertiesDeleted],
   thread_properties_updated: [handleThreadPropertiesUpdated],
   thread_summary_set: [handleThreadSummarySet],
   thread_tagged: [handleThreadTagged],
   thread_untagged: [handleThreadUntagged],
+  ticket_created: [handleTicketCreated],
+  ticket_deleted: [handleTicketDeleted],
   user_added_to_chat: [handleUserAddedToChat],
   user_removed_from_chat: [handleUserRemovedFromChat],
 };
 
-async function run(handler: PushHandler<never>, push: SocketPush): Promise<void> {
-  try {
-    await handler(push as SocketPush<never>);
-  } catch (error) {
-    console.error(`Failed to handle the push ${push.action}`, error);
-    errorMonitoring.captureException(error, { extra: { action: push.action } });
+/** One after another: a later one may change what an earlier one has written. */
+async function run(handlers: PushHandler<never>[], push: SocketPush): Promise<void> {
+  for (const handler of handlers) {
+    try {
+      await handler(push as SocketPush<never>);
+    } catch (error) {
+      console.error(`Failed to handle the push ${push.action}`, error);
+      errorMonitoring.captureException(error, { extra: { action: push.action } });
+    }
   }
 }
 
 /** Turns a push into changes of the caches, sounds and notifications. Never fails. */
 export function dispatchRtmPush(push: SocketPush): void {
   const handlers = Object.hasOwn(HANDLERS, push.action) ? HANDLERS[push.action as keyof RtmPushes] : undefined;
-  if (!handlers) console.warn(`Unhandled push action: ${push.action}`);
-  for (const handler of handlers ?? []) void run(handler, push);
+  if (handlers) void run(handlers, push);
+  else console.warn(`Unhandled push action: ${push.action}`);
 }

@@ -1,8 +1,13 @@
+import { pick } from "es-toolkit";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import type { Chat, ChatSummary, Thread } from "@/services/agent-chat/chat.types";
 import { cacheListedSummary, chatSummaryQuery, getLastEvents } from "@/services/agent-chat/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chat-type";
+import { isCustomer } from "@/services/agent-chat/chat-users";
+import { readCustomer, setCustomerData } from "@/services/agent-chat/customers";
+import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
+import { decorateSampleChatCustomer } from "@/services/agent-chat/sample-chat-customer";
 import { readThreadEvents } from "@/services/agent-chat/thread-events";
 import { addThreadToList, getThreadsRequest } from "@/services/agent-chat/thread-lists";
 import { cachePushedChat } from "@/services/agent-chat/threads";
@@ -19,6 +24,23 @@ function cacheSummary({ thread: _, ...chat }: Chat, thread: Thread): ChatSummary
   return chatSummaryQuery.read(chat.id);
 }
 
+/** Screens know a customer by the chats they have; the service tells of them only while they browse the website. */
+function cacheCustomer(chat: Chat, thread: Thread): void {
+  const user = chat.users.find(isCustomer);
+  const known = user && readCustomer(user.id);
+  if (!user || known?.chats?.length) return;
+  const placement = {
+    chats: [{ chat_id: chat.id, thread_id: thread.id, last_thread_started_at: thread.created_at }],
+    group_ids: thread.access?.group_ids,
+  };
+  if (known) {
+    setCustomerData({ id: user.id, ...placement });
+    return;
+  }
+  const customer = { ...pick(user, ["id", "name", "email", "avatar", "relationship_level"]), ...placement };
+  setCustomerData(isSampleChat(chat) ? decorateSampleChatCustomer(customer) : customer, { shouldCreate: true });
+}
+
 export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_chat">): void {
   const { chat, transferred_from, requester_id } = payload;
   const { thread } = chat;
@@ -32,6 +54,7 @@ export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_c
   const earlier = chatSummaryQuery.read(chat.id);
   const earlierType = earlier?.last_thread_summary.active ? getChatType(earlier) : undefined;
   cachePushedChat(chat);
+  cacheCustomer(chat, thread);
   addThreadToList(getThreadsRequest(chat.id), thread);
   const summary = cacheSummary(chat, thread);
   if (!summary) return;

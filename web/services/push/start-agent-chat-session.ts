@@ -1,7 +1,10 @@
 import { noop } from "@/foundation/async/noop";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { subscribeToCustomerRemovals } from "@/services/agent-chat/customer-removals";
 import { authService } from "@/services/auth/auth.instance";
 import { addSoundElements } from "@/services/notifications/sound-player.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { customerPagesStore } from "@/stores/customer-pages";
 import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import { createPushQueue } from "./push-queue";
@@ -19,9 +22,14 @@ export function startAgentChatSession(): () => void {
     void (hasBeenReady ? catchUpAfterReconnect() : catchUpAfterStart());
     hasBeenReady = true;
   });
+  const stopForgetting = subscribeToCustomerRemovals(
+    queryClient(),
+    customerPagesStore.getState().removeManyCustomersPages,
+  );
   client.connect().catch((error) => console.warn("The agent chat can't be reached yet.", error));
 
   return () => {
+    stopForgetting();
     client.destroy();
     queue.clear();
   };

@@ -1,0 +1,85 @@
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsQuery } from "@/services/accounts/accounts.list";
+import { cacheRoutingStatus, routingStatusesQuery } from "@/services/agent-chat/routing-status";
+import { agentQuery } from "@/services/configuration/agents.get";
+import { agentsQuery } from "@/services/configuration/agents.list";
+import { updateAccountRole } from "@/services/configuration/agents.update";
+import { AgentLoginStatus } from "@/services/configuration/configuration.types";
+import { groupQuery } from "@/services/configuration/groups.get";
+import { readAllGroups } from "@/services/configuration/groups.list";
+import type { RtmPushMessage } from "./push.types";
+
+export async function handleAgentCreated({ payload: { agent } }: RtmPushMessage<"agent_created">): Promise<void> {
+  agentQuery.set(agent.id, agent);
+  await agentsQuery.addId(agent.id);
+}
+
+/** With a teammate come an account and a status, which no push brings. */
+export async function refreshTeammates(): Promise<void> {
+  await Promise.all([accountsQuery.invalidate(), routingStatusesQuery.invalidate()]);
+}
+
+export function handleAgentApproved({ payload }: RtmPushMessage<"agent_approved">): void {
+  agentQuery.update(payload.id, (agent) => ({ ...agent, awaiting_approval: false }));
+}
+
+/** The agent's account, as long as it is cached: nobody is fetched for a push. */
+function findCachedAccountId(agentId: string): string | undefined {
+  const accountId = agentQuery.read(agentId)?.account_id;
+  return accountId && accountQuery.read(accountId) ? accountId : undefined;
+}
+
+async function setSuspended(agentId: string, suspended: boolean): Promise<void> {
+  const accountId = findCachedAccountId(agentId);
+  agentQuery.update(agentId, (agent) => ({ ...agent, suspended }));
+  if (!accountId) return;
+  await accountQuery.update(accountId, (account) => ({
+    ...account,
+    properties: { ...account.properties, quintaro: { ...account.properties.quintaro, suspended } },
+  }));
+}
+
+export const handleAgentSuspended = ({ payload }: RtmPushMessage<"agent_suspended">) => setSuspended(payload.id, true);
+
+export const handleAgentUnsuspended = ({ payload }: RtmPushMessage<"agent_unsuspended">) =>
+  setSuspended(payload.id, false);
+
+export function handleAgentDeleted({ payload: { id } }: RtmPushMessage<"agent_deleted">): void {
+  agentsQuery.removeId(id);
+  agentQuery.remove(id);
+  for (const group of readAllGroups()) {
+    if (!group?.agent_priorities?.[id]) continue;
+    const { [id]: _, ...agent_priorities } = group.agent_priorities;
+    groupQuery.set(String(group.id), { ...group, agent_priorities });
+  }
+}
+
+const LOGIN_STATUSES = Object.values(AgentLoginStatus);
+
+function toLoginStatus(text: string | undefined): AgentLoginStatus | undefined {
+  const words = text?.replaceAll("_", " ");
+  return LOGIN_STATUSES.find((status) => status === words);
+}
+
+export async function handleAgentUpdated({ payload }: RtmPushMessage<"agent_updated">): Promise<void> {
+  const { login_status, ...changes } = payload;
+  const accountId = findCachedAccountId(payload.id);
+  if (changes.role && accountId) await updateAccountRole(accountId, changes.role);
+  const loginStatus = toLoginStatus(login_status);
+  agentQuery.update(payload.id, (agent) => ({
+    ...agent,
+    ...changes,
+    ...(loginStatus && { login_status: loginStatus }),
+  }));
+}
+
+/** People are named by their account as well. */
+export async function renameAccount({ payload }: RtmPushMessage<"agent_updated">): Promise<void> {
+  const { name } = payload;
+  const accountId = findCachedAccountId(payload.id);
+  if (name && accountId) await accountQuery.update(accountId, (account) => ({ ...account, name }));
+}
+
+export function handleRoutingStatusSet({ payload }: RtmPushMessage<"routing_status_set">): void {
+  cacheRoutingStatus(payload);
+}

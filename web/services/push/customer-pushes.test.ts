@@ -1,0 +1,116 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
+import { readCustomer, setCustomerData } from "@/services/agent-chat/customers";
+import { agentQuery } from "@/services/configuration/agents.get";
+import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { findListedWebsiteByHostname } from "@/services/websites/websites.get";
+import { websitesKeys } from "@/services/websites/websites.keys";
+import { customerPagesStore } from "@/stores/customer-pages";
+import { stubPage } from "@/testing/page-stubs";
+import { ME, sampleSummary, sampleThread } from "@/testing/sample-chats";
+import { dispatchRtmPush } from "./dispatch-rtm-push";
+import type { RtmPushes } from "./push.types";
+
+const sounds: string[] = [];
+
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: vi.fn() }));
+vi.mock("@/services/notifications/sound-player.instance", () => ({
+  soundPlayer: () => ({ emit: (name: string) => sounds.push(name) }),
+}));
+
+const push = <Name extends keyof RtmPushes>(action: Name, payload: RtmPushes[Name]) =>
+  dispatchRtmPush({ type: "push", action, payload });
+
+const visitor = (change: Partial<Customer> = {}): Customer => ({ id: "v1", name: "Ann", online: true, ...change });
+const keep = (change: Partial<Customer>) => setCustomerData(visitor(change), { shouldCreate: true });
+
+beforeEach(() => {
+  queryClient().clear();
+  sounds.length = 0;
+  stubPage();
+  agentQuery.set(ME, { id: ME, notifications: ["new_visitor", "returning_visitor"] } as ConfigurationAgent);
+});
+
+test("visitors are announced by whether they have been here before, and only when they come", async () => {
+  push("incoming_customer", visitor({ id: "new", statistics: { visits_count: 1 } }));
+  push("incoming_customer", visitor({ id: "back", statistics: { visits_count: 2 } }));
+  push("incoming_customer", visitor({ id: "back", statistics: { visits_count: 2 } }));
+  await vi.waitFor(() => expect(sounds).toEqual(["new_visitor", "returning_visitor"]));
+});
+
+test("a visitor's pages are remembered and show that the widget works on their websites", () => {
+  const website = { hostname: "shop.example", uuid: "w1", status: "not_connected", first_activity_date: "2026-01-01" };
+  queryClient().setQueryData(websitesKeys.infinite, {
+    pages: [{ websites: { results: [website], metadata: {} } }],
+    pageParams: [""],
+  });
+  const [start, next, preview] = [
+    { url: "https://shop.example/" },
+    { url: "https://shop.example/cart" },
+    { url: "about:blank" },
+  ] as const;
+  push("incoming_customer", visitor({ visit: { last_pages: [start, next, preview] } }));
+  expect(findListedWebsiteByHostname("shop.example")).toMatchObject({
+    status: "connected",
+    first_activity_date: "2026-01-01",
+    last_activity_date: expect.any(String),
+  });
+  push("customer_page_updated", { id: "v1", page: start });
+  expect(customerPagesStore.getState().getPages("v1")).toEqual({
+    startingPage: start,
+    lastPages: [next, preview, start],
+  });
+  expect(readCustomer("v1")?.visit?.last_pages).toHaveLength(4);
+});
+
+test("a new name reaches the chats of the customer", () => {
+  chatSummaryQuery.set("c1", sampleSummary("c1"));
+  const chats = [{ chat_id: "c1", thread_id: "t1", last_thread_started_at: "" }];
+  setCustomerData({ id: "customer-1", chats }, { shouldCreate: true });
+  push("customer_updated", { id: "customer-1", name: "Anna", relationship_level: null });
+  expect(chatSummaryQuery.read("c1")?.users[0]).toMatchObject({ name: "Anna" });
+  expect(readCustomer("customer-1")).toMatchObject({ name: "Anna", chats });
+});
+
+const CHATS = [{ chat_id: "c1", thread_id: "t1", last_thread_started_at: "" }];
+
+test.each<[string, Partial<Customer>, boolean | undefined, string]>([
+  ["whose chat goes on", { state: "chatting", chats: CHATS }, true, "chatting"],
+  ["whose chat has ended", { state: "chatting", chats: CHATS }, false, "left"],
+  ["who waits in a chat that isn't known", { state: "queued", chats: CHATS }, undefined, "queued"],
+  ["who only looked around", { state: "browsing" }, undefined, "left"],
+])("a visitor %s leaves", (_, change, active, state) => {
+  keep({ ...change, visit: { started_at: "09:00", last_pages: [{ url: "/" }] } });
+  if (active !== undefined) {
+    chatSummaryQuery.set("c1", sampleSummary("c1", { last_thread_summary: sampleThread("t1", { active }) }));
+  }
+  push("customer_left", { id: "v1", left_at: "10:00" });
+  expect(readCustomer("v1")).toMatchObject({
+    online: false,
+    state,
+    // Where the visitor has been isn't forgotten.
+    last_visit: { started_at: "09:00", ended_at: "10:00", last_pages: [{ url: "/" }] },
+  });
+});
+
+test("orders are counted, and wipe nothing else", () => {
+  keep({ statistics: { visits_count: 4 } });
+  const order: CustomerOrder = {
+    store_platform: "shopify",
+    store_uuid: "s1",
+    order_id: "o1",
+    order_number: "1",
+    currency: "USD",
+    total_price: "10.00",
+    created_at: "",
+  };
+  push("order_created", { customer_id: "v1", ...order });
+  push("order_created", { customer_id: "v1", ...order, order_id: "o2" });
+  push("order_created", { customer_id: "nobody", ...order });
+  expect(readCustomer("v1")?.statistics).toEqual({ visits_count: 4, orders_count: 2 });
+  expect(readCustomer("v1")?.orders?.map(({ order_id }) => order_id)).toEqual(["o2", "o1"]);
+  expect(readCustomer("nobody")).toBeUndefined();
+});

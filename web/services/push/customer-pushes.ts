@@ -1,0 +1,136 @@
+import { pick } from "es-toolkit";
+import { patchArchivedUser } from "@/services/agent-chat/archives";
+import { patchChatUser } from "@/services/agent-chat/chat-records";
+import { chatSummaryQuery, patchSummaryUser } from "@/services/agent-chat/chat-summaries";
+import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
+import { readCustomer, setCustomerData, setManyCustomerData } from "@/services/agent-chat/customers";
+import { getCustomerChatId } from "@/services/agent-chat/get-customer-chat-id";
+import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
+import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "@/services/agent-chat/sample-chat-customer";
+import { customerPagesStore } from "@/stores/customer-pages";
+import { markWebsiteActive } from "./mark-website-active";
+import { notifyCustomerEvent } from "./notify-customer-event";
+import type { RtmPushMessage } from "./push.types";
+
+/** Pages that say nothing of a business's website: previews, the widget's own frames and files on somebody's disk. */
+const IGNORED_PAGES = [/^about:/, /^blob:/, /^data:/, /^file:/, /^chrome-extension:/, /\/\/(localhost|127\.0\.0\.1)\b/];
+
+function isSampleCustomer(customer: Pick<Customer, "chats">): boolean {
+  const chatId = getCustomerChatId(customer);
+  const summary = chatId ? chatSummaryQuery.read(chatId) : undefined;
+  return summary !== undefined && isSampleChat(summary);
+}
+
+const decorate = (customer: Customer): Customer =>
+  isSampleCustomer(customer) ? decorateSampleChatCustomer(customer, readCustomer(customer.id)) : customer;
+
+const getPages = ({ visit, last_visit }: Customer) => (visit ?? last_visit)?.last_pages ?? [];
+
+function rememberPages(customers: Customer[]): void {
+  const entries = customers.flatMap((customer) => {
+    const [startingPage, ...lastPages] = getPages(customer);
+    return startingPage ? [[customer.id, { startingPage, lastPages }] as const] : [];
+  });
+  if (entries.length > 0) customerPagesStore.getState().setManyCustomersPages(Object.fromEntries(entries));
+}
+
+function getHostNames(customer: Customer): Set<string> {
+  const urls = getPages(customer).map((page) => page.url);
+  const ownUrls = urls.filter((url) => URL.canParse(url) && !IGNORED_PAGES.some((pattern) => pattern.test(url)));
+  return new Set(ownUrls.map((url) => new URL(url).hostname));
+}
+
+/** Everybody who is on the website already, told once after the log-in. */
+export function handleIncomingCustomers({ payload }: RtmPushMessage<"incoming_customers">): void {
+  setManyCustomerData(payload.customers.map(decorate));
+  rememberPages(payload.customers);
+}
+
+export function handleIncomingCustomer({ payload }: RtmPushMessage<"incoming_customer">): void {
+  const isKnownVisitor = readCustomer(payload.id)?.online === true;
+  if (payload.online !== false && !isKnownVisitor) void notifyCustomerEvent(payload);
+  setCustomerData(decorate(payload), { isCompleteProfile: true });
+  rememberPages([payload]);
+  for (const hostname of getHostNames(payload)) void markWebsiteActive(hostname);
+}
+
+export function handleCustomerPageUpdated({ payload: { id, page } }: RtmPushMessage<"customer_page_updated">): void {
+  const customer = readCustomer(id);
+  if (!customer) return;
+  customerPagesStore.getState().addPage(id, page);
+  setCustomerData({ id, visit: { last_pages: [...getPages(customer), page] } });
+}
+
+export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_updated">): void {
+  const customer = readCustomer(payload.id);
+  const asUser = {
+    ...("name" in payload && { name: payload.name }),
+    ...("relationship_level" in payload && { relationship_level: payload.relationship_level ?? undefined }),
+  };
+  if (Object.keys(asUser).length > 0) {
+    for (const { chat_id } of customer?.chats ?? []) {
+      patchChatUser(chat_id, payload.id, asUser);
+      patchSummaryUser(chat_id, payload.id, asUser);
+    }
+  }
+  const contact = pick(payload, ["name", "email"]);
+  if (Object.keys(contact).length > 0) patchArchivedUser(payload.id, contact);
+
+  const isSample = payload.statistics && isSampleCustomer(customer ?? payload);
+  setCustomerData(isSample ? { ...payload, statistics: { ...payload.statistics, ...SAMPLE_STATISTICS } } : payload);
+}
+
+function getStateAfterVisit(customer: Customer): CustomerStatus | undefined {
+  // Who writes from a messaging channel has never been on the website.
+  if (!customer.visit && !customer.last_visit) return CustomerStatus.Offline;
+  const chatId = getCustomerChatId(customer);
+  const summary = chatId ? chatSummaryQuery.read(chatId) : undefined;
+  const isStillChatting = summary
+    ? summary.last_thread_summary.active
+    : customer.state === CustomerStatus.Chatting || customer.state === CustomerStatus.Queued;
+  return isStillChatting ? customer.state : CustomerStatus.Left;
+}
+
+export function handleCustomerLeft({ payload: { id, left_at } }: RtmPushMessage<"customer_left">): void {
+  const customer = readCustomer(id);
+  if (!customer) return;
+  setCustomerData({ id, online: false, last_visit: { ended_at: left_at }, state: getStateAfterVisit(customer) });
+}
+
+export function handleOrderCreated({ payload }: RtmPushMessage<"order_created">): void {
+  const { customer_id: id, ...order } = payload;
+  const customer = readCustomer(id);
+  if (!customer) return;
+  setCustomerData({
+    id,
+    orders: [order, ...(customer.orders ?? [])],
+    statistics: { orders_count: (customer.statistics?.orders_count ?? 0) + 1 },
+  });
+}
+
+export function handleCustomerPropertiesUpdated({
+  payload: { customer_id: id, properties },
+}: RtmPushMessage<"customer_properties_values_updated">): void {
+  const customer = readCustomer(id);
+  if (customer) setCustomerData({ id, customer_properties: { ...customer.customer_properties, ...properties } });
+}
+
+export function handleSegmentMembershipsUpdated({
+  payload: { customer_id: id, segment_memberships },
+}: RtmPushMessage<"segment_memberships_updated">): void {
+  setCustomerData({ id, segment_memberships });
+}
+
+export function handleTicketCreated({ payload }: RtmPushMessage<"ticket_created">): void {
+  const { customer_id: id, ticket_id, created_at } = payload;
+  const tickets = readCustomer(id)?.tickets ?? [];
+  if (tickets.some((ticket) => ticket.ticket_id === ticket_id)) return;
+  setCustomerData({ id, tickets: [{ ticket_id, created_at }, ...tickets] });
+}
+
+export function handleTicketDeleted({
+  payload: { customer_id: id, ticket_id },
+}: RtmPushMessage<"ticket_deleted">): void {
+  const tickets = readCustomer(id)?.tickets;
+  if (tickets) setCustomerData({ id, tickets: tickets.filter((ticket) => ticket.ticket_id !== ticket_id) });
+}

@@ -1,0 +1,36 @@
+import { queryClient } from "@/foundation/query/query-client.instance";
+import {
+  findListedWebsiteByHostname,
+  mergeListedWebsiteByHostname,
+  refetchWebsitesList,
+} from "@/services/websites/websites.get";
+import { websitesKeys } from "@/services/websites/websites.keys";
+import { type Website, WebsiteStatus } from "@/services/websites/websites.types";
+
+/** Hosts that the list didn't know when it was read for them. */
+const unknownHosts = new Set<string>();
+
+function markActive({ uuid, hostname, status, first_activity_date }: Website): void {
+  mergeListedWebsiteByHostname(hostname, {
+    uuid,
+    status: WebsiteStatus.CONNECTED,
+    last_activity_date: new Date().toISOString(),
+    first_activity_date,
+  });
+  if (status !== WebsiteStatus.CONNECTED) void queryClient().invalidateQueries({ queryKey: websitesKeys.inactive });
+}
+
+/** A visitor's page shows that the widget works on its website. */
+export async function markWebsiteActive(hostname: string): Promise<void> {
+  const known = findListedWebsiteByHostname(hostname);
+  if (known) return markActive(known);
+  if (unknownHosts.has(hostname)) return;
+  unknownHosts.add(hostname);
+  try {
+    await refetchWebsitesList();
+  } catch (error) {
+    console.error("Failed to refetch websites:", error);
+  }
+  const added = findListedWebsiteByHostname(hostname);
+  if (added) markActive(added);
+}

@@ -1,0 +1,38 @@
+import { pathSegment } from "@/foundation/http/join-url";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { extractCustomerName } from "@/services/agent-chat/extract-customer-name";
+import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
+import {
+  areDesktopNotificationsOn,
+  createNotificationSlot,
+  NotificationTag,
+} from "@/services/notifications/desktop-notifications";
+import { SoundNotification } from "@/services/notifications/sound-notification";
+import { soundPlayer } from "@/services/notifications/sound-player.instance";
+
+const INDIRECT_ACCESS_KEY = "indirect_traffic_access";
+
+const slot = createNotificationSlot(NotificationTag.CustomerEvent);
+
+const TITLES = {
+  [SoundNotification.NewVisitor]: "New visitor",
+  [SoundNotification.ReturningVisitor]: "Returning visitor",
+};
+
+/** Lets the agent hear and see that somebody has come to the website. */
+export async function notifyCustomerEvent(customer: Customer): Promise<void> {
+  const isReturning = (customer.statistics?.visits_count ?? 0) > 1;
+  // The preference and its sound share their name.
+  const event = isReturning ? SoundNotification.ReturningVisitor : SoundNotification.NewVisitor;
+  if (!(await isAgentNotificationEnabled(event))) return;
+  if (await areSoundsEnabled()) soundPlayer().emit(event);
+
+  if (!areDesktopNotificationsOn()) return;
+  slot.show({
+    title: TITLES[event],
+    body: extractCustomerName(customer),
+    path: `${AppPaths.customers.trafficAll}/${pathSegment(customer.id)}`,
+    onClick: () => sessionStorage.setItem(INDIRECT_ACCESS_KEY, "true"),
+  });
+}

@@ -1,0 +1,128 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { ME as MY_ACCOUNT } from "@/services/accounts/accounts.instance";
+import type { Account } from "@/services/accounts/accounts.types";
+import { getRoutingStatus } from "@/services/agent-chat/routing-status";
+import { agentQuery } from "@/services/configuration/agents.get";
+import { agentsQuery } from "@/services/configuration/agents.list";
+import { botQuery } from "@/services/configuration/bots.get";
+import { allBotsQuery, botsQuery } from "@/services/configuration/bots.list";
+import type { BotAgent, ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { groupQuery } from "@/services/configuration/groups.get";
+import { groupsQuery } from "@/services/configuration/groups.list";
+import { playService } from "@/testing/play-service";
+import { dispatchRtmPush } from "./dispatch-rtm-push";
+import type { RtmPushes } from "./push.types";
+
+const EVE = "eve@shop.example";
+const BOB = "bob@shop.example";
+
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: vi.fn() }));
+
+async function push<Name extends keyof RtmPushes>(action: Name, payload: RtmPushes[Name]): Promise<void> {
+  dispatchRtmPush({ type: "push", action, payload });
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+const agent = (id: string, change: Partial<ConfigurationAgent> = {}): ConfigurationAgent => ({
+  id,
+  account_id: `account of ${id}`,
+  name: id,
+  role: "normal",
+  login_status: "accepting chats",
+  groups: [],
+  ...change,
+});
+
+const account = (email: string): Account => ({
+  account_id: `account of ${email}`,
+  email,
+  name: email,
+  roles: [
+    { product: "Quintaro", role: "normal", type: "normal", organization_id: "o1" },
+    { product: "Quintaro", role: "inviter", type: "normal", organization_id: "o1" },
+    { product: "Fernholt", role: "normal", type: "normal", organization_id: "o1" },
+  ],
+  properties: {},
+});
+
+let requests: ReturnType<typeof playService>;
+
+beforeEach(() => {
+  queryClient().clear();
+  requests = playService({});
+  agentsQuery.set([EVE, BOB]);
+  agentQuery.set(
+    EVE,
+    agent(EVE, {
+      groups: [
+        { id: 1, priority: "normal" },
+        { id: 2, priority: "last" },
+      ],
+    }),
+  );
+  agentQuery.set(BOB, agent(BOB, { groups: [{ id: 1, priority: "normal" }] }));
+  groupsQuery.set(["1"]);
+  groupQuery.set("1", { id: 1, name: "Sales", agent_priorities: { [EVE]: "normal", [BOB]: "normal" } });
+  botsQuery.set([]);
+  allBotsQuery.set([]);
+  accountQuery.set(MY_ACCOUNT, account(BOB));
+});
+
+test("a new role reaches the account, where it is known, and a login status its own words", async () => {
+  await push("agent_updated", { id: EVE, role: "administrator", login_status: "not_accepting_chats" });
+  expect(agentQuery.read(EVE)).toMatchObject({ role: "administrator", login_status: "not accepting chats" });
+  expect(requests).toEqual([]);
+
+  const accountId = `account of ${EVE}`;
+  accountQuery.set(accountId, account(EVE));
+  await push("agent_updated", { id: EVE, role: "owner", name: "Eve" });
+  expect(accountQuery.read(accountId)).toMatchObject({ name: "Eve" });
+  expect(accountQuery.read(accountId)?.roles.map(({ role }) => role)).toEqual(["owner", "inviter", "normal"]);
+});
+
+test("teammates come, are suspended and go", async () => {
+  await push("agent_created", { agent: agent("new@shop.example", { awaiting_approval: true }) });
+  expect(agentsQuery.read()).toContain("new@shop.example");
+  await push("agent_approved", { id: "new@shop.example" });
+  expect(agentQuery.read("new@shop.example")?.awaiting_approval).toBe(false);
+
+  accountQuery.set(`account of ${EVE}`, account(EVE));
+  await push("agent_suspended", { id: EVE });
+  expect(agentQuery.read(EVE)?.suspended).toBe(true);
+  expect(accountQuery.read(`account of ${EVE}`)?.properties.quintaro?.suspended).toBe(true);
+  await push("agent_deleted", { id: EVE });
+  expect(agentsQuery.read()).toEqual([BOB, "new@shop.example"]);
+  expect(groupQuery.read("1")?.agent_priorities).toEqual({ [BOB]: "normal" });
+});
+
+test("a team's new members are in line with what each of them lists", async () => {
+  await push("group_updated", { id: 1, agent_priorities: { [EVE]: "first" } });
+  expect(groupQuery.read("1")).toMatchObject({ name: "Sales", agent_priorities: { [EVE]: "first" } });
+  expect(agentQuery.read(EVE)?.groups).toEqual([
+    { id: 2, priority: "last" },
+    { id: 1, priority: "first" },
+  ]);
+  expect(agentQuery.read(BOB)?.groups).toEqual([]);
+
+  await push("groups_status_updated", { groups: [{ id: 1, routing_status: "away" }] });
+  expect(groupQuery.read("1")?.routing_status).toBe("away");
+  await push("group_created", { id: 3, name: "Support", agent_priorities: { [BOB]: "normal" } });
+  await push("group_deleted", { id: 1 });
+  expect(groupsQuery.read()).toEqual(["3"]);
+  expect(agentQuery.read(EVE)?.groups).toEqual([{ id: 2, priority: "last" }]);
+  expect(agentQuery.read(BOB)?.groups).toEqual([{ id: 3, priority: "normal" }]);
+});
+
+test("bots and statuses follow their pushes", async () => {
+  const bot: BotAgent = { id: "bot", name: "Robin", owner_client_id: "client" };
+  await push("bot_created", { bot });
+  await push("bot_updated", { id: "bot", name: "Robyn" });
+  expect(botQuery.read("bot")?.name).toBe("Robyn");
+  expect(allBotsQuery.read()).toEqual(["bot"]);
+  await push("bot_deleted", { id: "bot" });
+  expect(botsQuery.read()).toEqual([]);
+  await push("routing_status_set", { agent_id: "Eve@shop.example", status: "offline" });
+  expect(getRoutingStatus(EVE)?.status).toBe("offline");
+});

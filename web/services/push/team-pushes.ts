@@ -1,0 +1,59 @@
+import { botQuery } from "@/services/configuration/bots.get";
+import { allBotsQuery, botsQuery } from "@/services/configuration/bots.list";
+import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { updateMemberTeamLists } from "@/services/configuration/group-members";
+import { groupQuery } from "@/services/configuration/groups.get";
+import { addGroup, removeGroup } from "@/services/configuration/groups.list";
+import { refetchLists } from "./catch-up";
+import type { RtmPushMessage } from "./push.types";
+
+/** An agent who joins or leaves a team sees other chats from then on. */
+async function followMembership(change: () => void | Promise<void>): Promise<void> {
+  const before = getUserGroupIds().join();
+  await change();
+  if (getUserGroupIds().join() !== before) await refetchLists();
+}
+
+export async function handleGroupCreated({ payload }: RtmPushMessage<"group_created">): Promise<void> {
+  await followMembership(() => addGroup(payload));
+}
+
+export async function handleGroupDeleted({ payload }: RtmPushMessage<"group_deleted">): Promise<void> {
+  await followMembership(() => removeGroup(String(payload.id)));
+}
+
+export async function handleGroupUpdated({ payload }: RtmPushMessage<"group_updated">): Promise<void> {
+  await followMembership(() => groupQuery.update(String(payload.id), (group) => ({ ...group, ...payload })));
+}
+
+/** Agents and bots list their teams themselves. */
+export async function applyGroupAgentPriorities({
+  payload: { id, agent_priorities },
+}: RtmPushMessage<"group_created" | "group_updated">): Promise<void> {
+  if (agent_priorities) await updateMemberTeamLists(id, agent_priorities);
+}
+
+export async function removeMembers({ payload }: RtmPushMessage<"group_deleted">): Promise<void> {
+  await updateMemberTeamLists(payload.id, {});
+}
+
+export function handleGroupsStatusUpdated({ payload }: RtmPushMessage<"groups_status_updated">): void {
+  for (const { id, routing_status } of payload.groups) {
+    groupQuery.update(String(id), (group) => ({ ...group, routing_status }));
+  }
+}
+
+export async function handleBotCreated({ payload: { bot } }: RtmPushMessage<"bot_created">): Promise<void> {
+  botQuery.set(bot.id, bot);
+  await Promise.all([botsQuery.addId(bot.id), allBotsQuery.addId(bot.id)]);
+}
+
+export function handleBotUpdated({ payload }: RtmPushMessage<"bot_updated">): void {
+  botQuery.update(payload.id, (bot) => ({ ...bot, ...payload }));
+}
+
+export function handleBotDeleted({ payload: { id } }: RtmPushMessage<"bot_deleted">): void {
+  botsQuery.removeId(id);
+  allBotsQuery.removeId(id);
+  botQuery.remove(id);
+}
