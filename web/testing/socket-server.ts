@@ -37,15 +37,20 @@ export async function startSocketServer() {
     connection.on("message", (data) => {
       const frame: Frame = JSON.parse(String(data));
       received.push(frame);
-      const answer = answers[frame.action] ? answers[frame.action]?.(frame) : { payload: {} };
-      const { action, request_id } = frame;
-      if (answer) connection.send(JSON.stringify({ type: "response", action, request_id, ...answer }));
+      const answer = service.answerFrame(frame);
+      if (answer) connection.send(JSON.stringify(answer));
     });
   });
 
-  return {
+  const service = {
     url: `ws://127.0.0.1:${port}/`,
     answers,
+    /** Replace it for a service with other frames. */
+    answerFrame(frame: Frame): object | null {
+      const answer = answers[frame.action] ? answers[frame.action]?.(frame) : { payload: {} };
+      const { action, request_id } = frame;
+      return answer ? { type: "response", action, request_id, ...answer } : null;
+    },
     received,
     connections,
     send: (value: unknown) => connections.at(-1)?.send(typeof value === "string" ? value : JSON.stringify(value)),
@@ -55,6 +60,7 @@ export async function startSocketServer() {
       await new Promise((resolve) => server.close(resolve));
     },
   };
+  return service;
 }
 
 export type SocketServer = Awaited<ReturnType<typeof startSocketServer>>;

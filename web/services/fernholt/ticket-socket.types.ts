@@ -1,0 +1,53 @@
+/** What the help-desk socket carries: JSON text frames, both ways. */
+
+export type TicketPushTarget =
+  | "tickets"
+  | "agents"
+  | "tags"
+  | "licenses"
+  | "cannedResponses"
+  | "views"
+  | "replyAddresses"
+  | "teams"
+  | "mailboxes"
+  | "emailDomains"
+  | "trustedEmails"
+  | "blockedEmails"
+  /** Live counters of ticket views. */
+  | "sources"
+  /** What other agents do on a ticket right now. */
+  | "agentActions"
+  | "forwardingEmails"
+  /** Names the list request whose tickets this connection follows. */
+  | "websocketFilters";
+
+export interface TicketPushMessage {
+  target?: TicketPushTarget;
+  type: "response" | "push";
+  action?: "create" | "update" | "delete" | "delist" | "subscribe" | "unsubscribe";
+  payload?: { ID?: string; doc?: unknown };
+  /** The request that this answers; for the counter of a view the view's id. */
+  requestID?: string;
+  /** The list requests whose filters the pushed resource matches. */
+  filteredByRequestIDs?: string[];
+}
+
+/** An agent's presence on a ticket. */
+export type TicketPresence = "ticketTypingStart" | "ticketTypingStop" | "ticketViewingStart" | "ticketViewingStop";
+
+/** The answers that belong to the connection itself. */
+export type TicketSessionMessage =
+  | { type: "response"; action: "login"; payload: { connectionID: string }; error?: undefined }
+  | { type: "response"; action: "login"; payload?: undefined; error: { type: string; message: string } }
+  | { type: "response"; action: "ping" };
+
+export type TicketFilters = Record<string, unknown>;
+
+export type TicketSocketRequest =
+  | { action: "login"; payload: { token: string; deviceID: string | null } }
+  | { action: "ping" }
+  | { action: "subscribe"; target: "tickets"; payload: { ID: string } }
+  | { action: "unsubscribe"; target: "tickets"; requestID: string }
+  | { action: "subscribe"; target: "sources"; requestID: string; payload: { filters: TicketFilters } }
+  | { action: "unsubscribe"; target: "sources"; requestID: string; payload: { ID: string } }
+  | { action: "notify"; target: "agentActions"; payload: { ID: string; event: TicketPresence } };

@@ -1,0 +1,254 @@
+import { type Deferred, deferred } from "@/foundation/async/promise-utils";
+import { createEmitter, type Emitter } from "@/foundation/events/emitter";
+import type {
+  TicketFilters,
+  TicketPresence,
+  TicketPushMessage,
+  TicketSessionMessage,
+  TicketSocketRequest,
+} from "@/services/fernholt/ticket-socket.types";
+import { ConnectionStatus, ConnectivityEvent, connectivityMonitor } from "./connectivity-monitor";
+import { createHeartbeat } from "./heartbeat";
+import { createJsonSocket, type JsonSocket } from "./json-socket";
+import { ReadyState } from "./reconnecting-socket";
+import { createTicketCounters } from "./ticket-counters";
+import { waitForSocketOpen } from "./wait-for-socket-open";
+
+const LOGIN_TIMEOUT = 10_000;
+
+interface TicketHandlers {
+  pushHandler: (message: TicketPushMessage) => void;
+  responseHandler: (message: TicketPushMessage) => void;
+}
+
+interface FernholtRtmEvents {
+  /** The agent is signed in on a new connection: what is on screen has to be read again, with its new id. */
+  ready: undefined;
+}
+
+export interface FernholtRtmClient extends Pick<Emitter<FernholtRtmEvents>, "on" | "off"> {
+  /** Resolves when the session is ready. A failed attempt leaves nothing behind and may be repeated. */
+  initialize: (handlers: TicketHandlers) => Promise<void>;
+  /** Requests that carry it make this connection hear of what they have read. */
+  getConnectionId: () => string | null;
+  setSubscribedTicketID: (ticketId: string) => void;
+  setTicketRequestID: (requestId: string, connectionId: string) => void;
+  subscribeToTicket: (ticketId: string) => void;
+  getTicketsListRequestID: () => string | null;
+  subscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
+  resubscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
+  unsubscribeTicketListCounter: (viewId: string) => void;
+  /** Tells the other agents. Throws without a connection. */
+  notify: (ticketId: string, event: TicketPresence) => void;
+  reset: () => void;
+  destroy: () => void;
+}
+
+export interface FernholtRtmOptions {
+  getUrl: () => string;
+  getAccessToken: () => Promise<string | null>;
+  getDeviceId: () => string | null;
+}
+
+const isSessionMessage = (message: TicketPushMessage | TicketSessionMessage): message is TicketSessionMessage =>
+  message.action === "login" || message.action === "ping";
+
+/** The signed-in agent's connection to the help desk. */
+export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: FernholtRtmOptions): FernholtRtmClient {
+  const emitter = createEmitter<FernholtRtmEvents>();
+  let socket: JsonSocket | null = null;
+  let stopFollowing: (() => void) | undefined;
+  let handlers: TicketHandlers | null = null;
+  let isInitialized = false;
+  let initialization: Promise<void> | null = null;
+  let attempt: AbortController | null = null;
+
+  /** Counts connections, so that a log-in that took too long doesn't speak on the next one. */
+  let connection = 0;
+  let connectionId: string | null = null;
+  let ticketId: string | null = null;
+  let ticketRequestId: string | null = null;
+  let listRequestId: string | null = null;
+  let loginTimer: ReturnType<typeof setTimeout> | undefined;
+  let beat: Deferred<void> | null = null;
+
+  const send = (request: TicketSocketRequest) => socket?.emit(request);
+
+  /** Before the session is ready nothing is sent: what is subscribed by then is asked for at the log-in. */
+  const sendWhenReady = (request: TicketSocketRequest) => {
+    if (connectionId) send(request);
+  };
+  const counters = createTicketCounters(sendWhenReady);
+
+  const heartbeat = createHeartbeat({
+    sendBeat() {
+      beat = deferred();
+      send({ action: "ping" });
+      return beat.promise;
+    },
+    onConnectionLost: reopen,
+  });
+
+  function endConnection(): void {
+    connection++;
+    connectionId = null;
+    ticketRequestId = null;
+    listRequestId = null;
+    heartbeat.stop();
+    clearTimeout(loginTimer);
+  }
+
+  function reopen(): void {
+    endConnection();
+    socket?.reconnect();
+  }
+
+  async function logIn(): Promise<void> {
+    const current = ++connection;
+    loginTimer = setTimeout(reopen, LOGIN_TIMEOUT);
+    const token = await getAccessToken().catch(() => null);
+    if (current === connection && token) send({ action: "login", payload: { token, deviceID: getDeviceId() } });
+  }
+
+  function handleLogin({ payload, error }: TicketSessionMessage & { action: "login" }): void {
+    if (!payload) {
+      console.warn("Could not log in to the help desk.", error);
+      reopen();
+      return;
+    }
+    clearTimeout(loginTimer);
+    connectionId = payload.connectionID;
+    socket?.markHealthy();
+    heartbeat.start();
+    if (ticketId) send({ action: "subscribe", target: "tickets", payload: { ID: ticketId } });
+    counters.restore();
+    emitter.emit("ready");
+  }
+
+  function handleResponse(message: TicketPushMessage): void {
+    handlers?.responseHandler(message);
+    if (message.target === "websocketFilters" && message.action === "subscribe") {
+      listRequestId = message.requestID ?? null;
+    } else if (message.target === "sources") {
+      counters.handleAnswer(message);
+    }
+  }
+
+  function handleMessage(value: unknown): void {
+    const message = value as TicketPushMessage | TicketSessionMessage;
+    if (isSessionMessage(message)) {
+      if (message.action === "login") handleLogin(message);
+      else beat?.resolve();
+    } else if (message.type === "response") {
+      handleResponse(message);
+    } else if (handlers) {
+      handlers.pushHandler(message);
+    } else {
+      console.warn(`Push handler is not set, ${message.action ?? "unknown"} push message not handled`);
+    }
+  }
+
+  function handleConnectivity(status: ConnectionStatus): void {
+    if (status !== ConnectionStatus.Online) return;
+    // The back-off may have a minute to go, and a quiet socket has to show that it is alive.
+    if (isInitialized && socket?.getReadyState() === ReadyState.CLOSED) socket.connect();
+    else if (connectionId) heartbeat.beat();
+  }
+
+  function createSocket(): JsonSocket {
+    const created = createJsonSocket(getUrl());
+    created.on("connected", logIn);
+    created.on("disconnected", endConnection);
+    created.on("message", handleMessage);
+    stopFollowing = connectivityMonitor().on(ConnectivityEvent.ConnectionStatusChanged, handleConnectivity);
+    return created;
+  }
+
+  function closeSocket(): void {
+    stopFollowing?.();
+    socket?.destroy();
+    socket = null;
+    endConnection();
+  }
+
+  async function open(newHandlers: TicketHandlers, { signal }: AbortController): Promise<void> {
+    handlers = newHandlers;
+    const isReady = deferred();
+    const stopWaiting = emitter.on("ready", isReady.resolve);
+    signal.addEventListener("abort", () => isReady.resolve());
+    const timer = setTimeout(() => isReady.reject(new Error("The help desk doesn't answer.")), LOGIN_TIMEOUT);
+    try {
+      socket = createSocket();
+      await waitForSocketOpen(socket, signal);
+      await isReady.promise;
+      if (!signal.aborted) isInitialized = true;
+    } catch (error) {
+      // A reset has cleared up already, and another attempt may be under way.
+      if (signal.aborted) return;
+      closeSocket();
+      handlers = null;
+      throw error;
+    } finally {
+      stopWaiting();
+      clearTimeout(timer);
+    }
+  }
+
+  function reset(): void {
+    attempt?.abort();
+    attempt = null;
+    initialization = null;
+    isInitialized = false;
+    handlers = null;
+    closeSocket();
+    ticketId = null;
+    counters.clear();
+  }
+
+  return {
+    async initialize(newHandlers) {
+      if (isInitialized) return;
+      if (!initialization) {
+        attempt = new AbortController();
+        const current = open(newHandlers, attempt);
+        initialization = current;
+        const forget = () => {
+          if (initialization === current) initialization = null;
+        };
+        current.then(forget, forget);
+      }
+      await initialization;
+    },
+    getConnectionId: () => connectionId,
+    setSubscribedTicketID(id) {
+      ticketId = id;
+    },
+    setTicketRequestID(requestId, requestConnectionId) {
+      if (requestConnectionId !== connectionId) return;
+      // Each reading of a ticket subscribes anew, and only the last one counts.
+      if (ticketRequestId && ticketRequestId !== requestId) {
+        send({ action: "unsubscribe", target: "tickets", requestID: ticketRequestId });
+      }
+      ticketRequestId = requestId;
+    },
+    subscribeToTicket(id) {
+      ticketId = id;
+      sendWhenReady({ action: "subscribe", target: "tickets", payload: { ID: id } });
+    },
+    getTicketsListRequestID: () => listRequestId,
+    subscribeToTicketListCounter: counters.subscribe,
+    resubscribeToTicketListCounter: counters.resubscribe,
+    unsubscribeTicketListCounter: counters.unsubscribe,
+    notify(id, event) {
+      if (!connectionId) throw new Error("Socket is not connected.");
+      send({ action: "notify", target: "agentActions", payload: { ID: id, event } });
+    },
+    reset,
+    destroy() {
+      reset();
+      emitter.clear();
+    },
+    on: emitter.on,
+    off: emitter.off,
+  };
+}
