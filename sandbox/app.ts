@@ -7,14 +7,8 @@ import { createBackend } from "./backend";
 import { createControlDoor } from "./control/control-door";
 import { createCustomerPage } from "./customer/customer-page";
 import { createAccountsService } from "./services/accounts/accounts.service";
-import { createAgentActions } from "./services/quintaro/agent-chat/agent-actions";
 import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
-import { createAssignmentActions } from "./services/quintaro/agent-chat/assignment-actions";
-import { createChatListActions } from "./services/quintaro/agent-chat/chat-lists";
-import { createEventActions } from "./services/quintaro/agent-chat/event-actions";
-import { createPropertyActions as createChatPropertyActions } from "./services/quintaro/agent-chat/property-actions";
-import { createPropertyActions } from "./services/quintaro/configuration/property-actions";
-import { createTeamActions } from "./services/quintaro/configuration/team-actions";
+import { createQuintaroActions } from "./services/quintaro/create-actions";
 import { createQuintaroService } from "./services/quintaro/quintaro.service";
 import { createRuxoService } from "./services/ruxo/ruxo.service";
 import type { SandboxEnv } from "./services/service";
@@ -40,14 +34,7 @@ interface SandboxOptions {
 /** Every backend service of the application in one, with a workspace of its own. */
 export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   const backend = createBackend();
-  const agentChat = {
-    ...createChatListActions(backend),
-    ...createAssignmentActions(backend),
-    ...createEventActions(backend),
-    ...createChatPropertyActions(backend),
-    ...createAgentActions(backend),
-  };
-  const configuration = { ...createTeamActions(backend), ...createPropertyActions(backend) };
+  const quintaro = createQuintaroActions(backend);
 
   const app = new Hono<SandboxEnv>({ strict: false });
   app.use(
@@ -66,7 +53,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
     }),
   );
   app.route("/services/accounts", createAccountsService(backend));
-  app.route("/services/quintaro", createQuintaroService(backend, agentChat, configuration));
+  app.route("/services/quintaro", createQuintaroService(backend, quintaro));
   app.route("/services/ruxo", createRuxoService(backend));
   app.route("/sandbox", createControlDoor(backend));
   app.route("/customer", createCustomerPage(backend));
@@ -75,7 +62,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   const server = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_SIZE });
   const sockets: Record<string, (socket: WebSocket, request: IncomingMessage) => void> = {
     "/services/quintaro/v3.5/agent/rtm/ws": (socket, request) =>
-      serveAgentChatSocket(backend, agentChat, socket, request),
+      serveAgentChatSocket(backend, quintaro.agentChat, socket, request),
   };
   const dropAll = () => {
     for (const client of server.clients) client.close(SERVICE_RESTART);

@@ -1,14 +1,15 @@
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
-import { invalid } from "../service-error";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { invalid, ServiceError } from "../service-error";
 import { postEvent } from "./chats/events";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./chats/stored-chat";
 import { type Assignment, resumeChat, startChat } from "./chats/threads";
+import { describeCustomer } from "./describe-customer";
 import { idFrom, newId } from "./ids";
 import type { State } from "./state";
 import type { Workspace } from "./workspace.types";
 
 interface Beginning {
-  customerId?: string;
   name?: string;
   email?: string;
   text: string;
@@ -20,17 +21,38 @@ const createMessage = (customerId: string, text: string) => {
   return { type: "message", text, author_id: customerId, visibility: "all" } as const;
 };
 
-/** A customer writes for the first time. */
-export function beginConversation(state: State, { name, email, text, assignment, ...known }: Beginning): StoredChat {
-  const id = known.customerId ?? newId();
-  const customer = { id, name: name?.trim() || "Customer", email };
-  state.workspace.customers.set(id, { ...state.workspace.customers.get(id), ...customer });
-  return startChat(state, customer, { assignment, events: [createMessage(id, text)] });
+/** Somebody comes to the shop and writes for the first time. */
+export function beginConversation(state: State, { name, email, text, assignment }: Beginning): StoredChat {
+  const id = newId();
+  const message = createMessage(id, text);
+  const now = new Date().toISOString();
+  const customer: Customer = {
+    id,
+    name: name?.trim() || "Customer",
+    email,
+    created_at: now,
+    online: true,
+    visit: {
+      started_at: now,
+      ip: "127.0.0.1",
+      last_pages: [{ url: "https://birchandbloom.example/", title: state.workspace.organization.name, opened_at: now }],
+    },
+    statistics: { visits_count: 1 },
+  };
+  state.workspace.customers.set(id, customer);
+  state.pushes.send("incoming_customer", describeCustomer(customer, undefined));
+  return startChat(state, customer, { assignment, events: [message] });
+}
+
+function requireWelcome({ bans }: Workspace, customerId: string): void {
+  const isBanned = bans.some((ban) => ban.customer_id === customerId && Date.parse(ban.expires_at) > Date.now());
+  if (isBanned) throw new ServiceError("authorization", "The customer is banned", { status: 403 });
 }
 
 /** The customer writes on; after a closed conversation that begins a new one in the same chat. */
 export function sayAsCustomer(state: State, chat: StoredChat, text: string): ChatEvent {
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
+  requireWelcome(state.workspace, customerId);
   const message = createMessage(customerId, text);
   if (chat.thread.active) return postEvent(state, chat, message);
   const thread = resumeChat(state, chat, { assignment: "free-agent", events: [message] });

@@ -1,13 +1,9 @@
-import type { ChatPushes } from "@/services/agent-chat/socket.types";
+import type { RtmPushes } from "@/services/push/push.types";
 
 /** The socket request that led to a push; its own session learns the request's id with it. */
 export interface Cause {
   sessionId: string;
   requestId: string;
-}
-
-export interface WorkspacePushes extends ChatPushes {
-  routing_status_set: { agent_id: string; status: string };
 }
 
 export interface Audience {
@@ -29,11 +25,7 @@ type Listener = (push: SentPush) => void;
 
 /** What changes in the workspace, told to every open connection. */
 export interface Pushes {
-  send: <Action extends keyof WorkspacePushes>(
-    action: Action,
-    payload: WorkspacePushes[Action],
-    audience?: Audience,
-  ) => void;
+  send: <Action extends keyof RtmPushes>(action: Action, payload: RtmPushes[Action], audience?: Audience) => void;
   /** Returns the function that ends the subscription. */
   subscribe: (listener: Listener) => () => void;
 }

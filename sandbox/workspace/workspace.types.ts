@@ -1,10 +1,14 @@
 import type { Account } from "@/services/accounts/accounts.types";
+import type { Organization } from "@/services/accounts/organizations.types";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
+import type { CustomerBan } from "@/services/configuration/customer-bans.get";
+import type { Greeting } from "@/services/configuration/greetings.types";
+import type { ProductSourceRecord } from "@/services/configuration/product-source.get";
+import type { ChatTag } from "@/services/configuration/tags.types";
 import type { StoredChat } from "./chats/stored-chat";
-import type { StoredCustomer } from "./customers";
-
-export const ROUTING_STATUSES = ["accepting_chats", "not_accepting_chats", "offline"] as const;
-export type RoutingStatus = (typeof ROUTING_STATUSES)[number];
 
 export interface StoredFile {
   name: string;
@@ -30,19 +34,11 @@ export interface StoredAiAgent {
   [field: string]: unknown;
 }
 
-export interface Organization {
-  organization_id: string;
-  name: string;
-  created_at: string;
-  products: { product: string; created_at: string }[];
-  [field: string]: unknown;
-}
-
 /** Everything that the services know about one business. A reset replaces it as a whole. */
 export interface Workspace {
   /** The agent whom the control door means when it names none. */
   mainAgentId: string;
-  organization: Organization;
+  organization: Organization & { name: string };
   /** The number under which the chat services know the business. */
   licenseId: number;
   accounts: Account[];
@@ -50,9 +46,14 @@ export interface Workspace {
   bots: BotAgent[];
   teams: ChattingTeam[];
   routingStatuses: Map<string, RoutingStatus>;
-  customers: Map<string, StoredCustomer>;
+  customers: Map<string, Customer>;
   chats: Map<string, StoredChat>;
   files: Map<string, StoredFile>;
+  tags: ChatTag[];
+  cannedResponses: ChatCannedResponseRecord[];
+  greetings: Greeting[];
+  bans: CustomerBan[];
+  productSource: ProductSourceRecord;
   licenseProperties: Properties;
   teamProperties: Map<number, Properties>;
   userConfiguration: UserConfigurationValue[];

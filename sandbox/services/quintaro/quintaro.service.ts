@@ -2,14 +2,15 @@ import type { Backend } from "../../backend";
 import { invalid, notFound, ServiceError } from "../../service-error";
 import { storeFile } from "../../workspace/files";
 import { answer, createService, describeError, readJson, requireAccount, type SandboxContext } from "../service";
-import type { Action, Actions } from "./actions";
+import type { Action } from "./actions";
+import type { QuintaroActions } from "./create-actions";
 import { findAgent } from "./find-agent";
 
 const MAX_FILE_SIZE = 10 * 1024 * 1024;
 /** What a browser may show in place; anything else is only ever downloaded. */
 const SHOWN_TYPES = /^(image\/(png|jpeg|gif|webp)|audio\/[\w.+-]+|video\/[\w.+-]+|application\/pdf)$/;
 
-export const createQuintaroService = (backend: Backend, agentChat: Actions, configuration: Actions) =>
+export const createQuintaroService = (backend: Backend, { agentChat, configuration }: QuintaroActions) =>
   createService(backend, describeError, (service) => {
     const actions = new Map<string, Action>([
       ...Object.entries(agentChat).map(([name, action]) => [`agent ${name}`, action] as const),

@@ -81,7 +81,17 @@ export function startChat(
   const teamIds = opening.teamIds ?? [0];
   const chat: StoredChat = {
     id: newId(),
-    users: [{ ...customer, type: "customer", present: true, visibility: "all" }],
+    users: [
+      {
+        id: customer.id,
+        name: customer.name,
+        email: customer.email,
+        avatar: customer.avatar,
+        type: "customer",
+        present: true,
+        visibility: "all",
+      },
+    ],
     access: { group_ids: teamIds },
     properties: {},
     thread: createThread({ userIds: [], teamIds }),
@@ -120,10 +130,21 @@ function getFarewell(workspace: Workspace, chat: StoredChat, closerId: string): 
       });
 }
 
-export function closeChat(state: State, chat: StoredChat, closerId: string, cause?: Cause): void {
+interface Closing {
+  /** The last line, when it is another than who closed the chat. */
+  farewell?: EventDraft;
+  cause?: Cause;
+}
+
+export function closeChat(
+  state: State,
+  chat: StoredChat,
+  closerId: string,
+  { farewell = getFarewell(state.workspace, chat, closerId), cause }: Closing = {},
+): void {
   const thread = chat.thread;
   if (!thread.active) return;
-  postEvent(state, chat, getFarewell(state.workspace, chat, closerId), cause);
+  postEvent(state, chat, farewell, cause);
   thread.active = false;
   delete thread.queue;
   for (const user of chat.users) user.present = false;

@@ -1,4 +1,4 @@
-import type { Visit } from "../customers";
+import type { CustomerVisit } from "@/services/agent-chat/customer.types";
 import { idFrom } from "../ids";
 import type { Workspace } from "../workspace.types";
 
@@ -50,7 +50,7 @@ export interface CustomerScript {
 const getVariant = (text: string, count: number) =>
   [...text].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % count;
 
-function createVisit({ name, city, pages = ["/"] }: CustomerScript, now: number, isOver: boolean): Visit {
+function createVisit({ name, city, pages = ["/"] }: CustomerScript, now: number, isOver: boolean): CustomerVisit {
   const end = isOver ? now - (1 + getVariant(name, 20)) * 3_600_000 : now;
   const start = end - (pages.length * 3 + getVariant(name, 5)) * 60_000;
   return {

@@ -1,7 +1,11 @@
+import { Product } from "@/services/accounts/products";
 import { idFrom } from "../ids";
+import { listTeamsOfMembers } from "../team-members";
 import type { Workspace } from "../workspace.types";
 import { addConversations, addManyConversations } from "./conversations/add-conversations";
+import { createBans, createCannedResponses, createGreetings, createTags } from "./settings";
 import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams } from "./team";
+import { addVisitors } from "./visitors";
 
 export interface SampleSize {
   /** So many open chats of the main agent, in place of the usual ones. */
@@ -19,7 +23,10 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
       organization_id: organizationId,
       name: "Birch & Bloom",
       created_at: createdAt,
-      products: ["Quintaro", "Fernholt", "ZideVaz"].map((product) => ({ product, created_at: createdAt })),
+      products: [Product.Quintaro, Product.Fernholt, Product.ZideVaz].map((product) => ({
+        product,
+        created_at: createdAt,
+      })),
       tracking: {},
       company: { name: "Birch & Bloom" },
       about: { phone: { number: "+46 8 555 010 20" } },
@@ -33,7 +40,16 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     customers: new Map(),
     chats: new Map(),
     files: new Map(),
-    licenseProperties: {},
+    tags: createTags(),
+    cannedResponses: createCannedResponses(),
+    greetings: createGreetings(),
+    bans: createBans(),
+    productSource: { source_id: "website", source_url: "https://birchandbloom.example" },
+    licenseProperties: {
+      core: { continuous_chat_widget_enabled: "1", customer_history_enabled: "1" },
+      chats: { manual_routing: false, chat_inactive_after_min: 20, archive_chat_after_min: 60 },
+      smart_actions: { greeting_max_invites: 3 },
+    },
     teamProperties: new Map(),
     userConfiguration: [],
     featureFlags: {
@@ -60,7 +76,10 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
       source_ids: [],
     })),
   };
-  if (chats === undefined && events === undefined) addConversations(workspace);
-  else addManyConversations(workspace, chats ?? 20, events);
+  listTeamsOfMembers(workspace);
+  if (chats === undefined && events === undefined) {
+    addConversations(workspace);
+    addVisitors(workspace);
+  } else addManyConversations(workspace, chats ?? 20, events);
   return workspace;
 }

@@ -2,9 +2,9 @@ import deployment from "@/foundation/config/deployment.json";
 import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
 import type { Account, AccountRoleEntry } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
+import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { idFrom } from "../ids";
-import type { RoutingStatus } from "../workspace.types";
 
 export const DOMAIN = "birchandbloom.example";
 
@@ -17,6 +17,7 @@ export const Agent = {
   Aisha: `aisha@${DOMAIN}`,
   Mateo: `mateo@${DOMAIN}`,
   Fern: idFrom("bot Fern"),
+  Willow: idFrom("bot Willow"),
 } as const;
 
 interface Teammate {
@@ -137,20 +138,15 @@ export const BOTS: BotAgent[] = [
     max_chats_count: 50,
     login_status: "accepting chats",
     default_group_priority: "first",
-    groups: [
-      { id: General, priority: "first" },
-      { id: PlantCare, priority: "first" },
-    ],
   },
   {
-    id: idFrom("bot Willow"),
+    id: Agent.Willow,
     name: "Willow",
     owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
     max_chats_count: 50,
     login_status: "not accepting chats",
     default_group_priority: "normal",
-    groups: [{ id: Sales, priority: "normal" }],
   },
   {
     id: idFrom("bot Workflows"),
@@ -158,7 +154,6 @@ export const BOTS: BotAgent[] = [
     owner_client_id: deployment.config.internalBots.workflowsClientId,
     max_chats_count: 50,
     login_status: "accepting chats",
-    groups: [],
   },
 ];
 
@@ -188,7 +183,6 @@ export const createAgents = (): ConfigurationAgent[] =>
       max_chats_count: teammate.chatLimit ?? 6,
       suspended: teammate.suspended ?? false,
       awaiting_approval: teammate.awaitingApproval ?? false,
-      groups: teammate.teams.map((id) => ({ id, priority: "normal" })),
       work_scheduler: {
         timezone: "Europe/Stockholm",
         schedule: WORKING_DAYS.map((day) => ({ day, enabled: true, start: "08:00", end: "17:00" })),
@@ -199,20 +193,23 @@ export const createAgents = (): ConfigurationAgent[] =>
     return [agent];
   });
 
+const TEAMS: (Pick<ChattingTeam, "id" | "name"> & { bots?: string[] })[] = [
+  { id: General, name: "General", bots: [Agent.Fern] },
+  { id: Sales, name: "Sales", bots: [Agent.Willow] },
+  { id: Orders, name: "Orders & returns" },
+  { id: PlantCare, name: "Plant care", bots: [Agent.Fern] },
+];
+
 export const createTeams = (): ChattingTeam[] =>
-  [
-    { id: General, name: "General" },
-    { id: Sales, name: "Sales" },
-    { id: Orders, name: "Orders & returns" },
-    { id: PlantCare, name: "Plant care" },
-  ].map((team) => ({
-    ...team,
-    agent_priorities: Object.fromEntries(
-      TEAMMATES.filter(({ chats, teams }) => chats && teams.includes(team.id)).map(({ email }) => [
-        toAgentId(email),
-        "normal",
-      ]),
-    ),
+  TEAMS.map(({ id, name, bots = [] }) => ({
+    id,
+    name,
+    agent_priorities: Object.fromEntries([
+      ...TEAMMATES.filter(({ chats, teams }) => chats && teams.includes(id)).map(
+        ({ email }) => [toAgentId(email), "normal"] as const,
+      ),
+      ...bots.map((bot) => [bot, "first"] as const),
+    ]),
     routing_status: "online",
   }));
 

@@ -53,7 +53,9 @@ test("keeps notes from the customer and chats from other teams", async () => {
   expect(view.messages).toHaveLength(1);
   const refusal = await stranger.ask("mark_events_as_seen", { chat_id: chat.chat_id, seen_up_to: new Date() });
   expect(refusal).toMatchObject({ error: { type: "authorization" } });
-  expect(stranger.messages.filter(({ type }) => type === "push")).toEqual([]);
+  expect(stranger.messages.some(isPush("incoming_chat")) || stranger.messages.some(isPush("incoming_event"))).toBe(
+    false,
+  );
 });
 
 test("refuses what it can't do, and goes on", async () => {

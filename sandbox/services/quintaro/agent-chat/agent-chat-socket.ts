@@ -6,6 +6,7 @@ import type { Backend } from "../../../backend";
 import { ConnectionCut } from "../../../control/faults";
 import { type Fields, getOptionalObject, getText, parseFields } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
+import { listVisitors } from "../../../workspace/describe-customer";
 import { newId } from "../../../workspace/ids";
 import type { SentPush } from "../../../workspace/pushes";
 import { canSeeChat } from "../../../workspace/teammates";
@@ -36,6 +37,7 @@ export function serveAgentChatSocket(
   let waiting: string[] | undefined;
 
   const write = (message: SocketResponse | SocketPush) => socket.send(toWire(message, origin));
+  const queue = (push: SocketPush) => (waiting ? waiting.push(toWire(push, origin)) : write(push));
 
   function isMeant({ chatId, agentIds, exceptId }: SentPush, agentId: string): boolean {
     if (exceptId === agentId || agentIds?.includes(agentId) === false) return false;
@@ -48,8 +50,7 @@ export function serveAgentChatSocket(
     const { action, payload, cause } = push;
     const message: SocketPush = { type: "push", action, payload };
     if (cause?.sessionId === sessionId) message.request_id = cause.requestId;
-    if (waiting) waiting.push(toWire(message, origin));
-    else write(message);
+    queue(message);
   });
 
   function login(payload: Fields): Fields {
@@ -58,6 +59,7 @@ export function serveAgentChatSocket(
     if (!account) throw new ServiceError("authentication", "The access token is unknown or expired");
     agent = findAgent(backend, account);
     connected.set(sessionId, agent.id);
+    queue({ type: "push", action: "incoming_customers", payload: { customers: listVisitors(backend.workspace) } });
     return { agent, license_id: backend.workspace.licenseId };
   }
 

@@ -79,7 +79,7 @@ export function createAssignmentActions(state: State): Actions {
     deactivate_chat(body, caller) {
       const chat = findChat(state.workspace, body, caller, "id");
       requireActive(chat);
-      closeChat(state, chat, caller.agent.id, caller.cause);
+      closeChat(state, chat, caller.agent.id, { cause: caller.cause });
     },
 
     transfer_chat(body, caller) {

@@ -1,21 +1,20 @@
+import { RoutingStatus } from "@/services/agent-chat/routing-status.types";
 import { getChoice, getFlag, getOptionalText } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
 import type { State } from "../../../workspace/state";
-import { ROUTING_STATUSES } from "../../../workspace/workspace.types";
 import type { Actions } from "../actions";
-
-const ADMIN_ROLES = ["owner", "viceowner", "administrator"];
+import { isAdmin } from "../permissions";
 
 /** Who takes chats, and the account that they belong to. */
-export const createAgentActions = (state: State): Actions => ({
+export const createStatusActions = (state: State): Actions => ({
   list_routing_statuses: () => [...state.workspace.routingStatuses].map(([agent_id, status]) => ({ agent_id, status })),
 
   set_routing_status(body, { agent, cause }) {
     const { routingStatuses } = state.workspace;
     const agentId = getOptionalText(body, "agent_id")?.toLowerCase() ?? agent.id;
-    const status = getChoice(body, "status", ROUTING_STATUSES);
+    const status = getChoice(body, "status", Object.values(RoutingStatus));
     if (!routingStatuses.has(agentId)) throw notFound("Agent");
-    if (agentId !== agent.id && !ADMIN_ROLES.includes(agent.role)) {
+    if (agentId !== agent.id && !isAdmin(agent)) {
       throw new ServiceError("authorization", "Only admins may change a teammate's status", { status: 403 });
     }
     routingStatuses.set(agentId, status);
