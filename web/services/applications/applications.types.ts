@@ -1,0 +1,40 @@
+/** Marketplace applications as the applications service sends them. */
+
+export const AppWidgetPlacement = {
+  /** Sections of the details panel beside chats and tickets. */
+  Plugin: "plugin",
+  Settings: "settings",
+  Fullscreen: "fullscreen",
+  MessageBox: "messagebox",
+  Subscription: "subscription",
+} as const;
+export type AppWidgetPlacement = (typeof AppWidgetPlacement)[keyof typeof AppWidgetPlacement];
+
+/** The side that an application extends: chats or tickets. */
+export const AppProduct = { Quintaro: "quintaro", Fernholt: "fernholt" } as const;
+export type AppProduct = (typeof AppProduct)[keyof typeof AppProduct];
+
+export interface AppWidget {
+  id: string;
+  /** What the widget's frame loads. */
+  url: string;
+  placement: AppWidgetPlacement;
+  /** `initialState` holds JSON. */
+  shortcut?: { initialState?: string };
+}
+
+export interface MarketplaceApp {
+  id: string;
+  /** The application's part of addresses; when it is empty, the id takes its place. */
+  slug: string;
+  name: string;
+  icons?: { small?: string };
+  /** Chats when it is missing. */
+  product?: AppProduct;
+  authorization?: { clientId?: string };
+  elements?: { widgets?: AppWidget[]; buttons?: unknown[] };
+  /** Set are the text "true" and numbers other than 0. */
+  customProps?: Record<string, string | number>;
+  tutorialUrl?: string;
+  directInstallUrl?: string;
+}
