@@ -12,8 +12,8 @@ export function DesktopAppPicture({ onClick }: { onClick: () => void }) {
   return (
     <button type="button" className={styles.picture} onClick={onClick}>
       <picture>
-        <source media="(max-width: 768px)" srcSet={getAddress("mobile")} />
-        <img src={getAddress("desktop")} alt="Ruxo desktop app" />
+        <source media="(max-width: 768px)" srcSet={getAddress("mobile")} width={480} height={360} />
+        <img src={getAddress("desktop")} width={960} height={640} alt="Ruxo desktop app" />
       </picture>
     </button>
   );

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { type ClientLoaderFunctionArgs, useLoaderData } from "react-router";
+import { useLoaderData } from "react-router";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Link } from "@/design-system/link/Link";
@@ -8,7 +8,7 @@ import { BASENAME } from "@/foundation/links/strip-basename";
 import { RuxoLogoFull } from "@/icons/lib/RuxoLogoFull";
 import styles from "./app-launch.module.css";
 
-export function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export function clientLoader({ request }: { request: Request }) {
   return { code: new URL(request.url).searchParams.get("code") };
 }
 

@@ -1,21 +1,12 @@
 import { replace } from "react-router";
 import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
-import { authRedirectGuard } from "@/services/auth/auth-redirect-guard.instance";
-import { prepareNewSignIn } from "./prepare-new-sign-in";
+import { renewSignIn } from "./renew-sign-in";
 
-let newSignIn: Promise<string> | undefined;
-
-/**
- * Signs the agent in again after a refusal. Requests are refused in groups, and each refusal leads here: all of
- * them leave for the same address. Only a page that comes back and is refused at once shows the error.
- */
+/** Where a page goes whose session was refused. */
 export async function clientLoader() {
-  if (authRedirectGuard().shouldRedirect()) {
-    authRedirectGuard().markRedirected();
-    newSignIn = prepareNewSignIn();
-  }
-  if (newSignIn) throw replace(await newSignIn);
+  const address = await renewSignIn();
+  if (address) throw replace(address);
   return null;
 }
 

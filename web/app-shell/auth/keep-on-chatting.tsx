@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, useLoaderData } from "react-router";
+import { useLoaderData } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
@@ -12,7 +12,7 @@ import { DesktopAppPicture } from "./DesktopAppPicture";
 import styles from "./keep-on-chatting.module.css";
 import { CHAT_APPLICATION_LOGIN } from "./paths";
 
-export function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export function clientLoader({ request }: { request: Request }) {
   const isChatApplication = new URL(request.url).searchParams.get("login") === CHAT_APPLICATION_LOGIN;
   return { loginUrl: isChatApplication ? getConfig().web.quintaroAgentApp : authService().generateAuthenticationUrl() };
 }

@@ -15,7 +15,7 @@ const record = (step: string) => async () => {
 async function signOut({ query = "", userAgent = "Chrome on Linux" } = {}): Promise<string | null> {
   vi.stubGlobal("navigator", { userAgent });
   const request = new Request(`http://localhost:4780/app/auth/signout${query}`);
-  const outcome = clientLoader({ request, params: {} } as Parameters<typeof clientLoader>[0]);
+  const outcome = clientLoader({ request });
   const left = vi.waitFor(() => {
     expect(assign).toHaveBeenCalled();
     return assign.mock.lastCall?.[0];

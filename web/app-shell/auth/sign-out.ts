@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, replace } from "react-router";
+import { replace } from "react-router";
 import { noop } from "@/foundation/async/noop";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { BASENAME } from "@/foundation/links/strip-basename";
@@ -24,7 +24,7 @@ async function clearTray(): Promise<void> {
   await desktopBridge().updateTicketAutoAssignment({ agentId: null, enabled: null, canChange: false });
 }
 
-export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export async function clientLoader({ request }: { request: Request }) {
   const login = new URL(request.url).searchParams.get("login");
   const keepsChatting = login === CHAT_APPLICATION_LOGIN || CHAT_CLIENT.test(navigator.userAgent);
   const target = keepsChatting ? `${LOGGED_OUT_PATH}?login=${CHAT_APPLICATION_LOGIN}` : LOGGED_OUT_PATH;

@@ -2,6 +2,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { MY, organizationsClient } from "@/services/accounts/organizations.instance";
 import { authService } from "@/services/auth/auth.instance";
+import { authRedirectGuard } from "@/services/auth/auth-redirect-guard.instance";
 
 async function findOrganizationId(): Promise<string | undefined> {
   try {
@@ -15,9 +16,22 @@ async function findOrganizationId(): Promise<string | undefined> {
   }
 }
 
-/** Ends the refused session and gives the address at which the agent signs in to the same organization. */
-export async function prepareNewSignIn(): Promise<string> {
+async function prepareNewSignIn(): Promise<string> {
   const organizationId = await findOrganizationId();
   authService().clearTokens();
   return authService().generateAuthenticationUrl({ organizationId });
+}
+
+let newSignIn: Promise<string> | undefined;
+
+/**
+ * Ends a refused session and gives the address at which the agent signs in again. Requests are refused in groups:
+ * all of a page get the same address. A page that comes back and is refused at once gets none.
+ */
+export async function renewSignIn(): Promise<string | null> {
+  if (authRedirectGuard().shouldRedirect()) {
+    authRedirectGuard().markRedirected();
+    newSignIn = prepareNewSignIn();
+  }
+  return newSignIn ?? null;
 }

@@ -1,0 +1,53 @@
+import { createRoutesStub } from "react-router";
+import { beforeEach, expect, test, vi } from "vitest";
+import { render } from "vitest-browser-react";
+import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
+import * as appSignIn from "./app-sign-in";
+import * as keepOnChatting from "./keep-on-chatting";
+
+const sendRequest = vi.fn(async (_channel: string, _payload?: unknown) => undefined);
+
+function open(path: string) {
+  const Stub = createRoutesStub([
+    { path: "/inbox", Component: () => "The inbox" },
+    { path: "/auth/app-signin", Component: appSignIn.default, loader: appSignIn.clientLoader },
+    {
+      path: "/keep-on-chatting-with-customers",
+      Component: keepOnChatting.default,
+      loader: keepOnChatting.clientLoader,
+    },
+  ]);
+  return render(
+    <ThemeProvider>
+      <Stub initialEntries={[path]} />
+    </ThemeProvider>,
+  );
+}
+
+beforeEach(() => {
+  vi.unstubAllGlobals();
+  sendRequest.mockClear();
+});
+
+test("the desktop application signs in through the system browser", async () => {
+  vi.stubGlobal("hostBridge", { sendRequest });
+  const screen = await open("/auth/app-signin");
+  await screen.getByRole("button", { name: "Log in" }).click();
+  expect(sendRequest).toHaveBeenCalledWith("open-browser-window", expect.stringMatching(/app-launch.*code_challenge=/));
+});
+
+test("a browser has no page for the desktop sign-in", async () => {
+  const screen = await open("/auth/app-signin");
+  await expect.element(screen.getByText("The inbox")).toBeVisible();
+});
+
+test("whoever has logged out can log in again or get the desktop application", async () => {
+  const openWindow = vi.spyOn(window, "open").mockReturnValue(null);
+  const screen = await open("/keep-on-chatting-with-customers");
+  await expect
+    .element(screen.getByRole("link", { name: "Log in" }))
+    .toHaveAttribute("href", expect.stringMatching(/client_id=/));
+  await screen.getByRole("button", { name: "Ruxo desktop app" }).click();
+  await screen.getByRole("button", { name: "Download for Windows" }).click();
+  expect(openWindow).toHaveBeenCalledTimes(2);
+});

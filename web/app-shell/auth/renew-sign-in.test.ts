@@ -1,0 +1,32 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { StorageKeys } from "@/foundation/storage/json";
+
+const onUnauthorized = vi.fn();
+
+/** The module as a newly loaded document has it. */
+async function loadPage() {
+  vi.resetModules();
+  const { eventBus, AppEvent } = await import("@/foundation/events/event-bus");
+  eventBus().on(AppEvent.AUTH.UNAUTHORIZED, onUnauthorized);
+  const { renewSignIn } = await import("./renew-sign-in");
+  return renewSignIn;
+}
+
+beforeEach(() => {
+  vi.stubGlobal("document", { cookie: "" });
+  vi.stubGlobal("fetch", async () => Response.json({ error: "unauthorized" }, { status: 401 }));
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+it("sends every refusal of a page to the same sign-in, and shows the error to a page that comes back at once", async () => {
+  localStorage.setItem(StorageKeys.AUTH.TOKENS, "{}");
+  const renewSignIn = await loadPage();
+  const [first, second] = await Promise.all([renewSignIn(), renewSignIn()]);
+  expect(first).toMatch(/\?client_id=/);
+  expect(second).toBe(first);
+  expect(localStorage.getItem(StorageKeys.AUTH.TOKENS)).toBeNull();
+  expect(onUnauthorized).not.toHaveBeenCalled();
+
+  const renewAgain = await loadPage();
+  await expect(renewAgain()).resolves.toBeNull();
+});
