@@ -1,0 +1,41 @@
+import { useNavigate } from "react-router";
+import { Button } from "../button/Button";
+import { Heading } from "../heading/Heading";
+import { Icon } from "../icon/Icon";
+import { Text } from "../text/Text";
+import styles from "./ErrorBox.module.css";
+import { ErrorAction, type ErrorContent } from "./error-content";
+
+const LABELS = {
+  [ErrorAction.GoToInbox]: "Go to inbox",
+  [ErrorAction.LogOut]: "Log out",
+  [ErrorAction.Reload]: "Reload",
+};
+
+/** Stands in the place of a screen that can't be shown. */
+export function ErrorBox({ message, details, icon, actions }: ErrorContent) {
+  const navigate = useNavigate();
+  const effects = {
+    [ErrorAction.GoToInbox]: () => navigate("/inbox"),
+    [ErrorAction.LogOut]: () => navigate("/auth/signout"),
+    [ErrorAction.Reload]: () => location.reload(),
+  };
+  return (
+    <div role="alert" className={styles["error-box"]}>
+      <Icon source={icon} size="large" className={styles["error-box__icon"]} />
+      <Heading as="h1" size="md" textWrap="balance">
+        {message}
+      </Heading>
+      <Text as="p" textWrap="balance" className={styles["error-box__details"]}>
+        {details}
+      </Text>
+      <div className={styles["error-box__actions"]}>
+        {actions.map((action, place) => (
+          <Button key={action} kind={place === 0 ? "primary" : "secondary"} onClick={effects[action]}>
+            {LABELS[action]}
+          </Button>
+        ))}
+      </div>
+    </div>
+  );
+}

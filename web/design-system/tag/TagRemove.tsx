@@ -1,0 +1,33 @@
+import type { KeyboardEvent, MouseEvent } from "react";
+import { Close } from "@/icons/lib/Close";
+import { Icon } from "../icon/Icon";
+import type { TagSize } from "./Tag";
+
+interface TagRemoveProps {
+  label: string;
+  size: TagSize;
+  className?: string;
+  onRemove: () => void;
+}
+
+export function TagRemove({ label, size, className, onRemove }: TagRemoveProps) {
+  function remove(event: MouseEvent | KeyboardEvent) {
+    event.preventDefault();
+    event.stopPropagation();
+    onRemove();
+  }
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: tags also stand inside buttons, which can hold no other button
+    <span
+      role="button"
+      tabIndex={0}
+      aria-label={label}
+      className={className}
+      onClick={remove}
+      onKeyDown={(event) => (event.key === "Enter" || event.key === " ") && remove(event)}
+    >
+      <Icon source={Close} size={size === "sm" ? "xsmall" : "small"} />
+    </span>
+  );
+}
