@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from "vitest";
 import { authService } from "@/services/auth/auth.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { clientLoader } from "./sign-out";
 
@@ -36,6 +37,7 @@ beforeEach(() => {
     throw new Error("not connected");
   });
   vi.spyOn(agentChatRtm(), "destroy").mockImplementation(record("socket end"));
+  vi.spyOn(fernholtRtm(), "destroy").mockImplementation(record("ticket socket end"));
   vi.spyOn(authService(), "logout").mockImplementation(record("session end"));
   tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 3600 });
   useInboxNavigationStore.getState().setLastInboxSearchPath("chatsArchive", "/inbox/chats/archive?query=refund");
@@ -43,7 +45,7 @@ beforeEach(() => {
 
 it("ends the sockets and the session, forgets what was searched and shows the log-out page", async () => {
   await expect(signOut()).resolves.toBe("/app/keep-on-chatting-with-customers");
-  expect(steps).toEqual(["socket log-out", "socket end", "session end"]);
+  expect(steps).toEqual(["socket log-out", "socket end", "ticket socket end", "session end"]);
   expect(useInboxNavigationStore.getState().lastInboxSearchPath).toEqual({});
 });
 
@@ -51,7 +53,7 @@ it("leaves the agent of the chat application signed in to chats", async () => {
   await expect(signOut({ query: "?login=quintaro" })).resolves.toBe(
     "/app/keep-on-chatting-with-customers?login=quintaro",
   );
-  expect(steps).toEqual(["socket end"]);
+  expect(steps).toEqual(["socket end", "ticket socket end"]);
   expect(tokenStorage().getTokens()).toBeNull();
 });
 

@@ -7,6 +7,7 @@ import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { isActiveDesktopAppUserCached } from "@/services/desktop-app/is-active-desktop-app-user";
 import { getMobilePlatform } from "@/services/desktop-app/platforms";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
 
@@ -37,6 +38,7 @@ export async function clientLoader({ request }: { request: Request }) {
 
   if (!keepsChatting) await agentChatRtm().logout().catch(noop);
   agentChatRtm().destroy();
+  fernholtRtm().destroy();
   await clearTray();
   if (keepsChatting) authService().clearTokens();
   else await authService().logout();
