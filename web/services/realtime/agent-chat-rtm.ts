@@ -4,7 +4,7 @@ import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
 import type { SocketAction, SocketActions, SocketMessage, SocketPush } from "@/services/agent-chat/socket.types";
-import { ConnectionStatus, ConnectivityEvent, connectivityMonitor } from "./connectivity-monitor";
+import { followConnectivity } from "./follow-connectivity";
 import { createHeartbeat } from "./heartbeat";
 import { createJsonSocket, type JsonSocket } from "./json-socket";
 import { createPendingRequests } from "./pending-requests";
@@ -134,19 +134,14 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     else emitter.emit("push", message);
   }
 
-  function handleConnectivity(connectivity: ConnectionStatus): void {
-    if (connectivity !== ConnectionStatus.Online) return;
-    // The back-off may have a minute to go, and a quiet socket has to show that it is alive.
-    if (socket?.getReadyState() === ReadyState.CLOSED) socket.connect();
-    else if (isLoggedIn) heartbeat.beat();
-  }
-
   function createSocket(): JsonSocket {
     const created = createJsonSocket(getUrl());
     created.on("connected", logIn);
     created.on("disconnected", endSession);
     created.on("message", handleMessage);
-    stopFollowing = connectivityMonitor().on(ConnectivityEvent.ConnectionStatusChanged, handleConnectivity);
+    stopFollowing = followConnectivity(created, () => {
+      if (isLoggedIn) heartbeat.beat();
+    });
     return created;
   }
 

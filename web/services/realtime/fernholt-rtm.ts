@@ -7,10 +7,9 @@ import type {
   TicketSessionMessage,
   TicketSocketRequest,
 } from "@/services/fernholt/ticket-socket.types";
-import { ConnectionStatus, ConnectivityEvent, connectivityMonitor } from "./connectivity-monitor";
+import { followConnectivity } from "./follow-connectivity";
 import { createHeartbeat } from "./heartbeat";
 import { createJsonSocket, type JsonSocket } from "./json-socket";
-import { ReadyState } from "./reconnecting-socket";
 import { createTicketCounters } from "./ticket-counters";
 import { waitForSocketOpen } from "./wait-for-socket-open";
 
@@ -148,19 +147,14 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     }
   }
 
-  function handleConnectivity(status: ConnectionStatus): void {
-    if (status !== ConnectionStatus.Online) return;
-    // The back-off may have a minute to go, and a quiet socket has to show that it is alive.
-    if (isInitialized && socket?.getReadyState() === ReadyState.CLOSED) socket.connect();
-    else if (connectionId) heartbeat.beat();
-  }
-
   function createSocket(): JsonSocket {
     const created = createJsonSocket(getUrl());
     created.on("connected", logIn);
     created.on("disconnected", endConnection);
     created.on("message", handleMessage);
-    stopFollowing = connectivityMonitor().on(ConnectivityEvent.ConnectionStatusChanged, handleConnectivity);
+    stopFollowing = followConnectivity(created, () => {
+      if (connectionId) heartbeat.beat();
+    });
     return created;
   }
 
