@@ -59,6 +59,7 @@ export function MessageBoxFrame({
   }
 
   return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the click only brings the focus back, which keys never take away.
     <section
       className={styles.frame}
       aria-label="Message editor"

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -39,6 +39,9 @@ export function MessageBubble({
   footer,
 }: MessageBubbleProps) {
   const { align, hideActions } = useBubbleGroup();
+  // A feed has hundreds of bubbles, and an agent points at few of them.
+  const [hasBeenNear, setHasBeenNear] = useState(showActions === true);
+  const approach = () => setHasBeenNear(true);
   const core = (
     <div
       className={classNames(styles.core, className)}
@@ -58,7 +61,12 @@ export function MessageBubble({
   );
   return (
     <div className={styles.bubble} data-align={align} data-full-width={fullWidth}>
-      <div className={styles.row}>
+      <article
+        className={styles.row}
+        tabIndex={actions && !hideActions ? 0 : undefined}
+        onPointerEnter={approach}
+        onFocus={approach}
+      >
         {tooltipContent ? (
           <Tooltip
             kind="invert"
@@ -75,7 +83,7 @@ export function MessageBubble({
         ) : (
           core
         )}
-        {actions && !hideActions && (
+        {actions && !hideActions && hasBeenNear && (
           <div
             className={styles.actions}
             role="toolbar"
@@ -86,7 +94,7 @@ export function MessageBubble({
             {actions}
           </div>
         )}
-      </div>
+      </article>
       {emoji && <span className={styles.emoji}>{emoji}</span>}
     </div>
   );

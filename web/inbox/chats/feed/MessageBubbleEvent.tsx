@@ -1,7 +1,8 @@
 import { MessageBubble } from "@/inbox/conversation/MessageBubble";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
 import { CopyMessageButton } from "./CopyMessageButton";
-import { type EventRendererProps, getBubbleKind, getTimeWithSeconds, TIME_TOOLTIP_DELAY } from "./event-renderer";
+import { EventTime } from "./EventTime";
+import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "./event-renderer";
 import { MessageGroupFooter } from "./MessageGroupFooter";
 import { MessageText } from "./MessageText";
 
@@ -15,7 +16,7 @@ export function MessageBubbleEvent({
   return (
     <MessageBubble
       kind={getBubbleKind(event, author)}
-      tooltipContent={getTimeWithSeconds(event)}
+      tooltipContent={<EventTime event={event} />}
       tooltipDelay={TIME_TOOLTIP_DELAY}
       actions={<CopyMessageButton text={event.text} ariaLabel="Copy message to clipboard" />}
       footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}

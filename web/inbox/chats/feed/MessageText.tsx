@@ -15,7 +15,7 @@ export function MessageText({ text, formatting }: MessageTextProps) {
   if (formatting !== "commonmark") return plainText;
   return (
     <Suspense fallback={plainText}>
-      <div className={styles["rich-text-container"]}>
+      <div className="rich-text-container">
         <RichText>{text}</RichText>
       </div>
     </Suspense>

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from "react";
+import { lazy, Suspense, useDeferredValue } from "react";
 import styles from "./ChatComposerArea.module.css";
 
 // The editor is a program of its own; the messages are on screen before it is fetched.
@@ -11,9 +11,10 @@ interface ChatComposerAreaProps {
 }
 
 export function ChatComposerArea(props: ChatComposerAreaProps) {
+  // The messages come first, in a frame of their own.
+  const isDue = useDeferredValue(true, false);
+  const placeholder = <div className={styles.placeholder} />;
   return (
-    <Suspense fallback={<div className={styles.placeholder} />}>
-      <ChatComposer key={props.threadId} {...props} />
-    </Suspense>
+    <Suspense fallback={placeholder}>{isDue ? <ChatComposer key={props.threadId} {...props} /> : placeholder}</Suspense>
   );
 }
