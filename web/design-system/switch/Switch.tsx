@@ -1,0 +1,63 @@
+import type { ComponentPropsWithRef, Ref } from "react";
+import { LockBlack } from "@/icons/lib/LockBlack";
+import { classNames } from "../class-names";
+import { Icon } from "../icon/Icon";
+import styles from "./Switch.module.css";
+
+/** `loading`: a change is being saved. `locked`: the setting can't be changed here. */
+export type SwitchState = "regular" | "loading" | "locked";
+
+interface SwitchProps
+  extends Omit<ComponentPropsWithRef<"input">, "onChange" | "size" | "type" | "checked" | "ref" | "children"> {
+  on: boolean;
+  /** Asks for the other state. The switch follows `on` alone. */
+  onChange?: (isOn: boolean) => void;
+  size?: "compact" | "medium";
+  state?: SwitchState;
+  ariaLabel?: string;
+  innerRef?: Ref<HTMLInputElement>;
+}
+
+export function Switch({
+  on,
+  onChange,
+  size = "medium",
+  state = "regular",
+  disabled = false,
+  ariaLabel,
+  innerRef,
+  className,
+  ...others
+}: SwitchProps) {
+  return (
+    <span
+      className={classNames(
+        styles.switch,
+        styles[`switch--${size}`],
+        on && styles["switch--on"],
+        state !== "regular" && styles[`switch--${state}`],
+        disabled && styles["switch--disabled"],
+        !onChange && styles["switch--indicator"],
+        className,
+      )}
+    >
+      <input
+        aria-label={ariaLabel}
+        aria-busy={state === "loading" || undefined}
+        aria-disabled={state !== "regular" || undefined}
+        {...others}
+        ref={innerRef}
+        type="checkbox"
+        role="switch"
+        className={styles.switch__control}
+        checked={on}
+        aria-checked={on}
+        disabled={disabled}
+        onChange={() => state === "regular" && onChange?.(!on)}
+      />
+      <span className={styles.switch__thumb}>
+        {state === "locked" && <Icon source={LockBlack} size="xsmall" className={styles.switch__lock} />}
+      </span>
+    </span>
+  );
+}
