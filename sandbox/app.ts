@@ -7,6 +7,7 @@ import { createBackend } from "./backend";
 import { createControlDoor } from "./control/control-door";
 import { createCustomerPage } from "./customer/customer-page";
 import { createAccountsService } from "./services/accounts/accounts.service";
+import { createApplicationsService } from "./services/applications/applications.service";
 import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
 import { createQuintaroActions } from "./services/quintaro/create-actions";
 import { createQuintaroService } from "./services/quintaro/quintaro.service";
@@ -55,6 +56,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   app.route("/services/accounts", createAccountsService(backend));
   app.route("/services/quintaro", createQuintaroService(backend, quintaro));
   app.route("/services/ruxo", createRuxoService(backend));
+  app.route("/services/applications", createApplicationsService(backend));
   app.route("/sandbox", createControlDoor(backend));
   app.route("/customer", createCustomerPage(backend));
   if (pageFolder) app.route("/", createPageFiles(backend, pageFolder));

@@ -2,12 +2,15 @@ import type { Account } from "@/services/accounts/accounts.types";
 import type { Organization } from "@/services/accounts/organizations.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import type { MarketplaceApp } from "@/services/applications/applications.types";
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { CustomerBan } from "@/services/configuration/customer-bans.get";
 import type { Greeting } from "@/services/configuration/greetings.types";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.get";
 import type { ChatTag } from "@/services/configuration/tags.types";
+import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
+import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";
 
 export interface StoredFile {
@@ -24,6 +27,18 @@ export interface UserConfigurationValue {
   value: unknown;
   creatorId: string;
   isShared: boolean;
+}
+
+export interface GreetingDisplay {
+  greetingId: number;
+  at: string;
+  /** What the visitor did with it, if anything. */
+  interaction?: string;
+}
+
+export interface ProductUpdates {
+  updates: { id: string; title: string; url: string; publishedAt: string }[];
+  allUpdatesUrl: string;
 }
 
 export interface StoredAiAgent {
@@ -52,12 +67,21 @@ export interface Workspace {
   tags: ChatTag[];
   cannedResponses: ChatCannedResponseRecord[];
   greetings: Greeting[];
+  greetingDisplays: GreetingDisplay[];
   bans: CustomerBan[];
   productSource: ProductSourceRecord;
   licenseProperties: Properties;
   teamProperties: Map<number, Properties>;
   userConfiguration: UserConfigurationValue[];
+  organizationSettings: Map<string, unknown>;
   featureFlags: Record<string, unknown>;
+  websites: Website[];
+  externalAccounts: ExternalAccount[];
+  productUpdates: ProductUpdates;
+  /** The marketplace, and which of its applications are installed. */
+  applications: MarketplaceApp[];
+  installedApplicationIds: string[];
+  legacyWebhooks: { id: string; url: string; event: string }[];
   onboarding: { progress: Record<string, unknown>; configuration: Record<string, unknown> };
   aiAgents: StoredAiAgent[];
 }

@@ -15,11 +15,18 @@ import { createGreetingActions } from "./configuration/greeting-actions";
 import { createGroupActions } from "./configuration/group-actions";
 import { createPropertyActions } from "./configuration/property-actions";
 import { createTagActions } from "./configuration/tag-actions";
+import { createCampaignReports } from "./reports/campaign-reports";
+import { createChatReports } from "./reports/chat-reports";
+import { createDashboard } from "./reports/dashboard";
+import { createPulse } from "./reports/pulse";
+import { createSalesReports } from "./reports/sales-reports";
 
 export interface QuintaroActions {
   /** Over HTTP and over the socket. */
   agentChat: Actions;
   configuration: Actions;
+  /** By area and name, as their addresses have them. */
+  reports: Actions;
 }
 
 export const createQuintaroActions = (state: State): QuintaroActions => ({
@@ -42,5 +49,12 @@ export const createQuintaroActions = (state: State): QuintaroActions => ({
     ...createBanActions(state),
     ...createPropertyActions(state),
     get_product_source: () => state.workspace.productSource,
+  },
+  reports: {
+    ...createChatReports(state),
+    ...createSalesReports(state),
+    ...createCampaignReports(state),
+    ...createDashboard(state),
+    ...createPulse(state),
   },
 });

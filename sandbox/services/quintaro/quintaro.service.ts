@@ -10,11 +10,12 @@ const MAX_FILE_SIZE = 10 * 1024 * 1024;
 /** What a browser may show in place; anything else is only ever downloaded. */
 const SHOWN_TYPES = /^(image\/(png|jpeg|gif|webp)|audio\/[\w.+-]+|video\/[\w.+-]+|application\/pdf)$/;
 
-export const createQuintaroService = (backend: Backend, { agentChat, configuration }: QuintaroActions) =>
+export const createQuintaroService = (backend: Backend, { agentChat, configuration, reports }: QuintaroActions) =>
   createService(backend, describeError, (service) => {
     const actions = new Map<string, Action>([
       ...Object.entries(agentChat).map(([name, action]) => [`agent ${name}`, action] as const),
       ...Object.entries(configuration).map(([name, action]) => [`configuration ${name}`, action] as const),
+      ...Object.entries(reports).map(([name, action]) => [`reports ${name}`, action] as const),
     ]);
     const requireAgent = (c: SandboxContext) => findAgent(backend, requireAccount(backend, c));
 
@@ -34,6 +35,26 @@ export const createQuintaroService = (backend: Backend, { agentChat, configurati
       if (!action) throw notFound("Action");
       const agent = requireAgent(c);
       return answer(c, await action(await readJson(c), { agent }));
+    });
+
+    service.post("/v3.7/reports/:area/:report", async (c) => {
+      const report = actions.get(`reports ${c.req.param("area")}/${c.req.param("report")}`);
+      if (!report) throw notFound("Report");
+      const agent = requireAgent(c);
+      return answer(c, await report(await readJson(c), { agent }));
+    });
+
+    service.get("/v2/webhooks", (c) => {
+      requireAgent(c);
+      return answer(c, { events: backend.workspace.legacyWebhooks });
+    });
+    service.delete("/v2/webhooks/:id", (c) => {
+      requireAgent(c);
+      const { workspace } = backend;
+      const kept = workspace.legacyWebhooks.filter(({ id }) => id !== c.req.param("id"));
+      if (kept.length === workspace.legacyWebhooks.length) throw notFound("Webhook");
+      workspace.legacyWebhooks = kept;
+      return answer(c);
     });
 
     service.get("/files/:id/:name", (c) => {

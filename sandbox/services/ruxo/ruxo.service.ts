@@ -1,6 +1,9 @@
 import type { Backend } from "../../backend";
-import { answer, createService, describeError, readJson, requireAccount } from "../service";
+import { answer, createService, describeError, requireAccount } from "../service";
+import { defineOnboarding } from "./onboarding";
+import { defineOrganizationSettings } from "./organization-settings";
 import { defineUserConfiguration } from "./user-configuration";
+import { defineWebsites } from "./websites";
 
 export const createRuxoService = (backend: Backend) =>
   createService(backend, describeError, (service) => {
@@ -12,23 +15,14 @@ export const createRuxoService = (backend: Backend) =>
 
     defineUserConfiguration(service, backend);
 
-    service.get("/ruxa-onboarding/api/legacy-products", (c) => {
+    defineOrganizationSettings(service, backend);
+    defineOnboarding(service, backend);
+    defineWebsites(service, backend);
+
+    service.get("/v1/product-updates", (c) => {
       requireAccount(backend, c);
-      return answer(c, { legacy_products: [], created_at: backend.workspace.organization.created_at });
+      return answer(c, backend.workspace.productUpdates);
     });
-    for (const record of ["progress", "configuration"] as const) {
-      const path = `/ruxa-onboarding/api/${record}`;
-      service.get(path, (c) => {
-        requireAccount(backend, c);
-        return answer(c, backend.workspace.onboarding[record]);
-      });
-      service.post(path, async (c) => {
-        requireAccount(backend, c);
-        const { onboarding } = backend.workspace;
-        onboarding[record] = { ...onboarding[record], ...(await readJson(c)) };
-        return answer(c, onboarding[record]);
-      });
-    }
 
     service.post("/nlp-gateway/v3/agents/list", (c) => {
       requireAccount(backend, c);

@@ -16,7 +16,8 @@ export function defineUserConfiguration(service: Service, backend: Backend): voi
       .filter(({ creatorId, isShared }) => isShared || creatorId === account_id)
       .map(({ keyId, value, creatorId }) => ({
         key_id: keyId,
-        key_name: keyId,
+        // The page puts the environment in front of a name to make its id.
+        key_name: keyId.replace(/^(labs|staging|production)-/, ""),
         value_type: typeof value === "boolean" ? "boolean" : "json",
         value,
         creator_id: creatorId,

@@ -1,4 +1,4 @@
-import type { CustomerVisit } from "@/services/agent-chat/customer.types";
+import type { CustomerOrder, CustomerVisit } from "@/services/agent-chat/customer.types";
 import { idFrom } from "../ids";
 import type { Workspace } from "../workspace.types";
 
@@ -44,6 +44,8 @@ export interface CustomerScript {
   visits?: number;
   /** What they looked at, the last page last; absent for who is offline. */
   pages?: ShopPath[];
+  /** In dollars. */
+  orders?: { daysAgo: number; total: number }[];
 }
 
 /** A number that is always the same for the same text, to vary what nobody has written out. */
@@ -68,9 +70,22 @@ function createVisit({ name, city, pages = ["/"] }: CustomerScript, now: number,
   };
 }
 
+function createOrder(name: string, daysAgo: number, total: number, now: number): CustomerOrder {
+  const number = 47_000 + getVariant(`${name} ${total}`, 1000);
+  return {
+    store_platform: "shopify",
+    store_uuid: idFrom("store shopify"),
+    order_id: idFrom(`order ${number}`),
+    order_number: `#${number}`,
+    currency: "USD",
+    total_price: total.toFixed(2),
+    created_at: new Date(now - daysAgo * 86_400_000).toISOString(),
+  };
+}
+
 export function createCustomer(workspace: Workspace, script: CustomerScript, now: number) {
   const id = idFrom(`customer ${script.name}`);
-  const { name, email, visits = 1 } = script;
+  const { name, email, visits = 1, orders = [] } = script;
   const isOnline = script.pages !== undefined;
   workspace.customers.set(id, {
     id,
@@ -79,7 +94,8 @@ export function createCustomer(workspace: Workspace, script: CustomerScript, now
     online: isOnline,
     created_at: new Date(now - visits * 9 * 86_400_000).toISOString(),
     [isOnline ? "visit" : "last_visit"]: createVisit(script, now, !isOnline),
-    statistics: { visits_count: visits, threads_count: 1, page_views_count: visits * 4 },
+    statistics: { visits_count: visits, page_views_count: visits * 4, orders_count: orders.length },
+    orders: orders.map(({ daysAgo, total }) => createOrder(name, daysAgo, total, now)),
   });
   return { id, name, email };
 }

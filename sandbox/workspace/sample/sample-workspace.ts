@@ -3,6 +3,14 @@ import { idFrom } from "../ids";
 import { listTeamsOfMembers } from "../team-members";
 import type { Workspace } from "../workspace.types";
 import { addConversations, addManyConversations } from "./conversations/add-conversations";
+import { createGreetingDisplays } from "./history";
+import {
+  createApplications,
+  createExternalAccounts,
+  createProductUpdates,
+  createWebsites,
+  INSTALLED_APPLICATION_IDS,
+} from "./integrations";
 import { createBans, createCannedResponses, createGreetings, createTags } from "./settings";
 import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams } from "./team";
 import { addVisitors } from "./visitors";
@@ -43,6 +51,7 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     tags: createTags(),
     cannedResponses: createCannedResponses(),
     greetings: createGreetings(),
+    greetingDisplays: createGreetingDisplays(),
     bans: createBans(),
     productSource: { source_id: "website", source_url: "https://birchandbloom.example" },
     licenseProperties: {
@@ -52,6 +61,13 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     },
     teamProperties: new Map(),
     userConfiguration: [],
+    organizationSettings: new Map(),
+    websites: createWebsites(),
+    externalAccounts: createExternalAccounts(),
+    productUpdates: createProductUpdates(),
+    applications: createApplications(),
+    installedApplicationIds: INSTALLED_APPLICATION_IDS,
+    legacyWebhooks: [],
     featureFlags: {
       qualification_settings: true,
       customer_additional_fields: true,

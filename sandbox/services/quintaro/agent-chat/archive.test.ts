@@ -21,7 +21,8 @@ test.each([
   [{ from: new Date(Date.now() + 60_000).toISOString() }, []],
 ])("finds closed chats by %o", async (filters, names) => {
   const list = await openArchive();
-  expect((await list({ filters })).names).toEqual(names);
+  const lastWeek = new Date(Date.now() - 6.5 * 86_400_000).toISOString();
+  expect((await list({ filters: { from: lastWeek, ...filters } })).names).toEqual(names);
 });
 
 test("pages through the archive and marks what was searched for", async () => {

@@ -1,5 +1,6 @@
 import { countQueue } from "../../chats/queue";
 import type { Workspace } from "../../workspace.types";
+import { createHistory } from "../history";
 import { playChat } from "../script";
 import { Agent, Team } from "../team";
 import { CLOSED_CHATS } from "./closed-chats";
@@ -9,7 +10,7 @@ import { TEAM_CHATS } from "./team-chats";
 import { WAITING_CHATS } from "./waiting-chats";
 
 export function addConversations(workspace: Workspace): void {
-  const scripts = [...OWN_CHATS, LONG_CHAT, ...WAITING_CHATS, ...TEAM_CHATS, ...CLOSED_CHATS];
+  const scripts = [...OWN_CHATS, LONG_CHAT, ...WAITING_CHATS, ...TEAM_CHATS, ...CLOSED_CHATS, ...createHistory()];
   for (const script of scripts) playChat(workspace, script);
   countQueue(workspace);
 }

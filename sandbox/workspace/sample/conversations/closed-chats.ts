@@ -10,7 +10,13 @@ const closedByCustomer = (customer: string) =>
 /** What the archive holds. */
 export const CLOSED_CHATS: ChatScript[] = [
   {
-    customer: { name: "Grace Bennett", email: "grace.bennett@example.com", city: "Leeds", visits: 4 },
+    customer: {
+      name: "Grace Bennett",
+      email: "grace.bennett@example.com",
+      city: "Leeds",
+      visits: 4,
+      orders: [{ daysAgo: 0.1, total: 64 }],
+    },
     teamId: Team.Orders,
     agentId: Agent.Nora,
     state: "closed",
@@ -98,7 +104,13 @@ export const CLOSED_CHATS: ChatScript[] = [
     ],
   },
   {
-    customer: { name: "Camille Roux", email: "camille.roux@example.com", city: "Lyon", visits: 6 },
+    customer: {
+      name: "Camille Roux",
+      email: "camille.roux@example.com",
+      city: "Lyon",
+      visits: 6,
+      orders: [{ daysAgo: 2, total: 212.5 }],
+    },
     teamId: Team.Sales,
     agentId: Agent.Aisha,
     state: "closed",
