@@ -1,0 +1,123 @@
+import { AppEvent, eventBus } from "../events/event-bus";
+import type { CallOptions } from "./api-client";
+import { ApiError, isNetworkError, NetworkError } from "./api-error";
+import { HttpStatus } from "./http-status";
+import { requestWithRetries } from "./retry-policy";
+
+export interface GraphQlError {
+  message: string;
+  path?: readonly (string | number)[];
+  extensions?: Record<string, unknown>;
+}
+
+export type GraphQlResult<Result> = { result: Result; error: null } | { result: null; error: ApiError };
+
+export interface GraphQlClientOptions {
+  baseURL: string;
+  /** Follows the base address as it is, without a slash between them. */
+  prefix?: string;
+  headers?: Record<string, string>;
+  getCredentials?: () => Promise<string | null | undefined> | string | null | undefined;
+  getRegion?: () => string | null | undefined;
+  suppressAuthEvents?: boolean;
+  requestMiddleware?: (request: RequestInit) => RequestInit | Promise<RequestInit>;
+  responseMiddleware?: (response: Response) => void;
+}
+
+export interface GraphQlClient {
+  /** The address that every request goes to. */
+  baseURL: string;
+  request: <Result = unknown>(
+    document: string,
+    variables?: Record<string, unknown>,
+    options?: Pick<CallOptions, "headers" | "suppressAuthEvents">,
+  ) => Promise<GraphQlResult<Result>>;
+}
+
+interface Answer<Result> {
+  data?: Result;
+  errors?: GraphQlError[];
+}
+
+/** Reads may be repeated after a lost answer, changes may not: they would happen twice. */
+const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) ? "POST" : "GET");
+
+async function readAnswer<Result>(response: Response): Promise<Answer<Result>> {
+  try {
+    return await response.json();
+  } catch (cause) {
+    if (response.ok) throw cause;
+    return {};
+  }
+}
+
+function toApiError(failure: unknown): ApiError {
+  if (failure instanceof ApiError) return failure;
+  const message = failure instanceof Error ? failure.message : "Unknown error occurred";
+  return new ApiError(message, { cause: failure });
+}
+
+/** Builds the client of a service that answers GraphQL. Like all clients it never throws. */
+export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClient {
+  const { getCredentials, getRegion, requestMiddleware, responseMiddleware } = options;
+  const url = options.baseURL + (options.prefix ?? "");
+
+  async function getHeaders(callHeaders: Record<string, string> | undefined): Promise<Headers> {
+    const headers = new Headers({ "Content-Type": "application/json", ...options.headers, ...callHeaders });
+    const token = await getCredentials?.();
+    const region = getRegion?.();
+    if (token) headers.set("Authorization", `Bearer ${token}`);
+    if (region) headers.set("X-Region", region);
+    return headers;
+  }
+
+  async function send(request: RequestInit): Promise<Response> {
+    try {
+      return await fetch(url, request);
+    } catch (cause) {
+      if (cause instanceof TypeError) throw new NetworkError(cause.message, { cause });
+      throw cause;
+    }
+  }
+
+  function announce(error: ApiError, suppressAuthEvents: boolean | undefined): void {
+    if (isNetworkError(error)) eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: error.cause });
+    if (suppressAuthEvents) return;
+    if (error.status === HttpStatus.Unauthorized) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url });
+    if (error.status === HttpStatus.Forbidden) eventBus().emit(AppEvent.AUTH.FORBIDDEN, { url });
+    error.isSessionExpiry = error.status === HttpStatus.Unauthorized;
+  }
+
+  return {
+    baseURL: url,
+    async request<Result>(
+      document: string,
+      variables?: Record<string, unknown>,
+      call: Pick<CallOptions, "headers" | "suppressAuthEvents"> = {},
+    ): Promise<GraphQlResult<Result>> {
+      try {
+        const request = {
+          method: "POST",
+          headers: await getHeaders(call.headers),
+          body: JSON.stringify({ query: document, variables }),
+        };
+        const prepared = (await requestMiddleware?.(request)) ?? request;
+        const response = await requestWithRetries(() => send(prepared), getMethodOfKind(document));
+        responseMiddleware?.(response);
+        const { data, errors } = await readAnswer<Result>(response);
+        if (response.ok && !errors && data !== undefined) return { result: data, error: null };
+        throw new ApiError("GraphQL request failed", {
+          type: "http",
+          status: response.status,
+          response: new Response(null, { status: response.status }),
+          data: { errors: errors ?? [] },
+        });
+      } catch (failure) {
+        const error = toApiError(failure);
+        error.request = { method: "POST", url };
+        announce(error, call.suppressAuthEvents ?? options.suppressAuthEvents);
+        return { result: null, error };
+      }
+    },
+  };
+}

@@ -1,0 +1,8 @@
+/** Turns "&amp;" and its like into characters. Tags stay text, so the result is never markup of the page. */
+export function decodeHtmlEntities(text: string): string {
+  if (!text || typeof document === "undefined") return text;
+  // The content of this element is text by the rules of HTML: nothing in it can load or run.
+  const field = document.createElement("textarea");
+  field.innerHTML = text;
+  return field.value;
+}

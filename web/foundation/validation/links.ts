@@ -1,0 +1,29 @@
+const CHARACTER = String.raw`\p{L}\d+&@#$*^|\\/%?=~_(){}[\]`;
+const INNER = `[${CHARACTER}!:,.;-]`;
+/** Where a link may end. The marks that end a sentence or a clause belong to the text around it. */
+const LAST = `[${CHARACTER};-]`;
+
+/** A text that is one link: with a scheme, beginning with "www.", or a host with a path. */
+export const LINK_PATTERN = new RegExp(
+  String.raw`^(?:(?:(?:https?|ftps?|file)://|www\d{0,3}\.)${INNER}*${LAST}|[\p{L}\d.-]+\.\p{L}{2,4}/(?:${INNER}*${LAST})?)$`,
+  "iu",
+);
+
+export function isLink(text: string): boolean {
+  return LINK_PATTERN.test(text);
+}
+
+/** A link that names one of the protocols. It may still lead anywhere: what is opened passes `safeLink`. */
+export function isValidUrl(text: string, { protocols = ["http", "https"] }: { protocols?: string[] } = {}): boolean {
+  const start = text.toLowerCase();
+  return isLink(text) && protocols.some((protocol) => start.startsWith(`${protocol}://`));
+}
+
+/** The host name of an address, without its port; null for a text that is no whole address. */
+export function extractHostname(address: string): string | null {
+  try {
+    return new URL(address).hostname;
+  } catch {
+    return null;
+  }
+}
