@@ -1,0 +1,77 @@
+import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { useBreakpointDetector } from "../interaction/use-breakpoint-detector";
+import { AppFrameContext, type AppFrameMode, type AppFrameState, type ViewSizeType } from "./app-frame-context";
+
+const OVERLAY_WIDTH = 768;
+const FLOATING_WIDTH = 1024;
+
+export interface AppFrameProviderProps {
+  /** Below this width side navigations float. */
+  widthBreakpoint?: number;
+  /** The pin state is the caller's: it comes back in `isNavigationPinned`. */
+  isNavigationPinned?: boolean;
+  onSideNavigationPinnedChange?: (isPinned: boolean) => void;
+  mode?: AppFrameMode;
+  showNavigationLabels?: boolean;
+  sideNavigationPinTooltipContent?: ReactNode;
+  children?: ReactNode;
+}
+
+export function AppFrameProvider({
+  widthBreakpoint = FLOATING_WIDTH,
+  isNavigationPinned = true,
+  onSideNavigationPinnedChange,
+  mode = "default",
+  showNavigationLabels = false,
+  sideNavigationPinTooltipContent,
+  children,
+}: AppFrameProviderProps) {
+  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({
+    width: [OVERLAY_WIDTH, widthBreakpoint - 1, widthBreakpoint - 1],
+  });
+  const [unpinnedNavigationVisibility, setUnpinnedNavigationVisibility] = useState(false);
+  const [viewSizeType, setViewSizeType] = useState<ViewSizeType>("max");
+  const [navigationReselectionTrigger, setNavigationReselectionTrigger] = useState(0);
+
+  const requestPinned = useLatest(onSideNavigationPinnedChange);
+  const setIsNavigationPinned = useCallback((isPinned: boolean) => requestPinned.current?.(isPinned), [requestPinned]);
+  const triggerNavigationReselection = useCallback(() => setNavigationReselectionTrigger((count) => count + 1), []);
+
+  useEffect(() => {
+    if (mode === "restricted" && !isNavigationPinned) onSideNavigationPinnedChange?.(true);
+  }, [mode, isNavigationPinned, onSideNavigationPinnedChange]);
+
+  const frame = useMemo<AppFrameState>(
+    () => ({
+      isFloatingSideNavigationEnabled: width === "min" || width === "medium",
+      isSideNavigationOverlayEnabled: width === "min",
+      containerRef: handleResizeRef,
+      unpinnedNavigationVisibility,
+      setUnpinnedNavigationVisibility,
+      isNavigationPinned,
+      setIsNavigationPinned,
+      mode,
+      viewSizeType,
+      setViewSizeType,
+      navigationReselectionTrigger,
+      triggerNavigationReselection,
+      showNavigationLabels,
+      sideNavigationPinTooltipContent,
+    }),
+    [
+      width,
+      handleResizeRef,
+      unpinnedNavigationVisibility,
+      isNavigationPinned,
+      setIsNavigationPinned,
+      mode,
+      viewSizeType,
+      navigationReselectionTrigger,
+      triggerNavigationReselection,
+      showNavigationLabels,
+      sideNavigationPinTooltipContent,
+    ],
+  );
+  return <AppFrameContext value={frame}>{children}</AppFrameContext>;
+}

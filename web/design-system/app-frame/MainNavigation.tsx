@@ -1,0 +1,57 @@
+import { FloatingDelayGroup } from "@floating-ui/react";
+import { type ComponentPropsWithRef, type PointerEvent, useEffect, useRef } from "react";
+import { classNames } from "../class-names";
+import { useAppFrame } from "./app-frame-context";
+import styles from "./MainNavigation.module.css";
+
+/** Long enough that the mouse can cross the rail without opening the panel. */
+const PANEL_HOVER_DELAY = 200;
+const TOOLTIP_DELAY = { open: 500, close: 0 };
+const TOOLTIP_GROUP_TIMEOUT = 400;
+
+/** The rail at the left edge, with an item for each section. */
+export function MainNavigation({
+  className,
+  children,
+  onPointerEnter,
+  onPointerLeave,
+  ...others
+}: ComponentPropsWithRef<"nav">) {
+  const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels } = useAppFrame();
+  const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new pin state ends the waiting, as leaving does
+  useEffect(() => () => clearTimeout(hoverTimer.current), [isNavigationPinned]);
+
+  function handlePointerEnter(event: PointerEvent<HTMLElement>) {
+    onPointerEnter?.(event);
+    if (event.pointerType !== "mouse") return;
+    clearTimeout(hoverTimer.current);
+    if (isNavigationPinned) setUnpinnedNavigationVisibility(true);
+    else hoverTimer.current = setTimeout(() => setUnpinnedNavigationVisibility(true), PANEL_HOVER_DELAY);
+  }
+
+  function handlePointerLeave(event: PointerEvent<HTMLElement>) {
+    onPointerLeave?.(event);
+    if (event.pointerType !== "mouse") return;
+    clearTimeout(hoverTimer.current);
+    setUnpinnedNavigationVisibility(false);
+  }
+
+  return (
+    <nav
+      {...others}
+      className={classNames(
+        styles["main-navigation"],
+        showNavigationLabels && styles["main-navigation--with-labels"],
+        className,
+      )}
+      onPointerEnter={handlePointerEnter}
+      onPointerLeave={handlePointerLeave}
+    >
+      <FloatingDelayGroup delay={TOOLTIP_DELAY} timeoutMs={TOOLTIP_GROUP_TIMEOUT}>
+        {children}
+      </FloatingDelayGroup>
+    </nav>
+  );
+}

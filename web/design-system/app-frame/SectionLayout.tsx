@@ -1,0 +1,97 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import { classNames } from "../class-names";
+import { useAnimations } from "../interaction/use-animations";
+import { useBreakpointDetector } from "../interaction/use-breakpoint-detector";
+import { useAppFrame } from "./app-frame-context";
+import styles from "./SectionLayout.module.css";
+
+/** How wide a section's content has to be for one, two and three columns. */
+const SECTION_WIDTHS: [number, number, number] = [640, 960, 1280];
+
+interface SectionLayoutProps {
+  /** The section's panel, normally a `SideNavigation`. */
+  sideNavigation?: ReactNode;
+  /** For the place of the panel. */
+  className?: string;
+  contentClassName?: string;
+  /** Keeps a floating panel closed when the section is entered. */
+  disableSideNavigationAutoOpen?: boolean;
+  children?: ReactNode;
+}
+
+/** Places a section's side navigation beside its content, or over it where there is no room or the user wants none. */
+export function SectionLayout({
+  sideNavigation,
+  className,
+  contentClassName,
+  disableSideNavigationAutoOpen = false,
+  children,
+}: SectionLayoutProps) {
+  const {
+    isFloatingSideNavigationEnabled: isFloating,
+    isSideNavigationOverlayEnabled,
+    isNavigationPinned,
+    unpinnedNavigationVisibility,
+    setUnpinnedNavigationVisibility,
+    setViewSizeType,
+  } = useAppFrame();
+  const panelRef = useRef<HTMLDivElement>(null);
+  const isDocked = !isFloating && isNavigationPinned;
+  const { isMounted, isOpen } = useAnimations({
+    isVisible: isDocked || unpinnedNavigationVisibility,
+    elementRef: panelRef,
+  });
+  const { widthBreakpointSizeType, handleResizeRef } = useBreakpointDetector({ width: SECTION_WIDTHS });
+  const hasPanel = Boolean(sideNavigation);
+
+  useEffect(() => setViewSizeType(widthBreakpointSizeType), [setViewSizeType, widthBreakpointSizeType]);
+
+  const hasOpenedItself = useRef(false);
+  useEffect(() => {
+    if (!isFloating || !hasPanel || disableSideNavigationAutoOpen || hasOpenedItself.current) return;
+    hasOpenedItself.current = true;
+    setUnpinnedNavigationVisibility(true);
+  }, [isFloating, hasPanel, disableSideNavigationAutoOpen, setUnpinnedNavigationVisibility]);
+
+  return (
+    <div className={styles["section-layout"]}>
+      {isFloating && hasPanel && isMounted && (
+        <button
+          type="button"
+          aria-hidden="true"
+          tabIndex={-1}
+          className={classNames(
+            styles["section-layout__overlay"],
+            isOpen && styles["section-layout__overlay--open"],
+            isSideNavigationOverlayEnabled && styles["section-layout__overlay--shaded"],
+          )}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => setUnpinnedNavigationVisibility(false)}
+        />
+      )}
+      {hasPanel && (
+        <div
+          ref={panelRef}
+          className={classNames(
+            styles["section-layout__panel"],
+            isDocked ? styles["section-layout__panel--docked"] : styles["section-layout__panel--floating"],
+            isOpen && styles["section-layout__panel--open"],
+            className,
+          )}
+        >
+          {isMounted && sideNavigation}
+        </div>
+      )}
+      <div
+        ref={handleResizeRef}
+        className={classNames(
+          styles["section-layout__content"],
+          isDocked && hasPanel && styles["section-layout__content--beside-panel"],
+          contentClassName,
+        )}
+      >
+        {children}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import { createContext, type ReactNode, type RefCallback, useContext } from "react";
+
+/** `restricted` leaves nothing but the screen and its docked side navigation. */
+export type AppFrameMode = "default" | "restricted";
+
+export type ViewSizeType = "min" | "medium" | "large" | "max";
+
+export interface AppFrameState {
+  /** The frame is too narrow to dock a side navigation: it floats over the content. */
+  isFloatingSideNavigationEnabled: boolean;
+  /** The frame is so narrow that a floating side navigation shades the content behind it. */
+  isSideNavigationOverlayEnabled: boolean;
+  containerRef: RefCallback<HTMLElement>;
+  /** Whether a side navigation that isn't docked shows at the moment. */
+  unpinnedNavigationVisibility: boolean;
+  setUnpinnedNavigationVisibility: (isVisible: boolean) => void;
+  isNavigationPinned: boolean;
+  /** Asks for another pin state; whoever keeps it decides. */
+  setIsNavigationPinned: (isPinned: boolean) => void;
+  mode: AppFrameMode;
+  /** How wide the content of the current section is. */
+  viewSizeType: ViewSizeType;
+  setViewSizeType: (type: ViewSizeType) => void;
+  /** Counts how often the entry in use was chosen again. */
+  navigationReselectionTrigger: number;
+  triggerNavigationReselection: () => void;
+  showNavigationLabels: boolean;
+  sideNavigationPinTooltipContent?: ReactNode;
+}
+
+export const AppFrameContext = createContext<AppFrameState | undefined>(undefined);
+
+export function useAppFrame(): AppFrameState {
+  const frame = useContext(AppFrameContext);
+  if (!frame) throw new Error("useAppFrame must be used within a AppFrameProvider");
+  return frame;
+}
