@@ -1,7 +1,9 @@
 import { createRoutesStub } from "react-router";
 import { beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
+import { useToastStore } from "@/design-system/toast/toasts";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
+import * as appCallback from "./app-callback";
 import * as appSignIn from "./app-sign-in";
 import * as keepOnChatting from "./keep-on-chatting";
 
@@ -10,6 +12,7 @@ const sendRequest = vi.fn(async (_channel: string, _payload?: unknown) => undefi
 function open(path: string) {
   const Stub = createRoutesStub([
     { path: "/inbox", Component: () => "The inbox" },
+    { path: "/auth/app-callback", Component: appCallback.default, loader: appCallback.clientLoader },
     { path: "/auth/app-signin", Component: appSignIn.default, loader: appSignIn.clientLoader },
     {
       path: "/keep-on-chatting-with-customers",
@@ -26,6 +29,7 @@ function open(path: string) {
 
 beforeEach(() => {
   vi.unstubAllGlobals();
+  sessionStorage.clear();
   sendRequest.mockClear();
 });
 
@@ -34,6 +38,16 @@ test("the desktop application signs in through the system browser", async () => 
   const screen = await open("/auth/app-signin");
   await screen.getByRole("button", { name: "Log in" }).click();
   expect(sendRequest).toHaveBeenCalledWith("open-browser-window", expect.stringMatching(/app-launch.*code_challenge=/));
+});
+
+test.each([
+  ["", "No code provided in the URL. Please try again."],
+  ["?code=foreign", "Failed to complete authentication. Please try again."],
+])("a return with %j that ends no sign-in of this window leads back to the start", async (query, message) => {
+  vi.stubGlobal("hostBridge", { sendRequest });
+  const screen = await open(`/auth/app-callback${query}`);
+  await expect.element(screen.getByRole("button", { name: "Log in" })).toBeVisible();
+  expect(useToastStore.getState().toasts.at(-1)).toMatchObject({ kind: "error", content: message });
 });
 
 test("a browser has no page for the desktop sign-in", async () => {
