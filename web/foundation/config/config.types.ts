@@ -9,23 +9,46 @@ export function isEnvironment(value: unknown): value is Environment {
   return ENVIRONMENTS.some((environment) => environment === value);
 }
 
-/** Settings of the outside analytics programs, by provider. A missing provider is switched off. */
+/**
+ * Settings of the outside analytics programs, by provider. A missing provider is switched off.
+ * `scriptUrl` is the provider's own script; `moduleUrl` a module that speaks to it as this page expects.
+ */
 export interface AnalyticsProviders {
-  googleAnalytics?: { id: string };
-  facebook?: { id: string };
-  linkedin?: { partnerId: string };
-  quora?: { id: string };
-  reddit?: { id: string };
-  bing?: { id: string };
-  capterra?: { id: string; key: string };
-  twitter?: { id: string };
-  productAnalytics?: { key: string; scriptUrl: string };
-  errorMonitoring?: { address: string };
+  productAnalytics?: { key: string; moduleUrl: string };
+  survey?: { environmentId: string; moduleUrl: string };
+  errorMonitoring?: { address: string; moduleUrl: string };
+  googleAnalytics?: {
+    scriptUrl: string;
+    zideVazTagId?: string;
+    mainTagId?: string;
+    googleAdsTagId?: string;
+    serverUrl?: string;
+    conversionId?: string;
+    businessUserConversionId?: string;
+    cookieDomain?: string;
+  };
+  facebook?: { scriptUrl: string; id: string };
+  linkedin?: { scriptUrl: string; partnerId: string; conversionId?: string; businessUserConversionId?: string };
+  quora?: { scriptUrl: string; id: string };
+  reddit?: { scriptUrl: string; id: string };
+  capterra?: { scriptUrl: string; id: string; key: string };
+  hubspot?: { scriptUrl: string; hubId: string; businessUnitId: string };
+  /** `scriptUrl` is a folder with one script for each advertiser. */
+  awin?: { scriptUrl: string; pixelUrl: string; advertiserId: string };
+  g2?: { scriptUrl: string; campaignId: string };
+}
+
+/** The chat in which agents reach the support team of this product. */
+export interface SupportChatConfig {
+  scriptUrl: string;
+  organizationId: string;
+  group?: number;
 }
 
 /** Everything the page has to know about the environment it runs in. Every address ends in "/". */
-export type AppConfig = Omit<(typeof deployment)["config"], "analytics"> & {
+export type AppConfig = Omit<(typeof deployment)["config"], "analytics" | "supportChat"> & {
   analytics: AnalyticsProviders | null;
+  supportChat: SupportChatConfig | null;
   /** The deployed environment whose services a development page uses. */
   deployedAs?: Exclude<DeployedEnvironment, "production">;
 };

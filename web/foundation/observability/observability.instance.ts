@@ -15,5 +15,11 @@ export function installErrorMonitoring(client: ErrorMonitoringClient | null): vo
 
 /** Tells the makers of failures that no user reports. Does nothing where no monitoring program is configured. */
 export const errorMonitoring: ErrorMonitoringClient = {
-  captureException: (error, details) => installedClient?.captureException(error, details),
+  captureException(error, details) {
+    try {
+      installedClient?.captureException(error, details);
+    } catch (fault) {
+      console.error("Failed to report an error:", fault);
+    }
+  },
 };
