@@ -30,10 +30,11 @@ export function ImageBubble({
 }: ImageBubbleProps) {
   const [isLoading, setIsLoading] = useState(true);
   const size = getImageSize(width, height);
+  const place = { width: size.width, aspectRatio: size.width / size.height };
   const picture = (
     <img
       className={styles.image}
-      style={size}
+      style={place}
       hidden={isLoading}
       src={src}
       srcSet={srcSet}
@@ -47,7 +48,7 @@ export function ImageBubble({
   return (
     <MessageBubble {...bubble}>
       {isLoading && (
-        <div className={styles.loader} style={size} data-testid="message-bubble-image-loader">
+        <div className={styles.loader} style={place} data-testid="message-bubble-image-loader">
           <Icon source={Image} size="large" />
         </div>
       )}

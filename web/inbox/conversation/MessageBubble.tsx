@@ -49,7 +49,7 @@ export function MessageBubble({
       data-hover={!disableHover}
       data-testid="bubble-core"
     >
-      <Text as="div" className={styles.text}>
+      <Text as="div" className={styles.text} textWrap="wrap">
         {children}
       </Text>
       {footer && (

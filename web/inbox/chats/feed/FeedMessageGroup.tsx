@@ -38,7 +38,7 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
     <MessageBubbleGroup
       align={author.kind === "customer" ? "left" : "right"}
       name={author.isCurrentAgent ? "You" : author.name}
-      avatarNode={<AuthorAvatar author={author} />}
+      avatarNode={author.isInChat && <AuthorAvatar author={author} />}
     >
       {group.items.map(renderItem)}
     </MessageBubbleGroup>

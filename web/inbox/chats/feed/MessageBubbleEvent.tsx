@@ -5,6 +5,7 @@ import { EventTime } from "./EventTime";
 import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "./event-renderer";
 import { MessageGroupFooter } from "./MessageGroupFooter";
 import { MessageText } from "./MessageText";
+import { useThreadContext } from "./thread-context";
 
 export function MessageBubbleEvent({
   event,
@@ -13,6 +14,7 @@ export function MessageBubbleEvent({
   isLastGroup,
   isSeen,
 }: EventRendererProps<MessageEvent>) {
+  const { highlightQuery } = useThreadContext();
   return (
     <MessageBubble
       kind={getBubbleKind(event, author)}
@@ -21,7 +23,7 @@ export function MessageBubbleEvent({
       actions={<CopyMessageButton text={event.text} ariaLabel="Copy message to clipboard" />}
       footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
     >
-      <MessageText text={event.text} formatting={event.properties?.chats?.formatting} />
+      <MessageText text={event.text} formatting={event.properties?.chats?.formatting} query={highlightQuery} />
     </MessageBubble>
   );
 }

@@ -1,22 +1,43 @@
-import { lazy, Suspense } from "react";
+import { lazy, type ReactNode, Suspense } from "react";
+import { getWordPattern, highlightMarkdown } from "./highlight-markdown";
 import { isSoleEmoji } from "./is-sole-emoji";
 import styles from "./MessageText.module.css";
 
 const RichText = lazy(async () => ({ default: (await import("@/design-system/rich-text/RichText")).RichText }));
 
+function markWords(text: string, query: string): ReactNode {
+  const pattern = getWordPattern(query);
+  if (!pattern) return text;
+  const marks = [...text.matchAll(pattern)];
+  const ends = [0, ...marks.map(({ index, 0: word }) => index + word.length)];
+  return ends.map((start, at) => {
+    const mark = marks[at];
+    return (
+      <span key={start}>
+        {text.slice(start, mark?.index)}
+        {mark && <mark>{mark[0]}</mark>}
+      </span>
+    );
+  });
+}
+
 interface MessageTextProps {
   text: string;
   formatting?: unknown;
+  /** Words to mark. */
+  query?: string;
 }
 
 /** The words of a message. Plain text stays as it was typed, whatever it looks like. */
-export function MessageText({ text, formatting }: MessageTextProps) {
-  const plainText = <div className={isSoleEmoji(text) ? styles["sole-emoji"] : styles.plain}>{text}</div>;
+export function MessageText({ text, formatting, query = "" }: MessageTextProps) {
+  const plainText = (
+    <div className={isSoleEmoji(text) ? styles["sole-emoji"] : styles.plain}>{markWords(text, query)}</div>
+  );
   if (formatting !== "commonmark") return plainText;
   return (
     <Suspense fallback={plainText}>
       <div className="rich-text-container">
-        <RichText>{text}</RichText>
+        <RichText>{highlightMarkdown(text, query)}</RichText>
       </div>
     </Suspense>
   );

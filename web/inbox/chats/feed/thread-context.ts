@@ -9,6 +9,8 @@ export interface ThreadContextValue {
   /** The thread that goes on; the others are history. */
   isLastThread: boolean;
   chatType: ChatType;
+  /** The search that led here; its words are marked in the messages. */
+  highlightQuery?: string;
 }
 
 export const ThreadContext = createContext<ThreadContextValue | null>(null);

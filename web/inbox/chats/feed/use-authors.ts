@@ -9,10 +9,12 @@ import { botQuery, botsKeys } from "@/services/configuration/bots.get";
 
 export interface Author {
   id: string;
-  name: string;
+  /** Absent for somebody whom neither the chat nor the teammates' list knows any more. */
+  name?: string;
   avatar?: string;
   kind: "customer" | "agent" | "bot";
   isCurrentAgent: boolean;
+  isInChat: boolean;
 }
 
 export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
@@ -22,10 +24,11 @@ export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
   const isFromCustomer = user !== undefined && isCustomer(user);
   return {
     id,
-    name: user?.name?.trim() || teammate?.name || (isFromCustomer ? "Customer" : id),
+    name: user?.name?.trim() || teammate?.name || (isFromCustomer ? "Customer" : user?.id),
     avatar: user?.avatar ?? teammate?.avatar,
     kind: isFromCustomer ? "customer" : bot ? "bot" : "agent",
     isCurrentAgent: id === getCurrentAgentEmail(),
+    isInChat: user !== undefined,
   };
 }
 
