@@ -4,6 +4,7 @@ import { classNames } from "../class-names";
 import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
 import { Text } from "../text/Text";
+import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
 import styles from "./Popover.module.css";
 import { type PopoverFloatingOptions, usePopoverFloating } from "./use-popover-floating";
 
@@ -108,7 +109,9 @@ function PopoverNode({
         className={classNames(styles.popover__trigger, triggerClassName)}
         data-testid="popover-trigger-button"
       >
-        {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
+        <HideTooltipsContext value={context.open}>
+          {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
+        </HideTooltipsContext>
       </div>
       <FloatingNode id={nodeId}>
         {portal && panel ? (

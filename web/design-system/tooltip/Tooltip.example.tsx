@@ -49,7 +49,7 @@ export function OnHover() {
 
 export function Information() {
   return (
-    <div style={{ height: 130, padding: "0 0 0 40px" }}>
+    <Flex alignItems="flex-start" style={{ height: 130, padding: "0 0 0 40px" }}>
       <Tooltip isVisible kind="invert" placement="bottom-start" triggerRenderer={<Text>First response time</Text>}>
         <TooltipInfo
           theme="invert"
@@ -58,7 +58,7 @@ export function Information() {
           handleCloseAction={noop}
         />
       </Tooltip>
-    </div>
+    </Flex>
   );
 }
 

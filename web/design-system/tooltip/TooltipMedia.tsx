@@ -78,7 +78,9 @@ export function TooltipMedia({
       </Heading>
       <Text as="div">{text}</Text>
       {(primaryButton || secondaryButton) && (
-        <div className={classNames(styles["tooltip-media-footer"], styles["tooltip-media-footer--media"])}>
+        <div
+          className={classNames(styles["tooltip-media-footer"], isInverted && styles["tooltip-media-footer--invert"])}
+        >
           {renderButton(primaryButton, isInverted ? "secondary" : "primary")}
           {renderButton(secondaryButton, isInverted ? "link-inverted" : "text")}
         </div>

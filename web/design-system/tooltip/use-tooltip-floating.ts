@@ -18,9 +18,10 @@ import {
   useRole,
   useTransitionStyles,
 } from "@floating-ui/react";
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { DelayToken, DurationToken } from "../tokens/design-tokens";
 import { readMilliseconds } from "../tokens/read-milliseconds";
+import { HideTooltipsContext } from "./hide-tooltips-context";
 import type { TooltipFloatingOptions } from "./tooltip.types";
 
 const GAP = 8;
@@ -60,7 +61,9 @@ export function useTooltipFloating({
   const [isRequested, setIsRequested] = useState(false);
   const arrowRef = useRef<SVGSVGElement>(null);
   const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : readMilliseconds(hoverOnDelay);
-  const isOpen = useLateFlag(isVisible ?? isRequested, includeShowDelay && isVisible !== undefined ? showDelay : 0);
+  const isHidden = useContext(HideTooltipsContext);
+  const isWanted = !isHidden && (isVisible ?? isRequested);
+  const isOpen = useLateFlag(isWanted, includeShowDelay && isVisible !== undefined ? showDelay : 0);
 
   const { refs, context, floatingStyles, middlewareData } = useFloating({
     open: isOpen,

@@ -1,0 +1,150 @@
+import { afterEach, describe, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { ActionMenu } from "./ActionMenu";
+import type { ActionMenuOption, ActionMenuProps } from "./action-menu.types";
+
+const trigger = <button type="button">More</button>;
+const item = (key: string, more: Partial<ActionMenuOption> = {}): ActionMenuOption => ({ key, element: key, ...more });
+const renderMenu = (options: ActionMenuOption[], props: Partial<ActionMenuProps> = {}) =>
+  render(<ActionMenu triggerRenderer={trigger} options={options} portal {...props} />);
+
+const button = () => page.getByRole("button", { name: "More" });
+const entry = (name: string) => page.getByRole("menuitem", { name });
+const focused = () => document.activeElement?.textContent;
+
+afterEach(() => page.viewport(414, 896));
+
+test("a click opens it, a choice runs and closes it, and focus comes back", async () => {
+  const onClick = vi.fn();
+  const onClose = vi.fn();
+  await renderMenu([item("Rename", { onClick })], { onClose });
+  await userEvent.click(button());
+  await expect.element(button()).toHaveAttribute("aria-expanded", "true");
+  await userEvent.click(entry("Rename"));
+  expect(onClick).toHaveBeenCalledOnce();
+  expect(onClose.mock.lastCall?.[0]).toBe("click");
+  await expect.element(entry("Rename")).not.toBeInTheDocument();
+  await expect.poll(focused).toBe("More");
+});
+
+test("arrow keys go round, Escape closes and gives focus back, Tab goes on", async () => {
+  await renderMenu([item("One"), item("Two"), item("Three")]);
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("One");
+  await userEvent.keyboard("{ArrowUp}");
+  expect(focused()).toBe("Three");
+  await userEvent.keyboard("{ArrowDown}{ArrowDown}");
+  expect(focused()).toBe("Two");
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(focused).toBe("More");
+  await expect.element(entry("One")).not.toBeInTheDocument();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("One");
+  await userEvent.tab();
+  await expect.element(entry("One")).not.toBeInTheDocument();
+});
+
+test("a disabled item does nothing, and its link leads nowhere", async () => {
+  const onClick = vi.fn();
+  await renderMenu([item("Ban", { disabled: true, onClick }), item("Help", { disabled: true, href: "#help" })]);
+  await userEvent.click(button());
+  await userEvent.click(entry("Ban"), { force: true });
+  await userEvent.click(entry("Help"), { force: true });
+  expect(onClick).not.toHaveBeenCalled();
+  expect(location.hash).toBe("");
+  await expect.element(entry("Ban")).toBeVisible();
+});
+
+test("Space follows a link", async () => {
+  await renderMenu([item("Help", { href: "#help" })]);
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("Help");
+  await userEvent.keyboard(" ");
+  expect(location.hash).toBe("#help");
+  location.hash = "";
+});
+
+test("with selected options, even none, the items can be checked", async () => {
+  const options = [item("Newest"), item("Oldest")];
+  const screen = await renderMenu(options, { selectedOptions: [], visible: true });
+  expect(page.getByRole("menuitemcheckbox", { checked: false }).elements()).toHaveLength(2);
+  await screen.rerender(
+    <ActionMenu triggerRenderer={trigger} options={options} portal visible selectedOptions={["Oldest"]} />,
+  );
+  await expect.element(page.getByRole("menuitemcheckbox", { checked: true })).toHaveTextContent("Oldest");
+  await expect.element(page.getByTestId("Oldest-selected-icon")).toBeVisible();
+});
+
+test("headers name their groups; one without items stands alone", async () => {
+  await renderMenu([item("Teams", { groupHeader: true }), item("Sales"), item("People", { groupHeader: true })], {
+    defaultOpen: true,
+  });
+  await expect.element(page.getByRole("group", { name: "Teams" })).toHaveTextContent("Sales");
+  expect(page.getByRole("group").elements()).toHaveLength(1);
+  await expect.element(page.getByText("People")).toBeVisible();
+});
+
+describe("a submenu", () => {
+  const withSubmenu = (more: Partial<ActionMenuOption> = {}) => [
+    item("Rename"),
+    item("Transfer", { options: [item("Sales"), item("Support")], ...more }),
+  ];
+
+  test("opens and closes with the arrow keys; only the innermost menu moves", async () => {
+    await renderMenu(withSubmenu());
+    await userEvent.tab();
+    await userEvent.keyboard("{Enter}");
+    await expect.poll(focused).toBe("Rename");
+    await userEvent.keyboard("{ArrowDown}{ArrowRight}");
+    await expect.poll(focused).toBe("Sales");
+    await userEvent.keyboard("{ArrowDown}");
+    expect(focused()).toBe("Support");
+    await userEvent.keyboard("{ArrowLeft}");
+    await expect.poll(focused).toBe("Transfer");
+    await expect.element(entry("Sales")).not.toBeInTheDocument();
+    await userEvent.keyboard("{ArrowRight}");
+    await expect.poll(focused).toBe("Sales");
+    await userEvent.keyboard("{Escape}");
+    await expect.poll(focused).toBe("Transfer");
+    await expect.element(entry("Rename")).toBeVisible();
+  });
+
+  test("opens on hover, and a choice in it closes everything", async () => {
+    const onClick = vi.fn();
+    await renderMenu(withSubmenu({ options: [item("Sales", { onClick })] }));
+    await userEvent.click(button());
+    await userEvent.hover(entry("Transfer"));
+    await userEvent.click(entry("Sales"));
+    expect(onClick).toHaveBeenCalledOnce();
+    await expect.element(entry("Rename")).not.toBeInTheDocument();
+  });
+
+  test("waits for its options and then opens by itself", async () => {
+    const options = (loading: boolean) => withSubmenu({ loading, options: loading ? [] : [item("Sales")] });
+    const screen = await renderMenu(options(true));
+    await userEvent.click(button());
+    await userEvent.hover(entry("Transfer"));
+    await expect.element(page.getByTestId("Transfer-loading-icon")).toBeVisible();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await screen.rerender(<ActionMenu triggerRenderer={trigger} options={options(false)} portal />);
+    await expect.element(entry("Sales")).toBeVisible();
+  });
+});
+
+test("at the window's edge the list flips and never leaves the window", async () => {
+  await page.viewport(500, 400);
+  const many = Array.from({ length: 40 }, (_, at) => item(`Item ${at}`));
+  await render(
+    <div style={{ position: "fixed", right: 4, bottom: 4 }}>
+      <ActionMenu triggerRenderer={trigger} options={many} portal defaultOpen />
+    </div>,
+  );
+  await expect.element(entry("Item 0")).toBeVisible();
+  const box = () => page.getByRole("menu").element().parentElement?.getBoundingClientRect() ?? new DOMRect();
+  await expect.poll(() => box().top).toBeGreaterThanOrEqual(0);
+  expect(box().bottom).toBeLessThanOrEqual(400);
+  await expect.poll(() => box().right).toBeLessThanOrEqual(500);
+});

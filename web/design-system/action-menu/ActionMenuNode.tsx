@@ -1,0 +1,190 @@
+import { FloatingNode } from "@floating-ui/react";
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useCallback,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
+import { classNames } from "../class-names";
+import { FloatingPortal } from "../floating/FloatingPortal";
+import { FloatingRefProvider } from "../floating/FloatingRef";
+import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
+import styles from "./ActionMenu.module.css";
+import type { ActionMenuOption, ActionMenuProps } from "./action-menu.types";
+import { ActionMenuContext } from "./action-menu-context";
+import { ParentMenuContext, useParentMenu } from "./parent-menu-context";
+import { useActionMenuFloating } from "./use-action-menu-floating";
+import { useActionMenuFocusReturn } from "./use-action-menu-focus-return";
+import { useActionMenuState } from "./use-action-menu-state";
+import { useMenuKeyboardNavigation } from "./use-menu-keyboard-navigation";
+
+interface ActionMenuNodeProps extends ActionMenuProps {
+  isSubmenu?: boolean;
+  loading?: boolean;
+  submenu?: ReactNode;
+  /** The entries of the list. */
+  children: ReactNode;
+}
+
+/** One menu of the tree that a menu forms with its submenus. */
+export function ActionMenuNode({
+  options,
+  triggerRenderer,
+  triggerClassName,
+  visible,
+  defaultOpen,
+  onOpen,
+  onClose,
+  placement,
+  flipOptions,
+  floatingStrategy,
+  portal = false,
+  portalProps,
+  listFullWidth,
+  selectedOptions,
+  keepOpenOnClick = false,
+  footer,
+  listRef,
+  className,
+  style,
+  "aria-label": label,
+  "data-testid": testId,
+  isSubmenu = false,
+  loading = false,
+  submenu,
+  children,
+}: ActionMenuNodeProps) {
+  const parent = useParentMenu();
+  const triggerRef = useRef<HTMLDivElement>(null);
+  const menuRef = useRef<HTMLUListElement>(null);
+  const indexRef = useRef(-1);
+  const [focusedKey, setFocusedKey] = useState<string>();
+
+  const state = useActionMenuState({ defaultOpen, visible, onOpen, onClose, isSubmenu, loading });
+  const { isOpen, openedViaHover, closeReason, requestChange } = state;
+  const floating = useActionMenuFloating({
+    placement,
+    flipOptions,
+    floatingStrategy,
+    listFullWidth,
+    isOpen,
+    isSubmenu,
+    openedViaHover,
+    onOpenChange(target, event, reason) {
+      const isOff = triggerRef.current?.querySelector<HTMLButtonElement>("button")?.disabled;
+      if (!target || !isOff) requestChange(target, event, reason);
+    },
+  });
+  const { refs } = floating;
+  useActionMenuFocusReturn({ triggerRef, isOpen, openedViaHover, isSubmenu, closeReason, requestChange });
+
+  // The control that opens the menu belongs to the caller, who can't know whether it is open.
+  useLayoutEffect(() => {
+    const control = triggerRef.current?.querySelector("button, a, [tabindex]");
+    control?.setAttribute("aria-haspopup", "menu");
+    control?.setAttribute("aria-expanded", String(isOpen));
+  });
+
+  const openFocusedSubmenu = useCallback((focused: Element | null) => {
+    if (focused?.getAttribute("aria-haspopup") === "menu" && focused instanceof HTMLElement) focused.click();
+  }, []);
+  useMenuKeyboardNavigation({
+    currentlyVisible: isOpen && floating.context.elements.floating !== null,
+    indexRef,
+    listRef: menuRef,
+    autoFocusOnOpen: !openedViaHover,
+    onSubmenuOpen: openFocusedSubmenu,
+    onSubmenuClose: isSubmenu ? () => requestChange(false, undefined, "click") : undefined,
+  });
+
+  const keepsOpen = keepOpenOnClick || (isSubmenu && parent.keepsOpen);
+  const closeAll = useCallback(
+    (event: Event) => {
+      requestChange(false, event, "click");
+      if (isSubmenu) parent.closeAll(event);
+    },
+    [requestChange, isSubmenu, parent],
+  );
+  const menu = useMemo(
+    () => ({
+      selectedOptions,
+      reachableKey: focusedKey ?? options.find((option) => !option.groupHeader)?.key,
+      onItemFocus: setFocusedKey,
+      onItemClick(option: ActionMenuOption, event: MouseEvent<HTMLElement>) {
+        option.onClick?.(event);
+        if (!keepsOpen) closeAll(event.nativeEvent);
+      },
+    }),
+    [selectedOptions, focusedKey, options, keepsOpen, closeAll],
+  );
+  const asParent = useMemo(() => ({ closeAll, keepsOpen }), [closeAll, keepsOpen]);
+
+  const leaveByTab = (event: KeyboardEvent) => {
+    if (event.key !== "Tab" || !(event.target instanceof HTMLElement) || !event.target.matches('[role^="menuitem"]'))
+      return;
+    // From the trigger, Tab goes on as if the menu had not been there.
+    triggerRef.current?.querySelector<HTMLElement>("button, a, [tabindex]")?.focus();
+    closeAll(event.nativeEvent);
+  };
+
+  const list = floating.isMounted && (
+    <div
+      {...floating.getFloatingProps({ onKeyDown: leaveByTab })}
+      ref={(element) => {
+        refs.setFloating(element);
+        if (typeof listRef === "function") return listRef(element);
+        if (listRef) listRef.current = element;
+      }}
+      className={classNames(styles["action-menu"], className)}
+      style={{
+        ...floating.floatingStyles,
+        maxHeight: floating.maxHeight,
+        ...style,
+        ...floating.transitionStyles,
+      }}
+    >
+      <FloatingRefProvider floatingRef={portal ? refs.floating : { current: null }}>
+        <ParentMenuContext value={asParent}>
+          <ActionMenuContext value={menu}>
+            {submenu ?? (
+              <ul
+                ref={menuRef}
+                // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a menu is a list of its items.
+                role="menu"
+                tabIndex={-1}
+                aria-label={label}
+                data-testid={testId}
+                className={styles["action-menu__list"]}
+              >
+                {children}
+              </ul>
+            )}
+            {footer && <div className={styles["action-menu__footer"]}>{footer}</div>}
+          </ActionMenuContext>
+        </ParentMenuContext>
+      </FloatingRefProvider>
+    </div>
+  );
+
+  return (
+    <>
+      <div
+        {...floating.getReferenceProps()}
+        ref={(element) => {
+          triggerRef.current = element;
+          refs.setReference(element);
+        }}
+        className={classNames(styles["action-menu-trigger"], triggerClassName)}
+      >
+        <HideTooltipsContext value={isOpen}>{triggerRenderer}</HideTooltipsContext>
+      </div>
+      <FloatingNode id={floating.nodeId}>
+        {portal && list ? <FloatingPortal {...portalProps}>{list}</FloatingPortal> : list}
+      </FloatingNode>
+    </>
+  );
+}

@@ -1,0 +1,54 @@
+import type { FlipOptions, OpenChangeReason, Placement } from "@floating-ui/react";
+import type { CSSProperties, MouseEvent, ReactNode, Ref } from "react";
+import type { FloatingPortalProps } from "../floating/FloatingPortal";
+
+export interface ActionMenuOption {
+  /** Unique within the menu; also the item's test id. */
+  key: string;
+  element: ReactNode;
+  onClick?: (event: MouseEvent<HTMLElement>) => void;
+  disabled?: boolean;
+  kind?: "warning";
+  withDivider?: boolean;
+  /** Stands beside the item, mostly to say why it is disabled. */
+  tooltipContent?: ReactNode;
+  href?: string;
+  /** Not an item, but the header of those that follow. */
+  groupHeader?: boolean;
+  /** Opens a submenu. */
+  options?: ActionMenuOption[];
+  /** The submenu's options are still on their way. */
+  loading?: boolean;
+  /** Content of its own in place of a submenu's options. */
+  submenu?: ReactNode;
+}
+
+export type CloseReason = OpenChangeReason;
+export type CloseHandler = (reason?: CloseReason, event?: Event) => void;
+
+export interface ActionMenuProps {
+  options: ActionMenuOption[];
+  triggerRenderer: ReactNode;
+  triggerClassName?: string;
+  /** Takes control: the menu is open exactly while this is true. */
+  visible?: boolean;
+  defaultOpen?: boolean;
+  onOpen?: () => void;
+  onClose?: CloseHandler;
+  placement?: Placement;
+  flipOptions?: FlipOptions;
+  floatingStrategy?: "absolute" | "fixed";
+  portal?: boolean;
+  portalProps?: Pick<FloatingPortalProps, "root">;
+  /** As wide as the trigger. */
+  listFullWidth?: boolean;
+  /** When given, even empty, the items can be checked. */
+  selectedOptions?: readonly string[];
+  keepOpenOnClick?: boolean;
+  footer?: ReactNode;
+  listRef?: Ref<HTMLDivElement>;
+  className?: string;
+  style?: CSSProperties;
+  "aria-label"?: string;
+  "data-testid"?: string;
+}

@@ -1,0 +1,14 @@
+import { createContext, useContext } from "react";
+import { noop } from "@/foundation/async/noop";
+
+interface ParentMenu {
+  /** Closes the menu with all those that it stands in. */
+  closeAll: (event: Event) => void;
+  keepsOpen: boolean;
+}
+
+export const ParentMenuContext = createContext<ParentMenu>({ closeAll: noop, keepsOpen: false });
+
+export function useParentMenu(): ParentMenu {
+  return useContext(ParentMenuContext);
+}

@@ -1,0 +1,44 @@
+import { type RefObject, useEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import type { CloseReason } from "./action-menu.types";
+import type { ChangeRequest } from "./use-action-menu-state";
+
+interface FocusReturnOptions {
+  triggerRef: RefObject<HTMLElement | null>;
+  isOpen: boolean;
+  openedViaHover: boolean;
+  isSubmenu: boolean;
+  closeReason: RefObject<CloseReason | undefined>;
+  requestChange: ChangeRequest;
+}
+
+/** Gives focus back when the menu closes, and closes a submenu whose item the pointer has left behind. */
+export function useActionMenuFocusReturn(options: FocusReturnOptions): void {
+  const { triggerRef, isOpen, openedViaHover, isSubmenu, requestChange } = options;
+  const latest = useLatest(options);
+  const wasOpen = useRef(isOpen);
+
+  useEffect(() => {
+    const hasClosed = wasOpen.current && !isOpen;
+    wasOpen.current = isOpen;
+    if (!hasClosed) return;
+    const { closeReason, openedViaHover, isSubmenu } = latest.current;
+    if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
+    if (openedViaHover && !isSubmenu) return;
+    // A press elsewhere has given focus to something already.
+    if (closeReason.current === "outside-press" && document.activeElement !== document.body) return;
+    const trigger = triggerRef.current;
+    (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus();
+  }, [isOpen, triggerRef, latest]);
+
+  useEffect(() => {
+    const parentMenu = triggerRef.current?.closest('[role="menu"]');
+    if (!isSubmenu || !isOpen || openedViaHover || !parentMenu) return;
+    const onPointerMove = (event: Event) => {
+      if (event.target instanceof Node && !triggerRef.current?.contains(event.target))
+        requestChange(false, event, "hover");
+    };
+    parentMenu.addEventListener("pointermove", onPointerMove);
+    return () => parentMenu.removeEventListener("pointermove", onPointerMove);
+  }, [isSubmenu, isOpen, openedViaHover, triggerRef, requestChange]);
+}

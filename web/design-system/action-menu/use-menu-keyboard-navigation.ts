@@ -1,0 +1,110 @@
+import { type RefObject, useEffect } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+
+interface MenuKeyboardNavigationOptions {
+  currentlyVisible: boolean;
+  /** The item that last had focus; -1 for none. */
+  indexRef: RefObject<number>;
+  listRef: RefObject<HTMLElement | null>;
+  /** What listens for keys; the whole document when absent. */
+  containerRef?: RefObject<HTMLElement | null>;
+  autoFocusOnOpen?: boolean;
+  onSubmenuOpen?: (focused: Element | null) => void;
+  onSubmenuClose?: () => void;
+  onFirstItemArrowUp?: () => void;
+  onLastItemArrowDown?: () => void;
+  scrollIntoViewOnFocus?: boolean;
+}
+
+const ITEMS = '[role="menuitem"], [role="menuitemcheckbox"], [role="menuitemradio"], [role="option"]';
+const TEXT_FIELDS = "input, textarea, [contenteditable]:not([contenteditable=false])";
+
+/** The open menus that listen on the document, outermost first: only the innermost one acts. */
+const openMenus: object[] = [];
+
+function getItems(list: HTMLElement | null): HTMLElement[] {
+  try {
+    return [...(list?.querySelectorAll<HTMLElement>(ITEMS) ?? [])];
+  } catch (error) {
+    console.warn("Failed to get menu items:", error);
+    return [];
+  }
+}
+
+/** Scrolls the list alone; the page stays where it is. */
+function revealInList(item: HTMLElement, list: HTMLElement): void {
+  const box = list.getBoundingClientRect();
+  const { top, bottom } = item.getBoundingClientRect();
+  if (top < box.top) list.scrollTop -= box.top - top;
+  else if (bottom > box.bottom) list.scrollTop += bottom - box.bottom;
+}
+
+function focusItem(item: HTMLElement | null | undefined, list: HTMLElement | null, scrollsPage: boolean): void {
+  try {
+    item?.focus({ preventScroll: !scrollsPage });
+    if (item && list && !scrollsPage) revealInList(item, list);
+  } catch (error) {
+    console.warn("Failed to focus element:", error);
+  }
+}
+
+function getNextIndex(current: number, count: number, step: 1 | -1): number {
+  if (current === -1) return step === 1 ? 0 : count - 1;
+  return (current + step + count) % count;
+}
+
+/** Arrow keys for lists that behave like a menu. */
+export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions): void {
+  const latest = useLatest(options);
+  const { currentlyVisible, indexRef, listRef, containerRef, autoFocusOnOpen = false } = options;
+
+  useEffect(() => {
+    if (!currentlyVisible) return;
+    const menu = {};
+    const container = containerRef?.current;
+
+    const move = (event: KeyboardEvent, step: 1 | -1) => {
+      event.preventDefault();
+      const { onFirstItemArrowUp, onLastItemArrowDown, scrollIntoViewOnFocus = false } = latest.current;
+      const items = getItems(listRef.current);
+      if (items.length === 0) return;
+      const focused = (items as (Element | null)[]).indexOf(document.activeElement);
+      if (focused === 0 && step === -1 && onFirstItemArrowUp) return onFirstItemArrowUp();
+      if (focused === items.length - 1 && step === 1 && onLastItemArrowDown) return onLastItemArrowDown();
+      const remembered = indexRef.current < items.length ? indexRef.current : -1;
+      const next = getNextIndex(focused === -1 ? remembered : focused, items.length, step);
+      focusItem(items[next], listRef.current, scrollIntoViewOnFocus);
+      indexRef.current = next;
+    };
+
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (event.defaultPrevented || (!container && openMenus.at(-1) !== menu)) return;
+      const { onSubmenuOpen, onSubmenuClose } = latest.current;
+      const focused = document.activeElement;
+      if (event.key === "ArrowRight" && onSubmenuOpen && !focused?.matches(TEXT_FIELDS)) {
+        event.preventDefault();
+        onSubmenuOpen(focused);
+      } else if (event.key === "ArrowLeft" && onSubmenuClose && !focused?.matches(TEXT_FIELDS)) {
+        event.preventDefault();
+        onSubmenuClose();
+      } else if (event.key === "ArrowDown") move(event, 1);
+      else if (event.key === "ArrowUp") move(event, -1);
+    };
+
+    if (!container) openMenus.push(menu);
+    const target = container ?? document;
+    target.addEventListener("keydown", onKeyDown as EventListener);
+    return () => {
+      if (!container) openMenus.splice(openMenus.indexOf(menu), 1);
+      target.removeEventListener("keydown", onKeyDown as EventListener);
+      indexRef.current = -1;
+    };
+  }, [currentlyVisible, indexRef, listRef, containerRef, latest]);
+
+  useEffect(() => {
+    if (!currentlyVisible || !autoFocusOnOpen) return;
+    const [first] = getItems(listRef.current);
+    focusItem(first ?? containerRef?.current ?? listRef.current, null, false);
+    indexRef.current = first ? 0 : -1;
+  }, [currentlyVisible, autoFocusOnOpen, indexRef, listRef, containerRef]);
+}

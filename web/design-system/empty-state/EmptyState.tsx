@@ -1,0 +1,107 @@
+import { type ReactElement, type ReactNode, useCallback, useState } from "react";
+import { classNames } from "../class-names";
+import { sharedResizeObserver } from "../floating/shared-resize-observer";
+import { Heading } from "../heading/Heading";
+import { Text } from "../text/Text";
+import styles from "./EmptyState.module.css";
+
+/** A column of a panel, and not a screen. */
+const NARROW = 350;
+
+interface EmptyStateProps {
+  title: string;
+  description?: ReactNode;
+  icon?: ReactElement;
+  /** An address, or one for wide and one for narrow windows. */
+  image?: string | { desktop: string; mobile: string };
+  actions?: ReactNode;
+  /** Fills its container and stands in its middle. */
+  centered?: boolean;
+  variant?: "full" | "inline" | "setup";
+}
+
+/** What stands where there is nothing to show. */
+export function EmptyState({
+  title,
+  description,
+  icon,
+  image,
+  actions,
+  centered = false,
+  variant = "full",
+}: EmptyStateProps) {
+  const [isNarrow, setIsNarrow] = useState(false);
+  const ref = useCallback(
+    (element: HTMLDivElement | null) =>
+      sharedResizeObserver.observe(element, () => setIsNarrow((element?.offsetWidth ?? 0) <= NARROW)),
+    [],
+  );
+
+  const pictogram = icon && <div className={styles[`empty-state__icon--${variant}`]}>{icon}</div>;
+  const picture = image && (
+    <picture>
+      {typeof image !== "string" && <source media="(width <= 600px)" srcSet={image.mobile} />}
+      <img
+        src={typeof image === "string" ? image : image.desktop}
+        alt=""
+        className={classNames(styles["empty-state__image"], variant === "setup" && styles["empty-state__image--setup"])}
+      />
+    </picture>
+  );
+  const text = (
+    <>
+      <Heading as="h2" size={variant === "inline" ? "xs" : "sm"} className={styles["empty-state__title"]}>
+        {title}
+      </Heading>
+      {description && (
+        <Text as="div" className={styles["empty-state__description"]}>
+          {description}
+        </Text>
+      )}
+    </>
+  );
+  const buttons = actions && (
+    <div className={classNames(styles["empty-state__actions"], styles[`empty-state__actions--${variant}`])}>
+      {actions}
+    </div>
+  );
+
+  return (
+    <div
+      ref={ref}
+      className={classNames(
+        styles["empty-state"],
+        styles[`empty-state--${variant}`],
+        centered && styles["empty-state--centered"],
+        variant === "full" && isNarrow && styles["empty-state--narrow"],
+      )}
+    >
+      {variant === "full" && (
+        <>
+          {pictogram ?? picture}
+          {text}
+          {buttons}
+        </>
+      )}
+      {variant === "inline" && (
+        <>
+          <div className={styles["empty-state__content-inline"]}>
+            {pictogram}
+            <div>{text}</div>
+          </div>
+          {buttons}
+        </>
+      )}
+      {variant === "setup" && (
+        <>
+          <div className={styles["empty-state__content-setup"]}>
+            {pictogram}
+            {text}
+            {buttons}
+          </div>
+          {picture && <div className={styles["empty-state__image-container-setup"]}>{picture}</div>}
+        </>
+      )}
+    </div>
+  );
+}

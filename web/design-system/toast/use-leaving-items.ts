@@ -1,0 +1,32 @@
+import { useLayoutEffect, useRef, useState } from "react";
+import { DurationToken } from "../tokens/design-tokens";
+import { readMilliseconds } from "../tokens/read-milliseconds";
+
+interface Present<Item> {
+  item: Item;
+  isLeaving: boolean;
+}
+
+/** The items with those that have just gone, each for as long as it takes to leave. */
+export function useLeavingItems<Item extends { id: string }>(items: readonly Item[]): Present<Item>[] {
+  const [gone, setGone] = useState<{ item: Item; at: number }[]>([]);
+  const last = useRef(items);
+
+  useLayoutEffect(() => {
+    const before = last.current;
+    last.current = items;
+    const ids = new Set(items.map(({ id }) => id));
+    const leaving = before.map((item, at) => ({ item, at })).filter(({ item }) => !ids.has(item.id));
+    if (leaving.length === 0) return;
+    setGone((others) => [...others, ...leaving]);
+    setTimeout(
+      () => setGone((others) => others.filter((entry) => !leaving.includes(entry))),
+      readMilliseconds(DurationToken.Fast1),
+    );
+  }, [items]);
+
+  const present = items.map((item): Present<Item> => ({ item, isLeaving: false }));
+  for (const { item, at } of gone)
+    if (!items.some(({ id }) => id === item.id)) present.splice(at, 0, { item, isLeaving: true });
+  return present;
+}
