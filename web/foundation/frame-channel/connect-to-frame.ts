@@ -1,0 +1,138 @@
+import { noop } from "../async/noop";
+import { newRequestId } from "../async/request-id";
+import { singleton } from "../config/singleton";
+import { createFrameChannel, type FrameConnection, type FrameModel, getModelData } from "./frame-channel";
+import { createFailure, FOUR_WAY, type FrameMessage, isFrameMessage, MARKER } from "./frame-message";
+
+export interface FrameOptions {
+  /** A frame of the page. Without one, a new frame for `url` is made in `container` and removed at the end. */
+  frame?: HTMLIFrameElement;
+  container?: Element;
+  url?: string;
+  /** By default the origin of the frame's address. With "*" the frame may show any site. */
+  targetOrigin?: string;
+  /** How often the handshake is sent again, and how long each waits, in milliseconds. */
+  handshakeRetry?: { count?: number; interval?: number };
+  /** Called after each load of the frame whose handshake succeeds. */
+  onConnected?: (connection: FrameConnection & { frame: HTMLIFrameElement }) => void;
+}
+
+interface Peer {
+  window: Window;
+  origin: string;
+  receive: (message: FrameMessage) => void;
+}
+
+/** Hands each message to the connection it belongs to: one listener and one count of numbers for the whole page. */
+const hub = singleton(() => {
+  const owner = newRequestId();
+  const peers = new Map<number, Peer>();
+  let instances = 0;
+  let requests = 0;
+
+  window.addEventListener("message", ({ data, source, origin }: MessageEvent<unknown>) => {
+    if (!isFrameMessage(data) || data.owner !== owner) return;
+    const peer = peers.get(data.instance);
+    // Every frame of the page can learn the owner and guess an instance, but not be another frame's window.
+    if (!peer || source !== peer.window || (peer.origin !== "*" && origin !== peer.origin)) return;
+    peer.receive({ ...data, origin });
+  });
+
+  return {
+    owner,
+    nextRequest: () => requests++,
+    join(peer: Peer): number {
+      peers.set(instances, peer);
+      return instances++;
+    },
+    leave: (instance: number) => void peers.delete(instance),
+  };
+});
+
+function getFrameOrigin(frame: HTMLIFrameElement): string {
+  const { origin } = new URL(frame.src, location.href);
+  return origin === "null" ? "*" : origin;
+}
+
+function hasFourWayMark(answer: unknown): answer is { data?: unknown } {
+  return typeof answer === "object" && answer !== null && FOUR_WAY in answer;
+}
+
+/** One attempt to reach what the frame shows at the moment. Gives the way to end it. */
+function startAttempt(frame: HTMLIFrameElement, options: FrameOptions, model: FrameModel, destroy: () => void) {
+  const peerWindow = frame.contentWindow;
+  if (!peerWindow) return noop;
+  const origin = options.targetOrigin ?? getFrameOrigin(frame);
+  const count = options.handshakeRetry?.count || 5;
+  const interval = options.handshakeRetry?.interval || 500;
+
+  const { owner, nextRequest, join, leave } = hub();
+  const channel = createFrameChannel({
+    post: (message) => peerWindow.postMessage({ [MARKER]: true, owner, instance, ...message }, origin),
+    nextRequest,
+    model,
+  });
+  const instance = join({ window: peerWindow, origin, receive: channel.receive });
+
+  async function shakeHands(): Promise<unknown> {
+    const greet = () => channel.request("handshake", getModelData(model), null);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const timeout = new Promise<never>((_, reject) => {
+      const wait = (resends: number) => {
+        timer = setTimeout(() => {
+          if (resends === 0) return reject(createFailure("Timeout.", "TIMEOUT"));
+          void greet();
+          wait(resends - 1);
+        }, interval);
+      };
+      wait(count);
+    });
+    const answer = await Promise.race([greet(), timeout]).finally(() => clearTimeout(timer));
+    if (!hasFourWayMark(answer)) return answer;
+    await channel.request("handshake_echo");
+    return answer.data;
+  }
+
+  let isEnded = false;
+  const end = () => {
+    isEnded = true;
+    leave(instance);
+    channel.close();
+  };
+  shakeHands().then(
+    (data) => {
+      if (!isEnded) options.onConnected?.(channel.open(data, { destroy, frame }));
+    },
+    (error) => {
+      if (isEnded) return;
+      console.warn("The frame did not connect:", error);
+      end();
+    },
+  );
+  return end;
+}
+
+/**
+ * Speaks with a document in a frame of this page, which answers through `connectToParent`. Each load of the frame
+ * makes a new connection.
+ */
+export function connectToFrame(options: FrameOptions, model: FrameModel = {}) {
+  const frame = options.frame ?? document.createElement("iframe");
+  let endAttempt: (() => void) | undefined;
+
+  function destroy(): void {
+    frame.removeEventListener("load", onLoad);
+    endAttempt?.();
+    if (!options.frame) frame.remove();
+  }
+  function onLoad(): void {
+    endAttempt?.();
+    endAttempt = startAttempt(frame, options, model, destroy);
+  }
+
+  // An empty frame loads as soon as it stands in the page: that load is not the one to wait for.
+  if (!options.frame) options.container?.append(frame);
+  frame.addEventListener("load", onLoad);
+  if (!options.frame && options.url) frame.src = options.url;
+  return { destroy, frame };
+}
