@@ -1,6 +1,6 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { type ChatAccess, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import {
   ACTIVE_CHATS_REQUEST,
   addChatsPage,
@@ -8,6 +8,8 @@ import {
   removeChatFromListQuery,
 } from "@/services/agent-chat/chat-lists";
 import { getChatType } from "@/services/agent-chat/chat-type";
+import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { groupsQuery } from "@/services/configuration/groups.list";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
@@ -17,10 +19,24 @@ const isListed = (chatId: string, request = ACTIVE_CHATS_REQUEST): boolean =>
 export const isDisplayed = (chatId: string): boolean =>
   useInboxChatsStore.getState().currentlyDisplayedChat?.chatId === chatId;
 
+export function isInAgentsTeams(access: ChatAccess | undefined): boolean {
+  // Before the teams are known nothing can be said, and a chat without teams is everybody's.
+  if (!groupsQuery.read() || !access) return true;
+  const teamIds = getUserGroupIds();
+  return access.group_ids.some((groupId) => teamIds.includes(String(groupId)));
+}
+
+/** A chat that none of the agent's teams has, and that the agent isn't in. Pushes tell of it all the same. */
+export function isOutOfReach(summary: ChatSummary): boolean {
+  if (isInAgentsTeams(summary.access)) return false;
+  const type = getChatType(summary);
+  return type !== ChatType.My && type !== ChatType.Supervised;
+}
+
 /** Makes sure that an open chat stands on the list that all views of open chats are made from. */
 export function ensureChatListed(summary: ChatSummary): void {
   const { id, last_thread_summary: thread } = summary;
-  if (isListed(id)) return;
+  if (isListed(id) || isOutOfReach(summary)) return;
   if (thread.active) {
     addChatsPage(ACTIVE_CHATS_REQUEST, { chats_summary: [summary], found_chats: 1 });
     return;
