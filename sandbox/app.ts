@@ -8,6 +8,8 @@ import { createControlDoor } from "./control/control-door";
 import { createCustomerPage } from "./customer/customer-page";
 import { createAccountsService } from "./services/accounts/accounts.service";
 import { createApplicationsService } from "./services/applications/applications.service";
+import { createFernholtService } from "./services/fernholt/fernholt.service";
+import { serveFernholtSocket } from "./services/fernholt/fernholt-socket";
 import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
 import { createQuintaroActions } from "./services/quintaro/create-actions";
 import { createQuintaroService } from "./services/quintaro/quintaro.service";
@@ -55,6 +57,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   );
   app.route("/services/accounts", createAccountsService(backend));
   app.route("/services/quintaro", createQuintaroService(backend, quintaro));
+  app.route("/services/fernholt", createFernholtService(backend));
   app.route("/services/ruxo", createRuxoService(backend));
   app.route("/services/applications", createApplicationsService(backend));
   app.route("/sandbox", createControlDoor(backend));
@@ -65,6 +68,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   const sockets: Record<string, (socket: WebSocket, request: IncomingMessage) => void> = {
     "/services/quintaro/v3.5/agent/rtm/ws": (socket, request) =>
       serveAgentChatSocket(backend, quintaro.agentChat, socket, request),
+    "/services/fernholt/ws": (socket, request) => serveFernholtSocket(backend, socket, request),
   };
   const dropAll = () => {
     for (const client of server.clients) client.close(SERVICE_RESTART);

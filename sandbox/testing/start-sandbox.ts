@@ -15,6 +15,7 @@ export interface TestSandbox {
 interface CallOptions {
   method?: string;
   token?: string;
+  headers?: Record<string, string>;
 }
 
 interface Answer {
@@ -40,10 +41,10 @@ export async function startSandbox(options?: Parameters<typeof createSandbox>[0]
   const { port } = server.address() as AddressInfo;
   const origin = `http://127.0.0.1:${port}`;
 
-  const call: TestSandbox["call"] = async (path, body, { method = "POST", token } = {}) => {
+  const call: TestSandbox["call"] = async (path, body, { method = "POST", token, headers } = {}) => {
     const response = await fetch(origin + path, {
       method,
-      headers: { "Content-Type": "application/json", ...(token && { Authorization: `Bearer ${token}` }) },
+      headers: { "Content-Type": "application/json", ...(token && { Authorization: `Bearer ${token}` }), ...headers },
       body: method === "GET" ? undefined : JSON.stringify(body ?? {}),
     });
     const text = await response.text();

@@ -1,3 +1,5 @@
+import { createEmitter, type Emitter } from "@/foundation/events/emitter";
+import type { HelpDeskEvents } from "./help-desk/help-desk.types";
 import { createPushes, type Pushes } from "./pushes";
 import { createSampleWorkspace, type SampleSize } from "./sample/sample-workspace";
 import type { Workspace } from "./workspace.types";
@@ -6,6 +8,7 @@ export interface State {
   /** Replaced by every reset, so read it anew for each request. */
   workspace: Workspace;
   pushes: Pushes;
+  helpDeskEvents: Emitter<HelpDeskEvents>;
   /** The agent behind each open connection. */
   connected: Map<string, string>;
 }
@@ -13,6 +16,7 @@ export interface State {
 export const createState = (): State => ({
   workspace: createSampleWorkspace(),
   pushes: createPushes(),
+  helpDeskEvents: createEmitter(),
   connected: new Map(),
 });
 

@@ -12,6 +12,7 @@ import type { ChatTag } from "@/services/configuration/tags.types";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";
+import type { HelpDesk } from "./help-desk/help-desk.types";
 
 export interface StoredFile {
   name: string;
@@ -70,6 +71,7 @@ export interface Workspace {
   greetingDisplays: GreetingDisplay[];
   bans: CustomerBan[];
   productSource: ProductSourceRecord;
+  helpDesk: HelpDesk;
   licenseProperties: Properties;
   teamProperties: Map<number, Properties>;
   userConfiguration: UserConfigurationValue[];

@@ -3,6 +3,7 @@ import { idFrom } from "../ids";
 import { listTeamsOfMembers } from "../team-members";
 import type { Workspace } from "../workspace.types";
 import { addConversations, addManyConversations } from "./conversations/add-conversations";
+import { createHelpDesk } from "./help-desk";
 import { createGreetingDisplays } from "./history";
 import {
   createApplications,
@@ -25,6 +26,7 @@ export interface SampleSize {
 export function createSampleWorkspace({ chats, events }: SampleSize = {}): Workspace {
   const organizationId = idFrom("organization");
   const createdAt = new Date(Date.UTC(2024, 2, 11)).toISOString();
+  const accounts = createAccounts(organizationId);
   const workspace: Workspace = {
     mainAgentId: Agent.Nora,
     organization: {
@@ -40,7 +42,8 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
       about: { phone: { number: "+46 8 555 010 20" } },
     },
     licenseId: 14_802_977,
-    accounts: createAccounts(organizationId),
+    accounts,
+    helpDesk: createHelpDesk(accounts),
     agents: createAgents(),
     bots: structuredClone(BOTS),
     teams: createTeams(),

@@ -1,6 +1,7 @@
 import { type Fields, getObjects, getOptionalFlag, getOptionalTexts, getText } from "../../../fields";
 import { selectThreads, type ThreadOfChat } from "../../../workspace/chats/select-threads";
 import { findCustomer } from "../../../workspace/chats/stored-chat";
+import type { StoredTicket } from "../../../workspace/help-desk/help-desk.types";
 import { sumSales } from "../../../workspace/orders";
 import type { State } from "../../../workspace/state";
 import type { Actions } from "../actions";
@@ -32,6 +33,14 @@ type Metric = (context: { state: State; query: ReportQuery; withRecords: boolean
 const select = (state: State, query: ReportQuery, filters: Fields = {}) =>
   selectThreads(state.workspace, { ...query.filters, ...filters });
 
+function selectTickets({ workspace }: State, { filters: { from, to } }: ReportQuery): StoredTicket[] {
+  const [start, end] = [Date.parse(String(from)), Date.parse(String(to))];
+  return [...workspace.helpDesk.tickets.values()].filter(({ createdAt }) => {
+    const time = Date.parse(createdAt);
+    return time >= start && time <= end;
+  });
+}
+
 const createAutomationMetric =
   (value: string, count: (threads: ThreadOfChat[]) => Fields): Metric =>
   ({ state, query }) =>
@@ -42,9 +51,22 @@ const countDuration = (threads: ThreadOfChat[]) => ({ duration: average(threads.
 const METRICS: Record<string, Metric> = {
   total_cases({ state, query, withRecords }) {
     const threads = select(state, query);
-    const buckets = sortIntoBuckets(query, threads, ({ thread }) => thread.created_at);
-    const records = mapBuckets(buckets, (items) => ({ chats: items.length, tickets: 0 }));
-    return { total: threads.length, chats: threads.length, tickets: 0, records: withRecords ? records : undefined };
+    const tickets = selectTickets(state, query);
+    const dates = [
+      ...threads.map(({ thread }) => ({ kind: "chat", at: thread.created_at })),
+      ...tickets.map(({ createdAt }) => ({ kind: "ticket", at: createdAt })),
+    ];
+    const buckets = sortIntoBuckets(query, dates, ({ at }) => at);
+    const records = mapBuckets(buckets, (cases) => ({
+      chats: cases.filter(({ kind }) => kind === "chat").length,
+      tickets: cases.filter(({ kind }) => kind === "ticket").length,
+    }));
+    return {
+      total: dates.length,
+      chats: threads.length,
+      tickets: tickets.length,
+      records: withRecords ? records : undefined,
+    };
   },
   ai_agent_resolutions({ state, query }) {
     const threads = select(state, query, { ai_agents: { exists: true } });
@@ -80,6 +102,13 @@ const METRICS: Record<string, Metric> = {
       state.workspace.customers.get(findCustomer(chat)?.id ?? ""),
     );
     return { leads_added: new Set(customers.flatMap((customer) => customer?.email ?? [])).size };
+  },
+  fernholt_new_tickets: ({ state, query }) => ({ new_tickets: selectTickets(state, query).length }),
+  fernholt_tickets_ratings({ state, query }) {
+    const rates = selectTickets(state, query).flatMap(({ rating }) => rating?.rate ?? []);
+    const count = (rate: string) => rates.filter((other) => other === rate).length;
+    const [good, neutral, bad] = [count("good"), count("neutral"), count("bad")];
+    return { good, neutral, bad, csat: rates.length ? Math.round((good / rates.length) * 100) : 0 };
   },
   sales_total_sales: ({ state, query }) => ({
     total: sumSales(findSales(state, query)),

@@ -1,0 +1,150 @@
+import { expect, onTestFinished, test } from "vitest";
+import { WebSocket } from "ws";
+import type { TicketPushMessage } from "@/services/fernholt/ticket-socket.types";
+import type { Ticket, TicketsPage } from "@/services/fernholt/tickets.types";
+import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
+
+async function openHelpDesk(email?: string) {
+  const sandbox = await startSandbox();
+  const token = await sandbox.signIn(email);
+  const call = (method: string, path: string, body?: unknown, headers?: Record<string, string>) =>
+    sandbox.call(`/services/fernholt/v1/${path}`, body, { method, token, headers });
+  return { sandbox, token, call };
+}
+
+/** Logs in to the help desk's socket; `next` waits for the first message that fits. */
+async function openSocket({ origin }: TestSandbox, token: string) {
+  const socket = new WebSocket(`${origin.replace("http", "ws")}/services/fernholt/ws`);
+  onTestFinished(() => socket.terminate());
+  const messages: (TicketPushMessage & { payload?: { connectionID?: string } })[] = [];
+  const listeners = new Set<() => void>();
+  socket.on("message", (data) => {
+    messages.push(JSON.parse(String(data)));
+    for (const listener of listeners) listener();
+  });
+  await new Promise((resolve) => socket.on("open", resolve));
+  const next = (fits: (message: TicketPushMessage) => boolean) =>
+    new Promise<(typeof messages)[number]>((resolve) => {
+      const check = () => {
+        const message = messages.find(fits);
+        if (message) resolve(message);
+      };
+      listeners.add(check);
+      check();
+    });
+  const send = (request: unknown) => socket.send(JSON.stringify(request));
+  send({ action: "login", payload: { token, deviceID: null } });
+  const login = await next(({ type }) => type === "response");
+  return { send, next, messages, connectionId: login.payload?.connectionID ?? "" };
+}
+
+test.each([
+  [
+    "status[]=open&hasAssignee=false&assignment.team.ID=MY_TEAMS&silo=tickets",
+    ["Jack Turner", "Ingrid Berg", "Mia Hoffmann"],
+  ],
+  ["assignment.agent.ID[]=ME&status[]=open", ["Emma Wilson"]],
+  ["deliveryStatus[]=bounced&deliveryUpdatedAtFrom=-7D", ["Beatriz Costa"]],
+  ["silo=spam", ["Win A Prize"]],
+  ["query=VAT+number", ["Oliver Grant"]],
+  ["rate[]=any", ["Camille Roux"]],
+  ["createdDateFrom=-1H", []],
+])("lists tickets by %s", async (query, customers) => {
+  const { call } = await openHelpDesk();
+  const { body } = await call("GET", `tickets?${query}`);
+  const page = body as TicketsPage;
+  expect(new Set(page.tickets.map(({ requester }) => requester.name))).toEqual(new Set(customers));
+  expect(page.totalTickets).toBe(customers.length);
+});
+
+test("creates, answers and changes a ticket, and tells its history", async () => {
+  const { call } = await openHelpDesk();
+  const richTextObj = [{ type: "paragraph", children: [{ text: "Hello <Ada>" }] }];
+  const created = await call("POST", "tickets", {
+    subject: "A question",
+    requester: { email: "ada@example.com" },
+    message: { richTextObj },
+  });
+  expect(created.body).toMatchObject({ status: "open", source: { detailedSource: "createdManually" } });
+  const path = `tickets/${(created.body as Ticket).shortID}`;
+  const before = created.body.updatedAt;
+  const { body } = await call("PATCH", path, { status: "solved", message: { richTextObj }, isPrivate: true });
+  expect(body.updatedAt > before).toBe(true);
+  expect(body.events).toMatchObject([
+    { type: "message", message: { text: "Hello <Ada>", richTextHtml: "<p>Hello &lt;Ada&gt;</p>", isPrivate: false } },
+    { type: "message", message: { isPrivate: true }, deliveryStatus: "internalNote" },
+    { type: "status", status: { old: "open", new: "solved" } },
+  ]);
+  expect((await call("PATCH", path, { status: "lost" })).status).toBe(422);
+  expect((await call("DELETE", path)).body).toBe("OK");
+  expect(await call("GET", path)).toMatchObject({ status: 404, body: { error: { type: "notFound" } } });
+});
+
+test("keeps lists, counters and open tickets of a connection up to date", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const socket = await openSocket(sandbox, token);
+  socket.send({
+    action: "subscribe",
+    target: "sources",
+    requestID: "open",
+    payload: { filters: { status: ["open"] } },
+  });
+  const counted = await socket.next(({ target, type }) => target === "sources" && type === "push");
+  const { count } = (counted.payload?.doc ?? { count: 0 }) as { count: number };
+
+  const headers = { "X-Fernholt-Connection-ID": socket.connectionId };
+  const { body } = await call("GET", "tickets?status[]=open&silo=tickets", undefined, headers);
+  const followed = await socket.next(({ target }) => target === "websocketFilters");
+  const [ticket] = (body as TicketsPage).tickets;
+  await call("PATCH", `tickets/${ticket?.ID}`, { status: "closed" });
+
+  const delisted = await socket.next(({ action }) => action === "delist");
+  expect(delisted).toMatchObject({ payload: { ID: ticket?.ID }, filteredByRequestIDs: [followed.requestID] });
+  expect(socket.messages.findLast(({ target }) => target === "sources")).toMatchObject({
+    payload: { ID: counted.payload?.ID, doc: { count: count - 1 } },
+  });
+});
+
+test("shows agents who else looks at a ticket", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const nora = await openSocket(sandbox, token);
+  const tomsToken = await sandbox.signIn("tom.becker@birchandbloom.example");
+  const tom = await openSocket(sandbox, tomsToken);
+  const { ID } = ((await call("GET", "tickets?silo=tickets")).body as TicketsPage).tickets[0] ?? {};
+  tom.send({ action: "subscribe", target: "tickets", payload: { ID } });
+  tom.send({ action: "notify", target: "agentActions", payload: { ID, event: "ticketTypingStart" } });
+  const typing = await nora.next(({ payload }) => JSON.stringify(payload).includes("ticketTypingStart"));
+  expect(typing).toMatchObject({ target: "agentActions", payload: { ID } });
+  expect(tom.messages.some(({ target }) => target === "agentActions")).toBe(false);
+});
+
+test("carries files from a transaction into the message", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const { body: transaction } = await call("POST", "transactions", { type: "ticket" });
+  const form = new FormData();
+  form.append("attachments", new File(["a list"], "list.txt", { type: "text/plain" }));
+  await fetch(`${sandbox.origin}/services/fernholt/v1/transactions/${transaction.ID}/attachments`, {
+    method: "POST",
+    headers: { Authorization: `Bearer ${token}` },
+    body: form,
+  });
+  const { ID } = ((await call("GET", "tickets")).body as TicketsPage).tickets[0] ?? {};
+  const { body } = await call("PATCH", `tickets/${ID}`, {
+    message: { text: "See the list" },
+    transactionID: transaction.ID,
+  });
+  const attachment = body.events.at(-1).attachments[0];
+  expect(attachment.name).toBe("list.txt");
+  expect(await (await fetch(attachment.url)).text()).toBe("a list");
+});
+
+test("lets viewers read, and others not even that", async () => {
+  const viewer = await openHelpDesk("yuki@birchandbloom.example");
+  expect((await viewer.call("GET", "agents/me")).body).toMatchObject({ name: "Yuki Tanaka", roles: ["viewer"] });
+  expect((await viewer.call("POST", "tags", { name: "new" })).status).toBe(403);
+  const stranger = await openHelpDesk("liam@birchandbloom.example");
+  expect(await stranger.call("GET", "tickets")).toMatchObject({
+    status: 403,
+    body: { error: { type: "auth", message: "Agent not found" } },
+  });
+});

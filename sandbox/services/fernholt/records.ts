@@ -1,0 +1,99 @@
+import type { FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
+import type { Backend } from "../../backend";
+import { type Fields, getText, isFields } from "../../fields";
+import { ServiceError } from "../../service-error";
+import { RESOURCES, type Resource } from "../../workspace/help-desk/help-desk.types";
+import { touch } from "../../workspace/help-desk/tickets";
+import { newId } from "../../workspace/ids";
+import { answer, readJson, type SandboxContext, type Service } from "../service";
+import { requireAgent, requireEditor } from "./find-agent";
+
+/** What each kind of record can't do without. */
+const REQUIRED_FIELDS: Partial<Record<Resource, string>> = {
+  blockedEmails: "email",
+  customFields: "displayName",
+  emailDomains: "name",
+  replyAddresses: "email",
+  tags: "name",
+  teams: "name",
+  trustedEmails: "email",
+  views: "name",
+};
+
+const DEFAULTS: Partial<Record<Resource, Fields>> = {
+  customFields: { status: "active", roleLevel: "normal", teamIDs: [] },
+  emailDomains: { status: "pendingConfiguration" },
+  replyAddresses: { verified: false },
+  teams: { agentIDs: [], autoassignmentAgentIDs: [], settings: {} },
+};
+
+/** Settings change one by one, everything else as a whole. */
+function applyChanges(record: FernholtRecord, { ID: _, updatedAt: __, ...changes }: Fields): void {
+  const current: Fields = { ...record };
+  for (const [name, value] of Object.entries(changes)) {
+    const inner = current[name];
+    const isMerged = (name === "settings" || name === "flags") && isFields(inner) && isFields(value);
+    Object.assign(record, { [name]: isMerged ? { ...inner, ...value } : value });
+  }
+}
+
+/** Views of one agent are nobody else's business; other records have no such owner. */
+const isVisibleTo = (record: FernholtRecord & { agentID?: string | null }, { ID }: FernholtAgent) =>
+  !("filters" in record) || !record.agentID || record.agentID === ID;
+
+/** The records around tickets, which are all listed, read, made, changed and deleted alike. */
+export function defineRecords(service: Service, backend: Backend): void {
+  for (const target of RESOURCES) {
+    const path = `/v1/${target}`;
+    const list = (): FernholtRecord[] => backend.workspace.helpDesk.records[target];
+    const find = (c: SandboxContext): FernholtRecord => {
+      const agent = requireAgent(backend, c);
+      const id = c.req.param("id") === "me" ? agent.ID : c.req.param("id");
+      const record = list().find(({ ID }) => ID === id);
+      if (!record) throw new ServiceError("notFound", "There is no such record", { status: 404 });
+      return record;
+    };
+    service.get(path, (c) => {
+      const agent = requireAgent(backend, c);
+      return answer(
+        c,
+        list().filter((record) => isVisibleTo(record, agent)),
+      );
+    });
+    service.get(`${path}/:id`, (c) => answer(c, find(c)));
+    if (target === "rules") continue;
+
+    const tell = (action: "create" | "update" | "delete", record: FernholtRecord) => {
+      // Of changed ticket fields nobody is told.
+      if (target !== "customFields") backend.helpDeskEvents.emit("recordChanged", { target, action, record });
+    };
+
+    service.post(path, async (c) => {
+      const agent = requireEditor(backend, c);
+      const body = await readJson(c);
+      const required = REQUIRED_FIELDS[target];
+      if (required) getText(body, required);
+      const now = new Date().toISOString();
+      const { shared, ...fields } = body;
+      const owner = target === "views" && !shared ? { agentID: agent.ID } : {};
+      const record = { ...DEFAULTS[target], ...owner, ...fields, ID: newId(), createdAt: now, updatedAt: now };
+      list().push(record);
+      tell("create", record);
+      return answer(c, record, 201);
+    });
+    service.patch(`${path}/:id`, async (c) => {
+      requireEditor(backend, c);
+      const record = find(c);
+      applyChanges(record, await readJson(c));
+      tell("update", touch(record));
+      return answer(c, record);
+    });
+    service.delete(`${path}/:id`, (c) => {
+      requireEditor(backend, c);
+      const record = find(c);
+      list().splice(list().indexOf(record), 1);
+      tell("delete", record);
+      return target === "cannedResponses" ? answer(c) : c.text("OK");
+    });
+  }
+}
