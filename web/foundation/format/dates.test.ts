@@ -3,6 +3,11 @@ import { parseIsoString, toIsoString, toZoned } from "./date.convert";
 import { dateLabel, dynamicDateLabel, longDateTimeParts } from "./date.dynamic-format";
 import { formatDate } from "./date.format";
 import { compactAge, daysSince, monthsSince } from "./date.relative";
+import { defaultDateRanges, formatDateRange, formatRangeComparison } from "./date-range";
+import { endOfDayClamped, startOfDayClamped } from "./day-bounds-clamped";
+import { formatHourRange } from "./format-hour-range";
+import { formatLastActivityDate } from "./format-last-activity-date";
+import { normalizeToDate } from "./normalize-to-date";
 import { formatRelativeTime } from "./relative-time";
 
 const NOW = Date.parse("2026-03-09T15:05:00Z");
@@ -57,4 +62,50 @@ it("leaves the current year out of labels", () => {
 
 it("falls back to all fields when only the zone is given", () => {
   expect(formatDate(NOW, { timeZone: "UTC" })).toBe("3/9/2026, 3:05:00 PM UTC");
+});
+
+it("gives the bounds of a day, and those of today for a day to come", () => {
+  expect(startOfDayClamped("2026-03-01", "Europe/Berlin")).toBe("2026-03-01T00:00:00.000+01:00");
+  expect(endOfDayClamped("2026-03-20", "Europe/Berlin")).toBe("2026-03-09T23:59:59.999+01:00");
+});
+
+it.each([
+  ["2026-03-03", "2026-03-09", "3–9 Mar"],
+  ["2026-02-28", "2026-03-06", "28 Feb–6 Mar"],
+  ["2025-12-28", "2026-01-03", "28 Dec 2025–3 Jan 2026"],
+])("shows the range from %s to %s as %s", (from, to, text) => {
+  expect(formatDateRange({ from: Temporal.PlainDate.from(from), to: Temporal.PlainDate.from(to) })).toBe(text);
+});
+
+it("compares the last seven days with those before", () => {
+  const { current, previous } = defaultDateRanges();
+  expect(formatRangeComparison(current, previous)).toBe("3–9 Mar vs 24 Feb–2 Mar");
+});
+
+it.each([
+  [30_000, "30s ago", "just now"],
+  [5 * MINUTE, "5m ago", "5 min ago"],
+  [3 * HOUR, "3h ago", "3 h ago"],
+  [25 * HOUR, "1d ago", "yesterday"],
+  [15 * 24 * HOUR, "2w ago", "2 weeks ago"],
+  [40 * 24 * HOUR, "1mo ago", "1 month ago"],
+  [800 * 24 * HOUR, "2y ago", "2 years ago"],
+  [-2 * MINUTE, null, null],
+])("tells of an activity %d ms ago", (age, short, full) => {
+  expect(formatLastActivityDate(NOW - age, { shorten: true })).toBe(short);
+  expect(formatLastActivityDate(NOW - age)).toBe(full);
+});
+
+it("stays with weeks while the calendar month is the same", () => {
+  vi.setSystemTime(Date.parse("2026-03-31T12:00:00Z"));
+  expect(formatLastActivityDate("2026-03-01T12:00")).toBe("4 weeks ago");
+});
+
+it("runs an hour range to the next full hour", () => {
+  expect([formatHourRange("09:30"), formatHourRange("23:30")]).toEqual(["9:30 AM - 10:00 AM", "11:30 PM - 12:00 AM"]);
+});
+
+it("takes the last day of a year or month", () => {
+  expect(["2025", "2024-02", "2024-02-03"].map(normalizeToDate)).toEqual(["2025-12-31", "2024-02-29", "2024-02-03"]);
+  expect(() => normalizeToDate("2024/02")).toThrow("normalizeToDate: Invalid to date format: 2024/02");
 });

@@ -1,0 +1,11 @@
+/** The days from which new features are pointed out to people who knew the product before. */
+export const FeatureReleaseDates = {
+  /** Accounts created from this day on go through one more step of the set-up. */
+  SetupStep: "2025-10-08",
+  QualificationDetails: "2026-06-18",
+  CustomerFields: "2026-07-21",
+  VipCustomers: "2026-09-01",
+  CustomForms: "2026-09-25",
+  TicketSkills: "2026-10-23",
+  Help: "2026-11-30",
+} as const;

@@ -1,0 +1,28 @@
+import { type DependencyList, useCallback, useEffect, useRef } from "react";
+import { useLatest } from "./use-latest";
+
+/**
+ * Runs the effect once its dependencies have stayed the same for `milliseconds`. Gives whether it has run since they
+ * last changed, and the way to cancel a run that is due.
+ */
+export function useDebouncedEffect(
+  effect: () => void,
+  milliseconds: number,
+  dependencies: DependencyList,
+): [hasRun: () => boolean, cancel: () => void] {
+  const latest = useLatest(effect);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isDone = useRef(false);
+  const cancel = useCallback(() => clearTimeout(timer.current), []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what the effect waits for.
+  useEffect(() => {
+    isDone.current = false;
+    timer.current = setTimeout(() => {
+      isDone.current = true;
+      latest.current();
+    }, milliseconds);
+    return cancel;
+  }, [milliseconds, ...dependencies]);
+  return [useCallback(() => isDone.current, []), cancel];
+}
