@@ -9,3 +9,8 @@ export async function clientLoader() {
   markSignUpCompleted();
   throw replace(path);
 }
+
+/** Never drawn; the router complains about a route without a component. */
+export default function AuthCallbackRoute() {
+  return null;
+}

@@ -51,3 +51,8 @@ export async function clientLoader({ request }: { request: Request }) {
   // The page is leaving; nothing may be drawn in the meantime.
   return new Promise<never>(noop);
 }
+
+/** Never drawn; the router complains about a route without a component. */
+export default function SignOutRoute() {
+  return null;
+}
