@@ -6,7 +6,7 @@ import { isSampleChat } from "../sample-chat";
 import { ChatComposerArea } from "./ChatComposerArea";
 import { ChatFeed } from "./ChatFeed";
 import styles from "./ChatThreadContent.module.css";
-import { ChatThreadFooter } from "./ChatThreadFooter";
+import { ChatThreadFooter } from "./footer/ChatThreadFooter";
 import { NewMessagesButton } from "./NewMessagesButton";
 import { canWriteInChat } from "./unseen-events";
 import { useMarkChatAsRead } from "./use-mark-chat-as-read";

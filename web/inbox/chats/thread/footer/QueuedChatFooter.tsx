@@ -1,0 +1,39 @@
+import { Text } from "@/design-system/text/Text";
+import { formatRelativeTime } from "@/foundation/format/relative-time";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { CHAT_LIMIT_NOTICE, useAssignChat, useCanStartNewChat } from "../../actions/use-assign-chat";
+import { getCustomerName } from "../../chat-state";
+import { useNow } from "../../feed/use-now";
+import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
+
+/** For a customer who waits in the queue. */
+export function QueuedChatFooter({ chat }: { chat: ChatSummary }) {
+  const canStartNewChat = useCanStartNewChat();
+  const { isLoading, pickFromQueue } = useAssignChat();
+  const queuedAt = chat.last_thread_summary.queue?.queued_at;
+  return (
+    <ChatFooterBar
+      text={
+        <>
+          <span>{getCustomerName(chat)} is waiting</span>
+          {queuedAt && <WaitingTime since={queuedAt} />}
+        </>
+      }
+      buttons={
+        <ChatFooterButton
+          kind="primary"
+          disabled={isLoading || !canStartNewChat}
+          tooltipContent={canStartNewChat ? undefined : CHAT_LIMIT_NOTICE}
+          onClick={() => pickFromQueue(chat.id)}
+        >
+          {isLoading ? "Starting..." : "Pick from queue"}
+        </ChatFooterButton>
+      }
+    />
+  );
+}
+
+function WaitingTime({ since }: { since: string }) {
+  const time = useNow(() => formatRelativeTime(since, { short: true }));
+  return <Text customColor="var(--content-basic-secondary)">{time}</Text>;
+}

@@ -1,0 +1,41 @@
+import { useState } from "react";
+import { showToast } from "@/design-system/toast/toasts";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { resumeChat } from "../../actions/resume-chat";
+import { CHAT_LIMIT_NOTICE, useCanStartNewChat } from "../../actions/use-assign-chat";
+import { isSampleChat } from "../../sample-chat";
+import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
+
+/** For a chat that is over and can go on at any time. */
+export function ReopenChatFooter({ chat }: { chat: ChatSummary }) {
+  const canStartNewChat = useCanStartNewChat();
+  const [isReopening, setIsReopening] = useState(false);
+
+  async function reopen(): Promise<void> {
+    setIsReopening(true);
+    try {
+      await resumeChat(chat);
+    } catch (error) {
+      console.error("Failed to reopen a chat:", error);
+      showToast({ kind: "error", content: "Couldn't reopen the chat" });
+    } finally {
+      setIsReopening(false);
+    }
+  }
+
+  return (
+    <ChatFooterBar
+      text={isSampleChat(chat) ? "The example chat has been archived." : "Archived chat"}
+      buttons={
+        <ChatFooterButton
+          loading={isReopening}
+          disabled={!canStartNewChat}
+          tooltipContent={canStartNewChat ? undefined : CHAT_LIMIT_NOTICE}
+          onClick={reopen}
+        >
+          Reopen chat
+        </ChatFooterButton>
+      }
+    />
+  );
+}
