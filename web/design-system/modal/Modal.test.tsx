@@ -1,0 +1,185 @@
+import { useRef, useState } from "react";
+import { afterEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { ActionMenu } from "../action-menu/ActionMenu";
+import { Popover } from "../popover/Popover";
+import { Toasts } from "../toast/Toasts";
+import { showToast, useToastStore } from "../toast/toasts";
+import { Tooltip } from "../tooltip/Tooltip";
+import { Modal } from "./Modal";
+import { ModalPortal } from "./ModalPortal";
+
+const dialog = (name = "Edit") => page.getByRole("dialog", { name });
+const focused = () => document.activeElement?.textContent;
+const overlays = () => document.querySelectorAll('[data-testid="qtro-modal-overlay"]').length;
+
+afterEach(() => useToastStore.setState({ toasts: [] }));
+
+function Example({ onClose, ...props }: Partial<Parameters<typeof Modal>[0]>) {
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => {
+    onClose?.();
+    setIsOpen(false);
+  };
+  return (
+    <>
+      <button type="button" onClick={() => setIsOpen(true)}>
+        Open
+      </button>
+      {isOpen && (
+        <ModalPortal zIndex={1000}>
+          <Modal title="Edit" onClose={close} {...props} />
+        </ModalPortal>
+      )}
+    </>
+  );
+}
+
+function WithTarget() {
+  const ref = useRef<HTMLButtonElement>(null);
+  return (
+    <>
+      <button type="button" ref={ref}>
+        Target
+      </button>
+      <Example returnFocusTo={ref} />
+    </>
+  );
+}
+
+test("it takes focus, keeps Tab inside and gives focus back", async () => {
+  await render(
+    <Example>
+      <button type="button">First</button>
+      <button type="button">Last</button>
+    </Example>,
+  );
+  await userEvent.click(page.getByText("Open"));
+  await expect.poll(() => document.activeElement).toBe(dialog().element());
+  expect(overlays()).toBe(1);
+  await userEvent.tab();
+  expect(document.activeElement).toHaveAttribute("aria-label", "Close");
+  await userEvent.tab();
+  await userEvent.tab();
+  expect(focused()).toBe("Last");
+  await userEvent.tab();
+  expect(document.activeElement).toHaveAttribute("aria-label", "Close");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(dialog()).not.toBeInTheDocument();
+  expect(overlays()).toBe(0);
+  await expect.poll(focused).toBe("Open");
+});
+
+test("a press on the overlay closes it only when it may, one inside never", async () => {
+  const onClose = vi.fn();
+  const renderModal = (closeOnOverlayPress: boolean) => (
+    <Modal title="Edit" size="small" {...{ onClose, closeOnOverlayPress }}>
+      Text
+    </Modal>
+  );
+  const screen = await render(renderModal(false));
+  const overlay = page.getByTestId("qtro-modal-overlay");
+  await userEvent.click(overlay, { position: { x: 5, y: 5 } });
+  await screen.rerender(renderModal(true));
+  await userEvent.click(page.getByText("Text"));
+  expect(onClose).not.toHaveBeenCalled();
+  await userEvent.click(overlay, { position: { x: 5, y: 5 } });
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("without onClose nothing closes it", async () => {
+  await render(
+    <Modal title="Edit" closeOnOverlayPress>
+      Saving…
+    </Modal>,
+  );
+  await userEvent.keyboard("{Escape}");
+  await userEvent.click(page.getByRole("button", { name: "Close" }));
+  await expect.element(dialog()).toBeVisible();
+});
+
+test("focus goes to the element asked for, even if another one had it before", async () => {
+  await render(<WithTarget />);
+  await userEvent.click(page.getByText("Open"));
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(focused).toBe("Target");
+});
+
+test("Escape closes what was opened from a dialog before the dialog", async () => {
+  const onClose = vi.fn();
+  await render(
+    <Modal title="Edit" onClose={onClose}>
+      <ActionMenu
+        triggerRenderer={<button type="button">Menu</button>}
+        options={[{ key: "a", element: "Choice" }]}
+        portal
+      />
+      <Popover triggerRenderer={<button type="button">Panel</button>} portal>
+        Content
+      </Popover>
+    </Modal>,
+  );
+  for (const [trigger, content] of [
+    ["Menu", "Choice"],
+    ["Panel", "Content"],
+  ] as const) {
+    await userEvent.click(page.getByText(trigger));
+    await expect.element(page.getByText(content)).toBeVisible();
+    // Both stand over the dialog's own overlay, where they can be seen and reached.
+    const { left, top } = page.getByText(content).element().getBoundingClientRect();
+    expect(document.elementFromPoint(left + 2, top + 2)?.textContent).toContain(content);
+    await userEvent.keyboard("{Escape}");
+    await expect.element(page.getByText(content)).not.toBeInTheDocument();
+    expect(onClose).not.toHaveBeenCalled();
+  }
+  await userEvent.keyboard("{Escape}");
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("of two dialogs only the upper one reacts to Escape, also when it may not close", async () => {
+  const calls = { lower: vi.fn(), upper: vi.fn() };
+  const renderBoth = (closeOnEscPress: boolean) => (
+    <>
+      <Modal title="Edit" onClose={calls.lower} />
+      <ModalPortal zIndex={1000}>
+        <Modal title="Discard?" onClose={calls.upper} closeOnEscPress={closeOnEscPress} />
+      </ModalPortal>
+    </>
+  );
+  const screen = await render(renderBoth(false));
+  await userEvent.keyboard("{Escape}");
+  expect([calls.lower.mock.calls.length, calls.upper.mock.calls.length]).toEqual([0, 0]);
+  await screen.rerender(renderBoth(true));
+  await userEvent.keyboard("{Escape}");
+  expect([calls.lower.mock.calls.length, calls.upper.mock.calls.length]).toEqual([0, 1]);
+});
+
+test("a tooltip of a dialog's control shows over the dialog", async () => {
+  await render(
+    <ModalPortal>
+      <Modal title="Edit">
+        <Tooltip isVisible portal triggerRenderer="Name">
+          Help
+        </Tooltip>
+      </Modal>
+    </ModalPortal>,
+  );
+  await expect.element(page.getByText("Help")).toBeVisible();
+  const { left, top } = page.getByText("Help").element().getBoundingClientRect();
+  await expect.poll(() => document.elementFromPoint(left + 2, top + 2)?.textContent).toContain("Help");
+});
+
+test("toasts can be used over a dialog", async () => {
+  const onClose = vi.fn();
+  await render(
+    <>
+      <Toasts />
+      <Modal title="Edit" onClose={onClose} closeOnOverlayPress />
+    </>,
+  );
+  showToast({ kind: "error", content: "Couldn't save" });
+  await userEvent.click(page.getByRole("alert").getByRole("button", { name: "Close" }));
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  expect(onClose).not.toHaveBeenCalled();
+});

@@ -1,0 +1,61 @@
+import { type ReactNode, useId } from "react";
+import { classNames } from "../class-names";
+import { Heading } from "../heading/Heading";
+import styles from "./Modal.module.css";
+import { ModalBase, type ModalBaseProps } from "./ModalBase";
+import { ModalCloseButton } from "./ModalCloseButton";
+import { type IntroductionProps, ModalIntroduction } from "./ModalIntroduction";
+
+export interface ModalProps extends ModalBaseProps, IntroductionProps {
+  title?: ReactNode;
+  footer?: ReactNode;
+  hideCloseButton?: boolean;
+  contentClassName?: string;
+}
+
+/** A dialog in front of the page. It is open exactly while it is rendered, and asks to be closed. */
+export function Modal({
+  title,
+  footer,
+  hideCloseButton = false,
+  contentClassName,
+  introductionMedia,
+  introductionTitle,
+  introductionBody,
+  introductionFooter,
+  children,
+  ...base
+}: ModalProps) {
+  const titleId = useId();
+  const isIntroduction = base.variant === "introduction";
+  const hasOwnTitle = Boolean(isIntroduction ? introductionTitle : title);
+  const labelledBy = base["aria-labelledby"] ?? (hasOwnTitle && !base["aria-label"] ? titleId : undefined);
+  const closeButton = !hideCloseButton && <ModalCloseButton onClick={base.onClose} />;
+  return (
+    <ModalBase {...base} aria-labelledby={labelledBy}>
+      {isIntroduction ? (
+        <>
+          {closeButton && <div className={styles["modal__close-overlay"]}>{closeButton}</div>}
+          <ModalIntroduction
+            {...{ introductionMedia, introductionTitle, introductionBody, introductionFooter, titleId }}
+          />
+        </>
+      ) : (
+        <>
+          {(title || closeButton) && (
+            <div className={classNames(styles.modal__header, !title && styles["modal__header--without-heading"])}>
+              {title && (
+                <Heading as="h2" id={titleId} className={styles.modal__heading}>
+                  {title}
+                </Heading>
+              )}
+              {closeButton}
+            </div>
+          )}
+          <div className={classNames(styles.modal__body, contentClassName)}>{children}</div>
+          {footer && <div className={styles.modal__footer}>{footer}</div>}
+        </>
+      )}
+    </ModalBase>
+  );
+}

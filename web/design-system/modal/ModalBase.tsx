@@ -1,0 +1,108 @@
+import {
+  FloatingFocusManager,
+  FloatingNode,
+  FloatingTree,
+  useFloating,
+  useFloatingNodeId,
+  useFloatingParentNodeId,
+} from "@floating-ui/react";
+import { type CSSProperties, type PointerEvent, type ReactNode, type RefObject, useRef } from "react";
+import { classNames } from "../class-names";
+import { FloatingRefProvider } from "../floating/FloatingRef";
+import styles from "./Modal.module.css";
+import { useEscapeToDismiss } from "./use-escape-to-dismiss";
+import { useFocusReturn } from "./use-focus-return";
+
+export interface ModalBaseProps {
+  /** Without it nothing closes the dialog; its owner does so by no longer rendering it. */
+  onClose?: () => void;
+  closeOnEscPress?: boolean;
+  closeOnOverlayPress?: boolean;
+  size?: "small" | "medium" | "large" | "xlarge";
+  variant?: "introduction" | "fullSpaceContent";
+  returnFocusTo?: RefObject<HTMLElement | null>;
+  className?: string;
+  style?: CSSProperties;
+  "aria-label"?: string;
+  "aria-labelledby"?: string;
+  "data-testid"?: string;
+  children?: ReactNode;
+}
+
+const getToasts = () => [...document.querySelectorAll("[data-toasts]")];
+
+/** Overlay and box of a dialog, for those who compose everything inside themselves. */
+export function ModalBase(props: ModalBaseProps) {
+  const isNested = useFloatingParentNodeId() !== null;
+  if (isNested) return <ModalNode {...props} />;
+  return (
+    <FloatingTree>
+      <ModalNode {...props} />
+    </FloatingTree>
+  );
+}
+
+function ModalNode({
+  onClose,
+  closeOnEscPress = true,
+  closeOnOverlayPress = false,
+  size,
+  variant,
+  returnFocusTo,
+  className,
+  children,
+  ...others
+}: ModalBaseProps) {
+  const nodeId = useFloatingNodeId();
+  const { refs, context } = useFloating({ nodeId, open: true });
+  const boxRef = useRef<HTMLDivElement>(null);
+  const isPressOnOverlay = useRef(false);
+  useFocusReturn(returnFocusTo);
+  useEscapeToDismiss(nodeId, closeOnEscPress ? onClose : undefined);
+
+  const isOverlay = (event: PointerEvent | React.MouseEvent) => event.target === event.currentTarget;
+  return (
+    <FloatingNode id={nodeId}>
+      <FloatingFocusManager
+        context={context}
+        modal
+        initialFocus={boxRef}
+        returnFocus={false}
+        getInsideElements={getToasts}
+      >
+        {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: Escape does the same. */}
+        <div
+          ref={refs.setFloating}
+          className={styles["modal-base__overlay"]}
+          data-testid="qtro-modal-overlay"
+          onPointerDown={(event) => {
+            isPressOnOverlay.current = isOverlay(event);
+          }}
+          // A selection of text that begins in the box and ends out here is no press on the overlay.
+          onClick={(event) => {
+            if (closeOnOverlayPress && isPressOnOverlay.current && isOverlay(event)) onClose?.();
+          }}
+        >
+          <FloatingRefProvider floatingRef={refs.floating}>
+            <div
+              {...others}
+              ref={boxRef}
+              role="dialog"
+              aria-modal="true"
+              tabIndex={-1}
+              className={classNames(
+                styles["modal-base"],
+                size && styles[`modal-base--${size}`],
+                variant === "fullSpaceContent" && styles["modal-base--full-space"],
+                variant === "introduction" && styles["modal-base--introduction"],
+                className,
+              )}
+            >
+              {children}
+            </div>
+          </FloatingRefProvider>
+        </div>
+      </FloatingFocusManager>
+    </FloatingNode>
+  );
+}
