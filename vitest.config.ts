@@ -53,6 +53,7 @@ export default defineConfig({
             "remark-gfm",
             "zustand",
             "zustand/middleware",
+            "zustand/vanilla",
           ],
         },
         test: {
