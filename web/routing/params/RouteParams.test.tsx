@@ -1,0 +1,51 @@
+import { createMemoryRouter, Link, Outlet, RouterProvider, useLocation } from "react-router";
+import { expect, it } from "vitest";
+import { render } from "vitest-browser-react";
+import { RouteParams, RouteParamsBoundary, useRouteParams } from "./RouteParams";
+
+function Frame() {
+  const { pathname, search } = useLocation();
+  const { setSearchParam } = useRouteParams();
+  return (
+    <>
+      <output>{pathname + search}</output>
+      <Link to="/list">List</Link>
+      <Link to="/other">Other</Link>
+      <button type="button" onClick={() => setSearchParam({ page: null, sort: "name" })}>
+        Sort
+      </button>
+      <Outlet />
+    </>
+  );
+}
+
+it("brings a list's parameters back when it is opened again", async () => {
+  const router = createMemoryRouter(
+    [
+      {
+        element: (
+          <RouteParamsBoundary>
+            <Frame />
+          </RouteParamsBoundary>
+        ),
+        children: [
+          { path: "/list", element: <RouteParams whiteList={["/list"]} /> },
+          { path: "/other", element: null },
+        ],
+      },
+    ],
+    { initialEntries: ["/list?page=2&team=1"] },
+  );
+  const screen = await render(<RouterProvider router={router} />);
+  const address = screen.getByRole("status");
+
+  await screen.getByRole("button", { name: "Sort" }).click();
+  await expect.element(address).toHaveTextContent("/list?team=1&sort=name");
+  await screen.getByRole("link", { name: "Other" }).click();
+  await expect.element(address).toHaveTextContent(/^\/other$/);
+  await screen.getByRole("link", { name: "List" }).click();
+  await expect.element(address).toHaveTextContent("/list?team=1&sort=name");
+  // Cleared by hand they stay away.
+  await screen.getByRole("link", { name: "List" }).click();
+  await expect.element(address).toHaveTextContent(/^\/list$/);
+});
