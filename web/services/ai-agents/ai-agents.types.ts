@@ -1,0 +1,64 @@
+export const AiAgentSkillSlug = {
+  TicketManagement: "ticket-management",
+  TransferToHumanExpert: "transfer-to-human-expert",
+  WelcomeMessage: "welcome-message",
+  CustomerDataPrechat: "customer-data-prechat",
+  DiscountCode: "discount-code",
+  ShopifySalesAdvisor: "shopify-sales-advisor",
+  SalesAdvisor: "sales-advisor",
+  GetOrderStatus: "get-order-status",
+} as const;
+export type AiAgentSkillSlug = (typeof AiAgentSkillSlug)[keyof typeof AiAgentSkillSlug];
+
+export interface AiAgentSkill {
+  slug: AiAgentSkillSlug;
+  enabled: boolean;
+  settings?: Record<string, unknown>;
+}
+
+/** An automated agent that answers customers from the knowledge of the business. */
+export interface AiAgentRecord {
+  id: string;
+  name: string;
+  avatar: string | null;
+  /** Takes chats. */
+  enabled: boolean;
+  created_at: string;
+  tone_of_voice?: string;
+  answer_length?: string;
+  /** Empty for all languages. */
+  language_codes: string[];
+  teams: number[];
+  custom_instructions?: string | null;
+  custom_instructions_raw?: string | null;
+  skills: Partial<Record<AiAgentSkillSlug, AiAgentSkill>>;
+  /** Ids of the knowledge sources. */
+  sources: string[];
+  website_uuid: string | null;
+  /** The bot that stands for the agent in chats. */
+  platform_bot_id: string;
+  type: "User";
+}
+
+/** A system agent of the product, such as the copilot. */
+export interface InternalAgent {
+  id: string;
+  /** `one` is the copilot, `reply-suggestions` suggests replies. */
+  agent_template: { name: string };
+}
+
+export interface AiAgentChatRequest {
+  agent_id: string;
+  chat_id: string;
+  message: string;
+  welcome?: boolean;
+  attributes?: { name?: string; email?: string; timezone?: string };
+  preview_context?: { app_section: string; is_preview: true };
+}
+
+/** What the stream of a test chat sends, an event each, while the agent answers. */
+export type AiAgentChatEvent =
+  | { action: "response_started"; response_id: string }
+  /** The next words of the answer. */
+  | { action: "response_chunk"; response_id: string; text: string }
+  | { action: "response_completed"; response_id: string; text: string };
