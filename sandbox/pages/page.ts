@@ -20,6 +20,7 @@ export const renderPage = ({ title, body, style = "", script }: PageParts): Mark
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <meta name="color-scheme" content="light dark">
 <title>${title}</title>
+<link rel="icon" href="data:,">
 <style>${raw(commonStyle + style)}</style>
 </head>
 <body>${body}${script ? html`<script type="module">${raw(script)}</script>` : ""}</body>

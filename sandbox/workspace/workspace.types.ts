@@ -2,6 +2,7 @@ import type { Account } from "@/services/accounts/accounts.types";
 import type { Organization } from "@/services/accounts/organizations.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
@@ -42,14 +43,6 @@ export interface ProductUpdates {
   allUpdatesUrl: string;
 }
 
-export interface StoredAiAgent {
-  id: string;
-  name: string;
-  enabled: boolean;
-  created_at: string;
-  [field: string]: unknown;
-}
-
 /** Everything that the services know about one business. A reset replaces it as a whole. */
 export interface Workspace {
   /** The agent whom the control door means when it names none. */
@@ -85,5 +78,6 @@ export interface Workspace {
   installedApplicationIds: string[];
   legacyWebhooks: { id: string; url: string; event: string }[];
   onboarding: { progress: Record<string, unknown>; configuration: Record<string, unknown> };
-  aiAgents: StoredAiAgent[];
+  aiAgents: AiAgentRecord[];
+  internalAgents: InternalAgent[];
 }

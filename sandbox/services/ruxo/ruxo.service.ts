@@ -1,5 +1,6 @@
 import type { Backend } from "../../backend";
 import { answer, createService, describeError, requireAccount } from "../service";
+import { defineAiAgents } from "./ai-agents";
 import { defineOnboarding } from "./onboarding";
 import { defineOrganizationSettings } from "./organization-settings";
 import { defineUserConfiguration } from "./user-configuration";
@@ -24,8 +25,5 @@ export const createRuxoService = (backend: Backend) =>
       return answer(c, backend.workspace.productUpdates);
     });
 
-    service.post("/nlp-gateway/v3/agents/list", (c) => {
-      requireAccount(backend, c);
-      return answer(c, backend.workspace.aiAgents);
-    });
+    defineAiAgents(service, backend);
   });

@@ -2,6 +2,7 @@ import { Product } from "@/services/accounts/products";
 import { idFrom } from "../ids";
 import { listTeamsOfMembers } from "../team-members";
 import type { Workspace } from "../workspace.types";
+import { createAiAgents, INTERNAL_AGENTS } from "./ai-agents";
 import { addConversations, addManyConversations } from "./conversations/add-conversations";
 import { createHelpDesk } from "./help-desk";
 import { createGreetingDisplays } from "./history";
@@ -86,14 +87,8 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
       },
       configuration: { intent: "support", channels: { quintaro: true, email: true } },
     },
-    aiAgents: BOTS.slice(0, 2).map(({ id, name }, index) => ({
-      id,
-      name,
-      enabled: index === 0,
-      created_at: createdAt,
-      skills: {},
-      source_ids: [],
-    })),
+    aiAgents: createAiAgents(),
+    internalAgents: INTERNAL_AGENTS,
   };
   listTeamsOfMembers(workspace);
   if (chats === undefined && events === undefined) {

@@ -1,0 +1,21 @@
+import { KNOWLEDGE, type KnowledgeEntry } from "./sample/knowledge";
+
+const UNKNOWN = "I'm not sure about that. Shall I ask a teammate to join?";
+const COMMON_WORDS = new Set(
+  "and are but can for from how its much not should that the this too what when with you your".split(" "),
+);
+
+const getWords = (text: string): string[] =>
+  (text.toLowerCase().match(/\p{L}{3,}/gu) ?? []).filter((word) => !COMMON_WORDS.has(word));
+
+function countCommonWords({ question, answer }: KnowledgeEntry, words: string[]): number {
+  const known = getWords(`${question} ${answer}`);
+  return words.filter((word) => known.some((other) => other.startsWith(word) || word.startsWith(other))).length;
+}
+
+/** The answer that has most in common with the question, or the admission that there is none. */
+export function findAnswer(question: string): string {
+  const words = getWords(question);
+  const best = KNOWLEDGE.toSorted((a, b) => countCommonWords(b, words) - countCommonWords(a, words))[0];
+  return best && countCommonWords(best, words) > 0 ? best.answer : UNKNOWN;
+}
