@@ -41,16 +41,16 @@ function cutConnection(c: SandboxContext): Response {
   return c.body(null, 503);
 }
 
-type Describe = (error: ServiceError) => Fields;
+type Describe = (error: ServiceError, path: string) => Fields;
 
 /** Routes that belong together, and the form in which they report every failure. */
 export function createRoutes(describe: Describe, define: (routes: Service) => void): Service {
   const routes: Service = new Hono({ strict: false });
   routes.onError((error, c) => {
     if (error instanceof ConnectionCut) return cutConnection(c);
-    if (error instanceof ServiceError) return c.json(describe(error), error.status);
+    if (error instanceof ServiceError) return c.json(describe(error, c.req.path), error.status);
     console.error(error);
-    return c.json(describe(new ServiceError("internal", "The sandbox failed; its console says why")), 500);
+    return c.json(describe(new ServiceError("internal", "The sandbox failed; its console says why"), c.req.path), 500);
   });
   define(routes);
   routes.all("*", () => {

@@ -1,13 +1,14 @@
 import type { Backend } from "../../backend";
-import { answer, createService, describeError, requireAccount } from "../service";
+import { answer, createService, requireAccount } from "../service";
 import { defineAiAgents } from "./ai-agents";
+import { describeRuxoError } from "./describe-error";
 import { defineOnboarding } from "./onboarding";
 import { defineOrganizationSettings } from "./organization-settings";
 import { defineUserConfiguration } from "./user-configuration";
 import { defineWebsites } from "./websites";
 
 export const createRuxoService = (backend: Backend) =>
-  createService(backend, describeError, (service) => {
+  createService(backend, describeRuxoError, (service) => {
     service.get("/feature-control/v1/features/zidevaz", (c) => {
       requireAccount(backend, c);
       const flags = Object.entries(backend.workspace.featureFlags).map(([name, value]) => ({ name, value }));
