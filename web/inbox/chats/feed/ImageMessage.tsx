@@ -1,3 +1,4 @@
+import { lazy, Suspense, useState } from "react";
 import { safeLink } from "@/foundation/links/safe-link";
 import { ImageBubble } from "@/inbox/conversation/ImageBubble";
 import type { FileEvent } from "@/services/agent-chat/chat.types";
@@ -5,27 +6,52 @@ import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "./ev
 import { FileTooltip } from "./FileTooltip";
 import { MessageGroupFooter } from "./MessageGroupFooter";
 
+const ImageViewer = lazy(async () => ({ default: (await import("./image-viewer/ImageViewer")).ImageViewer }));
+
 interface ImageMessageProps extends EventRendererProps<FileEvent> {
   onError: () => void;
 }
 
 export function ImageMessage({ event, author, isLastEvent, isLastGroup, isSeen, onError }: ImageMessageProps) {
+  const [isViewed, setIsViewed] = useState(false);
   const url = safeLink(event.url) ?? undefined;
   const thumbnail = safeLink(event.thumbnail_url) ?? url;
   const sharpThumbnail = safeLink(event.thumbnail2x_url) ?? url;
+  const alt = event.alternative_text || event.name;
   return (
-    <ImageBubble
-      src={thumbnail}
-      srcSet={`${thumbnail} 1x, ${sharpThumbnail} 2x`}
-      fullSizeSrc={url}
-      alt={event.alternative_text || event.name}
-      width={event.width}
-      height={event.height}
-      kind={getBubbleKind(event, author)}
-      tooltipContent={<FileTooltip event={event} />}
-      tooltipDelay={TIME_TOOLTIP_DELAY}
-      footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
-      onError={onError}
-    />
+    <>
+      <ImageBubble
+        src={thumbnail}
+        srcSet={`${thumbnail} 1x, ${sharpThumbnail} 2x`}
+        fullSizeSrc={url}
+        alt={alt}
+        width={event.width}
+        height={event.height}
+        kind={getBubbleKind(event, author)}
+        tooltipContent={<FileTooltip event={event} />}
+        tooltipDelay={TIME_TOOLTIP_DELAY}
+        footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
+        onClick={() => setIsViewed(true)}
+        onError={onError}
+      />
+      {isViewed && url && (
+        <Suspense fallback={null}>
+          <ImageViewer
+            image={{
+              url,
+              alt,
+              fileName: event.name,
+              size: event.size,
+              authorName: author.name,
+              authorAvatarUrl: author.avatar,
+              placeholderUrl: thumbnail === url ? undefined : thumbnail,
+              width: event.width,
+              height: event.height,
+            }}
+            onClose={() => setIsViewed(false)}
+          />
+        </Suspense>
+      )}
+    </>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from "react";
-import { readThread } from "@/services/agent-chat/threads";
+import { threadQuery } from "@/services/agent-chat/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { FeedContainer } from "../feed/FeedContainer";
 import { ChatThreadBlock } from "./ChatThreadBlock";
@@ -16,7 +16,7 @@ interface ChatFeedProps {
 /** Everything that was said in a chat, thread after thread. */
 export function ChatFeed({ chatId, threadId, isSample = false, onIsAtBottomChanged }: ChatFeedProps) {
   const { threadsIds: listedIds, hasMoreHistory, fetchMoreHistory, refetch, ...loading } = useChatThreads(chatId);
-  const isThreadCached = readThread(chatId, threadId) !== undefined;
+  const isThreadCached = threadQuery.useQuery({ chatId, threadId }, { enabled: false }).data !== undefined;
   // A thread that a push has just created is there before the list knows it.
   const threadIds = useMemo(
     () => (listedIds.length === 0 && isThreadCached ? [threadId] : listedIds),

@@ -1,0 +1,99 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { ChatUser } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { cacheThread } from "@/services/agent-chat/threads";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { ChatComposer } from "./ChatComposer";
+
+const send = vi.hoisted(() => vi.fn());
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock("@/services/realtime/use-realtime-availability", () => ({ useRtmAvailable: () => true }));
+
+const getSentEvents = () => send.mock.calls.filter(([action]) => action === "send_event").map(([, { event }]) => event);
+
+function open(chatId = "c1", users: ChatUser[] = [sampleUser(), sampleAgent(ME)]) {
+  const thread = sampleThread(`${chatId}-t1`);
+  chatSummaryQuery.set(chatId, sampleSummary(chatId, { users, last_thread_summary: thread }));
+  cacheThread(chatId, thread);
+  return render(
+    <QueryClientProvider client={queryClient()}>
+      <ChatComposer chatId={chatId} threadId={thread.id} onFocus={() => {}} />
+    </QueryClientProvider>,
+  );
+}
+
+type Screen = Awaited<ReturnType<typeof open>>;
+const getEditor = (screen: Screen) => screen.getByRole("textbox");
+
+async function type(screen: Screen, keys: string): Promise<void> {
+  await userEvent.click(getEditor(screen));
+  await userEvent.keyboard(keys);
+}
+
+beforeEach(() => {
+  queryClient().clear();
+  send.mockReset().mockResolvedValue({ event_id: "e1" });
+  useInboxChatsStore.setState({ draftMessages: {}, editorMode: {}, pendingEvents: {} });
+});
+
+test("Enter sends what was typed, Shift+Enter begins a line", async () => {
+  const screen = await open();
+  await type(screen, "Hello{Shift>}{Enter}{/Shift}Ann{Enter}");
+  await expect.poll(getSentEvents).toEqual([{ type: "message", text: "Hello\nAnn", visibility: "all" }]);
+  await expect.element(getEditor(screen)).toHaveTextContent("");
+});
+
+test("an empty editor takes no Enter of any kind", async () => {
+  const screen = await open();
+  await type(screen, " {Enter}{Shift>}{Enter}{/Shift}a{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: " a" }]);
+});
+
+test("the next message can be typed while one is under way, and goes out after it", async () => {
+  const answers: (() => void)[] = [];
+  send.mockImplementation(() => new Promise((resolve) => answers.push(() => resolve({ event_id: "e1" }))));
+  const screen = await open();
+  await type(screen, "one{Enter}two{Enter}");
+  expect(getSentEvents()).toMatchObject([{ text: "one" }]);
+  await expect.element(getEditor(screen)).toHaveTextContent("two");
+  for (const answer of answers) answer();
+  await expect.element(screen.getByRole("button", { name: "Send" })).toBeEnabled();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);
+});
+
+test("a box that looks like a note writes to the team alone, also when the stored mode is gone", async () => {
+  const screen = await open("c1", [
+    sampleUser(),
+    sampleAgent("tom@shop.example"),
+    sampleAgent(ME, { visibility: "agents" }),
+  ]);
+  useInboxChatsStore.setState({ editorMode: {} });
+  await expect.element(screen.getByRole("button", { name: "Note" })).toBeDisabled();
+  await type(screen, "He has called twice{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "He has called twice", visibility: "agents" }]);
+  expect(send.mock.calls.map(([action]) => action)).not.toContain("send_typing_indicator");
+});
+
+test("keeps draft and mode of each thread apart, through a visit elsewhere", async () => {
+  const first = await open("c1");
+  await type(first, "half a note");
+  await userEvent.keyboard("{Control>}m{/Control}");
+  await first.unmount();
+
+  const second = await open("c2");
+  await expect.element(getEditor(second)).toHaveTextContent("");
+  await expect.element(second.getByRole("button", { name: "Message" })).toBeVisible();
+  await second.unmount();
+
+  const again = await open("c1");
+  await expect.element(getEditor(again)).toHaveTextContent("half a note");
+  await type(again, "{End}!{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "half a note!", visibility: "agents" }]);
+});

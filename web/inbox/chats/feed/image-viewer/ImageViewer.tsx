@@ -1,0 +1,85 @@
+import { type MouseEvent, useEffect, useState } from "react";
+import { classNames } from "@/design-system/class-names";
+import { Loader } from "@/design-system/loader/Loader";
+import { ModalBase } from "@/design-system/modal/ModalBase";
+import { ModalPortal } from "@/design-system/modal/ModalPortal";
+import styles from "./ImageViewer.module.css";
+import { ImageViewerTopBar } from "./ImageViewerTopBar";
+import { useImageZoomPan } from "./use-image-zoom-pan";
+
+export interface ViewedImage {
+  url: string;
+  alt: string;
+  fileName?: string;
+  /** In bytes. */
+  size?: number;
+  authorName?: string;
+  authorAvatarUrl?: string;
+  /** Shown until the picture itself is there. */
+  placeholderUrl?: string;
+  width?: number;
+  height?: number;
+}
+
+/** The address to draw: the small picture first, the full one as soon as it can take its place at once. */
+function useProgressiveImage(url: string, placeholderUrl: string | undefined): string {
+  const [isDecoded, setIsDecoded] = useState(!placeholderUrl);
+  useEffect(() => {
+    if (!placeholderUrl) return;
+    let isWanted = true;
+    const picture = new Image();
+    picture.src = url;
+    picture.decode().then(
+      () => isWanted && setIsDecoded(true),
+      () => {},
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [url, placeholderUrl]);
+  return isDecoded || !placeholderUrl ? url : placeholderUrl;
+}
+
+/** A picture over the whole window, to be looked at closely. */
+export function ImageViewer({ image, onClose }: { image: ViewedImage; onClose: () => void }) {
+  const { url, alt, placeholderUrl, width, height } = image;
+  const { stageRef, imageRef, isDragging, imageStyle, pointerHandlers, ...zoom } = useImageZoomPan();
+  const [isLoading, setIsLoading] = useState(true);
+  const src = useProgressiveImage(url, placeholderUrl);
+
+  return (
+    <ModalPortal>
+      <ModalBase variant="fullSpaceContent" className={styles.viewer} aria-label={alt || "Image"} onClose={onClose}>
+        <ImageViewerTopBar image={image} onClose={onClose} {...zoom} />
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape and the button do the same. */}
+        <div
+          ref={stageRef}
+          className={styles.stage}
+          onMouseDown={(event: MouseEvent) => event.target === event.currentTarget && onClose()}
+        >
+          {isLoading && <Loader size="xl" className={styles.loader} />}
+          <img
+            ref={imageRef}
+            className={classNames(
+              styles.image,
+              zoom.canZoomOut && styles["image--zoomed"],
+              isDragging && styles["image--dragging"],
+            )}
+            style={{
+              ...imageStyle,
+              maxWidth: width && `min(100%, ${width}px)`,
+              aspectRatio: width && height && width / height,
+            }}
+            width={width}
+            src={src}
+            alt={alt}
+            draggable={false}
+            hidden={isLoading}
+            onLoad={() => setIsLoading(false)}
+            {...pointerHandlers}
+          />
+        </div>
+      </ModalBase>
+    </ModalPortal>
+  );
+}

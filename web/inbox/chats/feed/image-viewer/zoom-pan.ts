@@ -1,0 +1,27 @@
+export interface ZoomPan {
+  /** 1 is the picture as it fits the stage. */
+  zoom: number;
+  /** How far it is moved from the middle, in pixels. */
+  x: number;
+  y: number;
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export const FITTED: ZoomPan = { zoom: 1, x: 0, y: 0 };
+export const MAX_ZOOM = 5;
+
+const limit = (value: number, most: number) => Math.min(most, Math.max(-most, value)) || 0;
+
+/** Keeps the zoom in its range, and an edge of the picture from coming further in than the edge of the stage. */
+export function clampZoomPan({ zoom, x, y }: ZoomPan, picture: Size, stage: Size): ZoomPan {
+  const kept = Math.min(MAX_ZOOM, Math.max(1, zoom));
+  return {
+    zoom: kept,
+    x: limit(x, Math.max(0, (picture.width * kept - stage.width) / 2)),
+    y: limit(y, Math.max(0, (picture.height * kept - stage.height) / 2)),
+  };
+}
