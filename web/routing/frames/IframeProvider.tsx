@@ -1,0 +1,154 @@
+import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
+import { Navigate, useLocation, useNavigate } from "react-router";
+import { useLatest } from "@/foundation/react/use-latest";
+import { resolveTheme } from "@/foundation/theme/resolve-theme";
+import { useTheme } from "@/foundation/theme/ThemeProvider";
+import { createAuthTokenProvider } from "@/services/auth/auth";
+import { carrySearchParams } from "./carry-search-params";
+import styles from "./IframeProvider.module.css";
+import { type HostedAppMessage, IframeContext, type IframeRouterState } from "./iframe-context";
+import { useFrameMessenger } from "./use-frame-messenger";
+
+export interface IframeConfig {
+  /** The address of the application, with a "/" at its end. */
+  url: string;
+  token?: string | null;
+  routerConfig: {
+    /** The page's path under which the application lives. */
+    base: string;
+    /** Where the application starts by itself, without a leading slash. */
+    path: string;
+    /** Where the application's way back leads; `base` without it. */
+    backPath?: string;
+    /** Loads the application when a screen first asks for it, and lets that choose its start until it is ready. */
+    ensureReady?: boolean;
+    /** Makes a path of the application what follows `base` in the page's address. */
+    incomingPathTransform?: (path: string) => string;
+    /** Keys of the page's query that stay while the application navigates. */
+    preserveHostSearchParams?: readonly string[];
+  };
+}
+
+interface IframeProviderProps {
+  config: IframeConfig;
+  /** Hears everything that the application says. */
+  onMessage?: (message: HostedAppMessage) => void;
+  title?: string;
+  children?: ReactNode;
+}
+
+function isHostedAppMessage(data: unknown): data is HostedAppMessage {
+  return typeof data === "object" && data !== null && "type" in data && typeof data.type === "string";
+}
+
+function buildSource(url: string, token: string, theme: string): string {
+  const address = new URL(url);
+  address.searchParams.set("theme", theme);
+  address.hash = `access_token=${token}`;
+  return address.href;
+}
+
+/** Shows another application of the product family and keeps its route, theme and token in step with the page. */
+export function IframeProvider({ config, ...props }: IframeProviderProps) {
+  if (!config.token) return <Navigate to="/auth/error" />;
+  return <HostedApp config={config} token={config.token} {...props} />;
+}
+
+function HostedApp({
+  config,
+  token,
+  onMessage,
+  title = "Application iframe content",
+  children,
+}: IframeProviderProps & { token: string }) {
+  const { url, routerConfig } = config;
+  const { base, path: defaultPath, ensureReady = false } = routerConfig;
+  const navigate = useNavigate();
+  const location = useLocation();
+  const { theme } = useTheme();
+  const [startTheme] = useState(() => resolveTheme(theme));
+  const [routerState, setRouterState] = useState<IframeRouterState>({ isReady: false });
+  const latestLocation = useLatest(location);
+
+  const { frame, post } = useFrameMessenger((message) => {
+    if (!isHostedAppMessage(message)) return;
+    onMessage?.(message);
+    handle(message);
+  });
+
+  const tokens = useMemo(() => {
+    const sendToken = async () => {
+      const current = await provider.getToken();
+      if (current) post({ type: "auth:token:sent", payload: { token: current } });
+    };
+    const provider = createAuthTokenProvider({ onAuthenticated: () => void sendToken() });
+    return { ...provider, sendToken };
+  }, [post]);
+
+  useEffect(() => {
+    tokens.init();
+    return tokens.destroy;
+  }, [tokens]);
+
+  useEffect(() => post({ type: "theme:change", payload: { theme } }), [post, theme]);
+
+  function openInPage(path: string, options: { replace?: boolean; state?: unknown }): void {
+    if (routerState.currentPath === undefined) return;
+    navigate(carrySearchParams(path, location.search, routerConfig.preserveHostSearchParams), options);
+  }
+
+  function handle({ type, payload }: HostedAppMessage): void {
+    if (type === "router:navigate:sync") {
+      const path = String(payload?.path ?? "");
+      const suffix = routerConfig.incomingPathTransform?.(path) ?? path;
+      // The application is there already: the route must not send it again.
+      openInPage(base + suffix, { replace: true, state: { skipSync: true } });
+    }
+    if (type === "router:back") openInPage(routerConfig.backPath ?? base, {});
+    if (type === "router:ready") setRouterState((state) => ({ ...state, isReady: true }));
+    if (type === "auth:token:requested") void tokens.sendToken();
+  }
+
+  const navigateTo = useCallback(
+    (path?: string) => {
+      const target = path ?? defaultPath;
+      setRouterState(({ isReady, initialPath }) => ({
+        isReady,
+        initialPath: !ensureReady || isReady ? (initialPath ?? target) : target,
+        currentPath: path,
+      }));
+      if (latestLocation.current.state?.skipSync !== true) {
+        post({ type: "router:navigate:push", payload: { path: `/${target}` } });
+      }
+    },
+    [defaultPath, ensureReady, latestLocation, post],
+  );
+
+  const context = useMemo(
+    () => ({ routerState, navigateTo, reset: () => navigateTo(), emit: post }),
+    [routerState, navigateTo, post],
+  );
+  const { initialPath, currentPath } = routerState;
+  const hasSource = !ensureReady || initialPath !== undefined;
+  const source = useMemo(
+    () => (hasSource ? buildSource(url + (initialPath ?? ""), token, startTheme) : undefined),
+    [hasSource, url, initialPath, token, startTheme],
+  );
+  const isHidden = currentPath === undefined;
+
+  return (
+    <IframeContext value={context}>
+      {children}
+      <iframe
+        ref={frame}
+        title={title}
+        allow="clipboard-write"
+        src={source}
+        className={styles.iframe}
+        hidden={isHidden}
+        aria-hidden={isHidden}
+        data-testid="core-iframe"
+      />
+    </IframeContext>
+  );
+}

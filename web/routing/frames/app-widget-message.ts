@@ -1,0 +1,48 @@
+/** What the widgets of marketplace applications ask of the page. */
+export const AppWidgetMessageTitle = {
+  /** The widget has loaded and listens. */
+  PluginInited: "quintaro:plugin_inited",
+  Redirect: "quintaro:redirect",
+  NavigateFromFullScreenWidget: "quintaro:navigate_from_full_screen_widget",
+  SetToast: "quintaro:set_toast",
+  UpdateProperties: "quintaro:update_properties",
+  OpenChatWidget: "quintaro:open_chat_widget",
+  PutMessage: "quintaro:put_message",
+  SendCards: "quintaro:send_cards",
+  CustomerDetailsSection: "quintaro:customer_details_section",
+} as const;
+export type AppWidgetMessageTitle = (typeof AppWidgetMessageTitle)[keyof typeof AppWidgetMessageTitle];
+
+type OtherTitle = Exclude<AppWidgetMessageTitle, typeof AppWidgetMessageTitle.SetToast>;
+
+export interface AppWidgetToast {
+  kind: "success" | "error" | "info";
+  content: string;
+}
+
+/** The page adds `pluginId` itself: no widget can speak in another's name. */
+export type AppWidgetMessage =
+  | { title: typeof AppWidgetMessageTitle.SetToast; data: AppWidgetToast; pluginId: string }
+  | { title: OtherTitle; data: unknown; pluginId: string };
+
+const TITLES = Object.values(AppWidgetMessageTitle);
+const TOAST_KINDS = ["success", "error", "info"] as const;
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
+
+/** An application chooses the words and the colour of a toast, nothing else. */
+function readToast(data: unknown): AppWidgetToast {
+  const { kind, content } = isRecord(data) ? data : {};
+  return { kind: TOAST_KINDS.find((known) => known === kind) ?? "info", content: String(content ?? "") };
+}
+
+/** A message of a widget, or null for anything that isn't one. */
+export function readAppWidgetMessage(wire: unknown, pluginId: string): AppWidgetMessage | null {
+  if (!isRecord(wire)) return null;
+  const title = TITLES.find((known) => known === wire.event_name);
+  if (!title) return null;
+  const data = wire.event_data;
+  return title === AppWidgetMessageTitle.SetToast
+    ? { title, data: readToast(data), pluginId }
+    : { title, data, pluginId };
+}

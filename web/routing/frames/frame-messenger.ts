@@ -1,0 +1,21 @@
+/** Posts to a frame and hears it: only the window in this frame, and only at the origin of its address. */
+export function createFrameMessenger(getFrame: () => HTMLIFrameElement | null, onMessage: (data: unknown) => void) {
+  function getOrigin(): string | undefined {
+    const address = getFrame()?.getAttribute("src");
+    return address ? new URL(address, location.href).origin : undefined;
+  }
+  function hear({ data, origin, source }: MessageEvent<unknown>): void {
+    if (source && source === getFrame()?.contentWindow && origin === getOrigin()) onMessage(data);
+  }
+  return {
+    post(message: unknown): void {
+      const origin = getOrigin();
+      if (origin) getFrame()?.contentWindow?.postMessage(message, origin);
+    },
+    /** Gives the way to stop. */
+    listen(): () => void {
+      window.addEventListener("message", hear);
+      return () => window.removeEventListener("message", hear);
+    },
+  };
+}

@@ -1,0 +1,159 @@
+import { useEffect } from "react";
+import { createMemoryRouter, RouterProvider, useLocation } from "react-router";
+import { beforeEach, expect, it, vi } from "vitest";
+import { render } from "vitest-browser-react";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
+import { authService } from "@/services/auth/auth.instance";
+import { AppWidgetFrame } from "./AppWidgetFrame";
+import { IframeProvider } from "./IframeProvider";
+import { type IframeContextValue, useIframeContext } from "./iframe-context";
+import { pageDataEvent, sendOutboxEvent } from "./outbox";
+
+// Any document of the same origin will do: the test speaks from inside it.
+const PAGE = `${location.origin}/package.json?path=`;
+
+let received: unknown[];
+
+beforeEach(() => {
+  received = [];
+});
+
+const getFrame = () => document.querySelector("iframe") as HTMLIFrameElement;
+
+async function enterFrame(): Promise<void> {
+  await expect
+    .poll(() => getFrame().contentDocument?.readyState === "complete" && getFrame().contentWindow?.location.pathname)
+    .toBe("/package.json");
+  getFrame().contentWindow?.addEventListener("message", ({ data }) => received.push(data));
+}
+
+/** Posts in the name of the frame's own window. */
+const say = (message: unknown) =>
+  (getFrame().contentWindow as Window & { eval: typeof eval }).eval(
+    `parent.postMessage(${JSON.stringify(message)}, "*")`,
+  );
+
+let app: IframeContextValue;
+
+function Screen() {
+  app = useIframeContext();
+  return null;
+}
+
+/** What the routes of a hosted application do. */
+function FollowingRoute() {
+  const [, , , path] = useLocation().pathname.split("/");
+  const { navigateTo } = useIframeContext();
+  useEffect(() => navigateTo(path), [navigateTo, path]);
+  return null;
+}
+
+async function host(routerConfig = {}, screen = <Screen />) {
+  const onMessage = vi.fn();
+  const config = {
+    url: PAGE,
+    token: "eu:first",
+    routerConfig: { base: "/team/apps", path: "idle", preserveHostSearchParams: ["flow"], ...routerConfig },
+  };
+  const router = createMemoryRouter(
+    [
+      {
+        path: "*",
+        element: (
+          <ThemeProvider theme="dark">
+            <IframeProvider config={config} onMessage={onMessage}>
+              {screen}
+            </IframeProvider>
+          </ThemeProvider>
+        ),
+      },
+    ],
+    { initialEntries: ["/team/apps?flow=1"] },
+  );
+  await render(<RouterProvider router={router} />);
+  return { router, onMessage };
+}
+
+it("lets screens choose the start of an application until that is ready", async () => {
+  await host({ ensureReady: true });
+  expect(getFrame().src).toBe("");
+  expect(getFrame().hidden).toBe(true);
+  app.navigateTo("a");
+  await expect.poll(() => getFrame().src).toBe(`${PAGE}a&theme=dark#access_token=eu:first`);
+  expect(getFrame().hidden).toBe(false);
+  app.navigateTo("b");
+  await expect.poll(() => getFrame().src).toContain("path=b&");
+  await enterFrame();
+  say({ type: "router:ready" });
+  await expect.poll(() => app.routerState.isReady).toBe(true);
+  app.navigateTo("c");
+  await expect.poll(() => received).toEqual([{ type: "router:navigate:push", payload: { path: "/c" } }]);
+  expect(getFrame().src).toContain("path=b&");
+});
+
+it("keeps the routes of page and application in step", async () => {
+  const { router, onMessage } = await host({}, <FollowingRoute />);
+  await expect.poll(() => getFrame().src).toContain("path=idle&");
+  await enterFrame();
+  say({ type: "router:navigate:sync", payload: { path: "/early" } });
+  await expect.poll(() => onMessage.mock.calls.length).toBe(1);
+  expect(router.state.location.pathname).toBe("/team/apps");
+
+  await router.navigate("/team/apps/x?flow=1");
+  const push = (path: string) => ({ type: "router:navigate:push", payload: { path } });
+  await expect.poll(() => received).toEqual([push("/x")]);
+  say({ type: "router:navigate:sync", payload: { path: "/y" } });
+  await expect.poll(() => router.state.location.pathname + router.state.location.search).toBe("/team/apps/y?flow=1");
+  say({ type: "router:back" });
+  await expect.poll(() => router.state.location.pathname).toBe("/team/apps");
+  // The application knew of "/y" already.
+  await expect.poll(() => received).toEqual([push("/x"), push("/idle")]);
+});
+
+it("hands over a token on request and after each refresh", async () => {
+  vi.spyOn(authService(), "getAccessToken").mockResolvedValue("eu:second");
+  await host();
+  await enterFrame();
+  say({ type: "auth:token:requested" });
+  await expect.poll(() => received).toEqual([{ type: "auth:token:sent", payload: { token: "eu:second" } }]);
+  eventBus().emit(AppEvent.AUTH.REFRESHED);
+  await expect.poll(() => received.length).toBe(2);
+});
+
+it("hears its own frame alone", async () => {
+  const { onMessage } = await host();
+  await enterFrame();
+  window.postMessage({ type: "router:back" }, "*");
+  say({ type: "known" });
+  await expect.poll(() => onMessage.mock.calls).toEqual([[{ type: "known" }]]);
+});
+
+it("connects a marketplace widget when it says that it listens", async () => {
+  const onMessage = vi.fn();
+  const onConnectionEstablished = vi.fn();
+  const widget = {
+    id: "w1",
+    url: PAGE,
+    clientId: "c1",
+    theme: "dark",
+    flow: "new",
+    accountId: "a1",
+    onMessage,
+    onConnectionEstablished,
+  } as const;
+  const screen = await render(<AppWidgetFrame {...widget} />);
+  expect(getFrame().src).toBe(`${PAGE}&plugin_id=w1&client_id=c1&account_id=a1&theme=dark&flow=new`);
+  await enterFrame();
+  say({ event_name: "quintaro:plugin_inited" });
+  await expect.poll(() => onConnectionEstablished.mock.calls.length).toBe(1);
+  sendOutboxEvent(pageDataEvent("w1", new URLSearchParams("a=1")));
+  await expect
+    .poll(() => received)
+    .toEqual([{ event_name: "quintaro:page_data", event_data: { queryParams: { a: "1" } } }]);
+
+  await screen.rerender(<AppWidgetFrame {...widget} isWidgetBlocked />);
+  expect(getFrame()).toBeNull();
+  await screen.rerender(<AppWidgetFrame {...widget} url="javascript:alert(1)" />);
+  expect(getFrame()).toBeNull();
+});
