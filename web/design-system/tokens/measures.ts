@@ -67,6 +67,17 @@ export const plainMeasures = {
   "width-side-panel-max": "380px",
   "width-side-panel-collapsed": "52px",
 
+  "grid-gutter-sm": "16px",
+  "grid-gutter-md": "20px",
+  "grid-gutter-lg": "24px",
+  "grid-gutter-xl": "24px",
+  "grid-gutter-2xl": "32px",
+  "grid-margin-sm": "16px",
+  "grid-margin-md": "24px",
+  "grid-margin-lg": "32px",
+  "grid-margin-xl": "32px",
+  "grid-margin-2xl": "40px",
+
   "radius-0": "0",
   "radius-1": "4px",
   "radius-2": "6px",
