@@ -1,9 +1,12 @@
 import { useCallback } from "react";
+import { useStableArray, useSyncedQueryData } from "@/foundation/query/hooks";
 import { getFoundChats, useChatList } from "@/services/agent-chat/chat-lists";
+import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { groupsKeys } from "@/services/configuration/groups.keys";
+import { groupsQuery } from "@/services/configuration/groups.list";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { readUnassignedChatIds, useLiveChats } from "./live-chats";
-import { useUserGroupIds } from "./use-user-group-ids";
 
 export interface UnassignedChats {
   ids: readonly string[];
@@ -19,9 +22,12 @@ export interface UnassignedChats {
 /** The chats that wait for somebody to take them. The service pages through the closed ones among them. */
 export function useUnassignedChats(): UnassignedChats {
   const order = useInboxChatsStore((state) => state.viewOrder.unassigned);
-  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useChatList(
-    getUnassignedChatsRequest(order, useUserGroupIds()),
-    { staleTime: 0, refetchOnMount: false, refetchOnWindowFocus: false },
+  // The request names the agent's teams, so it waits until they are known.
+  const { isSuccess: knowsTeams, isError: lacksTeams } = groupsQuery.useQuery();
+  const teamIds = useStableArray(useSyncedQueryData(groupsKeys.get, getUserGroupIds));
+  const { data, isPending, isError, hasNextPage, isFetchingNextPage, fetchNextPage } = useChatList(
+    getUnassignedChatsRequest(order, teamIds),
+    { enabled: knowsTeams, staleTime: 0, refetchOnMount: false, refetchOnWindowFocus: false },
   );
   const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());
@@ -34,7 +40,7 @@ export function useUnassignedChats(): UnassignedChats {
     ids,
     foundChats: ids.length,
     totalFoundChats: getFoundChats(data) + ids.filter((id) => !fetchedIds.has(id)).length,
-    isLoading,
+    isLoading: isPending && !isError && !lacksTeams,
     hasNextPage,
     isFetchingNextPage,
     fetchNextPage: fetchNext,

@@ -31,7 +31,7 @@ export function MessageListItemHeader({
           {leftNode}
         </Text>
       )}
-      <Text as="div" size="sm" bold className={styles.text}>
+      <Text as="div" size="sm" bold textWrap="nowrap" className={styles.text}>
         {children}
       </Text>
       {rightNode && !isPointedAt && <div className={styles.right}>{rightNode}</div>}

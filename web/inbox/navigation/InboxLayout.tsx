@@ -9,6 +9,7 @@ export function InboxLayout() {
   const navigation = useInboxNavigationState();
   return (
     <SectionLayout
+      disableSideNavigationAutoOpen
       sideNavigation={
         <SideNavigation title="Inbox" customFooter={null}>
           <ChatsNavigationSection navigation={navigation} />

@@ -1,6 +1,7 @@
 import { Badge } from "@/design-system/badge/Badge";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
+import { UpdateBadge } from "@/design-system/update-badge/UpdateBadge";
 import { useNavigationBadgesStore } from "@/stores/navigation-badges";
 import styles from "./NavigationBadgeIndicator.module.css";
 
@@ -14,7 +15,7 @@ interface NavigationBadgeIndicatorProps {
 
 export function NavigationBadgeIndicator({ badgeId, isActive = false }: NavigationBadgeIndicatorProps) {
   const badge = useNavigationBadgesStore((state) => state.badges[badgeId]?.value);
-  if (badge?.type === "dot") return <span className={styles.dot} role="img" aria-label="New" />;
+  if (badge?.type === "dot") return <UpdateBadge kind="info" className={styles.dot} />;
   if (badge?.type === "alert") return <Badge size="sm" variant="alert" />;
   if (badge?.type !== "counter" || badge.count < 1) return null;
   if (badge.priority === "high") return <Badge size="sm" count={badge.count} />;

@@ -4,15 +4,22 @@ import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chat-type";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
-import { isLive } from "../chat-state";
+import { getLastWrittenEvent, hasUnseenChatEvents, isLive } from "../chat-state";
 import { archiveChat } from "./archive-chat";
 import type { ChatActionName, ChatActionResult } from "./chat-action";
 import { resumeChat } from "./resume-chat";
 
 type Perform = (chat: ChatSummary) => Promise<unknown>;
 
-const close: Perform = ({ id }) =>
-  agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true });
+/** What the agent closes they have dealt with, also what they haven't looked at. */
+async function close(chat: ChatSummary): Promise<void> {
+  const { id } = chat;
+  const seenUpTo = getLastWrittenEvent(chat)?.created_at;
+  if (seenUpTo && hasUnseenChatEvents(chat, getCurrentAgentEmail() ?? "")) {
+    await agentChatRtm().send("mark_events_as_seen", { chat_id: id, seen_up_to: seenUpTo }, { enableRetry: true });
+  }
+  await agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true });
+}
 
 const join: Perform = ({ id }) =>
   agentChatRtm().send("add_user_to_chat", {

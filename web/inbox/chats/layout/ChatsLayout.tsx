@@ -7,6 +7,7 @@ import { ChatListHeader } from "../list/ChatListHeader";
 import { useFirstChatOfView } from "../list/use-first-chat-of-view";
 import { useActiveChatIds } from "../use-active-chats";
 import { ChatFeedEmptyState } from "./ChatFeedEmptyState";
+import { ChatHeader } from "./ChatHeader";
 import { ChatsColumnsLayout } from "./ChatsColumnsLayout";
 
 interface ChatsLayoutProps {
@@ -35,9 +36,12 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
       {isEmpty ? (
         <ChatFeedEmptyState headerComponent={<ChatListHeader view={view} isEmpty />} view={view} />
       ) : (
-        <Suspense key={chatId} fallback={<ChatFeedSkeleton />}>
-          {children}
-        </Suspense>
+        <>
+          {chatId && <ChatHeader chatId={chatId} view={view} />}
+          <Suspense key={chatId} fallback={<ChatFeedSkeleton />}>
+            {children}
+          </Suspense>
+        </>
       )}
     </ChatsColumnsLayout>
   );

@@ -41,7 +41,11 @@ export function ChatGroupHeader({ group, isUnfolded, onToggle }: ChatGroupHeader
       ) : (
         <div className={styles.title}>{title}</div>
       )}
-      {isUnfolded && <SortOrderToggle view={getViewOfGroup(group.chatType)} />}
+      {isUnfolded && (
+        <div className={styles.tools}>
+          <SortOrderToggle view={getViewOfGroup(group.chatType)} />
+        </div>
+      )}
     </div>
   );
 }

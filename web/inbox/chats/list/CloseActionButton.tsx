@@ -41,12 +41,25 @@ function useCloseAction({ chat }: ChatListItemData) {
   return { isLoading, handlers };
 }
 
-/** Gets done with a chat without opening it. */
-export function CloseActionButton({ item }: { item: ChatListItemData }) {
+interface CloseActionButtonProps {
+  item: ChatListItemData;
+  /** A row of a list has room for the icon alone. */
+  hasLabel?: boolean;
+}
+
+/** Gets the agent done with a chat. */
+export function CloseActionButton({ item, hasLabel = false }: CloseActionButtonProps) {
   const { isLoading, handlers } = useCloseAction(item);
   const action = getCloseAction(item);
   if (!action) return null;
   const label = getCloseActionLabel(action, item.isSample);
+  if (hasLabel) {
+    return (
+      <Button size="sm" loading={isLoading} onClick={handlers[action]}>
+        {label}
+      </Button>
+    );
+  }
   return (
     <Button
       kind="plain"

@@ -27,6 +27,9 @@ const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
   End: (_, count) => count - 1,
 };
 
+/** Spares the list a first round of measuring. */
+const ROW_HEIGHT = 64;
+
 const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
 
 const getRow = (target: EventTarget) => (target instanceof Element ? target.closest<HTMLElement>("[data-row]") : null);
@@ -92,6 +95,7 @@ export function VirtualChatList({
           );
         }}
         initialTopMostItemIndex={Math.max(selectedAt, 0)}
+        defaultItemHeight={ROW_HEIGHT}
         increaseViewportBy={200}
         endReached={onEndReached}
         atTopStateChange={(isAtTop) => setIsScrolled(!isAtTop)}

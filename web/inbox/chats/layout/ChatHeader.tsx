@@ -1,0 +1,34 @@
+import { Button } from "@/design-system/button/Button";
+import { ContentHeader } from "@/design-system/content-header/ContentHeader";
+import { ArrowBack } from "@/icons/lib/ArrowBack";
+import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { useInboxMobile } from "../../narrow/inbox-mobile-context";
+import { CloseActionButton } from "../list/CloseActionButton";
+import { getChatListItemData } from "../list/chat-list-item-data";
+import styles from "./ChatHeader.module.css";
+import { ChatHeaderSkeleton } from "./ChatHeaderSkeleton";
+
+interface ChatHeaderProps {
+  chatId: string;
+  view: ChatViewType;
+}
+
+/** Names whom the open chat is with. In a narrow window it also leads back to the list. */
+export function ChatHeader({ chatId, view }: ChatHeaderProps) {
+  const { data: chat } = chatSummaryQuery.useQuery(chatId);
+  const { isMobile, goToList } = useInboxMobile();
+  const item = chat && getChatListItemData(chat, view);
+  return (
+    <ContentHeader
+      className={styles.header}
+      leftNode={
+        isMobile ? (
+          <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to the list" onClick={goToList} />
+        ) : undefined
+      }
+      title={item ? item.customerName : <ChatHeaderSkeleton />}
+      rightNode={item && <CloseActionButton item={item} hasLabel />}
+    />
+  );
+}
