@@ -1,5 +1,5 @@
 import type { Account } from "@/services/accounts/accounts.types";
-import type { Organization } from "@/services/accounts/organizations.types";
+import type { Organization, OrganizationLoginMethod } from "@/services/accounts/organizations.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
@@ -51,6 +51,9 @@ export interface Workspace {
   /** The number under which the chat services know the business. */
   licenseId: number;
   accounts: Account[];
+  /** Hashes, by account id. */
+  passwords: Map<string, Buffer>;
+  loginSettings: { methods: OrganizationLoginMethod[]; domains: string[]; saml?: Record<string, unknown> };
   agents: ConfigurationAgent[];
   bots: BotAgent[];
   teams: ChattingTeam[];

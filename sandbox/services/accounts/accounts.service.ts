@@ -5,8 +5,10 @@ import { type Fields, getChoice, getOptionalText, getText, isFields } from "../.
 import { ServiceError } from "../../service-error";
 import { newId } from "../../workspace/ids";
 import { answer, createService, getBearerToken, readJson, requireAccount, type SandboxContext } from "../service";
+import { defineAccountSecurity } from "./account-security";
 import { defineOrganizations } from "./organizations";
 import { defineSignInPage } from "./sign-in-page";
+import { defineTeammates } from "./teammates";
 
 /** The kinds of refusal that all services share, in this service's own words. */
 const ERROR_TYPES: Record<string, string> = {
@@ -39,6 +41,8 @@ export const createAccountsService = (backend: Backend) =>
 
     defineSignInPage(service, backend);
     defineOrganizations(service, backend, requireCaller);
+    defineAccountSecurity(service, backend, { requireCaller, findAccount });
+    defineTeammates(service, backend, { requireCaller, findAccount });
 
     service.post("/token", async (c) => {
       const body = await readJson(c);
@@ -97,5 +101,8 @@ export const createAccountsService = (backend: Backend) =>
       if (isFields(body.properties)) account.properties = { ...account.properties, ...body.properties };
       return answer(c, account);
     });
-    service.get("/country", (c) => answer(c, { country: "SE" }));
+    service.get("/country", (c) => {
+      requireCaller(c);
+      return answer(c, { country: backend.workspace.organization.company?.country });
+    });
   });

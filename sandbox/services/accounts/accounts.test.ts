@@ -2,6 +2,7 @@ import { createHash } from "node:crypto";
 import { expect, onTestFinished, test, vi } from "vitest";
 import deployment from "@/foundation/config/deployment.json";
 import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
+import { getCode as getOneTimeCode } from "./one-time-codes";
 
 const { clientId } = deployment.config.auth;
 const VERIFIER = "a-long-verifier-that-only-this-page-knows-0123456789";
@@ -102,4 +103,43 @@ test("knows a token until it expires or its session ends", async () => {
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 9 * 60 * 60 * 1000 });
   onTestFinished(() => void vi.useRealTimers());
   expect(await getInfo(second)).toMatchObject({ status: 401, body: { error: "unauthorized" } });
+});
+
+test("turns on a second factor with the code that an app would show", async () => {
+  const { call, signIn } = await startSandbox();
+  const token = await signIn();
+  const path = "/services/accounts/accounts/me";
+  await call(`${path}/password/reset`, { password: "correct horse" }, { token });
+  const { body: setUp } = await call(`${path}/mfa/token`, {}, { token });
+  const enable = (password: string, mfa_challenge: string) =>
+    call(`${path}/mfa`, { password, mfa_challenge, mfa_token: setUp.mfa_token }, { method: "PUT", token });
+  const code = getOneTimeCode(setUp.mfa_data.secret);
+  expect((await enable("wrong horse", code)).body.error_description).toBe("Wrong password provided.");
+  expect((await enable("correct horse", code === "000000" ? "000001" : "000000")).status).toBe(400);
+  expect((await enable("correct horse", code)).body.recovery_codes).toHaveLength(8);
+  expect((await call(path, null, { method: "GET", token })).body.properties.mfa).toBe(true);
+});
+
+test("gives codes as the standard's own examples have them", () => {
+  // "12345678901234567890" at 59 and at 1,111,111,109 seconds.
+  const secret = "GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ";
+  expect(getOneTimeCode(secret, 59_000)).toBe("287082");
+  expect(getOneTimeCode(secret, 1_111_111_109_000)).toBe("081804");
+});
+
+test("lets admins invite, and owners hand over", async () => {
+  const { call, signIn } = await startSandbox();
+  const [owner, agent] = [await signIn(), await signIn("aisha@birchandbloom.example")];
+  const invitation = { email: "Ada@example.com", roles: [{ product: "Mirrowe", role: "normal" }] };
+  expect((await call("/services/accounts/accounts:invite", invitation, { token: agent })).status).toBe(403);
+  const { body: ada } = await call("/services/accounts/accounts:invite", invitation, { token: owner });
+  expect(ada).toMatchObject({ email: "Ada@example.com", roles: [{ product: "Mirrowe", role: "normal" }] });
+
+  const transfer = { account_id: ada.account_id };
+  await call("/services/accounts/accounts/me/transfer_ownership", transfer, { token: owner });
+  const { body } = await call(`/services/accounts/accounts/${ada.account_id}`, null, { method: "GET", token: owner });
+  expect(body.roles).toContainEqual(expect.objectContaining({ product: "Accounts", role: "owner" }));
+  expect(
+    (await call(`/services/accounts/accounts/${ada.account_id}`, {}, { method: "DELETE", token: owner })).status,
+  ).toBe(409);
 });

@@ -148,3 +148,17 @@ test("lets viewers read, and others not even that", async () => {
     body: { error: { type: "auth", message: "Agent not found" } },
   });
 });
+
+test("gives a new agent a role in their account, and takes it back", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const { body: agent } = await call("POST", "agents", { email: "liam@birchandbloom.example", roles: ["normal"] });
+  const getRoles = async () => {
+    const path = `/services/accounts/accounts/${agent.ID}`;
+    const { body } = await sandbox.call(path, null, { method: "GET", token });
+    return body.roles.map(({ product }: { product: string }) => product);
+  };
+  expect(agent.name).toBe("Liam Murphy");
+  expect(await getRoles()).toContain("Fernholt");
+  await call("DELETE", `agents/${agent.ID}`);
+  expect(await getRoles()).not.toContain("Fernholt");
+});

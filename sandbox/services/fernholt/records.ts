@@ -1,7 +1,10 @@
+import { AccountRole } from "@/services/accounts/account-roles";
+import { Product } from "@/services/accounts/products";
 import type { FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../backend";
-import { type Fields, getText, isFields } from "../../fields";
+import { type Fields, getOptionalText, getText, getTexts, isFields } from "../../fields";
 import { ServiceError } from "../../service-error";
+import { ensureAccount, setRole } from "../../workspace/accounts";
 import { RESOURCES, type Resource } from "../../workspace/help-desk/help-desk.types";
 import { touch } from "../../workspace/help-desk/tickets";
 import { newId } from "../../workspace/ids";
@@ -19,6 +22,33 @@ const REQUIRED_FIELDS: Partial<Record<Resource, string>> = {
   trustedEmails: "email",
   views: "name",
 };
+
+/** An agent is a person with an account, whose id and role they share. */
+function createAgent({ workspace }: Backend, body: Fields): Fields {
+  const account = ensureAccount(workspace, getText(body, "email"), getOptionalText(body, "name"));
+  const [role] = getTexts(body, "roles");
+  setRole(
+    workspace,
+    account,
+    Product.Fernholt,
+    Object.values(AccountRole).find((known) => known === role),
+  );
+  const { account_id, name, email } = account;
+  const { license } = workspace.helpDesk;
+  return {
+    ID: account_id,
+    accountID: account_id,
+    name,
+    email,
+    licenseID: license.ID,
+    teamIDs: [license.defaultTeamID],
+  };
+}
+
+function removeAgent({ workspace }: Backend, { ID }: FernholtRecord): void {
+  const account = workspace.accounts.find(({ account_id }) => account_id === ID);
+  if (account) setRole(workspace, account, Product.Fernholt);
+}
 
 const DEFAULTS: Partial<Record<Resource, Fields>> = {
   customFields: { status: "active", roleLevel: "normal", teamIDs: [] },
@@ -75,8 +105,9 @@ export function defineRecords(service: Service, backend: Backend): void {
       if (required) getText(body, required);
       const now = new Date().toISOString();
       const { shared, ...fields } = body;
+      const ids = target === "agents" ? createAgent(backend, body) : {};
       const owner = target === "views" && !shared ? { agentID: agent.ID } : {};
-      const record = { ...DEFAULTS[target], ...owner, ...fields, ID: newId(), createdAt: now, updatedAt: now };
+      const record = { ...DEFAULTS[target], ...owner, ...fields, ID: newId(), ...ids, createdAt: now, updatedAt: now };
       list().push(record);
       tell("create", record);
       return answer(c, record, 201);
@@ -92,6 +123,7 @@ export function defineRecords(service: Service, backend: Backend): void {
       requireEditor(backend, c);
       const record = find(c);
       list().splice(list().indexOf(record), 1);
+      if (target === "agents") removeAgent(backend, record);
       tell("delete", record);
       return target === "cannedResponses" ? answer(c) : c.text("OK");
     });

@@ -1,9 +1,9 @@
 import { AccountRole } from "@/services/accounts/account-roles";
 import { Product } from "@/services/accounts/products";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
-import { type Fields, getObjects, getOptionalText, getText } from "../../../fields";
+import { type Fields, getChoice, getObjects, getOptionalText, getText } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
-import { newId } from "../../../workspace/ids";
+import { ensureAccount, setRole } from "../../../workspace/accounts";
 import type { State } from "../../../workspace/state";
 import { setTeamsOfMember } from "../../../workspace/team-members";
 import type { Action, Actions, Caller } from "../actions";
@@ -90,23 +90,14 @@ export function createAgentActions(state: State): Actions {
 
     create_agent(body, caller) {
       requireAdmin(caller);
-      const { accounts, agents, organization, routingStatuses } = state.workspace;
+      const { agents, routingStatuses } = state.workspace;
       const id = getText(body, "id").toLowerCase();
       if (agents.some((agent) => agent.id === id)) {
         throw new ServiceError("already_exists", "The agent exists already", { status: 422 });
       }
-      const known = accounts.find(({ email }) => email.toLowerCase() === id);
-      const { organization_id } = organization;
-      const role = (getOptionalText(body, "role") ?? AccountRole.Agent) as AccountRole;
-      const account = known ?? {
-        account_id: newId(),
-        email: getText(body, "id"),
-        name: getOptionalText(body, "name") ?? id,
-        roles: [],
-        properties: { active: false },
-      };
-      account.roles.push({ product: Product.Quintaro, role, type: "default", organization_id });
-      if (!known) accounts.push(account);
+      const role = body.role === undefined ? AccountRole.Agent : getChoice(body, "role", Object.values(AccountRole));
+      const account = ensureAccount(state.workspace, getText(body, "id"), getOptionalText(body, "name"));
+      setRole(state.workspace, account, Product.Quintaro, role);
       const agent: ConfigurationAgent = {
         account_id: account.account_id,
         name: account.name,
@@ -143,7 +134,7 @@ export function createAgentActions(state: State): Actions {
       workspace.agents = workspace.agents.filter((other) => other !== agent);
       workspace.routingStatuses.delete(agent.id);
       const account = findAccount(agent);
-      if (account) account.roles = account.roles.filter(({ product }) => product !== Product.Quintaro);
+      if (account) setRole(workspace, account, Product.Quintaro);
       pushes.send("agent_deleted", { id: agent.id });
     },
   };
