@@ -55,6 +55,7 @@ export function EditorModeSwitch({
     <ActionMenu
       aria-label="Editor mode"
       placement="top-start"
+      triggerClassName={styles.trigger}
       visible={isOpen}
       onOpen={() => setIsOpen(!isFixed)}
       onClose={() => setIsOpen(false)}
@@ -68,7 +69,6 @@ export function EditorModeSwitch({
         <Button
           kind="plain"
           size="sm"
-          className={styles.trigger}
           disabled={isFixed}
           aria-expanded={isOpen}
           data-testid="editor-mode-menu"

@@ -13,6 +13,8 @@ export const FeatureFlag = {
   CustomerAdditionalFields: "customer_additional_fields",
   OpportunitiesShortenedPath: "opportunities_shortened_path",
   RealTimeOpportunities: "real-time-opportunities",
+  /** Customers' pictures stay hidden until an agent wants to see them. */
+  DisturbingContentDetection: "ruxo_app_disturbing_content_detection",
 } as const;
 export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
 

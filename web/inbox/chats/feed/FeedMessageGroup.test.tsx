@@ -4,11 +4,14 @@ import { render } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent, ChatUser, FileEvent } from "@/services/agent-chat/chat.types";
 import { agentQuery } from "@/services/configuration/agents.get";
+import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
 import { ME, sampleAgent, sampleMessage, sampleUser } from "@/testing/sample-chats";
 import { ChatThreadRenderer } from "./ChatThreadRenderer";
 import { getFeedEvents, groupItems } from "./event-groups";
 import { ThreadContext } from "./thread-context";
 
+const send = vi.hoisted(() => vi.fn());
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
 
 const CONTEXT = { chatId: "c1", threadId: "t1", isThreadActive: true, isLastThread: true, chatType: "my" } as const;
@@ -34,7 +37,10 @@ const sampleFile = (change: Partial<FileEvent>): FileEvent => ({
   ...change,
 });
 
-beforeEach(() => queryClient().clear());
+beforeEach(() => {
+  queryClient().clear();
+  featureQuery.set(FeatureFlag.DisturbingContentDetection, false);
+});
 
 test.each([
   ["plain text", undefined],
@@ -88,6 +94,33 @@ test("a file with an address that isn't safe is a card without a link", async ()
   const screen = await show([sampleFile({ name: "invoice.pdf", url: "javascript:alert(1)" })]);
   await expect.element(screen.getByText("invoice")).toBeVisible();
   expect(screen.container.querySelector("a")).toBeNull();
+});
+
+test("a customer's program is held back until an agent accepts it; the decision is everybody's", async () => {
+  const file = sampleFile({ name: "setup.exe", url: "https://files.example/setup.exe" });
+  const screen = await show([file]);
+  await screen.getByRole("button", { name: "Accept anyway" }).click();
+  expect(screen.container.querySelector("a")).toBeNull();
+  expect(send).toHaveBeenCalledWith("update_event_properties", {
+    chat_id: "c1",
+    thread_id: "t1",
+    event_id: "f1",
+    properties: { qtro2: { file_safety_confirmation: true } },
+  });
+  await screen.unmount();
+
+  const accepted = await show([{ ...file, properties: { qtro2: { file_safety_confirmation: true } } }]);
+  await expect.element(accepted.getByRole("link", { name: "Download setup.EXE" })).toBeVisible();
+});
+
+test("a customer's picture waits for an agent only where the workspace wants it so", async () => {
+  featureQuery.set(FeatureFlag.DisturbingContentDetection, true);
+  const held = await show([sampleFile({})]);
+  await expect.element(held.getByText("This file may be a security threat.")).toBeVisible();
+  await held.unmount();
+  featureQuery.set(FeatureFlag.DisturbingContentDetection, false);
+  const shown = await show([sampleFile({})]);
+  expect(shown.getByTestId("message-bubble-image").elements()).toHaveLength(1);
 });
 
 test("tells which of the agent's own messages the customer has seen; notes say that they are notes", async () => {

@@ -9,8 +9,14 @@ import styles from "./TypingGroups.module.css";
 import { useThreadContext } from "./thread-context";
 import { useAuthors } from "./use-authors";
 
+interface TypingGroupsProps {
+  users: readonly ChatUser[];
+  /** Who wrote last: what they type now goes on from there. */
+  lastAuthorId?: string;
+}
+
 /** Who is typing in the open thread, and what, as far as it can be seen before it is sent. */
-export function TypingGroups({ users }: { users: readonly ChatUser[] }) {
+export function TypingGroups({ users, lastAuthorId }: TypingGroupsProps) {
   const { chatId, threadId } = useThreadContext();
   const getAuthor = useAuthors(users);
   const indicator = useInboxChatsStore((state) => state.getIncomingTypingIndicator(chatId, threadId));
@@ -24,12 +30,14 @@ export function TypingGroups({ users }: { users: readonly ChatUser[] }) {
   return [...texts].map(([authorId, text]) => {
     const author = getAuthor(authorId);
     if (author.isCurrentAgent) return null;
+    const goesOn = authorId === lastAuthorId;
     return (
       <MessageBubbleGroup
         key={authorId}
         align={author.kind === "customer" ? "left" : "right"}
-        name={author.name}
-        avatarNode={<AuthorAvatar author={author} />}
+        className={goesOn ? styles.continuation : undefined}
+        name={goesOn ? undefined : author.name}
+        avatarNode={goesOn ? <span className={styles["avatar-place"]} /> : <AuthorAvatar author={author} />}
       >
         <MessageBubble kind={author.kind === "customer" ? "user" : author.kind} disableHover>
           <div className={styles["sneak-peek"]}>

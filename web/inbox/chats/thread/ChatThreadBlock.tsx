@@ -51,7 +51,7 @@ export const ChatThreadBlock = memo(function ChatThreadBlock({
   return (
     <ThreadContext value={context}>
       <ChatThreadRenderer groups={groups} users={users}>
-        {isLastThread && isThreadActive && <TypingGroups users={users} />}
+        {isLastThread && isThreadActive && <TypingGroups users={users} lastAuthorId={groups.at(-1)?.authorId} />}
       </ChatThreadRenderer>
     </ThreadContext>
   );
