@@ -83,3 +83,30 @@ test.each([
   const { call } = await startSandbox();
   expect((await call(path, body)).status).toBe(status);
 });
+
+test("lets customers look around, order, leave and write e-mails", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  const { body: visitor } = await sandbox.call("/sandbox/visitors", { url: "https://shop.example/", name: "Ada" });
+  await sandbox.call(`/sandbox/visitors/${visitor.customer_id}/pages`, { url: "https://shop.example/cart" });
+  await sandbox.call(`/sandbox/visitors/${visitor.customer_id}/orders`, { total: 12.5 });
+  await sandbox.call(`/sandbox/visitors/${visitor.customer_id}`, {}, { method: "DELETE" });
+  await socket.waitFor(({ action }) => action === "customer_left");
+  const pushes = socket.messages.flatMap(({ type, action }) => (type === "push" ? action : []));
+  expect(pushes.slice(-4)).toEqual(["incoming_customer", "customer_page_updated", "order_created", "customer_left"]);
+
+  const { body: ticket } = await sandbox.call("/sandbox/tickets", {
+    from: "ada@example.com",
+    subject: "Hi",
+    text: "Hello",
+  });
+  await sandbox.call(`/sandbox/tickets/${ticket.ticket_id}/messages`, { text: "Anybody there?" });
+  expect((await sandbox.call(`/sandbox/tickets/${ticket.short_id}`, null, { method: "GET" })).body).toEqual({
+    status: "open",
+    subject: "Hi",
+    messages: [
+      { from: "customer", text: "Hello" },
+      { from: "customer", text: "Anybody there?" },
+    ],
+  });
+});

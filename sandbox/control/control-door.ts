@@ -6,6 +6,7 @@ import { answer, createRoutes, describeError, readJson, type SandboxContext } fr
 import type { Assignment } from "../workspace/chats/threads";
 import { beginConversation, sayAsCustomer, toCustomerView } from "../workspace/customer-side";
 import { resetWorkspace } from "../workspace/state";
+import { defineCustomerCalls } from "./customer-calls";
 
 const MAX_CHATS = 10_000;
 const MAX_EVENTS = 100_000;
@@ -86,4 +87,6 @@ export const createControlDoor = (backend: Backend) =>
     });
 
     door.get("/log", (c) => answer(c, log.list()));
+
+    defineCustomerCalls(door, backend);
   });

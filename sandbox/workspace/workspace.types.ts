@@ -58,6 +58,7 @@ export interface Workspace {
   bots: BotAgent[];
   teams: ChattingTeam[];
   routingStatuses: Map<string, RoutingStatus>;
+  awayAgentIds: Set<string>;
   customers: Map<string, Customer>;
   chats: Map<string, StoredChat>;
   files: Map<string, StoredFile>;

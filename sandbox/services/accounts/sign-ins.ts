@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from "node:crypto";
+import { createEmitter } from "@/foundation/events/emitter";
 import { ServiceError } from "../../service-error";
 import { newId } from "../../workspace/ids";
 
@@ -39,6 +40,8 @@ export interface SignIns {
   findSession: (accessToken: string) => (Session & { expiresIn: number }) | undefined;
   listSessions: (accountId: string) => Session[];
   endSession: (id: string) => void;
+  /** Returns the way to unsubscribe. */
+  onSessionEnd: (listener: (id: string) => void) => () => void;
 }
 
 const createSecret = () => randomBytes(24).toString("base64url");
@@ -55,6 +58,7 @@ export function createSignIns(): SignIns {
   const sessions = new Map<string, Session>();
   const accessTokens = new Map<string, { sessionId: string; expiresAt: number }>();
   const refreshTokens = new Map<string, string>();
+  const emitter = createEmitter<{ ended: string }>();
 
   function issueAccessToken(sessionId: string, refreshToken: string): Tokens {
     const token = `${REGION}:${createSecret()}`;
@@ -100,6 +104,10 @@ export function createSignIns(): SignIns {
       return session && timeLeft > 0 ? { ...session, expiresIn: Math.floor(timeLeft / 1000) } : undefined;
     },
     listSessions: (accountId) => [...sessions.values()].filter((session) => session.accountId === accountId),
-    endSession: (id) => void sessions.delete(id),
+    endSession(id) {
+      sessions.delete(id);
+      emitter.emit("ended", id);
+    },
+    onSessionEnd: (listener) => emitter.on("ended", listener),
   };
 }

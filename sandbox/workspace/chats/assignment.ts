@@ -55,7 +55,8 @@ export function findFreeAgent({ workspace, connected }: State, teamIds: number[]
   return workspace.teams
     .filter(({ id }) => teamIds.includes(id))
     .flatMap(({ agent_priorities = {} }) => Object.keys(agent_priorities))
-    .filter((id) => here.has(id) && workspace.routingStatuses.get(id) === "accepting_chats")
+    .filter((id) => here.has(id) && !workspace.awayAgentIds.has(id))
+    .filter((id) => workspace.routingStatuses.get(id) === "accepting_chats")
     .sort((a, b) => (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
 }
 

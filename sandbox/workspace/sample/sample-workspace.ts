@@ -51,6 +51,7 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     bots: structuredClone(BOTS),
     teams: createTeams(),
     routingStatuses: createRoutingStatuses(),
+    awayAgentIds: new Set(),
     customers: new Map(),
     chats: new Map(),
     files: new Map(),

@@ -117,3 +117,27 @@ test("follows a chat from the queue over a transfer to its end", async () => {
   );
   expect(again.payload).toMatchObject({ chat: { id: chat_id, thread: { previous_thread_id: chat.thread_id } } });
 });
+
+test("gives new chats to who is here and wants them, and hears when the sign-in ends", async () => {
+  const sandbox = await startSandbox();
+  const start = async () => {
+    const form = new URLSearchParams({ name: "Ada", text: "Hello" });
+    await fetch(`${sandbox.origin}/customer/start`, { method: "POST", body: form, redirect: "manual" });
+    const token = await sandbox.signIn();
+    const { body } = await sandbox.call("/services/quintaro/v3.6/agent/action/list_chats", {}, { token });
+    const { users, last_thread_summary } = body.chats_summary[0];
+    return last_thread_summary.queue ? "queue" : users.at(-1).name;
+  };
+  expect(await start()).toBe("queue");
+  const tom = await openSocket(sandbox, "tom.becker@birchandbloom.example");
+  expect(await start()).toBe("Tom Becker");
+  await tom.ask("set_away_status", { away: true });
+  expect(await start()).toBe("queue");
+
+  const token = await sandbox.signIn();
+  const nora = await openSocket(sandbox);
+  await sandbox.call("/services/accounts/sessions", null, { method: "DELETE", token });
+  expect(await nora.waitFor(isPush("agent_disconnected"))).toMatchObject({
+    payload: { reason: "access_token_revoked" },
+  });
+});

@@ -4,7 +4,7 @@ import type { SocketError, SocketPush, SocketResponse } from "@/services/agent-c
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { Backend } from "../../../backend";
 import { ConnectionCut } from "../../../control/faults";
-import { type Fields, getOptionalObject, getText, parseFields } from "../../../fields";
+import { type Fields, getObject, getOptionalObject, getText, getTexts, parseFields } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
 import { listVisitors } from "../../../workspace/describe-customer";
 import { newId } from "../../../workspace/ids";
@@ -33,6 +33,9 @@ export function serveAgentChatSocket(
   const origin = `http://${headers.host}`;
   const known = new Map(Object.entries(actions));
   let agent: ConfigurationAgent | undefined;
+  let signInId: string | undefined;
+  /** The pushes that the client wants; all of them until it says so. */
+  let wantedPushes: string[] | undefined;
   /** Pushes wait here while a request is being carried out, since its answer goes first. */
   let waiting: string[] | undefined;
 
@@ -46,11 +49,17 @@ export function serveAgentChatSocket(
   }
 
   const unsubscribe = pushes.subscribe((push) => {
-    if (!agent || !isMeant(push, agent.id)) return;
+    if (!agent || !isMeant(push, agent.id) || wantedPushes?.includes(push.action) === false) return;
     const { action, payload, cause } = push;
     const message: SocketPush = { type: "push", action, payload };
     if (cause?.sessionId === sessionId) message.request_id = cause.requestId;
     queue(message);
+  });
+
+  const stopWatchingSignIns = backend.signIns.onSessionEnd((id) => {
+    if (!agent || id !== signInId) return;
+    agent = undefined;
+    write({ type: "push", action: "agent_disconnected", payload: { reason: "access_token_revoked" } });
   });
 
   function login(payload: Fields): Fields {
@@ -58,6 +67,7 @@ export function serveAgentChatSocket(
     const account = findAccountOfToken(backend, token);
     if (!account) throw new ServiceError("authentication", "The access token is unknown or expired");
     agent = findAgent(backend, account);
+    signInId = backend.signIns.findSession(token)?.id;
     connected.set(sessionId, agent.id);
     queue({ type: "push", action: "incoming_customers", payload: { customers: listVisitors(backend.workspace) } });
     return { agent, license_id: backend.workspace.licenseId };
@@ -70,6 +80,11 @@ export function serveAgentChatSocket(
     if (action === "logout") {
       agent = undefined;
       connected.delete(sessionId);
+      return undefined;
+    }
+    if (action === "change_push_notifications") {
+      const byVersion = getObject(payload, "pushes");
+      wantedPushes = Object.keys(byVersion).flatMap((version) => getTexts(byVersion, version));
       return undefined;
     }
     const run = known.get(action);
@@ -102,6 +117,7 @@ export function serveAgentChatSocket(
   });
   socket.on("close", () => {
     unsubscribe();
+    stopWatchingSignIns();
     connected.delete(sessionId);
   });
 }

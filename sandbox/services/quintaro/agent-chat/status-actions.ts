@@ -21,8 +21,11 @@ export const createStatusActions = (state: State): Actions => ({
     state.pushes.send("routing_status_set", { agent_id: agentId, status }, { cause });
   },
 
-  set_away_status(body) {
-    getFlag(body, "away");
+  /** Who is away keeps the status, but gets no new chats. */
+  set_away_status(body, { agent }) {
+    const { awayAgentIds } = state.workspace;
+    if (getFlag(body, "away")) awayAgentIds.add(agent.id);
+    else awayAgentIds.delete(agent.id);
   },
 
   get_license_info: () => ({

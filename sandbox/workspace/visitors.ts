@@ -1,0 +1,69 @@
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
+import { notFound } from "../service-error";
+import { findChatOfCustomer } from "./customer-side";
+import { describeCustomer } from "./describe-customer";
+import { newId } from "./ids";
+import type { State } from "./state";
+
+export interface Arrival {
+  url: string;
+  name?: string;
+  email?: string;
+  visits?: number;
+  secondsAgo?: number;
+}
+
+export function findVisitor({ workspace }: State, id: string): Customer {
+  const visitor = workspace.customers.get(id);
+  if (!visitor) throw notFound("Visitor");
+  return visitor;
+}
+
+/** Somebody opens the shop's website. */
+export function welcomeVisitor(state: State, { url, name, email, visits = 1, secondsAgo = 0 }: Arrival): Customer {
+  const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
+  const visitor: Customer = {
+    id: newId(),
+    name,
+    email,
+    created_at: startedAt,
+    online: true,
+    visit: { started_at: startedAt, ip: "127.0.0.1", last_pages: [{ url, title: url, opened_at: startedAt }] },
+    statistics: { visits_count: visits },
+  };
+  state.workspace.customers.set(visitor.id, visitor);
+  state.pushes.send("incoming_customer", describeCustomer(visitor, undefined));
+  return visitor;
+}
+
+export function openPage({ pushes }: State, visitor: Customer, url: string, title = url): void {
+  const page = { url, title, opened_at: new Date().toISOString() };
+  visitor.visit = { ...visitor.visit, last_pages: [...(visitor.visit?.last_pages ?? []), page] };
+  pushes.send("customer_page_updated", { id: visitor.id, page });
+}
+
+export function placeOrder({ pushes }: State, visitor: Customer, total: number): CustomerOrder {
+  const id = newId();
+  const order: CustomerOrder = {
+    store_platform: "shopify",
+    store_uuid: "sandbox",
+    order_id: id,
+    order_number: `#${id.slice(0, 5)}`,
+    currency: "USD",
+    total_price: total.toFixed(2),
+    created_at: new Date().toISOString(),
+  };
+  visitor.orders = [...(visitor.orders ?? []), order];
+  pushes.send("order_created", { customer_id: visitor.id, ...order });
+  return order;
+}
+
+export function seeVisitorOff(state: State, visitor: Customer): void {
+  const left_at = new Date().toISOString();
+  visitor.online = false;
+  visitor.last_visit = { ...visitor.visit, ended_at: left_at };
+  visitor.visit = undefined;
+  const user = findChatOfCustomer(state.workspace, visitor.id)?.users.find(({ id }) => id === visitor.id);
+  if (user) user.present = false;
+  state.pushes.send("customer_left", { id: visitor.id, left_at });
+}
