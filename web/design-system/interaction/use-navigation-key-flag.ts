@@ -1,0 +1,26 @@
+import { type RefObject, useEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+
+/** Whether the last key pressed inside moved along: what follows shall jump and not slide. */
+export function useNavigationKeyFlag(elementRef: RefObject<HTMLElement | null>, onNavigate: () => void) {
+  const isNavigating = useRef(false);
+  const latest = useLatest(onNavigate);
+  useEffect(() => {
+    const element = elementRef.current;
+    if (!element) return;
+    const onPointerDown = () => {
+      isNavigating.current = false;
+    };
+    const onKeyDown = (event: KeyboardEvent) => {
+      isNavigating.current = event.key !== "Enter" && event.key !== " ";
+      if (isNavigating.current) latest.current();
+    };
+    element.addEventListener("pointerdown", onPointerDown, true);
+    element.addEventListener("keydown", onKeyDown, true);
+    return () => {
+      element.removeEventListener("pointerdown", onPointerDown, true);
+      element.removeEventListener("keydown", onKeyDown, true);
+    };
+  }, [elementRef, latest]);
+  return isNavigating;
+}

@@ -1,0 +1,97 @@
+import { type ComponentPropsWithRef, type CSSProperties, type ReactNode, useCallback, useRef } from "react";
+import { classNames } from "../class-names";
+import { useFocusRecovery } from "../interaction/focus-recovery";
+import { Tooltip } from "../tooltip/Tooltip";
+import { Tab } from "./Tab";
+import { TabIndicator } from "./TabIndicator";
+import styles from "./Tabs.module.css";
+import { TabsMoreMenu } from "./TabsMoreMenu";
+import type { TabItem, TabSize } from "./tabs.types";
+import { useTabOverflow } from "./use-tab-overflow";
+
+interface TabsProps extends ComponentPropsWithRef<"div"> {
+  items: TabItem[];
+  size?: TabSize;
+  /** A line that slides to the selected tab. */
+  animatedIndicator?: boolean;
+}
+
+/** Tabs that lead to the parts of a section. Those that don't fit stand in a menu. */
+export function Tabs({ items, size = "md", animatedIndicator = false, className, ref, onFocus, ...others }: TabsProps) {
+  const listRef = useRef<HTMLDivElement | null>(null);
+  const { visible, hidden, solo, isSoloClipped, widths } = useTabOverflow(listRef, items, size);
+  const isFolded = hidden.length > 0;
+  const layoutKey = visible.map((at) => items[at]?.key).join(",");
+  const focusKeeper = useFocusRecovery({
+    trigger: layoutKey,
+    scopeRef: listRef,
+    getFallback: () => listRef.current?.querySelector<HTMLElement>(`.${styles.tabs__more} button`),
+  });
+
+  const attach = useCallback(
+    (element: HTMLDivElement | null) => {
+      listRef.current = element;
+      if (typeof ref === "function") return ref(element);
+      if (ref) ref.current = element;
+    },
+    [ref],
+  );
+
+  const renderTab = (item: TabItem, at: number): ReactNode => {
+    const { key, label, selected, tooltip, ...tab } = item;
+    const growth: CSSProperties | undefined = isFolded ? { flex: `${widths[at] ?? 1} 1 0` } : undefined;
+    const rowClass = classNames(isFolded && styles["tabs__row-tab"]);
+    const content = tooltip ?? (at === solo && isSoloClipped && typeof label === "string" ? label : undefined);
+    const element = (
+      <Tab
+        {...tab}
+        key={key}
+        size={size}
+        selected={selected}
+        className={rowClass}
+        style={content ? undefined : growth}
+        data-animated-indicator={animatedIndicator || undefined}
+      >
+        {label}
+      </Tab>
+    );
+    if (!content) return element;
+    return (
+      <div key={key} className={styles.tabs__tooltip} style={growth && { ...growth, minWidth: 0 }}>
+        <Tooltip
+          kind="invert"
+          placement="bottom"
+          portal
+          triggerClassName={styles["tabs__tooltip-trigger"]}
+          triggerRenderer={element}
+        >
+          {content}
+        </Tooltip>
+      </div>
+    );
+  };
+
+  return (
+    <div
+      role="tablist"
+      aria-label="Tabs"
+      aria-orientation="horizontal"
+      {...others}
+      ref={attach}
+      className={classNames(styles.tabs, className)}
+      onFocus={(event) => {
+        focusKeeper.onFocus(event);
+        onFocus?.(event);
+      }}
+    >
+      {visible.map((at) => {
+        const item = items[at];
+        return item && renderTab(item, at);
+      })}
+      {animatedIndicator && (
+        <TabIndicator listRef={listRef} selectedKey={items.find((item) => item.selected)?.key} layoutKey={layoutKey} />
+      )}
+      {isFolded && <TabsMoreMenu items={items} hidden={hidden} size={size} minWidth={Math.max(...widths)} />}
+    </div>
+  );
+}
