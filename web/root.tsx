@@ -1,6 +1,7 @@
 import "@/design-system/tokens/theme.css";
 import type { ReactNode } from "react";
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
+import { Toasts } from "@/design-system/toast/Toasts";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
 import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
@@ -75,6 +76,7 @@ export default function Root() {
             <Outlet />
           </SignedInRoot>
         )}
+        <Toasts />
       </RootQueryProvider>
     </ThemeProvider>
   );

@@ -1,13 +1,16 @@
 import type { ReactNode } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { RootNavigation } from "./RootNavigation";
+import { useConnectivityToasts } from "./use-connectivity-toasts";
 
 /** The frame around every signed-in screen. */
 export function RootAppFrame({ children }: { children: ReactNode }) {
   const { pinned, setPinned } = useSideNavStore();
   const showNavigationLabels = useUiPreferencesStore((state) => state.showNavigationLabels);
+  useConnectivityToasts(true, useConnectivityStatus().throttledConnectionStatus);
   return (
     <AppFrame
       isNavigationPinned={pinned}
