@@ -1,0 +1,12 @@
+import { singleton } from "@/foundation/config/singleton";
+import { createProductAnalytics } from "./product/product-analytics";
+import { createSurvey } from "./product/survey";
+
+/** What screens tell of their use. The trackers of advertising platforms stand apart, in `trackers/`. */
+export const analyticsService = singleton(() => ({
+  productAnalytics: createProductAnalytics(),
+  survey: createSurvey(),
+}));
+
+/** Reports an event of the tracking plan: `track().chatClosed({ path })`. Never fails. */
+export const track = () => analyticsService().productAnalytics.sdk;

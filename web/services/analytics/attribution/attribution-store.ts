@@ -1,0 +1,126 @@
+import { parseJsonSafe } from "@/foundation/storage/json";
+import { type DecorationParams, decorateLinks, setOwnLinkParam } from "./decorate-links";
+import { getOwnDomains, isOnDomains } from "./own-domains";
+import { TrackingParam } from "./tracking-params";
+
+const LOCAL_LIFETIME = 90 * 86_400_000;
+
+const UTM_PARAMS = [
+  TrackingParam.UtmSource,
+  TrackingParam.UtmCampaign,
+  TrackingParam.UtmMedium,
+  TrackingParam.UtmTerm,
+  TrackingParam.UtmContent,
+];
+const FURTHER_SESSION_PARAMS = [TrackingParam.InternalCampaign, TrackingParam.SourceType, TrackingParam.SourceId];
+
+/** A customer number of a partner's shop. It is stored for long, so it must look like one. */
+const VALIDATED_PARAM = { name: TrackingParam.EamExternalId, pattern: /^[\w-]{1,64}$/ };
+
+const DEFAULT_KEYS = {
+  localStorageKey: "ruxo.attribution.local",
+  localStorageTimestampKey: "ruxo.attribution.local-time",
+  sessionStorageKey: "ruxo.attribution.session",
+  sessionStorageTimestampKey: "ruxo.attribution.session-time",
+};
+
+type AttributionRecord = DecorationParams;
+
+function createRecord(storage: Storage, key: string, timestampKey: string) {
+  const remove = () => {
+    storage.removeItem(key);
+    storage.removeItem(timestampKey);
+  };
+  return {
+    getTimestamp: () => Number(storage.getItem(timestampKey)),
+    read: () => parseJsonSafe<AttributionRecord>(storage.getItem(key)) ?? {},
+    write(record: AttributionRecord): void {
+      remove();
+      if (Object.values(record).every((value) => value === undefined)) return;
+      storage.setItem(timestampKey, String(Date.now()));
+      storage.setItem(key, JSON.stringify(record));
+    },
+    remove,
+  };
+}
+
+function openRecords(keys = DEFAULT_KEYS) {
+  return {
+    local: createRecord(localStorage, keys.localStorageKey, keys.localStorageTimestampKey),
+    session: createRecord(sessionStorage, keys.sessionStorageKey, keys.sessionStorageTimestampKey),
+  };
+}
+
+/** What is known of how this visitor came: the session's record over the lasting one. */
+export function readAttribution(): AttributionRecord {
+  const { local, session } = openRecords();
+  return { ...session.read(), ...local.read() };
+}
+
+export const readSessionSource = () => openRecords().session.read();
+
+function readOutsideReferrer(): string | undefined {
+  const { referrer } = document;
+  if (!URL.canParse(referrer)) return undefined;
+  return isOnDomains(new URL(referrer).hostname) ? undefined : referrer;
+}
+
+/** Puts single parameters on the links to our other sites. Only the referrer respects links that hide theirs. */
+export function setOwnLinkParams(data: AttributionRecord): void {
+  const { PartnerId, InternalCampaign, LandingPage, Referrer } = TrackingParam;
+  for (const name of [...UTM_PARAMS, PartnerId, InternalCampaign, LandingPage]) {
+    setOwnLinkParam(name, data, { ignoreNoReferrer: true });
+  }
+  setOwnLinkParam(Referrer, data);
+}
+
+/** Remembers how the visitor came here: the partner for long, the campaign for the browser session. */
+export function initAttributionStore({
+  url = location.href,
+  ...keys
+}: Partial<typeof DEFAULT_KEYS> & { url?: string } = {}): {
+  updatedLocalData: AttributionRecord;
+  updatedSessionData: AttributionRecord;
+} {
+  const { origin, pathname, searchParams } = new URL(url);
+  const get = (name: string) => searchParams.get(name) || undefined;
+  const { local, session } = openRecords({ ...DEFAULT_KEYS, ...keys });
+  if (Date.now() - local.getTimestamp() > LOCAL_LIFETIME) local.remove();
+  const storedLocal = local.read();
+  const storedSession = session.read();
+  const newLocal: AttributionRecord = {};
+  const newSession: AttributionRecord = {};
+
+  const referrer = get(TrackingParam.Referrer) ?? readOutsideReferrer();
+  if (referrer) newSession.referrer = referrer;
+
+  const hasLandingPage = session.getTimestamp() > 0 && storedSession.landing_page;
+  const landingPage = get(TrackingParam.LandingPage) ?? (hasLandingPage ? undefined : origin + pathname);
+  if (landingPage) newSession.landing_page = landingPage;
+
+  if ([...searchParams.keys()].some((name) => name.startsWith("utm_"))) {
+    // One campaign replaces another as a whole.
+    for (const name of UTM_PARAMS) newSession[name] = get(name);
+    newSession.utm_source ??= referrer ?? storedSession.referrer;
+  }
+  for (const name of FURTHER_SESSION_PARAMS) if (searchParams.has(name)) newSession[name] = get(name);
+
+  const partner = get(TrackingParam.PartnerId) ?? get(TrackingParam.PartnerShort);
+  // A campaign of our own that brings a visitor back ends the partner's claim.
+  const hasNewCampaign = Boolean(newSession.utm_source || newSession.utm_medium);
+  if (partner) newLocal.partner_id = partner;
+  else if (!referrer && hasNewCampaign) newLocal.partner_id = undefined;
+
+  const validated = get(VALIDATED_PARAM.name);
+  if (validated && VALIDATED_PARAM.pattern.test(validated)) newLocal[VALIDATED_PARAM.name] = validated;
+
+  const updatedLocalData = { ...storedLocal, ...newLocal };
+  const updatedSessionData = { ...storedSession, ...newSession };
+  local.write(updatedLocalData);
+  session.write(updatedSessionData);
+
+  const data = { ...updatedSessionData, ...updatedLocalData };
+  decorateLinks(getOwnDomains(), data);
+  setOwnLinkParams(data);
+  return { updatedLocalData, updatedSessionData };
+}

@@ -1,0 +1,69 @@
+import { readCookies, writeCookie } from "./cookies";
+import { type DecorationParams, decorateLinks } from "./decorate-links";
+import { getCookieDomain, getOwnDomains } from "./own-domains";
+
+/** The numbers that advertising platforms give a click, and how many days each counts. */
+const CLICK_ID_DAYS: Record<string, number> = {
+  gclid: 90,
+  gbraid: 90,
+  wbraid: 90,
+  fbclid: 90,
+  msclkid: 90,
+  li_fat_id: 30,
+  rdt_cid: 90,
+  qclid: 90,
+};
+
+/** These travel between sites under the names of their cookies. */
+const HUBSPOT_NAMES = ["hubspotutk", "__hstc", "__hssc", "__hsfp"];
+const HUBSPOT_DAYS = 180;
+
+const AWIN_SITE_COOKIE = "awin_sn_awc";
+const AWIN_COOKIE = /^_aw_sn_\d+$|^awin_awc$/;
+
+export interface MetricsOptions {
+  cookieDomain?: string;
+  url?: string;
+}
+
+const pickCookies = (names: readonly string[]): DecorationParams => {
+  const cookies = readCookies();
+  return Object.fromEntries(names.filter((name) => cookies[name]).map((name) => [name, cookies[name]]));
+};
+
+/** Keeps the parameters of the address as cookies, so that a later sign-up can still be credited. */
+function keepParams(names: Record<string, number>, { cookieDomain, url = location.href }: MetricsOptions): void {
+  const { searchParams } = new URL(url);
+  const domain = cookieDomain ?? getCookieDomain();
+  for (const [name, days] of Object.entries(names)) {
+    const value = searchParams.get(name);
+    if (value) writeCookie(name, value, { days, domain });
+  }
+}
+
+export const readClickIds = () => pickCookies(Object.keys(CLICK_ID_DAYS));
+
+export function initClickIdMetrics(options: MetricsOptions = {}): void {
+  keepParams(CLICK_ID_DAYS, options);
+  decorateLinks(getOwnDomains(), readClickIds());
+}
+
+export function initHubSpotMetrics(options: MetricsOptions = {}): void {
+  keepParams(Object.fromEntries(HUBSPOT_NAMES.map((name) => [name, HUBSPOT_DAYS])), options);
+  decorateLinks(getOwnDomains(), pickCookies(HUBSPOT_NAMES));
+}
+
+/** The newest click that the affiliate network has counted; `sn` marks one that our own site stored. */
+export function readAwinClickId(advertiserId?: string): { awc?: string; sn?: string } {
+  const entries = Object.entries(readCookies()).filter(([name]) => name === AWIN_SITE_COOKIE || AWIN_COOKIE.test(name));
+  const clicks = entries.map(([name, awc]) => {
+    const time = awc.split("_")[1] ?? "";
+    return { name, awc, time: /^\d+$/.test(time) ? Number(time) : Number.NaN };
+  });
+  const [first] = clicks;
+  if (!first) return {};
+  const isDated = clicks.every(({ time }) => !Number.isNaN(time));
+  const { name, awc } = isDated ? clicks.reduce((a, b) => (b.time > a.time ? b : a)) : first;
+  const isOwn = name === AWIN_SITE_COOKIE || name === `_aw_sn_${advertiserId}`;
+  return isOwn ? { awc, sn: "1" } : { awc };
+}

@@ -1,0 +1,62 @@
+import { configService } from "@/foundation/config/config.instance";
+import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { getDesktopDownloadLink } from "@/services/desktop-app/download-links";
+import { initAttributionStore } from "./attribution-store";
+import { initClickIdMetrics, initHubSpotMetrics } from "./click-ids";
+import type { LinkerOptions } from "./cross-domain-linker";
+import { decorateNow } from "./decorate-now";
+import { getOwnDomains, isOwnCrossDomainAddress } from "./own-domains";
+
+declare global {
+  interface Window {
+    /** What tag managers and their scripts read, in order. */
+    dataLayer?: unknown[];
+  }
+}
+
+export function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
+  return {
+    allowedDomains: getOwnDomains(),
+    gaCookiesPrefix: configService().isProduction() ? "" : configService().getEnvironment(),
+    disableNativeGtmDecorators: true,
+  };
+}
+
+/** Links that were drawn after the start get their parameters just before the browser follows them. */
+function decorateOnClick({ target }: MouseEvent): void {
+  const link = target instanceof Element ? target.closest("a") : null;
+  if (link && isOwnCrossDomainAddress(link.href)) decorateNow([link], { linker: getLinkerOptions() });
+}
+
+/** Remembers how the visitor came and passes it on to our other sites, for as long as the page is open. */
+export function initMarketingAttribution({ url }: { url?: string } = {}): void {
+  if (typeof document === "undefined") return;
+  window.dataLayer ??= [];
+  initAttributionStore({ url });
+  initClickIdMetrics({ url });
+  initHubSpotMetrics({ url });
+  document.addEventListener("click", decorateOnClick, true);
+}
+
+export function decorateExternalUrl(address: string): string {
+  try {
+    if (!isOwnCrossDomainAddress(address)) return address;
+    const link = document.createElement("a");
+    link.href = new URL(address, location.href).href;
+    decorateNow([link], { linker: getLinkerOptions() });
+    return link.href;
+  } catch {
+    return address;
+  }
+}
+
+/** Opens an address outside the application. Our other sites learn where the visitor comes from. */
+export function openExternalLink(address: string, options?: { target?: string; features?: string }): Window | null {
+  return openExternalUrl(decorateExternalUrl(address), options);
+}
+
+export function getDesktopAppDownloadLink(): { platform: "macOS" | "Windows"; link: string } | null {
+  const link = getDesktopDownloadLink();
+  if (!link) return null;
+  return { platform: /Macintosh|Mac OS X/i.test(navigator.userAgent) ? "macOS" : "Windows", link };
+}

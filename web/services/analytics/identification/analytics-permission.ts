@@ -1,0 +1,15 @@
+import { configService } from "@/foundation/config/config.instance";
+import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { authService } from "@/services/auth/auth.instance";
+
+export type AnalyticsPermission =
+  { allowed: true; deniedBy?: undefined } | { allowed: false; deniedBy: "auth-mode" | "internal-user" };
+
+/** Whether the signed-in person's work may be counted. The makers' own accounts would spoil the figures. */
+export async function analyticsPermission(): Promise<AnalyticsPermission> {
+  if (!authService().getCapabilities().supportsAnalytics) return { allowed: false, deniedBy: "auth-mode" };
+  const isInternal = getCurrentAgentEmail()?.endsWith(`@${PUBLIC_DOMAIN}`);
+  if (isInternal && configService().isProduction()) return { allowed: false, deniedBy: "internal-user" };
+  return { allowed: true };
+}
