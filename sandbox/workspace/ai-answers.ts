@@ -1,6 +1,7 @@
 import { KNOWLEDGE, type KnowledgeEntry } from "./sample/knowledge";
 
-const UNKNOWN = "I'm not sure about that. Shall I ask a teammate to join?";
+/** What an AI agent says when it has learned nothing that helps. */
+export const UNKNOWN = "I'm not sure about that. Shall I ask a teammate to join?";
 const COMMON_WORDS = new Set(
   "and are but can for from how its much not should that the this too what when with you your".split(" "),
 );
@@ -13,9 +14,9 @@ function countCommonWords({ question, answer }: KnowledgeEntry, words: string[])
   return words.filter((word) => known.some((other) => other.startsWith(word) || word.startsWith(other))).length;
 }
 
-/** The answer that has most in common with the question, or the admission that there is none. */
-export function findAnswer(question: string): string {
+/** What the knowledge has most in common with the question, if anything. */
+export function findKnowledge(question: string): KnowledgeEntry | undefined {
   const words = getWords(question);
   const best = KNOWLEDGE.toSorted((a, b) => countCommonWords(b, words) - countCommonWords(a, words))[0];
-  return best && countCommonWords(best, words) > 0 ? best.answer : UNKNOWN;
+  return best && countCommonWords(best, words) > 0 ? best : undefined;
 }

@@ -14,6 +14,7 @@ import type { ExternalAccount } from "@/services/store-orders/external-accounts.
 import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";
 import type { HelpDesk } from "./help-desk/help-desk.types";
+import type { KnowledgeEntry } from "./sample/knowledge";
 
 export interface StoredFile {
   name: string;
@@ -36,6 +37,12 @@ export interface GreetingDisplay {
   at: string;
   /** What the visitor did with it, if anything. */
   interaction?: string;
+}
+
+export interface AiResponse {
+  threadId: string;
+  /** The entry of the knowledge that the answer came from, if there was one. */
+  source?: KnowledgeEntry;
 }
 
 export interface ProductUpdates {
@@ -84,4 +91,7 @@ export interface Workspace {
   onboarding: { progress: Record<string, unknown>; configuration: Record<string, unknown> };
   aiAgents: AiAgentRecord[];
   internalAgents: InternalAgent[];
+  /** What AI agents have answered in test chats, by the id of the response. */
+  aiResponses: Map<string, AiResponse>;
+  autotags: Map<string, { canned_id: string; tags: string[]; group_id?: string }>;
 }

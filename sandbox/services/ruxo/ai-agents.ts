@@ -5,9 +5,9 @@ import type { AiAgentChatEvent, AiAgentRecord } from "@/services/ai-agents/ai-ag
 import type { Backend } from "../../backend";
 import { type Fields, getFlag, getOptionalNumbers, getOptionalText, getText } from "../../fields";
 import { invalid, notFound } from "../../service-error";
-import { findAnswer } from "../../workspace/ai-answers";
+import { findKnowledge, UNKNOWN } from "../../workspace/ai-answers";
 import { storeFile } from "../../workspace/files";
-import { newId } from "../../workspace/ids";
+import { idFrom, newId } from "../../workspace/ids";
 import { KNOWLEDGE } from "../../workspace/sample/knowledge";
 import { setTeamsOfMember } from "../../workspace/team-members";
 import { takeChanges } from "../quintaro/configuration/take-changes";
@@ -153,9 +153,10 @@ export function defineAiAgents(service: Service, backend: Backend): void {
   service.post(`${path}/chat`, async (c) => {
     const body = await readRequest(c);
     const agent = findAgent(body, "agent_id");
-    const message = getText(body, "message");
-    const text = agent.sources.length ? findAnswer(message) : "I have nothing to learn from yet.";
+    const source = agent.sources.length ? findKnowledge(getText(body, "message")) : undefined;
+    const text = source?.answer ?? UNKNOWN;
     const response_id = newId();
+    backend.workspace.aiResponses.set(response_id, { threadId: getText(body, "chat_id"), source });
     return streamSSE(c, async (stream) => {
       const send = (event: AiAgentChatEvent) => stream.writeSSE({ data: JSON.stringify(event) });
       await send({ action: "response_started", response_id });
@@ -165,6 +166,21 @@ export function defineAiAgents(service: Service, backend: Backend): void {
         await send({ action: "response_chunk", response_id, text: word });
       }
       await send({ action: "response_completed", response_id, text });
+    });
+  });
+
+  /** Why an agent has answered as it did. */
+  service.post(`${path}/decision-log/explain`, async (c) => {
+    const body = await readRequest(c);
+    const response = backend.workspace.aiResponses.get(getText(body, "response_id"));
+    if (response?.threadId !== getText(body, "thread_id")) return answer(c, { status: "no_data" });
+    const { source } = response;
+    const sourceId = source && idFrom(source.question);
+    return answer(c, {
+      status: "ready",
+      summary: source ? "The answer stands in the knowledge." : "The knowledge has nothing on this question.",
+      core_findings: source ? [{ text: source.question, tooltip: source.answer }] : [],
+      sources: source ? [{ id: sourceId, sourceId, type: "question_answer", name: source.question }] : [],
     });
   });
 

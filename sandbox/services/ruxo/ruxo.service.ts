@@ -1,6 +1,7 @@
 import type { Backend } from "../../backend";
 import { answer, createService, requireAccount } from "../service";
 import { defineAiAgents } from "./ai-agents";
+import { defineAutotags } from "./autotags";
 import { describeRuxoError } from "./describe-error";
 import { defineOnboarding } from "./onboarding";
 import { defineOrganizationSettings } from "./organization-settings";
@@ -27,4 +28,5 @@ export const createRuxoService = (backend: Backend) =>
     });
 
     defineAiAgents(service, backend);
+    defineAutotags(service, backend);
   });

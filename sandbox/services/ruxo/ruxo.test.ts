@@ -16,12 +16,17 @@ test("streams an AI agent's answer word by word", async () => {
     body: JSON.stringify({ agent_id: agent?.id, chat_id: "test", message: "May I fertilise in winter?" }),
   });
   expect(response.headers.get("Content-Type")).toContain("text/event-stream");
-  const events: { action: string; text?: string }[] = [];
+  const events: { action: string; text?: string; response_id?: string }[] = [];
   const parser = createParser({ onEvent: ({ data }) => events.push(JSON.parse(data)) });
   parser.feed(await response.text());
   const chunks = events.filter(({ action }) => action === "response_chunk").map(({ text }) => text);
   expect(chunks.join("")).toBe("No, plants rest from October to March.");
-  expect(events.at(-1)).toMatchObject({ action: "response_completed", text: chunks.join("") });
+  const last = events.at(-1);
+  expect(last).toMatchObject({ action: "response_completed", text: chunks.join("") });
+
+  const request = { agent_id: agent?.id, thread_id: "test", mode: "message", response_id: last?.response_id };
+  const { body } = await call(`${AGENTS}/decision-log/explain`, request, { token });
+  expect(body).toMatchObject({ status: "ready", sources: [{ name: "Do I need fertiliser in winter?" }] });
 });
 
 test("gives every AI agent a bot that follows it", async () => {

@@ -14,7 +14,7 @@ import {
   INSTALLED_APPLICATION_IDS,
 } from "./integrations";
 import { createBans, createCannedResponses, createGreetings, createTags } from "./settings";
-import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams } from "./team";
+import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams, Team } from "./team";
 import { addVisitors } from "./visitors";
 
 export interface SampleSize {
@@ -92,6 +92,8 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     },
     aiAgents: createAiAgents(),
     internalAgents: INTERNAL_AGENTS,
+    aiResponses: new Map(),
+    autotags: new Map([["3", { canned_id: "3", tags: ["return"], group_id: String(Team.Orders) }]]),
   };
   listTeamsOfMembers(workspace);
   if (chats === undefined && events === undefined) {

@@ -152,9 +152,10 @@ export function playChat(workspace: Workspace, script: ChatScript): void {
   thread.active = state === "open" || state === "queued";
   if (isUnassigned) thread.properties = { ...thread.properties, routing: { pinned: true, continuous: true } };
   if (state === "queued") thread.queue = { position: 1, wait_time: 1, queued_at: thread.created_at };
-  const lastSeen = thread.events.at(-1 - unseen) ?? thread.events[0];
+  const lastSeen = thread.events.at(-1 - unseen);
+  const lastOwn = thread.events.findLast(({ author_id }) => author_id === customer.id);
   for (const user of chat.users) {
-    if (user.type === "agent") user.events_seen_up_to = lastSeen?.created_at;
+    user.events_seen_up_to = (user.type === "agent" ? lastSeen : lastOwn)?.created_at;
   }
   workspace.chats.set(chat.id, chat);
 }
