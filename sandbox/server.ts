@@ -6,9 +6,22 @@ import { getRequestListener } from "@hono/node-server";
 import { createSandbox } from "./app";
 
 const DEFAULT_PORT = 4780;
+const MAX_PORT = 65_535;
 /** Nobody but this machine's own programs may reach a server on which anybody can sign in. */
 const HOST = "127.0.0.1";
 
+function fail(message: string): never {
+  console.error(message);
+  process.exit(1);
+}
+
+function readPort(): number {
+  const port = Number(process.env.PORT || DEFAULT_PORT);
+  if (Number.isInteger(port) && port >= 0 && port <= MAX_PORT) return port;
+  return fail(`PORT must be a number between 0 and ${MAX_PORT}, not "${process.env.PORT}".`);
+}
+
+const port = readPort();
 const sandbox = createSandbox({ pageFolder: join(fileURLToPath(import.meta.url), "..", "..", "client") });
 const server = createServer(getRequestListener(sandbox.fetch));
 
@@ -16,16 +29,11 @@ server.on("upgrade", (request, connection, head) => {
   if (!sandbox.upgrade(request, connection, head)) connection.destroy();
 });
 server.on("error", (error: NodeJS.ErrnoException) => {
-  const isTaken = error.code === "EADDRINUSE";
-  console.error(
-    isTaken
-      ? `Port ${process.env.PORT ?? DEFAULT_PORT} is already in use. Stop the other program, or choose another port: PORT=4781 npm start`
-      : `The server can't start: ${error.message}`,
-  );
-  process.exit(1);
+  if (error.code !== "EADDRINUSE") fail(`The server can't start: ${error.message}`);
+  fail(`Port ${port} is already in use. Stop the other program, or choose another port: PORT=${port + 1} npm start`);
 });
 // Tests start the server with PORT=0 and read its address from this line.
-server.listen(Number(process.env.PORT ?? DEFAULT_PORT), HOST, () => {
-  const { port } = server.address() as AddressInfo;
-  console.log(`Ruxo App is ready at http://localhost:${port}/app/`);
+server.listen(port, HOST, () => {
+  const address = server.address() as AddressInfo;
+  console.log(`Ruxo App is ready at http://localhost:${address.port}/app/`);
 });

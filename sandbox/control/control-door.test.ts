@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { openSocket } from "../testing/open-socket";
 import { startSandbox } from "../testing/start-sandbox";
 
@@ -109,4 +110,20 @@ test("lets customers look around, order, leave and write e-mails", async () => {
       { from: "customer", text: "Anybody there?" },
     ],
   });
+});
+
+test("has the AI agent answer where it looks after the chat", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  const { body } = await sandbox.call(
+    "/services/quintaro/v3.6/agent/action/list_chats",
+    {},
+    { token: await sandbox.signIn() },
+  );
+  const chat = body.chats_summary.find(({ users }: ChatSummary) => users.some(({ name }) => name === "Fern"));
+  await sandbox.call(`/sandbox/chats/${chat.id}/messages`, { text: "Do you take plants back? I want to return one." });
+  const answer = await socket.waitFor(
+    ({ action, payload }) => action === "incoming_event" && JSON.stringify(payload).includes("within 30 days"),
+  );
+  expect(answer.payload).toMatchObject({ chat_id: chat.id });
 });

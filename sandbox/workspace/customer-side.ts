@@ -1,6 +1,7 @@
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { invalid, ServiceError } from "../service-error";
+import { replyAsAiAgent } from "./ai-replies";
 import { postEvent } from "./chats/events";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./chats/stored-chat";
 import { type Assignment, resumeChat, startChat } from "./chats/threads";
@@ -54,7 +55,11 @@ export function sayAsCustomer(state: State, chat: StoredChat, text: string): Cha
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   requireWelcome(state.workspace, customerId);
   const message = createMessage(customerId, text);
-  if (chat.thread.active) return postEvent(state, chat, message);
+  if (chat.thread.active) {
+    const event = postEvent(state, chat, message);
+    replyAsAiAgent(state, chat, text);
+    return event;
+  }
   const thread = resumeChat(state, chat, { assignment: "free-agent", events: [message] });
   const event = thread.events.at(-1);
   if (!event) throw new Error("A resumed chat has no message");
