@@ -6,6 +6,7 @@ import { type WebSocket, WebSocketServer } from "ws";
 import { createBackend } from "./backend";
 import { createControlDoor } from "./control/control-door";
 import { createCustomerPage } from "./customer/customer-page";
+import { createDownloads, createOutsidePages } from "./outside/outside-pages";
 import { createAccountsService } from "./services/accounts/accounts.service";
 import { createApplicationsService } from "./services/applications/applications.service";
 import { createFernholtService } from "./services/fernholt/fernholt.service";
@@ -62,6 +63,8 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   app.route("/services/applications", createApplicationsService(backend));
   app.route("/sandbox", createControlDoor(backend));
   app.route("/customer", createCustomerPage(backend));
+  app.route("/outside", createOutsidePages());
+  app.route("/downloads", createDownloads());
   if (pageFolder) app.route("/", createPageFiles(backend, pageFolder));
 
   const server = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_SIZE });

@@ -1,0 +1,58 @@
+import { html } from "hono/html";
+import { type Markup, renderPage } from "../pages/page";
+import { notFound } from "../service-error";
+import { createRoutes, describeError } from "../services/service";
+
+/** The applications that Ruxo App opens in frames, popups and new windows, by their part of the address. */
+const APPLICATIONS: Record<string, string> = {
+  accounts: "Account settings",
+  "email-templates": "E-mail templates",
+  fernholt: "Fernholt",
+  help: "Help center",
+  mirrowe: "Mirrowe",
+  quintaro: "Quintaro",
+  "ticket-rules": "Ticket rules",
+  workflows: "Workflows",
+};
+
+/** The last part of an article's address, as a heading. */
+function toTitle(path = ""): string {
+  const words = (path.split("/").filter(Boolean).at(-1) ?? "").replaceAll("-", " ");
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}
+
+const renderStandIn = (name: string, title: string): Markup =>
+  renderPage({
+    title: title || name,
+    body: html`<main class="card">
+<p class="quiet">${name}</p>
+<h1>${title || name}</h1>
+<p>This page belongs to another application, which the sandbox only hints at.</p>
+</main>`,
+  });
+
+/** Stands in for outside applications: pages that say where a link would have led. */
+export const createOutsidePages = () =>
+  createRoutes(describeError, (pages) => {
+    pages.get("/:application/:path{.*}?", (c) => {
+      const { application, path } = c.req.param();
+      const name = Object.hasOwn(APPLICATIONS, application) ? APPLICATIONS[application] : undefined;
+      if (!name) throw notFound("Application");
+      return c.html(renderStandIn(name, toTitle(path)));
+    });
+  });
+
+export const createDownloads = () =>
+  createRoutes(describeError, (downloads) => {
+    downloads.get("/:path{.+}", (c) =>
+      c.html(
+        renderPage({
+          title: "Desktop application",
+          body: html`<main class="card">
+<h1>The desktop application</h1>
+<p>The sandbox has no installers. On this machine the application starts with <code>npm run desktop</code>.</p>
+</main>`,
+        }),
+      ),
+    );
+  });
