@@ -1,0 +1,44 @@
+import type { Placement } from "@floating-ui/react";
+import type { CSSProperties, ReactNode } from "react";
+import type { FloatingPortalProps } from "../floating/FloatingPortal";
+
+export interface ActionBarOption {
+  key: string;
+  label: string;
+  /** The icon. */
+  element: ReactNode;
+  onClick?: () => void;
+  /** Where the entry leads when it stands in the menu. */
+  href?: string;
+  withDivider?: boolean;
+  showTooltip?: boolean;
+  showTooltipDelay?: number;
+  tooltipContent?: ReactNode;
+  tooltipPortal?: boolean;
+  tooltipPortalProps?: Omit<FloatingPortalProps, "children">;
+  badge?: boolean;
+  /** Isn't offered at all when it doesn't fit. */
+  hideInMenu?: boolean;
+}
+
+export interface ActionBarProps {
+  options: ActionBarOption[];
+  activeOptionKeys?: readonly string[];
+  /** "menu" folds what doesn't fit; "scroll" keeps everything in the row. */
+  mode?: "menu" | "scroll";
+  variant?: "horizontal" | "vertical";
+  size?: "sm" | "md";
+  /** The pixels that one action takes. */
+  itemSize?: number;
+  renderItem?: (option: ActionBarOption, state: { isActive: boolean; vertical: boolean }) => ReactNode;
+  renderMenuTrigger?: (state: { isOpen: boolean; hasHiddenBadge: boolean; hasHiddenActive: boolean }) => ReactNode;
+  menuFooter?: ReactNode;
+  menuPlacement?: Placement;
+  floatingStrategy?: "absolute" | "fixed";
+  portal?: boolean;
+  portalProps?: Pick<FloatingPortalProps, "root">;
+  id?: string;
+  className?: string;
+  style?: CSSProperties;
+  "data-testid"?: string;
+}

@@ -1,0 +1,34 @@
+import { useCallback, useEffect, useState } from "react";
+import { createPortal } from "react-dom";
+import type { BannerDefinition } from "./banner.types";
+
+/** The element of this id, also when it is still to come. */
+function useSlot(id: string | undefined): HTMLElement | null {
+  const [found, setFound] = useState<{ id: string; element: HTMLElement } | null>(null);
+  useEffect(() => {
+    if (!id) return;
+    const find = () => {
+      const element = document.getElementById(id);
+      if (element) setFound({ id, element });
+      return element !== null;
+    };
+    if (find()) return;
+    const additions = new MutationObserver(() => find() && additions.disconnect());
+    additions.observe(document.body, { childList: true, subtree: true });
+    return () => additions.disconnect();
+  }, [id]);
+  return found && found.id === id ? found.element : null;
+}
+
+/** Shows one of several banners, and stays with it. */
+export function BannerRenderer({ banners }: { banners: readonly BannerDefinition[] }) {
+  const [held, setHeld] = useState<BannerDefinition | null>(null);
+  const [isDismissed, setIsDismissed] = useState(false);
+  const candidate = banners.find((banner) => banner.condition()) ?? null;
+  if (!held && candidate) setHeld(candidate);
+  if (held?.allowDynamicHide && !candidate) setHeld(null);
+
+  const slot = useSlot(held?.slot);
+  const dismiss = useCallback(() => setIsDismissed(true), []);
+  return held && slot && !isDismissed ? createPortal(held.render({ dismiss }), slot) : null;
+}

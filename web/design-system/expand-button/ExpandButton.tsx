@@ -1,0 +1,23 @@
+import { ChevronRight } from "@/icons/lib/ChevronRight";
+import { Button, type ButtonProps } from "../button/Button";
+import { classNames } from "../class-names";
+import styles from "./ExpandButton.module.css";
+
+interface ExpandButtonProps extends ButtonProps {
+  expanded: boolean;
+}
+
+/** Opens and closes the section it stands at. */
+export function ExpandButton({ expanded, className, ...others }: ExpandButtonProps) {
+  return (
+    <Button
+      kind="plain"
+      size="sm"
+      icon={ChevronRight}
+      iconProps={{ className: styles["expand-button__icon"] }}
+      aria-expanded={expanded}
+      {...others}
+      className={classNames(expanded && styles["expand-button--expanded"], className)}
+    />
+  );
+}

@@ -1,0 +1,148 @@
+import { autoUpdate, flip, hide, offset, shift, useFloating, useTransitionStyles } from "@floating-ui/react";
+import { type KeyboardEvent, useCallback, useEffect, useRef, useState } from "react";
+import { classNames } from "../class-names";
+import { FloatingPortal } from "../floating/FloatingPortal";
+import { focusFirstTabbable, focusTabbableAfter } from "../interaction/focus-move";
+import { getTabbable } from "../interaction/tabbable";
+import { DurationToken } from "../tokens/design-tokens";
+import { readMilliseconds } from "../tokens/read-milliseconds";
+import styles from "./FloatingActions.module.css";
+import { FloatingActionsItems } from "./FloatingActionsItems";
+import type { FloatingActionsProps } from "./floating-actions.types";
+import { registerOverflowMenu } from "./is-inside-floating-actions";
+import { useFloatingActionsDismiss } from "./use-floating-actions-dismiss";
+
+const readPixels = (token: string) =>
+  Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue(token)) || 0;
+
+/** A small bar of actions beside the item that is pointed at. */
+export function FloatingActions({ anchor, ...props }: FloatingActionsProps) {
+  // The last anchor, for the moment in which the bar fades out. Most items of a list never have one.
+  const [lastAnchor, setLastAnchor] = useState(anchor);
+  if (anchor && anchor !== lastAnchor) setLastAnchor(anchor);
+  return lastAnchor ? <Bar {...props} anchor={anchor} lastAnchor={lastAnchor} /> : null;
+}
+
+function Bar({
+  anchor,
+  lastAnchor,
+  label,
+  placement = "right",
+  edgeSpacing = "spacing-1",
+  boundary,
+  hideWhenClipped = true,
+  mask = true,
+  animation,
+  portalRoot,
+  barPortalRoot,
+  className,
+  barClassName,
+  style,
+  "data-testid": testId,
+  ref,
+  onDismiss,
+  onPointerExit,
+  actions,
+  size = "sm",
+  children,
+  onNavigateBack,
+  onNavigateForward,
+}: FloatingActionsProps & { lastAnchor: Element }) {
+  const barRef = useRef<HTMLDivElement>(null);
+  const [isOverflowOpen, setIsOverflowOpen] = useState(false);
+
+  const spacing = readPixels(`--${edgeSpacing}`);
+  const liesOverAnchor = mask && placement === "right";
+  const clip = boundary ? { boundary } : {};
+  const isOpen = Boolean(anchor) || isOverflowOpen;
+  const { refs, context, floatingStyles, middlewareData } = useFloating({
+    open: isOpen,
+    placement,
+    strategy: "fixed",
+    elements: { reference: lastAnchor },
+    middleware: liesOverAnchor
+      ? [
+          offset(({ rects }) => -rects.floating.width - spacing),
+          shift({ mainAxis: false, crossAxis: true, ...clip }),
+          hide(clip),
+        ]
+      : [offset(spacing), flip(clip), shift(clip), hide(clip)],
+    whileElementsMounted: autoUpdate,
+  });
+  const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
+    duration: animation === "fade" ? readMilliseconds(DurationToken.Fast1) : 0,
+  });
+  useFloatingActionsDismiss({ anchor, barRef, onDismiss, onPointerExit });
+
+  const attach = useCallback(
+    (element: HTMLDivElement | null) => {
+      barRef.current = element;
+      if (typeof ref === "function") return ref(element);
+      if (ref) ref.current = element;
+    },
+    [ref],
+  );
+
+  // In a portal the bar stands elsewhere in the page: Tab is led in and out by hand.
+  useEffect(() => {
+    if (!barPortalRoot || !(anchor instanceof HTMLElement)) return;
+    const enter = (event: globalThis.KeyboardEvent) => {
+      const isLast = document.activeElement === (getTabbable(anchor).at(-1) ?? anchor);
+      if (event.key === "Tab" && !event.shiftKey && isLast && focusFirstTabbable(barRef.current))
+        event.preventDefault();
+    };
+    anchor.addEventListener("keydown", enter);
+    return () => anchor.removeEventListener("keydown", enter);
+  }, [anchor, barPortalRoot]);
+
+  const leave = (event: KeyboardEvent) => {
+    if (event.key !== "Tab") return;
+    const reachable = getTabbable(barRef.current);
+    const isAtEdge = document.activeElement === (event.shiftKey ? reachable[0] : reachable.at(-1));
+    const navigate = event.shiftKey ? onNavigateBack : onNavigateForward;
+    if (!isAtEdge || !(navigate || barPortalRoot)) return;
+    event.preventDefault();
+    if (navigate) navigate();
+    else if (!event.shiftKey) focusTabbableAfter(lastAnchor);
+    else if (lastAnchor instanceof HTMLElement) lastAnchor.focus();
+  };
+
+  if (!isMounted) return null;
+  const isHidden = hideWhenClipped && middlewareData.hide?.referenceHidden;
+  const bar = (
+    <div
+      ref={refs.setFloating}
+      className={classNames(styles["floating-actions__positioner"], className)}
+      style={{ ...style, ...floatingStyles, ...(isHidden && { visibility: "hidden" }) }}
+    >
+      <div
+        ref={attach}
+        role="toolbar"
+        aria-label={label}
+        data-testid={testId}
+        className={classNames(
+          styles["floating-actions"],
+          liesOverAnchor && styles["floating-actions--mask"],
+          !liesOverAnchor && actions && styles["floating-actions--float"],
+          barClassName,
+        )}
+        style={transitionStyles}
+        onKeyDown={leave}
+      >
+        {actions ? (
+          <FloatingActionsItems
+            actions={actions}
+            size={size}
+            isOverflowOpen={isOverflowOpen}
+            onOverflowOpenChange={setIsOverflowOpen}
+            portalRoot={portalRoot}
+            menuListRef={(menu) => registerOverflowMenu(barRef.current, menu)}
+          />
+        ) : (
+          children
+        )}
+      </div>
+    </div>
+  );
+  return barPortalRoot ? <FloatingPortal root={barPortalRoot}>{bar}</FloatingPortal> : bar;
+}

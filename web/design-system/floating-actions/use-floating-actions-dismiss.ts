@@ -1,0 +1,30 @@
+import { type RefObject, useEffect } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import type { FloatingActionsProps } from "./floating-actions.types";
+import { isInsideFloatingActions } from "./is-inside-floating-actions";
+
+/** Toasts come and go without a word about the bar. */
+const EXCLUDED = "[data-toasts]";
+
+/** A press elsewhere ends the bar, unless it happens in a dialog above it. */
+export function useFloatingActionsDismiss({
+  anchor,
+  barRef,
+  onDismiss,
+  onPointerExit,
+}: Pick<FloatingActionsProps, "anchor" | "onDismiss" | "onPointerExit"> & { barRef: RefObject<Element | null> }): void {
+  const latest = useLatest({ onDismiss, onPointerExit });
+  useEffect(() => {
+    if (!anchor) return;
+    const onPointerDown = ({ target }: PointerEvent) => {
+      if (!(target instanceof Element) || anchor.contains(target)) return;
+      if (isInsideFloatingActions(barRef.current, target) || target.closest(EXCLUDED)) return;
+      const dialog = target.closest('[role="dialog"]');
+      if (dialog && !dialog.contains(anchor)) return;
+      latest.current.onDismiss?.();
+      latest.current.onPointerExit?.(target);
+    };
+    document.addEventListener("pointerdown", onPointerDown, true);
+    return () => document.removeEventListener("pointerdown", onPointerDown, true);
+  }, [anchor, barRef, latest]);
+}

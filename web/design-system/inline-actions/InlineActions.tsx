@@ -1,0 +1,122 @@
+import { type Placement, safePolygon, useFloating, useHover, useInteractions } from "@floating-ui/react";
+import {
+  type CSSProperties,
+  type FocusEvent,
+  type ReactNode,
+  type RefObject,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
+import { classNames } from "../class-names";
+import { FloatingActions } from "../floating-actions/FloatingActions";
+import { isInsideFloatingActions } from "../floating-actions/is-inside-floating-actions";
+import { getTabbable } from "../interaction/tabbable";
+import styles from "./InlineActions.module.css";
+
+export interface InlineActionsProps {
+  children?: ReactNode;
+  /** What stands beside the content while it is pointed at or has keyboard focus. */
+  actions?: ReactNode;
+  placement?: Placement;
+  /** Takes control of whether they show. */
+  actionsVisible?: boolean;
+  onHoverChange?: (isHovered: boolean) => void;
+  actionsWrapperClassName?: string;
+  customRootRef?: RefObject<HTMLElement | null>;
+  id?: string;
+  className?: string;
+  style?: CSSProperties;
+  "data-testid"?: string;
+}
+
+export function InlineActions({
+  children,
+  actions,
+  placement = "right",
+  actionsVisible,
+  onHoverChange,
+  actionsWrapperClassName,
+  customRootRef,
+  "data-testid": testId = "inline-actions",
+  className,
+  ...box
+}: InlineActionsProps) {
+  const contentRef = useRef<HTMLDivElement>(null);
+  const barRef = useRef<HTMLDivElement | null>(null);
+  const [wrapper, setWrapper] = useState<HTMLElement | null>(null);
+  const [isHovered, setIsHovered] = useState(false);
+  const wasHovered = useRef(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const [needsFocus, setNeedsFocus] = useState(false);
+  const isControlled = actionsVisible !== undefined;
+
+  const { refs, context } = useFloating({
+    open: isHovered,
+    onOpenChange(willShow) {
+      if (willShow === wasHovered.current) return;
+      wasHovered.current = willShow;
+      setIsHovered(willShow);
+      onHoverChange?.(willShow);
+    },
+  });
+  const { getReferenceProps } = useInteractions([
+    useHover(context, {
+      enabled: !isControlled,
+      delay: { open: placement === "right" ? 0 : 100, close: 0 },
+      handleClose: safePolygon({ requireIntent: false }),
+      move: false,
+    }),
+  ]);
+
+  // Text alone can't take focus, and its actions would be out of reach for the keyboard.
+  useLayoutEffect(() => {
+    setNeedsFocus(Boolean(actions) && !isControlled && getTabbable(contentRef.current).length === 0);
+  }, [actions, isControlled]);
+
+  const leave = (event: FocusEvent<HTMLElement>) => {
+    const { relatedTarget, currentTarget } = event;
+    if (!currentTarget.contains(relatedTarget) && !isInsideFloatingActions(barRef.current, relatedTarget))
+      setIsFocused(false);
+  };
+  const isVisible = actionsVisible ?? (isHovered || isFocused);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
+    <div
+      {...getReferenceProps()}
+      {...box}
+      ref={(element) => {
+        refs.setReference(element);
+        setWrapper(element);
+      }}
+      tabIndex={needsFocus ? 0 : undefined}
+      data-testid={testId}
+      className={classNames(styles["inline-actions"], className)}
+      onFocus={(event) => event.target.matches(":focus-visible") && setIsFocused(true)}
+      onBlur={leave}
+    >
+      <div ref={contentRef}>{children}</div>
+      {actions && (
+        <FloatingActions
+          anchor={isVisible ? wrapper : null}
+          label="Actions"
+          placement={placement}
+          edgeSpacing="spacing-0"
+          hideWhenClipped={false}
+          mask={false}
+          animation="fade"
+          barPortalRoot={customRootRef?.current}
+          className={styles["inline-actions__positioner"]}
+          barClassName={classNames(styles["inline-actions__actions"], actionsWrapperClassName)}
+          data-testid="inline-actions-content"
+          ref={(element) => {
+            barRef.current = element;
+            refs.setFloating(element);
+          }}
+        >
+          {actions}
+        </FloatingActions>
+      )}
+    </div>
+  );
+}
