@@ -10,9 +10,10 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatComposer } from "./ChatComposer";
 
-const send = vi.hoisted(() => vi.fn());
+const { send, uploadFile } = vi.hoisted(() => ({ send: vi.fn(), uploadFile: vi.fn() }));
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock("@/services/agent-chat/events.upload-file", () => ({ uploadFile }));
 vi.mock("@/services/realtime/use-realtime-availability", () => ({ useRtmAvailable: () => true }));
 
 const getSentEvents = () => send.mock.calls.filter(([action]) => action === "send_event").map(([, { event }]) => event);
@@ -34,6 +35,15 @@ const getEditor = (screen: Screen) => screen.getByRole("textbox");
 async function type(screen: Screen, keys: string): Promise<void> {
   await userEvent.click(getEditor(screen));
   await userEvent.keyboard(keys);
+}
+
+/** Pastes into the editor as the system does, with a text and files. */
+function paste(screen: Screen, text: string, files: File[] = []): void {
+  const clipboardData = new DataTransfer();
+  clipboardData.setData("text/plain", text);
+  for (const file of files) clipboardData.items.add(file);
+  const event = new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true });
+  getEditor(screen).element().dispatchEvent(event);
 }
 
 beforeEach(() => {
@@ -96,4 +106,22 @@ test("keeps draft and mode of each thread apart, through a visit elsewhere", asy
   await expect.element(getEditor(again)).toHaveTextContent("half a note");
   await type(again, "{End}!{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "half a note!", visibility: "agents" }]);
+});
+
+test("pastes text without the blanks around it, and uploads the files that come with it", async () => {
+  uploadFile.mockImplementation(async ({ file }: { file: File }) => {
+    if (file.name === "broken.txt") throw new Error("Refused");
+    return { url: `https://files.example/${file.name}` };
+  });
+  const screen = await open();
+  await userEvent.click(getEditor(screen));
+  paste(screen, "\n  two\nlines  \n", [new File(["a"], "list.txt"), new File(["b"], "broken.txt")]);
+  await expect.element(screen.getByText("Couldn't upload broken.txt")).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(getSentEvents).toEqual([
+    { type: "message", text: "two\nlines", visibility: "all" },
+    { type: "file", url: "https://files.example/list.txt", visibility: "all" },
+  ]);
+  await expect.element(screen.getByText("list", { exact: true })).not.toBeInTheDocument();
+  await expect.element(screen.getByText("Not uploaded")).toBeVisible();
 });
