@@ -7,13 +7,6 @@ import type { LinkerOptions } from "./cross-domain-linker";
 import { decorateNow } from "./decorate-now";
 import { getOwnDomains, isOwnCrossDomainAddress } from "./own-domains";
 
-declare global {
-  interface Window {
-    /** What tag managers and their scripts read, in order. */
-    dataLayer?: unknown[];
-  }
-}
-
 export function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
   return {
     allowedDomains: getOwnDomains(),

@@ -1,0 +1,19 @@
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import { Product } from "@/services/accounts/products";
+import { hashEmail } from "../hash-email";
+import { getUserType } from "../private-email-domains";
+
+/** What the platforms may know of the agent. */
+export async function getMarketingUser() {
+  const [account, organization] = await Promise.all([accountQuery.ensure(), organizationQuery.ensure()]);
+  const { email, roles } = account;
+  return {
+    email,
+    hashedEmail: await hashEmail(email),
+    organizationId: organization.organization_id,
+    organizationCreatedAt: organization.created_at,
+    userType: getUserType(email),
+    role: roles.find(({ product }) => product === Product.ZideVaz)?.role,
+  };
+}

@@ -1,0 +1,18 @@
+/** The form in which platforms compare addresses without learning them; nothing for an empty one. */
+export async function hashEmail(email: unknown): Promise<string | undefined> {
+  const normalised = typeof email === "string" ? email.trim().toLowerCase() : "";
+  if (!normalised) return undefined;
+  if (!globalThis.crypto?.subtle) {
+    console.warn(
+      "[hashEmail] Web Crypto API not available. crypto.subtle requires HTTPS or localhost. Email tracking parameter will be omitted.",
+    );
+    return undefined;
+  }
+  try {
+    const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(normalised));
+    return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, "0")).join("");
+  } catch (error) {
+    console.error("error during hashing email: ", error);
+    return undefined;
+  }
+}

@@ -1,0 +1,46 @@
+import { configService } from "@/foundation/config/config.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import { agentQuery } from "@/services/configuration/agents.get";
+import { analyticsService } from "./analytics.instance";
+import { initMarketingAttribution } from "./attribution/cross-domain-links";
+import { startMarketing } from "./conversions/start-marketing";
+import { initProductAnalytics } from "./identification/init-product-analytics";
+import { buildSurveyUserAttributes } from "./product/build-survey-user-attributes";
+import { createTrackingPlanClient } from "./product/tracking-plan-client";
+
+function startProductAnalytics(): void {
+  const provider = configService().getAnalyticsProvider("productAnalytics");
+  if (!provider) return;
+  analyticsService().productAnalytics.initialize({
+    sdk: createTrackingPlanClient(provider),
+    apiKey: provider.key,
+    onInitialize: initProductAnalytics,
+  });
+}
+
+async function readSurveyUser() {
+  const [account, organization] = await Promise.all([accountQuery.ensure(), organizationQuery.ensure()]);
+  const agent = await agentQuery.ensure(account.email.toLowerCase());
+  return buildSurveyUserAttributes(account, agent, organization);
+}
+
+function startSurvey(): void {
+  const provider = configService().getAnalyticsProvider("survey");
+  if (!provider) return;
+  analyticsService().survey.initialize({
+    ...provider,
+    setUserCallback: (identify) =>
+      void readSurveyUser().then(identify, (error) => console.warn("The survey doesn't know who answers:", error)),
+  });
+}
+
+/** Starts every configured program that counts, asks or advertises. */
+export async function startAnalytics({ isSignedIn, url }: { isSignedIn: boolean; url: string }): Promise<void> {
+  initMarketingAttribution({ url });
+  if (isSignedIn) {
+    startProductAnalytics();
+    startSurvey();
+  }
+  await startMarketing({ isSignedIn });
+}
