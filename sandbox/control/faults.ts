@@ -19,8 +19,7 @@ interface FailRule {
   timesLeft: number;
 }
 
-export const SOCKET_FAULTS = ["drop", "refuse", "accept"] as const;
-export type SocketFault = (typeof SOCKET_FAULTS)[number];
+const SOCKET_FAULTS = ["drop", "refuse", "accept"] as const;
 
 export interface Faults {
   /** Changes the kinds of fault that are named; an empty object ends them all. */
