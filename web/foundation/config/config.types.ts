@@ -52,3 +52,15 @@ export type AppConfig = Omit<(typeof deployment)["config"], "analytics" | "suppo
   /** The deployed environment whose services a development page uses. */
   deployedAs?: Exclude<DeployedEnvironment, "production">;
 };
+
+/** Settings of the desktop host alone. What is missing is switched off. */
+export interface HostRecord {
+  /** The origin that the services know the page by, whatever scheme the desktop application serves it from. */
+  webAppCorsOrigin?: string;
+  errorMonitoringAddress?: string;
+  productAnalytics?: { address: string; key: string };
+  /** Where the update files lie. */
+  staticStorageUrl?: string;
+  /** The public key, as PEM, that the update files are signed with. */
+  updateKey?: string;
+}

@@ -1,4 +1,4 @@
-import type { AppConfig, DeployedEnvironment } from "./config.types";
+import type { AppConfig, DeployedEnvironment, HostRecord } from "./config.types";
 import deployment from "./deployment.json";
 
 export interface Origins {
@@ -24,6 +24,10 @@ export function createAppConfig(origins: Origins): AppConfig {
 
 export function getDeployedConfig(environment: DeployedEnvironment): AppConfig {
   return createAppConfig(deployment.environments[environment]);
+}
+
+export function getHostRecord(environment: DeployedEnvironment): HostRecord {
+  return fillOrigins<HostRecord>(deployment.host, deployment.environments[environment]);
 }
 
 /** On the developer's machine every service answers on the page's own origin, and 127.0.0.1 is the second one. */

@@ -1,0 +1,41 @@
+import { rm, writeFile } from "node:fs/promises";
+import { join } from "node:path";
+import { pathToFileURL } from "node:url";
+import { app, type BrowserWindow } from "electron";
+
+/** The engine shows nothing of a longer data address. */
+const MAX_DATA_ADDRESS = 1_900_000;
+
+let temporaryFile: string | null = null;
+
+export async function removeTemporaryPage(): Promise<void> {
+  const file = temporaryFile;
+  temporaryFile = null;
+  if (file) await rm(file, { force: true });
+}
+
+async function writeTemporaryPage(html: string): Promise<string> {
+  await removeTemporaryPage();
+  const file = join(app.getPath("temp"), `changelog-${Date.now()}.html`);
+  // Only this user may read or change what the window shows.
+  await writeFile(file, html, { encoding: "utf8", mode: 0o600, flag: "wx" });
+  temporaryFile = file;
+  return pathToFileURL(file).href;
+}
+
+/** Shows a document of the host's own, from its address alone or, when that would be too long, from a file. */
+export async function loadDocument(window: BrowserWindow, html: string): Promise<void> {
+  const dataAddress = `data:text/html;charset=utf-8,${encodeURIComponent(html)}`;
+  if (dataAddress.length > MAX_DATA_ADDRESS) {
+    console.info("Changelog content exceeds data URL limit, using temporary file fallback");
+    try {
+      await window.loadURL(await writeTemporaryPage(html));
+      console.info("Changelog loaded using temporary file fallback");
+      return;
+    } catch (error) {
+      console.error("Failed to create temporary file, falling back to data URL:", error);
+    }
+  }
+  await window.loadURL(dataAddress);
+  console.info("Changelog loaded using data URL");
+}

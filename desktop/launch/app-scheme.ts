@@ -1,0 +1,49 @@
+import { stat } from "node:fs/promises";
+import { extname, join, relative, sep } from "node:path";
+import { pathToFileURL } from "node:url";
+import { app, net, protocol, session } from "electron";
+import { WEB_APP_ORIGIN, WEB_APP_SCHEME } from "../window/page-addresses";
+
+const START_PAGE = "index.html";
+const BASE_FOLDER = "/app/";
+
+/** Before the application is ready. */
+export function registerAppScheme(): void {
+  protocol.registerSchemesAsPrivileged([
+    {
+      scheme: WEB_APP_SCHEME,
+      privileges: { standard: true, secure: true, allowServiceWorkers: true, supportFetchAPI: true, corsEnabled: true },
+    },
+  ]);
+}
+
+const isFile = (path: string): Promise<boolean> =>
+  stat(path).then(
+    (entry) => entry.isFile(),
+    () => false,
+  );
+
+/** The file that answers an address of the application; undefined when there is none. */
+export async function findWebFile(folder: string, address: string): Promise<string | undefined> {
+  const { pathname } = new URL(address);
+  let path: string;
+  try {
+    path = decodeURIComponent(pathname);
+  } catch {
+    return undefined;
+  }
+  const file = join(folder, path.startsWith(BASE_FOLDER) ? path.slice(BASE_FOLDER.length) : path);
+  const inner = relative(folder, file);
+  if (inner === ".." || inner.startsWith(`..${sep}`) || path.includes("\0")) return undefined;
+  if (await isFile(file)) return file;
+  return ["", ".html"].includes(extname(file)) ? join(folder, START_PAGE) : undefined;
+}
+
+/** Once the application is ready. */
+export function serveAppScheme(): void {
+  const folder = join(app.getAppPath(), "web");
+  session.defaultSession.protocol.handle(WEB_APP_SCHEME, async ({ url }) => {
+    const file = url.startsWith(`${WEB_APP_ORIGIN}/`) ? await findWebFile(folder, url) : undefined;
+    return file ? net.fetch(pathToFileURL(file).href) : new Response("Not found", { status: 404 });
+  });
+}

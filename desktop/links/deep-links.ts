@@ -1,0 +1,23 @@
+import { desktopAnalytics } from "../analytics/desktop-analytics";
+import { getMainWindow } from "../window/main-window-reference";
+import { WEB_APP_BASE } from "../window/page-addresses";
+
+export const DEEP_LINK_PROTOCOL = "ruxo-app";
+const PREFIX = `${DEEP_LINK_PROTOCOL}://`;
+const SIGNED_IN_PATH = "/auth/app-callback";
+
+/** An address in the application's own protocol: the window loads it. */
+export function handleDeepLink(address: string): void {
+  if (!address.startsWith(PREFIX)) throw new Error(`Invalid protocol: ${address}`);
+  const target = WEB_APP_BASE + address.slice(PREFIX.length);
+  const window = getMainWindow();
+  if (!window) {
+    // Without its query, which can hold a sign-in code.
+    console.warn("Main window not found, cannot handle protocol:", address.split("?")[0]);
+    return;
+  }
+  window.loadURL(target).catch((error) => console.error("Failed to load a deep link:", error));
+  if (!new URL(target).pathname.endsWith(SIGNED_IN_PATH)) return;
+  desktopAnalytics.plan.loggedIn();
+  console.info("[Analytics] Tracked logged_in event from auth deeplink");
+}

@@ -1,0 +1,45 @@
+import { resolve } from "node:path";
+import { app } from "electron";
+import { openMainWindow } from "../window/main-window";
+import { DEEP_LINK_PROTOCOL, handleDeepLink } from "./deep-links";
+import { handleUniversalLink } from "./universal-links";
+
+const BROWSING = "NSUserActivityTypeBrowsingWeb";
+
+const isDeepLink = (address: string) => address.startsWith(`${DEEP_LINK_PROTOCOL}:`);
+const isLink = (argument: string) => isDeepLink(argument) || /^https?:\/\//i.test(argument);
+
+function registerProtocol(): void {
+  const entry = process.argv[1];
+  // An unpackaged program has to name the application that Electron runs.
+  if (app.isPackaged || !entry) app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL);
+  else app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL, process.execPath, [resolve(entry)]);
+}
+
+/** Links come as events on macOS, elsewhere as arguments of this launch or of a second one. */
+export function receiveLinks(started: Promise<void>): void {
+  function open(address: string): void {
+    if (!isDeepLink(address)) {
+      handleUniversalLink(address);
+      return;
+    }
+    // The link may be what started the application: its window comes first.
+    started.then(() => handleDeepLink(address)).catch((error) => console.error("Failed to follow a link:", error));
+  }
+  registerProtocol();
+  app.on("open-url", (event, address) => {
+    event.preventDefault();
+    open(address);
+  });
+  app.on("continue-activity", (event, type, _info, { webpageURL }) => {
+    if (type !== BROWSING || !webpageURL) return;
+    event.preventDefault();
+    open(webpageURL);
+  });
+  app.on("second-instance", (_event, args) => {
+    const links = args.filter(isLink);
+    if (links.length === 0) openMainWindow();
+    links.forEach(open);
+  });
+  process.argv.slice(1).filter(isLink).forEach(open);
+}

@@ -1,0 +1,33 @@
+import { DesktopIpcEvent } from "../contract";
+import { detectUrlScope } from "../window/detect-url-scope";
+import { getMainWindow } from "../window/main-window-reference";
+import { sendWindowEvent } from "../window/send-window-event";
+
+let pendingPath: string | null = null;
+
+/** Hands the waiting path out, once. */
+export function takePendingUniversalLink(): string | null {
+  const path = pendingPath;
+  pendingPath = null;
+  return path;
+}
+
+/** An address of the web application that the system opens here. The page moves there without a reload. */
+export function handleUniversalLink(address: string): void {
+  const { isInternal, path } = detectUrlScope(address);
+  if (!isInternal) {
+    console.warn("Received universal link URL that is not internal:", address);
+    return;
+  }
+  // Kept until the page asks for it: one that is still starting hears no events.
+  pendingPath = path;
+  const window = getMainWindow();
+  if (!window) {
+    console.info("Main window not ready, queuing universal link:", address);
+    return;
+  }
+  if (window.isMinimized()) window.restore();
+  window.focus();
+  console.info("Handling universal link:", address);
+  sendWindowEvent(window, DesktopIpcEvent.NavigateTo, { path }, { serviceName: "UniversalLink" });
+}

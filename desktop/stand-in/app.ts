@@ -1,0 +1,105 @@
+import { EventEmitter } from "node:events";
+import { readFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { noop } from "../../web/foundation/async/noop";
+import { chromium } from "./chromium";
+import { getUserDataFolder } from "./folders";
+import { openWindows } from "./open-windows";
+import { createEvent } from "./preventable-event";
+
+/** The exit code that asks whoever started the application to start it again. */
+const RELAUNCH = 75;
+
+let isReady = false;
+let isQuitting = false;
+let isToRelaunch = false;
+let openAtLogin = false;
+
+const getAppPath = () => import.meta.dirname;
+const readManifest = () => JSON.parse(readFileSync(join(getAppPath(), "package.json"), "utf8"));
+
+const findSwitch = (name: string) =>
+  process.argv.slice(1).find((argument) => argument === `--${name}` || argument.startsWith(`--${name}=`));
+
+async function end(code: number): Promise<void> {
+  if (isReady) await (await chromium()).close();
+  process.exit(code);
+}
+
+const events = new EventEmitter();
+
+/** What the dock shows on macOS. */
+export const dockState = { badge: "", bounces: 0, isBouncing: false };
+
+export const app = Object.assign(events, {
+  isPackaged: false,
+  get name(): string {
+    return readManifest().productName;
+  },
+  getVersion: (): string => readManifest().version,
+  getAppPath,
+  getPath(name: string): string {
+    if (name === "exe") return process.execPath;
+    return name === "temp" ? tmpdir() : getUserDataFolder();
+  },
+  commandLine: {
+    hasSwitch: (name: string) => findSwitch(name) !== undefined,
+    getSwitchValue: (name: string) => findSwitch(name)?.split("=").slice(1).join("=") ?? "",
+  },
+  async whenReady(): Promise<void> {
+    await chromium();
+    isReady = true;
+  },
+  requestSingleInstanceLock: () => true,
+  setAsDefaultProtocolClient: () => true,
+  getLoginItemSettings: () => ({ openAtLogin }),
+  setLoginItemSettings(settings: { openAtLogin?: boolean }) {
+    openAtLogin = settings.openAtLogin ?? false;
+  },
+  showAboutPanel: () => console.info(app.name, app.getVersion()),
+  dock: {
+    setBadge(text: string) {
+      dockState.badge = text;
+    },
+    bounce() {
+      dockState.isBouncing = true;
+      dockState.bounces += 1;
+      return dockState.bounces;
+    },
+    cancelBounce() {
+      dockState.isBouncing = false;
+    },
+  },
+  relaunch() {
+    isToRelaunch = true;
+  },
+  exit: (code = 0) => void end(code),
+  /** Asks every window to close. One that stays keeps the application alive. */
+  quit() {
+    const event = createEvent({});
+    events.emit("before-quit", event);
+    if (event.defaultPrevented) return;
+    isQuitting = true;
+    if (openWindows.size === 0) finishQuitting();
+    for (const window of [...openWindows]) window.close();
+  },
+});
+
+function finishQuitting(): void {
+  events.emit("will-quit", createEvent({}));
+  events.emit("quit", createEvent({}), 0);
+  end(isToRelaunch ? RELAUNCH : 0).catch(noop);
+}
+
+/** A window refused to close. */
+export function abandonQuitting(): void {
+  isQuitting = false;
+  isToRelaunch = false;
+}
+
+export function reportWindowClosed(): void {
+  if (openWindows.size > 0) return;
+  if (isQuitting) finishQuitting();
+  else events.emit("window-all-closed");
+}

@@ -1,0 +1,86 @@
+import { app, dockState } from "./app";
+import { BrowserWindow } from "./browser-window";
+import { chromium } from "./chromium";
+import { openBox, plannedAnswers, syncBoxes } from "./dialog";
+import { deliverLink, openedAddresses } from "./links";
+import { type MenuEntry, shownMenus } from "./menu";
+import { session } from "./session";
+import { clipboardState, idleState, powerMonitor } from "./system";
+
+type MenuName = "application" | "tray" | "context";
+
+interface ItemView extends Omit<MenuEntry, "click" | "submenu"> {
+  submenu: ItemView[];
+}
+
+const describeItem = ({ label, type, enabled, checked, submenu }: MenuEntry): ItemView => ({
+  label,
+  type,
+  enabled,
+  checked,
+  submenu: submenu.map(describeItem),
+});
+
+function findItem(items: MenuEntry[], [label, ...rest]: string[]): MenuEntry {
+  const item = items.find((entry) => entry.label === label);
+  if (!item) throw new Error(`No "${label}" among ${items.map((entry) => `"${entry.label}"`).join(", ")}`);
+  return rest.length > 0 ? findItem(item.submenu, rest) : item;
+}
+
+function getMainWindow(): BrowserWindow {
+  const window = BrowserWindow.getAllWindows()[0];
+  if (!window) throw new Error("No window stands");
+  return window;
+}
+
+/** What a test sees and does around the page: the system's side of the application. */
+export const control = {
+  getDebuggingAddress: async () => (await chromium()).address,
+  getMenu: (name: MenuName) => shownMenus[name].map(describeItem),
+  getTrayToolTip: () => shownMenus.trayToolTip,
+  click: (name: MenuName, ...path: string[]) => findItem(shownMenus[name], path).click(),
+  getDock: () => dockState,
+  getTaskbar: () => getMainWindow().taskbar,
+  getClipboard: () => clipboardState.text,
+  getClearedCaches: () => session.defaultSession.clearedCaches,
+  setIdleTime(seconds: number) {
+    idleState.seconds = seconds;
+  },
+  wakeUp: () => void powerMonitor.emit("resume"),
+  openLink: deliverLink,
+  getOpenedAddresses: () => openedAddresses,
+  getMessageBox: () => openBox.current && { message: openBox.current.message, buttons: openBox.current.buttons },
+  answerMessageBox: (button: string) => openBox.current?.answer(openBox.current.buttons?.indexOf(button) ?? 0),
+  /** For the next box that stops everything else. */
+  planAnswer: (button: string) => void plannedAnswers.push(button),
+  getAnsweredBoxes: () => syncBoxes,
+  getWindow() {
+    const window = getMainWindow();
+    return { url: window.webContents.getURL(), isVisible: window.isVisible(), isMinimized: window.isMinimized() };
+  },
+  countWindows: () => BrowserWindow.getAllWindows().length,
+  minimizeWindow: () => getMainWindow().minimize(),
+  closeWindow: () => getMainWindow().close(),
+  loadAddress: (address: string) => void getMainWindow().loadURL(address),
+  quit: () => app.quit(),
+};
+
+export type Control = typeof control;
+
+interface Call {
+  id: number;
+  name: keyof Control;
+  parameters: unknown[];
+}
+
+/** Answers the program that has started this one, should there be a line to it. */
+export function openControlDoor(): void {
+  process.on("message", async ({ id, name, parameters }: Call) => {
+    try {
+      const action = control[name] as (...values: unknown[]) => unknown;
+      process.send?.({ id, result: await action(...parameters) });
+    } catch (error) {
+      process.send?.({ id, error: String(error) });
+    }
+  });
+}

@@ -1,0 +1,5 @@
+import "./play-platform";
+import { openControlDoor } from "./control";
+
+openControlDoor();
+await import("../main");

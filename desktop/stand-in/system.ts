@@ -1,0 +1,53 @@
+import { EventEmitter } from "node:events";
+import { readFile } from "node:fs/promises";
+import { extname } from "node:path";
+import { fileURLToPath } from "node:url";
+
+const TYPES: Record<string, string> = {
+  ".css": "text/css",
+  ".html": "text/html",
+  ".ico": "image/x-icon",
+  ".js": "text/javascript",
+  ".json": "application/json",
+  ".mp3": "audio/mpeg",
+  ".ogg": "audio/ogg",
+  ".png": "image/png",
+  ".svg": "image/svg+xml",
+  ".wav": "audio/wav",
+  ".webp": "image/webp",
+  ".woff2": "font/woff2",
+};
+
+export const net = {
+  async fetch(address: string): Promise<Response> {
+    const file = fileURLToPath(address);
+    return new Response(new Uint8Array(await readFile(file)), {
+      headers: { "Content-Type": TYPES[extname(file)] ?? "application/octet-stream" },
+    });
+  },
+};
+
+export const protocol = { registerSchemesAsPrivileged() {} };
+export const nativeTheme = { shouldUseDarkColors: false };
+export const nativeImage = {
+  createFromPath: (path: string) => ({ path }),
+  createFromDataURL: (address: string) => ({ address }),
+};
+
+export const clipboardState = { text: "" };
+export const clipboard = {
+  writeText(text: string) {
+    clipboardState.text = text;
+  },
+};
+
+export const idleState = { seconds: 0 };
+export const powerMonitor = Object.assign(new EventEmitter(), { getSystemIdleTime: () => idleState.seconds });
+
+export const autoUpdater = Object.assign(new EventEmitter(), {
+  setFeedURL() {},
+  checkForUpdates() {},
+  quitAndInstall() {
+    throw new Error("No update available, can't quit and install");
+  },
+});

@@ -1,0 +1,295 @@
+import { EventEmitter } from "node:events";
+import { readFileSync } from "node:fs";
+import { setTimeout as sleep } from "node:timers/promises";
+import type { BrowserWindowConstructorOptions, WebPreferences } from "electron";
+import { noop } from "../../web/foundation/async/noop";
+import { toChromium, toElectron } from "./addresses";
+import { abandonQuitting, app } from "./app";
+import { createRendererSide, linkWorlds } from "./bridge-worlds";
+import { type Chromium, chromium, type Notice } from "./chromium";
+import { type PageMessage, receiveFromPage } from "./ipc-main";
+import { createEvent } from "./preventable-event";
+import { getPermissions, type PausedRequest, passRequest, session } from "./session";
+import { openTab, popups, startTab, type Tab } from "./tabs";
+
+const WORLD = "bridge";
+const BINDING = "standInHost";
+
+interface WindowRequest {
+  url: string;
+  windowName: string;
+  windowFeatures: string[];
+}
+
+interface Frame {
+  id: string;
+  parentId?: string;
+  url: string;
+  urlFragment?: string;
+}
+
+type OpenHandler = Parameters<Electron.WebContents["setWindowOpenHandler"]>[0];
+type SendCommand = (method: string, params?: object) => Promise<unknown>;
+
+/** Pages that have just asked for a window whose tab is on its way. */
+const windowRequests: { page: WebContents; request: WindowRequest }[] = [];
+/** Without a program that answers for the user, Chromium asks them itself. */
+const isDriven = process.send !== undefined;
+let lastId = 0;
+
+/** Features beside these make a window of its own out of a tab. */
+const isOwnWindow = (features: string[]) => features.some((feature) => !/^(noopener|noreferrer)\b/.test(feature));
+
+/** The bridge script with what Electron gives it, as text for the page's isolated world. */
+function wrapBridgeScript(file: string, args: string[], [hear, speak]: [string, string]): string {
+  const address = `{ href: location.href.replace(/^https:\\/\\/-(?=\\/)/, "app://-") }`;
+  return `(() => {
+    if (window !== top) return;
+    const side = (${createRendererSide})((${linkWorlds})("${hear}", "${speak}"), (message) => ${BINDING}(message));
+    globalThis.fromHost = side.fromHost;
+    ((require, process, location, module, exports) => {
+${readFileSync(file, "utf8")}
+    })(() => side.electron, { argv: ${JSON.stringify(args)} }, ${address}, { exports: {} }, {});
+  })()`;
+}
+
+/** The page of a window, in a tab of Chromium that opens with the first address. */
+export class WebContents extends EventEmitter {
+  readonly id: number;
+  readonly session = session.defaultSession;
+  readonly mainFrame = { url: "" };
+  readonly #options: BrowserWindowConstructorOptions;
+  #engine: Promise<Chromium> | null = null;
+  #tab: Tab | null = null;
+  #mainFrameId = "";
+  #bridgeContext = 0;
+  /** What the host itself loads: it needn't be asked about that. */
+  #ownAddress: string | null = null;
+  #openHandler: OpenHandler | null = null;
+  #isGone = false;
+
+  constructor(options: BrowserWindowConstructorOptions = {}, tab: Tab | null = null) {
+    super();
+    lastId += 1;
+    this.id = lastId;
+    this.#options = options;
+    this.#tab = tab;
+  }
+
+  isDestroyed = (): boolean => this.#isGone;
+  getURL = (): string => this.mainFrame.url;
+  getOSProcessId = (): number => this.id;
+  setWindowOpenHandler(handler: OpenHandler): void {
+    this.#openHandler = handler;
+  }
+
+  /** Sends a command to the engine, for this page alone. */
+  async command<Result = unknown>(method: string, params: object = {}): Promise<Result> {
+    this.#engine ??= this.#open();
+    const engine = await this.#engine;
+    return engine.send<Result>(method, params, this.#tab?.sessionId);
+  }
+
+  async loadURL(address: string): Promise<void> {
+    this.#ownAddress = toChromium(address);
+    const { errorText } = await this.command<{ errorText?: string }>("Page.navigate", { url: this.#ownAddress });
+    if (!errorText) return;
+    this.emit("did-fail-load", createEvent({}), -2, errorText, address, true);
+    throw new Error(`${errorText} loading '${address}'`);
+  }
+
+  reload(): void {
+    this.#ownAddress = toChromium(this.mainFrame.url);
+    this.command("Page.reload").catch(noop);
+  }
+
+  async executeJavaScript(expression: string): Promise<unknown> {
+    const { result } = await this.command<{ result: { value?: unknown } }>("Runtime.evaluate", {
+      expression,
+      awaitPromise: true,
+      returnByValue: true,
+    });
+    return result.value;
+  }
+
+  send(channel: string, payload?: unknown): void {
+    this.#tellBridge("event", channel, payload);
+  }
+
+  answerBridge(call: number, result: unknown, failure?: string): void {
+    this.#tellBridge("answer", call, result, failure);
+  }
+
+  /** Lets the page object, as closing a window does. */
+  close(): void {
+    this.command("Page.close").catch(noop);
+  }
+
+  destroy(): void {
+    this.close();
+    this.#leave();
+  }
+
+  async setWindowState(windowState: "normal" | "minimized"): Promise<void> {
+    if (!this.#engine) return;
+    const { windowId } = await this.command<{ windowId: number }>("Browser.getWindowForTarget");
+    await this.command("Browser.setWindowBounds", { windowId, bounds: { windowState } });
+  }
+
+  #tellBridge(name: string, ...values: unknown[]): void {
+    // A page without a bridge script hears nothing.
+    if (!this.#bridgeContext) return;
+    const parameters = values.map((value) => JSON.stringify(value) ?? "undefined").join(",");
+    const expression = `fromHost.${name}(${parameters})`;
+    this.command("Runtime.evaluate", { expression, contextId: this.#bridgeContext }).catch(noop);
+  }
+
+  async #open(): Promise<Chromium> {
+    const engine = await chromium();
+    const { width, height, webPreferences = {} } = this.#options;
+    const tab = this.#tab ?? (await openTab({ width, height }));
+    this.#tab = tab;
+    engine.notices.on("notice", (notice) => this.#hear(notice));
+    engine.notices.on("close", () => this.#leave());
+
+    const send = (method: string, params = {}) => engine.send(method, params, tab.sessionId);
+    const ready = [
+      ...this.#installBridge(webPreferences, send),
+      send("Page.enable"),
+      send("Runtime.enable"),
+      send("Inspector.enable"),
+      send("Fetch.enable", { patterns: [{ requestStage: "Request" }] }),
+      ...getPermissions("app://-").map((name) =>
+        // Older versions don't know all of them.
+        engine
+          .send("Browser.setPermission", { permission: { name }, setting: "granted", origin: "https://-" })
+          .catch(noop),
+      ),
+      // The engine answers some of these only when the tab runs.
+      startTab(engine, tab),
+    ];
+    await Promise.all(ready);
+    return engine;
+  }
+
+  #installBridge({ preload, additionalArguments = [] }: WebPreferences, send: SendCommand): Promise<unknown>[] {
+    if (!preload) return [];
+    // The page could listen in, did it know the names.
+    const names: [string, string] = [crypto.randomUUID(), crypto.randomUUID()];
+    return [
+      send("Runtime.addBinding", { name: BINDING, executionContextName: WORLD }),
+      send("Page.addScriptToEvaluateOnNewDocument", {
+        source: `if (window === top) (${linkWorlds})("${names[1]}", "${names[0]}")`,
+      }),
+      send("Page.addScriptToEvaluateOnNewDocument", {
+        source: wrapBridgeScript(preload, additionalArguments, names),
+        worldName: WORLD,
+      }),
+    ];
+  }
+
+  /** What the engine says about this page, as Electron would. */
+  #hear({ method, params, sessionId }: Notice): void {
+    if (method === "Target.detachedFromTarget" && params.sessionId === this.#tab?.sessionId) this.#leave();
+    if (sessionId !== this.#tab?.sessionId) return;
+    const hearers: Record<string, () => void> = {
+      "Fetch.requestPaused": () => void this.#decideRequest(params as unknown as PausedRequest).catch(noop),
+      "Page.frameNavigated": () => this.#followFrame(params.frame as Frame),
+      "Page.navigatedWithinDocument": () => {
+        if (params.frameId === this.#mainFrameId) this.mainFrame.url = toElectron(String(params.url));
+      },
+      "Page.loadEventFired": () => void this.emit("did-finish-load"),
+      "Page.javascriptDialogOpening": () => this.#askToLeave(String(params.type)),
+      "Page.windowOpen": () => void windowRequests.push({ page: this, request: params as unknown as WindowRequest }),
+      "Runtime.executionContextCreated": () => {
+        const { id, name } = params.context as { id: number; name: string };
+        if (name === WORLD) this.#bridgeContext = id;
+      },
+      "Runtime.executionContextsCleared": () => {
+        this.#bridgeContext = 0;
+      },
+      "Runtime.bindingCalled": () => this.#hearBridge(JSON.parse(String(params.payload))),
+      "Inspector.targetCrashed": () => this.#reportCrash(),
+    };
+    hearers[method]?.();
+  }
+
+  #followFrame({ id, parentId, url, urlFragment = "" }: Frame): void {
+    if (parentId) return;
+    this.#mainFrameId = id;
+    this.#ownAddress = null;
+    this.mainFrame.url = toElectron(url + urlFragment);
+  }
+
+  async #decideRequest(paused: PausedRequest): Promise<void> {
+    const { requestId, request, frameId, resourceType, redirectedRequestId, responseStatusCode } = paused;
+    const isMainFrame = !this.#mainFrameId || frameId === this.#mainFrameId;
+    const isNavigation = isMainFrame && resourceType === "Document" && responseStatusCode === undefined;
+    if (isNavigation && request.url !== this.#ownAddress?.split("#")[0]) {
+      // What the host loads itself is announced only where the server sends it elsewhere.
+      const event = createEvent({ url: toElectron(request.url), isMainFrame, isSameDocument: false });
+      this.emit(redirectedRequestId ? "will-redirect" : "will-navigate", event);
+      if (event.defaultPrevented) {
+        await this.command("Fetch.failRequest", { requestId, errorReason: "Aborted" });
+        return;
+      }
+    }
+    const initiatorOrigin = new URL(toChromium(this.mainFrame.url || "app://-")).origin;
+    await passRequest(paused, { isMainFrame, initiatorOrigin: toElectron(initiatorOrigin) }, (method, parameters) =>
+      this.command(method, parameters),
+    );
+  }
+
+  /** The page has unsaved changes. Electron asks nobody: without a listener that prevents it, the page stays. */
+  #askToLeave(type: string): void {
+    if (type !== "beforeunload" || !isDriven) return;
+    const event = createEvent({});
+    this.emit("will-prevent-unload", event);
+    if (!event.defaultPrevented) abandonQuitting();
+    this.command("Page.handleJavaScriptDialog", { accept: event.defaultPrevented }).catch(noop);
+  }
+
+  #hearBridge(message: PageMessage | { kind: "context-menu"; params: object }): void {
+    if (message.kind === "context-menu") this.emit("context-menu", createEvent({}), message.params);
+    else void receiveFromPage(this, message);
+  }
+
+  #reportCrash(): void {
+    const details = { reason: "crashed", exitCode: 5 };
+    this.emit("render-process-gone", createEvent({}), details);
+    app.emit("render-process-gone", createEvent({}), this, details);
+  }
+
+  #leave(): void {
+    if (this.#isGone) return;
+    this.#isGone = true;
+    this.emit("destroyed");
+  }
+
+  /** Whether a tab that this page wants to open may stay. */
+  decideWindow({ url, windowName, windowFeatures }: WindowRequest, tab: Tab): boolean {
+    const answer = this.#openHandler?.({
+      url: toElectron(url),
+      frameName: windowName,
+      features: windowFeatures.join(","),
+      disposition: isOwnWindow(windowFeatures) ? "new-window" : "foreground-tab",
+      referrer: { url: this.mainFrame.url, policy: "default" },
+    });
+    if (answer?.action === "deny") return false;
+    const { webPreferences } = answer?.overrideBrowserWindowOptions ?? {};
+    const child = new WebContents({ webPreferences: { ...this.#options.webPreferences, ...webPreferences } }, tab);
+    child.command("Page.bringToFront").catch(noop);
+    this.emit("did-create-window", { webContents: child });
+    return true;
+  }
+}
+
+popups.on("open", async (tab) => {
+  const engine = await chromium();
+  // The page's wish can arrive after the tab.
+  for (let tries = 0; windowRequests.length === 0 && tries < 20; tries += 1) await sleep(50);
+  const wish = windowRequests.shift();
+  if (!wish) await startTab(engine, tab);
+  else if (!wish.page.decideWindow(wish.request, tab))
+    await engine.send("Target.closeTarget", { targetId: tab.targetId });
+});

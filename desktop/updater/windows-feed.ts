@@ -1,0 +1,35 @@
+import { mkdir, rm, writeFile } from "node:fs/promises";
+import { join } from "node:path";
+import { app } from "electron";
+import { findNewestPackage, isNewer, isSigned, readVersion } from "./update-package";
+
+async function download(address: string): Promise<Response> {
+  const response = await fetch(address);
+  if (!response.ok) throw new Error(`${address} answered ${response.status}`);
+  return response;
+}
+
+/**
+ * A folder with the newest package, for the installer to update from; undefined when there is nothing newer.
+ * The installer checks no signature, so only a package that has passed here comes into its reach.
+ */
+export async function prepareWindowsFeed(baseUrl: string, updateKey: string | undefined): Promise<string | undefined> {
+  const storage = new URL("win32/", baseUrl);
+  const newest = findNewestPackage(await (await download(new URL("RELEASES", storage).href)).text());
+  if (!newest || !isNewer(newest.version, readVersion(app.getVersion()))) return undefined;
+
+  const { name, line } = newest;
+  const address = new URL(name, storage).href;
+  const signature = await (await download(`${address}.sig`)).text();
+  const content = new Uint8Array(await (await download(address)).arrayBuffer());
+  if (!updateKey || !isSigned(name, content, signature, updateKey)) {
+    throw new Error(`The signature of the update ${name} is not valid`);
+  }
+
+  const folder = join(app.getPath("userData"), "update");
+  await rm(folder, { recursive: true, force: true });
+  await mkdir(folder, { recursive: true });
+  await writeFile(join(folder, name), content);
+  await writeFile(join(folder, "RELEASES"), line);
+  return folder;
+}

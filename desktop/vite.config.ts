@@ -1,0 +1,22 @@
+import { defineConfig } from "vite";
+
+const standIn = [{ find: "electron", replacement: `${import.meta.dirname}/stand-in/electron.ts` }];
+
+// The host as one file. `--mode stand-in` puts the stand-in into Electron's place.
+export default defineConfig(({ mode }) => {
+  const isStandIn = mode === "stand-in";
+  return {
+    resolve: { tsconfigPaths: true, alias: isStandIn ? standIn : [] },
+    ssr: { noExternal: true, external: isStandIn ? ["ws"] : ["electron"] },
+    build: {
+      ssr: isStandIn ? "desktop/stand-in/start.ts" : "desktop/main.ts",
+      outDir: `${process.env.BUILD_DIR ?? "build"}/desktop`,
+      target: "node20",
+      emptyOutDir: false,
+      copyPublicDir: false,
+      rolldownOptions: {
+        output: { entryFileNames: isStandIn ? "stand-in.js" : "main.js", codeSplitting: false },
+      },
+    },
+  };
+});

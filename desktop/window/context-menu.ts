@@ -1,0 +1,53 @@
+import { type ContextMenuParams, clipboard, Menu, type MenuItemConstructorOptions, type WebContents } from "electron";
+import type { ImageTarget } from "../contract";
+import { openExternal } from "./open-external";
+
+let imageTarget: ImageTarget | null = null;
+
+/** The page shows images in small; this names the whole one of the menu that follows. */
+export function setImageTarget(target: ImageTarget): void {
+  imageTarget = target;
+}
+
+function getImageItems(page: WebContents, { srcURL }: ContextMenuParams): MenuItemConstructorOptions[] {
+  const address = imageTarget?.src === srcURL ? imageTarget.fullSizeSrc : srcURL;
+  if (!address.startsWith("http")) return [{ label: "Save Image…", click: () => page.downloadURL(address) }];
+  return [
+    { label: "Save Image…", click: () => page.downloadURL(address) },
+    { label: "Copy Image Address", click: () => clipboard.writeText(address) },
+    { label: "Open Image in Browser", click: () => void openExternal(address) },
+  ];
+}
+
+const getLinkItems = ({ linkURL }: ContextMenuParams): MenuItemConstructorOptions[] => [
+  { label: "Open Link in Browser", click: () => void openExternal(linkURL) },
+  { label: "Copy Link Address", click: () => clipboard.writeText(linkURL) },
+];
+
+function getSpellingItems(page: WebContents, params: ContextMenuParams): MenuItemConstructorOptions[] {
+  return params.dictionarySuggestions.map((word) => ({ label: word, click: () => page.replaceMisspelling(word) }));
+}
+
+const EDIT_ITEMS: MenuItemConstructorOptions[] = [
+  { role: "cut" },
+  { role: "copy" },
+  { role: "paste" },
+  { role: "selectAll" },
+];
+
+function buildContextMenu(page: WebContents, params: ContextMenuParams): MenuItemConstructorOptions[] {
+  const groups = [
+    getSpellingItems(page, params),
+    params.linkURL ? getLinkItems(params) : [],
+    params.mediaType === "image" ? getImageItems(page, params) : [],
+    params.isEditable ? EDIT_ITEMS : params.selectionText ? [{ role: "copy" as const }] : [],
+  ].filter((group) => group.length > 0);
+  return groups.flatMap((group, at) => (at === 0 ? group : [{ type: "separator" as const }, ...group]));
+}
+
+export function attachContextMenu(page: WebContents): void {
+  page.on("context-menu", (_event, params) => {
+    const items = buildContextMenu(page, params);
+    if (items.length > 0) Menu.buildFromTemplate(items).popup();
+  });
+}

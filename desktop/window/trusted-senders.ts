@@ -1,0 +1,25 @@
+import type { WebContents, WebFrameMain } from "electron";
+import { getMainWindow } from "./main-window-reference";
+import { WEB_APP_BASE } from "./page-addresses";
+
+interface Message {
+  sender: WebContents;
+  senderFrame: WebFrameMain | null;
+}
+
+let changelogPage: WebContents | null = null;
+
+/** The host's own page, whose address says nothing about it. */
+export function trustChangelogPage(page: WebContents | null): void {
+  changelogPage = page;
+}
+
+/** Whether a message comes from the application's page, or from the host's own one. */
+export function isTrustedSender({ sender, senderFrame }: Message): boolean {
+  if (!senderFrame || senderFrame !== sender.mainFrame) return false;
+  return sender === changelogPage || senderFrame.url.startsWith(WEB_APP_BASE);
+}
+
+export function isMainPage({ sender }: Pick<Message, "sender">): boolean {
+  return sender === getMainWindow()?.webContents;
+}
