@@ -1,3 +1,4 @@
+import deployment from "@/foundation/config/deployment.json";
 import type { ChatUser, NamespacedProperties } from "@/services/agent-chat/chat.types";
 import { newId } from "../ids";
 import type { Cause } from "../pushes";
@@ -8,6 +9,9 @@ import { findFreeAgent, type Requester } from "./assignment";
 import { appendEvent, type EventDraft, postEvent, systemMessage } from "./events";
 import { enterQueue, refreshQueue } from "./queue";
 import { type StoredChat, type StoredThread, toChat } from "./stored-chat";
+
+/** The client id of the chat widget on the shop's website. */
+export const WIDGET_CLIENT_ID = deployment.config.clientIds["chat-widget"];
 
 interface ThreadOptions {
   id?: string;
@@ -93,7 +97,7 @@ export function startChat(
       },
     ],
     access: { group_ids: teamIds },
-    properties: {},
+    properties: { source: { client_id: WIDGET_CLIENT_ID } },
     thread: createThread({ userIds: [], teamIds }),
     earlierThreads: [],
     lastEvents: {},

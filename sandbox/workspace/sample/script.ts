@@ -8,7 +8,7 @@ import type {
 } from "@/services/agent-chat/chat.types";
 import { appendEvent, type EventDraft, systemMessage } from "../chats/events";
 import type { StoredChat, StoredThread } from "../chats/stored-chat";
-import { createThread } from "../chats/threads";
+import { createThread, WIDGET_CLIENT_ID } from "../chats/threads";
 import { describeFile } from "../files";
 import { idFrom } from "../ids";
 import { toChatUser } from "../teammates";
@@ -85,6 +85,8 @@ export interface ChatScript {
   /** Who answers; nobody in chats that wait. */
   agentId?: string;
   supervisorId?: string;
+  /** The application that the customer writes through, when it is another than the website's widget. */
+  sourceClientId?: string;
   state: "open" | "queued" | "unassigned" | "closed";
   /** Oldest first. */
   threads: ThreadScript[];
@@ -140,7 +142,10 @@ export function playChat(workspace: Workspace, script: ChatScript): void {
     id: idFrom(`chat ${customer.name}`),
     users: listUsers(workspace, script, customer),
     access: { group_ids: [teamId] },
-    properties: { routing: { pinned: isUnassigned } },
+    properties: {
+      source: { client_id: script.sourceClientId ?? WIDGET_CLIENT_ID },
+      routing: { pinned: isUnassigned },
+    },
     thread: createThread({ userIds: [], teamIds: [teamId] }),
     earlierThreads: [],
     lastEvents: {},

@@ -1,3 +1,4 @@
+import deployment from "@/foundation/config/deployment.json";
 import { answers, asks, type ChatScript, fillsForm, happens, notes, sendsPicture, shows } from "../script";
 import { Agent, Team } from "../team";
 
@@ -154,6 +155,7 @@ export const OWN_CHATS: ChatScript[] = [
   },
   {
     customer: { name: "Haruto Sato", city: "Osaka", visits: 1, pages: ["/", "/shipping"] },
+    sourceClientId: deployment.config.omnichannels.whatsappClientId,
     teamId: Team.General,
     agentId: Agent.Nora,
     state: "open",

@@ -1,3 +1,4 @@
+import deployment from "@/foundation/config/deployment.json";
 import { answers, asks, type ChatScript, fillsForm, happens, sendsPicture } from "../script";
 import { Agent, Team } from "../team";
 
@@ -26,6 +27,7 @@ export const WAITING_CHATS: ChatScript[] = [
   },
   {
     customer: { name: "Ingrid Berg", city: "Stockholm", visits: 1, pages: ["/plants", "/plants/pilea"] },
+    sourceClientId: deployment.config.omnichannels.facebookMessengerClientId,
     teamId: Team.General,
     state: "queued",
     threads: [{ from: 3, to: 3, lines: [asks("Is the pilea safe for cats?")] }],
