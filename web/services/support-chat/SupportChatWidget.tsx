@@ -1,0 +1,36 @@
+import { isEqual, pick } from "es-toolkit";
+import { useEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { createSupportChat, HANDLER_NAMES, type SupportChatOptions } from "./support-chat";
+
+/** Calls back when the value differs from that of the last render. */
+function useOnChange<Value>(value: Value, onChange: (value: Value) => void): void {
+  const last = useRef(value);
+  useEffect(() => {
+    if (isEqual(last.current, value)) return;
+    last.current = value;
+    onChange(value);
+  });
+}
+
+/** Keeps the support chat in the page for as long as it is mounted. Draws nothing itself. */
+export function SupportChatWidget(options: SupportChatOptions) {
+  const { scriptUrl, organizationId, license, group, chatBetweenGroups, visibility, sessionVariables } = options;
+  const { customerName, customerEmail } = options;
+  const chat = useRef<ReturnType<typeof createSupportChat>>(null);
+  const latest = useLatest(options);
+
+  useEffect(() => {
+    const widget = { scriptUrl, organizationId, license, group, chatBetweenGroups };
+    const created = createSupportChat({ ...latest.current, ...widget });
+    chat.current = created;
+    created.init();
+    return created.destroy;
+  }, [scriptUrl, organizationId, license, group, chatBetweenGroups, latest]);
+
+  useOnChange(visibility, (next) => chat.current?.updateVisibility(next));
+  useOnChange(sessionVariables, (next) => chat.current?.updateSessionVariables(next));
+  useOnChange({ customerName, customerEmail }, (next) => chat.current?.updateCustomerData(next));
+  useOnChange(pick(options, HANDLER_NAMES), (next) => chat.current?.updateEventHandlers(next));
+  return null;
+}
