@@ -109,8 +109,8 @@ export interface DesktopRequests {
 export interface DesktopEvents {
   [DesktopIpcEvent.AutoAwayStatusChanged]: { status: AutoAwayStatus };
   [DesktopIpcEvent.NavigateTo]: { path: string };
-  [DesktopIpcEvent.UpdateReadyToInstall]: void;
-  [DesktopIpcEvent.RefreshApplication]: void;
+  [DesktopIpcEvent.UpdateReadyToInstall]: undefined;
+  [DesktopIpcEvent.RefreshApplication]: undefined;
   [DesktopIpcEvent.SetRoutingStatusRequested]: { status: "accepting_chats" | "not_accepting_chats" };
   [DesktopIpcEvent.SetTicketAutoAssignmentRequested]: { enabled: boolean };
 }

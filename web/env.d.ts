@@ -4,6 +4,4 @@ interface ImportMetaEnv {
 }
 
 /** What the desktop application gives the page; absent in a browser. */
-declare var hostBridge:
-  | { appEnv?: string; sendRequest: (channel: string, payload?: unknown) => Promise<unknown> }
-  | undefined;
+declare var hostBridge: import("../desktop/contract").HostBridge | undefined;

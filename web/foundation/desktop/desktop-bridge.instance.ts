@@ -1,44 +1,118 @@
+import {
+  type DesktopEvents,
+  DesktopIpcChannel,
+  DesktopIpcEvent,
+  type DesktopRequests,
+} from "../../../desktop/contract";
 import { singleton } from "../config/singleton";
+import { AppEvent, eventBus } from "../events/event-bus";
+import { queryClient } from "../query/query-client.instance";
 
-interface TrayRoutingStatus {
-  /** The agent whom the tray speaks of; null for nobody. */
-  agentId: string | null;
-  status: string | null;
-  canChangeStatus: boolean;
+type Payload<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["payload"];
+type Answer<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["answer"];
+
+/** Where the signed-in person is cached, with everything below. */
+const CURRENT_ACCOUNT = ["sso", "accounts", "me"];
+
+/** Asks the host. Outside the desktop application, and where the host fails, the answer is null. */
+async function ask<Channel extends keyof DesktopRequests>(
+  channel: Channel,
+  payload?: Payload<Channel>,
+): Promise<Answer<Channel> | null> {
+  if (!globalThis.hostBridge) return null;
+  try {
+    return await globalThis.hostBridge.sendRequest(channel, payload);
+  } catch (error) {
+    console.warn(`IPC request failed for channel "${channel}":`, error);
+    return null;
+  }
 }
 
-interface TrayTicketAutoAssignment {
-  agentId: string | null;
-  enabled: boolean | null;
-  canChange: boolean;
+async function tell<Channel extends keyof DesktopRequests>(
+  channel: Channel,
+  payload?: Payload<Channel>,
+): Promise<void> {
+  await ask(channel, payload);
 }
 
-interface AnalyticsContext {
-  deviceId: string;
-  appVersion: string;
+function listen<Channel extends keyof DesktopEvents>(
+  channel: Channel,
+  listener: (payload: DesktopEvents[Channel]) => void,
+): () => void {
+  if (globalThis.hostBridge) return globalThis.hostBridge.onEvent(channel, listener);
+  return () => console.warn(`The host bridge is not available: there was no subscription to "${channel}"`);
 }
 
-/** The page's way to the desktop application around it. In a browser every request does nothing. */
+async function refreshCurrentAccount(): Promise<void> {
+  try {
+    await queryClient().refetchQueries({ queryKey: CURRENT_ACCOUNT }, { throwOnError: true });
+  } catch (error) {
+    console.error("[DesktopBridge] Query refresh failed:", error);
+  }
+}
+
+/** Passes what the host says on to the page. Gives the function that ends it. */
+function forwardEvents(): () => void {
+  const { DESKTOP, NAVIGATION } = AppEvent;
+  const releases = [
+    listen(DesktopIpcEvent.AutoAwayStatusChanged, ({ status }) =>
+      eventBus().emit(DESKTOP.AUTO_AWAY_STATUS_CHANGED, { status }),
+    ),
+    listen(DesktopIpcEvent.NavigateTo, ({ path }) => eventBus().emit(NAVIGATION.NAVIGATE, { path })),
+    listen(DesktopIpcEvent.UpdateReadyToInstall, () => eventBus().emit(DESKTOP.UPDATE_READY_TO_INSTALL)),
+    listen(DesktopIpcEvent.RefreshApplication, () => void refreshCurrentAccount()),
+    listen(DesktopIpcEvent.SetRoutingStatusRequested, ({ status }) =>
+      eventBus().emit(DESKTOP.SET_ROUTING_STATUS_REQUESTED, { status }),
+    ),
+    listen(DesktopIpcEvent.SetTicketAutoAssignmentRequested, ({ enabled }) =>
+      eventBus().emit(DESKTOP.SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, { enabled }),
+    ),
+  ];
+  return () => {
+    for (const release of releases) release();
+  };
+}
+
+/** The page's way to the desktop application around it. In a browser it does nothing, and no call ever fails. */
 export function createDesktopBridge() {
-  async function ask(channel: string, payload?: unknown): Promise<unknown> {
-    try {
-      return await globalThis.hostBridge?.sendRequest(channel, payload);
-    } catch (error) {
-      console.warn(`IPC request failed for channel "${channel}":`, error);
-      return undefined;
-    }
-  }
-  async function send(channel: string, payload?: unknown): Promise<void> {
-    await ask(channel, payload);
-  }
+  const command =
+    <Channel extends keyof DesktopRequests>(channel: Channel) =>
+    (payload: Payload<Channel>) =>
+      tell(channel, payload);
+  let endEvents: (() => void) | null = null;
+
   return {
     isEnabled: () => globalThis.hostBridge !== undefined,
-    /** The installation and its version; nothing in a browser. */
-    getAnalyticsContext: () => ask("get-analytics-context") as Promise<AnalyticsContext | undefined>,
-    openBrowserWindow: (url: string) => send("open-browser-window", url),
-    updateRoutingStatus: (status: TrayRoutingStatus) => send("update-routing-status", status),
-    updateTicketAutoAssignment: (assignment: TrayTicketAutoAssignment) =>
-      send("update-ticket-auto-assignment", assignment),
+    appEnv: globalThis.hostBridge?.appEnv ?? "production",
+
+    openBrowserWindow: command(DesktopIpcChannel.OpenBrowserWindow),
+    changeTheme: command(DesktopIpcChannel.ChangeTheme),
+    restartApplication: () => tell(DesktopIpcChannel.RestartApplication),
+    reportUpdateButtonShown: () => tell(DesktopIpcChannel.ReportUpdateButtonShown),
+    initializeAnalytics: command(DesktopIpcChannel.InitializeAnalytics),
+    disableAnalytics: command(DesktopIpcChannel.DisableAnalytics),
+    identifyErrorMonitoringUser: command(DesktopIpcChannel.IdentifyErrorMonitoringUser),
+    updateBadge: command(DesktopIpcChannel.UpdateBadge),
+    updateRoutingStatus: command(DesktopIpcChannel.UpdateRoutingStatus),
+    updateTicketAutoAssignment: command(DesktopIpcChannel.UpdateTicketAutoAssignment),
+    refreshApplication: () => tell(DesktopIpcChannel.RefreshApplication),
+
+    getAnalyticsContext: () => ask(DesktopIpcChannel.GetAnalyticsContext),
+    getUpdateStatus: () => ask(DesktopIpcChannel.GetUpdateStatus),
+    getPendingUniversalLink: () => ask(DesktopIpcChannel.GetPendingUniversalLink),
+
+    areEventHandlersInitialized: () => endEvents !== null,
+    /** Gives the function that ends the events; null in a browser. */
+    initializeEventHandlers(): (() => void) | null {
+      if (!globalThis.hostBridge) return null;
+      if (endEvents) return endEvents;
+      const release = forwardEvents();
+      endEvents = () => {
+        release();
+        endEvents = null;
+      };
+      return endEvents;
+    },
   };
 }
 
