@@ -1,0 +1,119 @@
+import { type CSSProperties, useEffect, useRef, useState } from "react";
+import { noop } from "@/foundation/async/noop";
+import { Button } from "../button/Button";
+import { classNames } from "../class-names";
+import { useFocusRecovery } from "../interaction/focus-recovery";
+import { CollapsedSegments } from "./CollapsedSegments";
+import styles from "./SegmentedControl.module.css";
+import { SegmentedControlIndicator } from "./SegmentedControlIndicator";
+import type { ChooseSegment, SegmentedControlButton, SegmentedControlSize } from "./segmented-control.types";
+import { useSegmentedControlCollapse } from "./use-segmented-control-collapse";
+
+interface SegmentedControlProps {
+  buttons: SegmentedControlButton[];
+  size?: SegmentedControlSize;
+  initialId?: string;
+  /** Takes control; an empty text presses no segment. */
+  currentId?: string;
+  onButtonClick?: ChooseSegment;
+  fullWidth?: boolean;
+  className?: string;
+  id?: string;
+  style?: CSSProperties;
+}
+
+/** Buttons of which one is always pressed, for switching a view in place. */
+export function SegmentedControl({
+  buttons,
+  size = "md",
+  initialId,
+  currentId,
+  onButtonClick = noop,
+  fullWidth = false,
+  className,
+  ...box
+}: SegmentedControlProps) {
+  const wrapperRef = useRef<HTMLDivElement>(null);
+  const trackRef = useRef<HTMLFieldSetElement>(null);
+  const [ownId, setOwnId] = useState(initialId);
+  const selectedId = currentId ?? ownId;
+  useEffect(() => {
+    if (currentId !== undefined) setOwnId(currentId);
+  }, [currentId]);
+
+  const isCollapsed = useSegmentedControlCollapse(wrapperRef, trackRef, buttons, size);
+  const focusKeeper = useFocusRecovery({
+    trigger: isCollapsed,
+    scopeRef: wrapperRef,
+    getFallback: () =>
+      wrapperRef.current?.querySelector<HTMLElement>('button[aria-pressed="true"]') ??
+      wrapperRef.current?.querySelector<HTMLElement>("button"),
+  });
+
+  const choose: ChooseSegment = (id, event) => {
+    if (currentId === undefined) setOwnId(id);
+    if (event) onButtonClick(id, event);
+    else onButtonClick(id);
+  };
+  const layoutKey = JSON.stringify([
+    size,
+    fullWidth,
+    buttons.map(({ id, label, icon, loading }) => [id, label, Boolean(icon), loading]),
+  ]);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches where focus is.
+    <div
+      {...box}
+      ref={wrapperRef}
+      className={classNames(
+        styles.wrapper,
+        fullWidth && styles["wrapper--fill"],
+        isCollapsed && styles["wrapper--collapsed"],
+        className,
+      )}
+      onFocus={focusKeeper.onFocus}
+    >
+      {isCollapsed ? (
+        <CollapsedSegments {...{ buttons, selectedId, size, fullWidth }} onChoose={choose} />
+      ) : (
+        <fieldset
+          ref={trackRef}
+          className={classNames(
+            styles["segmented-control"],
+            styles[`segmented-control--${size}`],
+            fullWidth && styles["segmented-control--fill"],
+          )}
+        >
+          <SegmentedControlIndicator trackRef={trackRef} selectedId={selectedId} layoutKey={layoutKey} />
+          {buttons.map(({ id, label, ariaLabel, icon = null, iconProps, loading, disabled, ...segment }) => {
+            const isSelected = id === selectedId;
+            return (
+              <Button
+                key={id}
+                kind="plain"
+                size={size}
+                icon={icon}
+                iconProps={iconProps}
+                aria-label={ariaLabel}
+                aria-pressed={isSelected}
+                loading={loading && !isSelected}
+                disabled={disabled}
+                className={classNames(styles.btn, styles[`btn--${size}`], isSelected && styles["btn--active"])}
+                tooltipContent={segment.tooltipContent}
+                tooltipProps={{
+                  placement: "top",
+                  portal: true,
+                  hoverOnDelay: 400,
+                  closeOnTriggerBlur: segment.closeTooltipOnTriggerBlur,
+                }}
+                onClick={(event) => choose(id, event)}
+              >
+                {label}
+              </Button>
+            );
+          })}
+        </fieldset>
+      )}
+    </div>
+  );
+}
