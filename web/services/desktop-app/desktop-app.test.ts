@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { ClientType, getClientId } from "../configuration/client-types";
 import { getStoreKeys } from "../user-configuration/store-utils";
-import { getDesktopDownloadLink } from "./download-links";
+import { getDesktopDownloadLink, getMobileStoreLink } from "./download-links";
 import { isActiveDesktopAppUser } from "./is-active-desktop-app-user";
 import { getMobilePlatform } from "./platforms";
 
@@ -21,6 +21,15 @@ it.each([
   const link = getDesktopDownloadLink({ userAgent });
   if (installer) expect(link).toMatch(installer);
   else expect(link).toBeNull();
+});
+
+it("leads each phone to its own store, others to Google's", () => {
+  expect((["iOS", "Huawei", "Android", null] as const).map((platform) => getMobileStoreLink(platform))).toEqual([
+    expect.stringContaining("app-store"),
+    expect.stringContaining("app-gallery"),
+    expect.stringContaining("google-play"),
+    expect.stringContaining("google-play"),
+  ]);
 });
 
 it("sends to the public page where there is no installer", () => {

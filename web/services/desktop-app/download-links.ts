@@ -1,7 +1,7 @@
 import { configService, getConfig } from "@/foundation/config/config.instance";
 import deployment from "@/foundation/config/deployment.json";
 import { joinUrl } from "@/foundation/http/join-url";
-import { getDesktopPlatform } from "./platforms";
+import { getDesktopPlatform, type MobilePlatform } from "./platforms";
 
 interface InstallerLinks {
   macOS: string;
@@ -33,4 +33,11 @@ export function getDesktopDownloadLink({
   const platform = getDesktopPlatform(userAgent);
   if (!platform) return null;
   return (platform === "macOS" ? overrides.macOS : overrides.windows) || getDesktopAppPage();
+}
+
+/** Where the mobile application is to be had. */
+export function getMobileStoreLink(platform: MobilePlatform | null): string {
+  const { appStore, appGallery, googlePlay } = getConfig().mobileStores;
+  if (platform === "iOS") return appStore;
+  return platform === "Huawei" ? appGallery : googlePlay;
 }

@@ -1,13 +1,25 @@
+import { configService } from "@/foundation/config/config.instance";
+import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { getDesktopAppPage, getDesktopDownloadLink } from "./download-links";
 import { getDesktopPlatform } from "./platforms";
+
+/** Reports the press to the marketing tag, whose code loads only where there is one. */
+async function reportDownload(label: string): Promise<void> {
+  if (!configService().shouldEnableAnalytics()) return;
+  const { marketingTrackers } = await import("../analytics/trackers/trackers.instance");
+  const details = { action: "click", content1: "Never miss a conversation", content2: label };
+  marketingTrackers().google.gtag("event", "button", details);
+}
 
 /** The button that offers the desktop application to somebody who has just left. */
 export function useLogoutDesktop() {
   const platform = getDesktopPlatform(navigator.userAgent) ?? "Windows";
+  const desktopLabel = `Download for ${platform}`;
   return {
-    desktopLabel: `Download for ${platform}`,
+    desktopLabel,
     onDesktopDownloadClick() {
-      window.open(getDesktopDownloadLink() ?? getDesktopAppPage(), "_blank", "noopener,noreferrer");
+      void reportDownload(desktopLabel);
+      openExternalUrl(getDesktopDownloadLink() ?? getDesktopAppPage());
     },
   };
 }

@@ -1,0 +1,19 @@
+import { createPersistedStore } from "./persist-store";
+
+interface MobileAppPromoBannerStore {
+  /** When each banner was dismissed, as an ISO text. */
+  dismissals: Record<string, string>;
+  dismiss: (banner: string) => void;
+}
+
+export const mobileAppPromoBannerStore = createPersistedStore<MobileAppPromoBannerStore>({
+  name: "MobileAppPromoBanner",
+  create: (set) => ({
+    dismissals: {},
+    dismiss: (banner) =>
+      set(({ dismissals }) => ({ dismissals: { ...dismissals, [banner]: new Date().toISOString() } })),
+  }),
+  persisted: ["dismissals"],
+});
+
+export const useMobileAppPromoBannerStore = mobileAppPromoBannerStore;
