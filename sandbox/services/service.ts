@@ -31,8 +31,10 @@ async function getPayload(c: SandboxContext): Promise<unknown> {
 export const observe =
   ({ log, faults }: Backend): MiddlewareHandler<SandboxEnv> =>
   async (c, next) => {
-    log.add({ kind: "http", name: c.req.path, method: c.req.method, payload: await getPayload(c) });
-    await faults.disturb(c.req.path);
+    // The router's own idea of the path lacks a "/" at the end.
+    const name = new URL(c.req.url).pathname;
+    log.add({ kind: "http", name, method: c.req.method, payload: await getPayload(c) });
+    await faults.disturb(name);
     await next();
   };
 

@@ -59,9 +59,20 @@ export const fillsForm =
     visibility: "all",
   });
 
+/** The picture belongs to the first element. */
 export const shows =
-  (template: RichMessageTemplate, elements: RichMessageElement[]): Line =>
-  ({ agentId }) => ({ type: "rich_message", template_id: template, elements, author_id: agentId, visibility: "all" });
+  (template: RichMessageTemplate, elements: RichMessageElement[], picture?: PictureName): Line =>
+  ({ workspace, agentId }) => ({
+    type: "rich_message",
+    template_id: template,
+    elements: elements.map((element, index) =>
+      picture && index === 0
+        ? { ...element, image: { url: storePicture(workspace, picture), name: picture } }
+        : element,
+    ),
+    author_id: agentId,
+    visibility: "all",
+  });
 
 export const happens =
   (type: SystemMessageType, text: string, vars?: Record<string, string>, visibility?: EventVisibility): Line =>

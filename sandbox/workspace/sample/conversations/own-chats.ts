@@ -56,16 +56,19 @@ export const OWN_CHATS: ChatScript[] = [
           answers("Hi Lukas! Young olive trees cope with about −5 °C. Below that they want a frost-free, bright room."),
           asks("We have an unheated stairwell with a window."),
           answers("That's ideal. Water it once every two or three weeks there, and bring it out again in April."),
-          shows("cards", [
-            {
-              title: "Olive tree, 120 cm",
-              subtitle: "€ 89.00, in stock",
-              image: { url: "https://birchandbloom.example/images/olive-tree.jpg" },
-              buttons: [
-                { type: "url", text: "See the tree", value: "https://birchandbloom.example/plants/olive-tree" },
-              ],
-            },
-          ]),
+          shows(
+            "cards",
+            [
+              {
+                title: "Olive tree, 120 cm",
+                subtitle: "€ 89.00, in stock",
+                buttons: [
+                  { type: "url", text: "See the tree", value: "https://birchandbloom.example/plants/olive-tree" },
+                ],
+              },
+            ],
+            "new-plant.png",
+          ),
           asks("Great, I'll take one! Does the price include the planter?"),
           answers("It comes in a simple nursery pot. The planter in the picture is extra, from € 24."),
         ],
