@@ -128,7 +128,6 @@ const liveChats = singleton(() => {
 
   function watch(): void {
     const cache = queryClient().getQueryCache();
-    isStale = true;
     stopWatching = [
       ...WATCHED.map((pattern) => subscribeToCacheChanges(cache, pattern, onChange)),
       useInboxChatsStore.subscribe((state, previous) => {
@@ -155,6 +154,8 @@ const liveChats = singleton(() => {
       return () => {
         listeners.delete(listener);
         if (listeners.size > 0) return;
+        // From here on nobody tells of changes.
+        isStale = true;
         news.cancel();
         for (const stop of stopWatching) stop();
       };

@@ -1,0 +1,55 @@
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { beforeEach, expect, test } from "vitest";
+import { render } from "vitest-browser-react";
+import { useToastStore } from "@/design-system/toast/toasts";
+import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { AgentChatApiErrorBoundary } from "./AgentChatApiErrorBoundary";
+
+const refusal = (type: string, message = "") =>
+  new AgentChatApiError("failed", { type: "http", data: { error: { type, message } } });
+
+async function show(error: AgentChatApiError, path: string) {
+  const router = createMemoryRouter(
+    [
+      { path: "/inbox/chats/:view/:chatId?", element: <AgentChatApiErrorBoundary error={error} /> },
+      { path: "/inbox/chats/all", element: <p>All chats</p> },
+    ],
+    { initialEntries: ["/inbox/chats/queued", path], initialIndex: 1 },
+  );
+  return { router, screen: await render(<RouterProvider router={router} />) };
+}
+
+const getToasts = () => useToastStore.getState().toasts.map((toast) => toast.content);
+
+beforeEach(() => useToastStore.setState({ toasts: [] }));
+
+test.each([
+  ["not_found", "Chat not found."],
+  ["authorization", "Can't open chat - no access to this item"],
+])("%s leads back to the list and forgets the paths that may lead here", async (type, text) => {
+  useInboxNavigationStore.getState().setLastInboxSearchPath("chatsArchive", "/inbox/chats/archive?x=1");
+  const { router, screen } = await show(refusal(type), "/inbox/chats/my/gone");
+  await expect.element(screen.getByText("All chats")).toBeVisible();
+  expect(getToasts()).toEqual([text]);
+  expect(useInboxNavigationStore.getState().lastInboxSearchPath).toEqual({});
+  await router.navigate(-1);
+  expect(router.state.location.pathname).toBe("/inbox/chats/queued");
+});
+
+test("a refused list stays where it is", async () => {
+  const error = refusal("authorization");
+  const router = createMemoryRouter(
+    [{ path: "/inbox/chats/:view", element: <AgentChatApiErrorBoundary error={error} /> }],
+    { initialEntries: ["/inbox/chats/all"] },
+  );
+  const screen = await render(<RouterProvider router={router} />);
+  await expect.element(screen.getByRole("button", { name: "Reload" })).toBeVisible();
+  expect(getToasts()).toEqual([]);
+});
+
+test("an address that isn't allowed has a page of its own", async () => {
+  const { screen } = await show(refusal("authorization", "IP not allowed"), "/inbox/chats/my/any");
+  await expect.element(screen.getByText("You can’t log in from this network")).toBeVisible();
+  expect(getToasts()).toEqual([]);
+});

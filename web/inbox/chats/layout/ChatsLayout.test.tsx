@@ -1,0 +1,127 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { Suspense } from "react";
+import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cleanup, render } from "vitest-browser-react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { ChatSummary, ChatViewType, ListChatsRequest } from "@/services/agent-chat/chat.types";
+import { groupQuery } from "@/services/configuration/groups.get";
+import { groupsQuery } from "@/services/configuration/groups.list";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { playService } from "@/testing/play-service";
+import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { ChatsLayout } from "./ChatsLayout";
+
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("@/services/configuration/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:1" }) }));
+
+function sampleChat(name: string, change: Partial<ChatSummary> = {}): ChatSummary {
+  const event = sampleMessage("e", { text: `${name} says hello` });
+  return sampleSummary(name, {
+    users: [sampleUser({ name }), sampleAgent(ME)],
+    access: { group_ids: [1] },
+    last_event_per_type: { message: { event, thread_id: `${name}-t1`, thread_created_at: event.created_at } },
+    ...change,
+  });
+}
+
+const unassigned = (name: string) =>
+  sampleChat(name, {
+    users: [sampleUser({ name })],
+    last_thread_summary: sampleThread(`${name}-t1`, { active: false, properties: { routing: { pinned: true } } }),
+  });
+
+/** Lets the service answer with these open chats, and with these that wait for somebody. */
+function serve(open: ChatSummary[], waiting: ChatSummary[] = []): void {
+  playService({
+    list_chats({ filters }: ListChatsRequest) {
+      const chats_summary = filters?.include_active ? open : waiting;
+      return { chats_summary, found_chats: chats_summary.length };
+    },
+  });
+}
+
+async function show(view: ChatViewType, path = "") {
+  const element = (
+    <Suspense>
+      <ChatsLayout view={view}>
+        <Outlet />
+      </ChatsLayout>
+    </Suspense>
+  );
+  const children = [{ path: ":chatId/:threadId", element: <p>The conversation</p> }];
+  const router = createMemoryRouter([{ path: "/inbox/chats/:view", element, children }], {
+    initialEntries: [`/inbox/chats/${view}${path}`],
+  });
+  const screen = await render(
+    <QueryClientProvider client={queryClient()}>
+      <div style={{ width: 1200, height: 600 }}>
+        <RouterProvider router={router} />
+      </div>
+    </QueryClientProvider>,
+  );
+  return { screen, router };
+}
+
+beforeEach(async () => {
+  await cleanup();
+  await page.viewport(1280, 800);
+  queryClient().clear();
+  useInboxChatsStore.setState(useInboxChatsStore.getInitialState());
+  groupQuery.set("1", { id: 1, name: "Support" });
+  groupsQuery.set(["1"]);
+});
+
+test("opens the first chat, and another one on a click", async () => {
+  serve([sampleChat("Ann"), sampleChat("Ben")]);
+  const { screen, router } = await show("all");
+  await expect.element(screen.getByText("The conversation")).toBeVisible();
+  expect(router.state.location.pathname).toBe("/inbox/chats/all/Ann/Ann-t1");
+  await screen.getByRole("button", { name: "Open the chat with Ben" }).click();
+  await expect.poll(() => router.state.location.pathname).toBe("/inbox/chats/all/Ben/Ben-t1");
+});
+
+test("counts each unassigned chat once, also those that the list has fetched", async () => {
+  serve([], ["A", "B", "C", "D", "E"].map(unassigned));
+  const { screen } = await show("unassigned");
+  await expect.element(screen.getByText("Unassigned", { exact: true }).last()).toBeVisible();
+  await expect.element(screen.getByText("5", { exact: true })).toBeVisible();
+});
+
+test("a folded group shows the chat that is open in it, until it is folded again", async () => {
+  useInboxChatsStore.getState().setChatGroupsUnfoldState({ my: false });
+  serve([sampleChat("Ann")]);
+  const { screen } = await show("all", "/Ann/Ann-t1");
+  const row = screen.getByRole("button", { name: "Open the chat with Ann" });
+  const header = screen.getByRole("button", { name: "My chats 1" });
+  await expect.element(row).toBeVisible();
+  await header.click();
+  await expect.element(row).not.toBeInTheDocument();
+  expect(useInboxChatsStore.getState().chatGroupsUnfoldState).toEqual({ my: false });
+  await header.click();
+  await expect.element(row).toBeVisible();
+  expect(useInboxChatsStore.getState().chatGroupsUnfoldState).toEqual({ my: true });
+});
+
+test("draws only what is on screen of a thousand chats, and lets the keyboard reach them all", async () => {
+  serve(Array.from({ length: 1000 }, (_, at) => sampleChat(`Customer ${at}`)));
+  const { screen } = await show("my", "/Customer%200/x");
+  const first = screen.getByRole("button", { name: "Open the chat with Customer 0", exact: true });
+  await expect.element(first).toBeVisible();
+  expect(document.querySelectorAll("[data-row]").length).toBeLessThan(40);
+  first.element().focus();
+  const press = (key: string) =>
+    document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true, cancelable: true }));
+  press("End");
+  await expect.element(screen.getByRole("button", { name: "Open the chat with Customer 999" })).toHaveFocus();
+  press("ArrowUp");
+  await expect.element(screen.getByRole("button", { name: "Open the chat with Customer 998" })).toHaveFocus();
+});
+
+test("a view without chats says so", async () => {
+  serve([]);
+  const { screen } = await show("my");
+  await expect.element(screen.getByText("No chats to handle")).toBeVisible();
+});
