@@ -1,0 +1,35 @@
+import { Pin } from "@/icons/lib/Pin";
+import { PinOff } from "@/icons/lib/PinOff";
+import { useAppFrame } from "../app-frame/app-frame-context";
+import { Button } from "../button/Button";
+import { classNames } from "../class-names";
+import styles from "./SideNavigation.module.css";
+
+interface PinToggleProps {
+  isVisible: boolean;
+  onVisibilityChange: (isVisible: boolean) => void;
+}
+
+export function PinToggle({ isVisible, onVisibilityChange }: PinToggleProps) {
+  const { isNavigationPinned, setIsNavigationPinned, sideNavigationPinTooltipContent } = useAppFrame();
+  const verb = isNavigationPinned ? "Unpin" : "Pin";
+  return (
+    <Button
+      kind="secondary"
+      size="xs"
+      icon={isNavigationPinned ? PinOff : Pin}
+      aria-label={`${verb} side navigation`}
+      aria-pressed={isNavigationPinned}
+      className={classNames(
+        styles["side-navigation__pin"],
+        isVisible && styles["side-navigation__pin--visible"],
+        isNavigationPinned && styles["side-navigation__pin--pinned"],
+      )}
+      tooltipContent={sideNavigationPinTooltipContent ?? `${verb} sidebar`}
+      tooltipProps={{ placement: "right", closeOnTriggerBlur: true }}
+      onClick={() => setIsNavigationPinned(!isNavigationPinned)}
+      onFocus={() => onVisibilityChange(true)}
+      onBlur={() => onVisibilityChange(false)}
+    />
+  );
+}

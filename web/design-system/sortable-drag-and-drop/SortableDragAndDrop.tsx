@@ -1,0 +1,86 @@
+import {
+  closestCenter,
+  DndContext,
+  type DragEndEvent,
+  DragOverlay,
+  KeyboardSensor,
+  PointerSensor,
+  useSensor,
+  useSensors,
+} from "@dnd-kit/core";
+import { restrictToParentElement as keepInParent, restrictToVerticalAxis } from "@dnd-kit/modifiers";
+import {
+  arrayMove,
+  SortableContext,
+  sortableKeyboardCoordinates,
+  verticalListSortingStrategy,
+} from "@dnd-kit/sortable";
+import { type ReactNode, useState } from "react";
+import { createPortal } from "react-dom";
+import { classNames } from "../class-names";
+import styles from "./SortableDragAndDrop.module.css";
+import { SortableItem, type SortableItemContent } from "./SortableItem";
+
+export interface SortableItemsProps {
+  /** What each item shows, by its id. */
+  items: Record<string, SortableItemContent>;
+  itemsIdOrder: string[];
+  onItemsChange: (itemsIdOrder: string[]) => void;
+}
+
+interface SortableDragAndDropProps extends SortableItemsProps {
+  dragOverlayClassName?: string;
+  restrictToParentElement?: boolean;
+  overlayZIndex?: number;
+}
+
+/** A vertical list that the user puts in order. The order is its owner's. */
+export function SortableDragAndDrop({
+  items,
+  itemsIdOrder,
+  onItemsChange,
+  dragOverlayClassName,
+  restrictToParentElement = false,
+  overlayZIndex,
+}: SortableDragAndDropProps): ReactNode {
+  const [activeId, setActiveId] = useState<string | null>(null);
+  const sensors = useSensors(
+    useSensor(PointerSensor),
+    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+  );
+
+  function handleDragEnd({ active, over }: DragEndEvent) {
+    setActiveId(null);
+    if (!over || over.id === active.id) return;
+    const from = itemsIdOrder.indexOf(String(active.id));
+    const to = itemsIdOrder.indexOf(String(over.id));
+    if (from >= 0 && to >= 0) onItemsChange(arrayMove(itemsIdOrder, from, to));
+  }
+
+  return (
+    <DndContext
+      sensors={sensors}
+      collisionDetection={closestCenter}
+      modifiers={restrictToParentElement ? [restrictToVerticalAxis, keepInParent] : [restrictToVerticalAxis]}
+      onDragStart={({ active }) => setActiveId(String(active.id))}
+      onDragEnd={handleDragEnd}
+      onDragCancel={() => setActiveId(null)}
+    >
+      <SortableContext items={itemsIdOrder} strategy={verticalListSortingStrategy}>
+        {itemsIdOrder.map((id) => (
+          <SortableItem key={id} id={id} isActive={id === activeId} renderContent={items[id]} />
+        ))}
+      </SortableContext>
+      {createPortal(
+        <DragOverlay zIndex={overlayZIndex}>
+          {activeId !== null && (
+            <div className={classNames(styles["sortable-drag-and-drop__overlay"], dragOverlayClassName)}>
+              <SortableItem id={activeId} isOverlay renderContent={items[activeId]} />
+            </div>
+          )}
+        </DragOverlay>,
+        document.body,
+      )}
+    </DndContext>
+  );
+}

@@ -1,0 +1,54 @@
+import { useSortable } from "@dnd-kit/sortable";
+import { CSS } from "@dnd-kit/utilities";
+import type { ReactNode } from "react";
+import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
+import { classNames } from "../class-names";
+import { Icon } from "../icon/Icon";
+import styles from "./SortableDragAndDrop.module.css";
+
+export type SortableItemContent = (state: {
+  isDragging: boolean;
+  /** This is the copy that follows the pointer. */
+  isOverlay: boolean;
+  /** What the item is dragged by. */
+  draggableButton: ReactNode;
+}) => ReactNode;
+
+interface SortableItemProps {
+  id: string;
+  isActive?: boolean;
+  isOverlay?: boolean;
+  renderContent?: SortableItemContent;
+}
+
+export function SortableItem({ id, isActive = false, isOverlay = false, renderContent }: SortableItemProps) {
+  const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition, isDragging } = useSortable({
+    id,
+  });
+  const draggableButton = (
+    <button
+      ref={setActivatorNodeRef}
+      type="button"
+      aria-label="Drag to reorder"
+      title="Drag to reorder"
+      {...attributes}
+      {...listeners}
+      className={styles["sortable-item__draggable"]}
+    >
+      <Icon source={DragDotsIcon} size="small" />
+    </button>
+  );
+  return (
+    <div
+      ref={setNodeRef}
+      style={{ transform: CSS.Translate.toString(transform), transition }}
+      className={classNames(
+        styles["sortable-item"],
+        isActive && styles["sortable-item--active"],
+        isOverlay && styles["sortable-item--overlay"],
+      )}
+    >
+      {renderContent?.({ isDragging, isOverlay, draggableButton })}
+    </div>
+  );
+}
