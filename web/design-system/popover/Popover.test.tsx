@@ -1,0 +1,78 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { Popover, type PopoverProps } from "./Popover";
+
+const trigger = <button type="button">Open</button>;
+const renderPopover = (props: Partial<PopoverProps> = {}) =>
+  render(
+    <Popover triggerRenderer={trigger} {...props}>
+      {props.children ?? <button type="button">Inside</button>}
+    </Popover>,
+  );
+const focused = () => document.activeElement?.textContent;
+afterEach(() => page.viewport(414, 896));
+
+test("a click opens it with focus inside; Escape and a click elsewhere close it", async () => {
+  await renderPopover({ portal: true });
+  await userEvent.click(page.getByText("Open"));
+  await expect.poll(focused).toBe("Inside");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByText("Inside")).not.toBeInTheDocument();
+  await expect.poll(focused).toBe("Open");
+  await userEvent.click(page.getByText("Open"));
+  await userEvent.click(document.body, { position: { x: 300, y: 500 } });
+  await expect.element(page.getByText("Inside")).not.toBeInTheDocument();
+});
+
+test("its owner can take control, and hears of every wish", async () => {
+  const onOpen = vi.fn();
+  await renderPopover({ isVisible: false, onOpen });
+  await userEvent.click(page.getByText("Open"));
+  await expect.element(page.getByText("Inside")).not.toBeInTheDocument();
+  expect(onOpen.mock.lastCall?.[0]).toBeInstanceOf(MouseEvent);
+});
+
+test("it can keep open on Escape and leave focus alone", async () => {
+  await renderPopover({ closeOnEsc: false, disableInitialFocus: true });
+  await userEvent.click(page.getByText("Open"));
+  await expect.element(page.getByText("Inside")).toBeVisible();
+  expect(focused()).toBe("Open");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByText("Inside")).toBeVisible();
+});
+
+test("a panel opened inside stands in the panel, and clicks there keep both open", async () => {
+  const inner = (
+    <Popover triggerRenderer={<button type="button">More</button>} portal>
+      <button type="button">Deep</button>
+    </Popover>
+  );
+  await renderPopover({ portal: true, children: inner });
+  await userEvent.click(page.getByText("Open"));
+  await userEvent.click(page.getByText("More"));
+  await userEvent.click(page.getByText("Deep"));
+  await expect.element(page.getByText("Deep")).toBeVisible();
+  const outer = page.getByText("More").element().closest('[role="dialog"]');
+  expect(outer?.contains(page.getByText("Deep").element())).toBe(true);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByText("Deep")).not.toBeInTheDocument();
+  await expect.element(page.getByText("More")).toBeVisible();
+});
+
+test.each([
+  ["the space there is", undefined, 272],
+  ["its own maximum", 120, 120],
+])("its height keeps to %s", async (_, maxHeight, expected) => {
+  await page.viewport(400, 300);
+  await renderPopover({
+    portal: true,
+    defaultOpen: true,
+    enableHeightCalculation: true,
+    maxHeight,
+    children: <div style={{ height: 900 }}>Tall</div>,
+  });
+  const height = () => page.getByTestId("popover-content").element().getBoundingClientRect().height;
+  await expect.poll(height).toBeLessThanOrEqual(expected);
+  expect(height()).toBeGreaterThan(100);
+});
