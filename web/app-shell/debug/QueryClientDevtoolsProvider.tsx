@@ -1,0 +1,21 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { lazy, type ReactNode, Suspense, useSyncExternalStore } from "react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { isDevtoolsEnabled, subscribeToDevtoolsFlag } from "./session-flag";
+
+const QueryInspector = lazy(async () => ({ default: (await import("./QueryInspector")).QueryInspector }));
+
+/** Gives the page its cache of server data, and shows the inspector while this browser session asks for it. */
+export function QueryClientDevtoolsProvider({ children }: { children: ReactNode }) {
+  const isInspected = useSyncExternalStore(subscribeToDevtoolsFlag, isDevtoolsEnabled, () => false);
+  return (
+    <QueryClientProvider client={queryClient()}>
+      {children}
+      {isInspected && (
+        <Suspense>
+          <QueryInspector />
+        </Suspense>
+      )}
+    </QueryClientProvider>
+  );
+}

@@ -1,0 +1,6 @@
+export const DEVTOOLS_KEY = "ruxo.debug.devtools";
+/** Tells the page that the session flag has changed. */
+export const DEVTOOLS_CHANGE_EVENT = "ruxo-devtools-change";
+export const LOG_PREFIX = "[__RUXO_DEBUG__]";
+/** In an address it switches the inspector on for the browser session. */
+export const DEBUG_PARAM = "ruxo-debug";
