@@ -8,6 +8,9 @@ import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { readUnassignedChatIds, useLiveChats } from "./live-chats";
 
+/** Turning the list round reads it again, the screen that opens just after its loader doesn't. */
+const FRESH_FOR = 10_000;
+
 export interface UnassignedChats {
   ids: readonly string[];
   foundChats: number;
@@ -27,7 +30,7 @@ export function useUnassignedChats(): UnassignedChats {
   const teamIds = useStableArray(useSyncedQueryData(groupsKeys.get, getUserGroupIds));
   const { data, isPending, isError, hasNextPage, isFetchingNextPage, fetchNextPage } = useChatList(
     getUnassignedChatsRequest(order, teamIds),
-    { enabled: knowsTeams, staleTime: 0, refetchOnMount: false, refetchOnWindowFocus: false },
+    { enabled: knowsTeams, staleTime: FRESH_FOR, refetchOnMount: false, refetchOnWindowFocus: false },
   );
   const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());

@@ -1,5 +1,5 @@
 /** Older events are asked for this many pixels before the top, so that they are there when it is reached. */
-const TOP_MARGIN = 400;
+const TOP_MARGIN = 800;
 const BOTTOM_MARGIN = 40;
 /** The view holds on to an element with this attribute while the feed changes above it. */
 const ANCHORS = "[data-feed-anchor]";

@@ -1,10 +1,16 @@
+import { memo } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import type { ChatListItemData } from "./chat-list-item-data";
 
-export function ChatAvatar({ item: { customer, customerName } }: { item: ChatListItemData }) {
-  return customer?.avatar ? (
-    <Avatar type="image" size="sm" src={customer.avatar} alt="" />
-  ) : (
-    <Avatar type="text" size="sm" text={customerName} alt="" />
-  );
+interface ChatAvatarProps {
+  name: string;
+  picture: string | undefined;
 }
+
+/** The customer of a row. Rows are drawn with each message, their customers hardly ever change. */
+export const ChatAvatar = memo(function ChatAvatar({ name, picture }: ChatAvatarProps) {
+  return picture ? (
+    <Avatar type="image" size="sm" src={picture} alt="" />
+  ) : (
+    <Avatar type="text" size="sm" text={name} alt="" />
+  );
+});

@@ -38,7 +38,7 @@ function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: Loaded
       active={isSelected}
       kind={getChatListItemKind(item, { isReassigned, isViewed })}
       tabIndex={tabIndex}
-      avatarNode={<ChatAvatar item={item} />}
+      avatarNode={<ChatAvatar name={item.customerName} picture={item.customer?.avatar} />}
       onClick={() => onOpen(chat.id)}
     >
       <ChatListItemHeader item={item} isReassigned={isReassigned} />
