@@ -7,7 +7,7 @@ import { useThemeStore } from "@/foundation/theme/use-theme-store";
 import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
 import { DocumentMeta, RoutePageMeta } from "@/routing/titles/PageMeta";
 import { DEFAULT_PAGE_TITLE } from "@/routing/titles/page-titles";
-import { loadSignedInAgent } from "./app-shell/root/load-signed-in-agent";
+import { loadSignedInAgent, requireSignIn } from "./app-shell/root/load-signed-in-agent";
 import { RootQueryProvider } from "./app-shell/root/RootQueryProvider";
 import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
 import { SignedInRoot } from "./app-shell/root/SignedInRoot";
@@ -56,9 +56,10 @@ export function HydrateFallback() {
   );
 }
 
+export const clientMiddleware = [requireSignIn];
+
 export async function clientLoader({ request }: { request: Request }) {
-  const { pathname, search } = new URL(request.url);
-  if (!isSignedOutPath(pathname)) await loadSignedInAgent(pathname + search);
+  if (!isSignedOutPath(new URL(request.url).pathname)) await loadSignedInAgent();
   return null;
 }
 

@@ -1,23 +1,10 @@
-import { type ReactNode, useMemo } from "react";
-import { useNavigate } from "react-router";
-import { AppEvent } from "@/foundation/events/event-bus";
+import type { ReactNode } from "react";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
-import { EventBusListenerProvider, type EventListener } from "./EventBusListenerProvider";
-
-function usePageEvents(): EventListener[] {
-  const navigate = useNavigate();
-  return useMemo(
-    () => [
-      { event: AppEvent.AUTH.UNAUTHORIZED, handler: () => navigate("/auth/error") },
-      { event: AppEvent.NAVIGATION.NAVIGATE, handler: ({ path }) => navigate(path) },
-    ],
-    [navigate],
-  );
-}
+import { DesktopBridgeSync } from "./DesktopBridgeSync";
 
 function InboxNotices() {
   useInboxNavigationBadges();
@@ -28,9 +15,9 @@ function InboxNotices() {
 export function SignedInRoot({ children }: { children: ReactNode }) {
   useMountEffect(startAgentChatSession);
   return (
-    <EventBusListenerProvider listeners={usePageEvents()}>
+    <DesktopBridgeSync>
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
-    </EventBusListenerProvider>
+    </DesktopBridgeSync>
   );
 }

@@ -1,14 +1,25 @@
-import { redirectDocument } from "react-router";
+import { type MiddlewareFunction, redirectDocument } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { metaStorage } from "@/foundation/storage/meta.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { authService } from "@/services/auth/auth.instance";
 import { claimStores } from "@/stores/persist-store";
+import { isSignedOutPath } from "./signed-out-paths";
 
-/** Signs the agent in, or sends the whole page to do so, and makes known who they are. */
-export async function loadSignedInAgent(path: string): Promise<void> {
-  const { result, authorizeUrl } = await authService().authenticate({ currentPath: stripBasename(path) });
+let isAuthenticated = false;
+
+/** Stands before every loader, so that none of them asks a service before somebody is signed in. */
+export const requireSignIn: MiddlewareFunction = async ({ request }, next) => {
+  const { pathname, search } = new URL(request.url);
+  if (isAuthenticated || isSignedOutPath(pathname)) return next();
+  const { result, authorizeUrl } = await authService().authenticate({ currentPath: stripBasename(pathname) + search });
   if (result === "redirect") throw redirectDocument(authorizeUrl);
+  isAuthenticated = true;
+  return next();
+};
+
+/** Makes known whose page this is. */
+export async function loadSignedInAgent(): Promise<void> {
   const { account_id: accountId } = await accountQuery.ensure();
   metaStorage().saveAccountId(accountId);
   claimStores(accountId);

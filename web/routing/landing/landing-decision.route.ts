@@ -11,3 +11,8 @@ export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
     return redirect(`/inbox${search}`);
   }
 }
+
+/** Never seen: without a component the router warns of an empty page. */
+export default function Landing() {
+  return null;
+}

@@ -1,0 +1,115 @@
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+test("a customer's message arrives, is answered, and both see the same", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
+  await agentPage.goto("inbox/chats/all");
+  const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Is the fern back in stock?" });
+  await expect(agentPage).toHaveTitle(/^\(\d+\)/);
+  await inbox.openChat("Ada Lind");
+  await expect(inbox.messages("Is the fern back in stock?")).toBeVisible();
+
+  await inbox.write("It is, since this morning!");
+  await expect(inbox.messages("It is, since this morning!")).toHaveCount(1);
+  await sandbox.write(chatId, "Wonderful, thank you");
+  await expect(inbox.messages("Wonderful, thank you")).toBeVisible();
+  expect((await sandbox.getChat(chatId)).messages.map(({ text }) => text)).toEqual([
+    "Is the fern back in stock?",
+    "It is, since this morning!",
+    "Wonderful, thank you",
+  ]);
+});
+
+test("messages show at once and arrive in order while the service is slow", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
+  const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
+  await agentPage.goto("inbox/chats/all");
+  await inbox.openChat("Ada Lind");
+  await sandbox.setFaults({ delay_ms: 3000 });
+
+  await inbox.write("First");
+  await expect(agentPage.getByText("Sending...")).toBeVisible({ timeout: 500 });
+  await agentPage.keyboard.type("Second");
+  await expect(inbox.textbox).toHaveText("Second");
+  await expect(agentPage.getByText("Sending...")).toBeHidden();
+  await agentPage.keyboard.press("Enter");
+  await expect(inbox.messages("Second")).toHaveCount(1);
+  await expect(agentPage.getByText("Sending...")).toBeHidden();
+
+  await sandbox.setFaults({});
+  const written = ["Hello?", "First", "Second"];
+  expect((await sandbox.getChat(chatId)).messages.map(({ text }) => text)).toEqual(written);
+  await expect(agentPage.getByRole("article")).toContainText(written);
+  await agentPage.reload();
+  await expect(agentPage.getByRole("article")).toContainText(written);
+  await expect(agentPage.getByRole("article")).toHaveCount(3);
+});
+
+test("a message that met a cut connection waits to be tried again, and arrives once", async ({
+  agentPage,
+  sandbox,
+}) => {
+  const inbox = inboxOf(agentPage);
+  const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
+  await agentPage.goto("inbox/chats/all");
+  await inbox.openChat("Ada Lind");
+  await sandbox.setFaults({ socket: "refuse" });
+  await inbox.write("Can you hear me?");
+  await expect(agentPage.getByText("Not sent")).toBeVisible();
+
+  await sandbox.setFaults({ socket: "accept" });
+  await inbox.openChat("Emma Wilson");
+  await inbox.openChat("Ada Lind");
+  await expect(agentPage.getByText("Not sent")).toBeVisible();
+  await agentPage.getByRole("button", { name: "Try again" }).click({ timeout: 30_000 });
+  await expect(agentPage.getByText("Not sent")).toBeHidden();
+  await expect(inbox.messages("Can you hear me?")).toHaveCount(1);
+  expect((await sandbox.getChat(chatId)).messages.map(({ text }) => text)).toEqual(["Hello?", "Can you hear me?"]);
+});
+
+test("an internal note stays among agents, whatever happens between", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
+  const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
+  await agentPage.goto("inbox/chats/all");
+  await inbox.openChat("Ada Lind");
+  await inbox.switchToNote();
+  await inbox.textbox.click();
+  await agentPage.keyboard.type("Knows the owner");
+  await inbox.openChat("Emma Wilson");
+  await agentPage.reload();
+  await inbox.openChat("Ada Lind");
+  await expect(inbox.textbox).toHaveText("Knows the owner");
+  await inbox.textbox.click();
+  await agentPage.keyboard.press("Enter");
+  await expect(inbox.messages("Knows the owner")).toContainText("Internal note");
+  expect((await sandbox.getChat(chatId)).messages).toEqual([{ from: "customer", text: "Hello?" }]);
+});
+
+test("what a customer writes is shown as harmless text", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
+  const { chat_id: chatId } = await sandbox.startChat({
+    name: "Ada Lind",
+    text: "<img src=x onerror=alert(1)><b>bold</b>",
+  });
+  await sandbox.write(chatId, "[click](javascript:alert(1)) file:///etc/passwd <a href='javascript:alert(2)'>here</a>");
+  agentPage.on("dialog", () => expect(null, "a script ran").toBe("harmless"));
+  await agentPage.goto("inbox/chats/all");
+  await inbox.openChat("Ada Lind");
+  await expect(agentPage.getByRole("article")).toContainText(["<b>bold</b>", "[click](javascript:alert(1))"]);
+  await expect(agentPage.getByRole("article").locator("a, img, b")).toHaveCount(0);
+});
+
+test("what was written while the connection was gone is there without a reload", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
+  const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
+  await agentPage.goto("inbox/chats/all");
+  await inbox.openChat("Ada Lind");
+  await sandbox.setFaults({ socket: "refuse" });
+  await sandbox.write(chatId, "Anybody there?");
+  await sandbox.startChat({ name: "Ben Okoye", text: "I need help too" });
+  await agentPage.waitForTimeout(2000);
+  await expect(inbox.messages("Anybody there?")).toHaveCount(0);
+  await sandbox.setFaults({ socket: "accept" });
+  await expect(inbox.messages("Anybody there?")).toHaveCount(1, { timeout: 30_000 });
+  await expect(inbox.listItem("Ben Okoye")).toBeVisible();
+});

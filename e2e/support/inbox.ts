@@ -1,0 +1,27 @@
+import type { Page } from "@playwright/test";
+
+/** The inbox as the agent sees it. */
+export function inboxOf(page: Page) {
+  const editor = page.getByRole("region", { name: "Message editor" });
+  const textbox = editor.getByRole("textbox");
+  return {
+    textbox,
+    /** The messages that hold the text, sent or on their way. */
+    messages: (text: string) => page.getByRole("article").filter({ hasText: text }),
+    listItem: (name: string) => page.getByRole("button", { name: `Open the chat with ${name}` }),
+    async openChat(name: string): Promise<void> {
+      await page.getByRole("button", { name: `Open the chat with ${name}` }).click();
+      await page.getByRole("heading", { name, exact: true }).waitFor();
+      await textbox.waitFor();
+    },
+    async write(text: string): Promise<void> {
+      await textbox.click();
+      await page.keyboard.type(text);
+      await page.keyboard.press("Enter");
+    },
+    async switchToNote(): Promise<void> {
+      await editor.getByRole("button", { name: "Message", exact: true }).click();
+      await page.getByRole("menuitemcheckbox", { name: /note/i }).click();
+    },
+  };
+}
