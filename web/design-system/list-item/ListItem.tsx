@@ -1,8 +1,8 @@
+import type { Placement } from "@floating-ui/react";
 import type { CSSProperties, ReactNode } from "react";
 import { classNames } from "../class-names";
 import { Text, type TextSize } from "../text/Text";
 import { OverflowTooltipText } from "../tooltip/OverflowTooltipText";
-import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./ListItem.module.css";
 
 interface ListItemProps {
@@ -14,14 +14,15 @@ interface ListItemProps {
   kind?: "warning";
   boldText?: boolean;
   textSize?: TextSize;
-  tooltipPlacement?: TooltipProps["placement"];
-  tooltipAllowedPlacements?: TooltipProps["allowedPlacements"];
+  /** Where the whole text shows when it doesn't fit. */
+  tooltipPlacement?: Placement;
+  tooltipAllowedPlacements?: Placement[];
   id?: string;
   className?: string;
   style?: CSSProperties;
 }
 
-/** One line of a menu, list or picker. A text that doesn't fit shows itself in a tooltip. */
+/** One line of a menu, a list or a picker. */
 export function ListItem({
   children,
   leftNode,
@@ -33,15 +34,13 @@ export function ListItem({
   textSize,
   tooltipPlacement,
   tooltipAllowedPlacements,
-  id,
   className,
-  style,
+  ...others
 }: ListItemProps) {
   return (
     <div
-      id={id}
-      style={style}
-      className={classNames(styles["list-item"], kind && styles[`list-item--${kind}`], className)}
+      {...others}
+      className={classNames(styles["list-item"], kind === "warning" && styles["list-item--warning"], className)}
     >
       {leftNode && <div className={classNames(styles["list-item__left-node"], leftNodeClassName)}>{leftNode}</div>}
       <Text as="div" size={textSize} bold={boldText} className={styles["list-item__label"]}>

@@ -72,7 +72,9 @@ export function SideNavigationGroup({
           labelWrapperClassName,
         )}
       >
-        {draggableButton}
+        {draggableButton && (
+          <div className={classNames(isCollapsible && styles["group__draggable--on-hover"])}>{draggableButton}</div>
+        )}
         {isCollapsible || isLinkLabel ? (
           <button
             type="button"
