@@ -50,6 +50,8 @@ function startProgram(profile: string): ChildProcess {
     { stdio: ["ignore", "ignore", "pipe"] },
   );
   process.on("exit", () => child.kill());
+  // Without a listener these end the program before it can end its browser.
+  for (const signal of ["SIGINT", "SIGTERM", "disconnect"]) process.on(signal, () => process.exit(0));
   return child;
 }
 

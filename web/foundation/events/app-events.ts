@@ -40,7 +40,7 @@ export interface AppEventPayloads {
   [AppEvent.CONNECTIVITY.CONNECTION_RECOVERED]: Record<string, never>;
   [AppEvent.DESKTOP.AUTO_AWAY_STATUS_CHANGED]: { status: string };
   [AppEvent.DESKTOP.UPDATE_READY_TO_INSTALL]: undefined;
-  [AppEvent.DESKTOP.SET_ROUTING_STATUS_REQUESTED]: { status: string };
+  [AppEvent.DESKTOP.SET_ROUTING_STATUS_REQUESTED]: { status: "accepting_chats" | "not_accepting_chats" };
   [AppEvent.DESKTOP.SET_TICKET_AUTO_ASSIGNMENT_REQUESTED]: { enabled: boolean };
   [AppEvent.THREAD_SUMMARY.ANIMATION_TRIGGER]: { threadId: string };
   [AppEvent.THREAD_SUMMARY.ANIMATION_CLEAR]: undefined;
