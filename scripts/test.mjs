@@ -1,4 +1,5 @@
 import { build } from "./build.mjs";
+import { buildDesktop } from "./build-desktop.mjs";
 import { run } from "./run.mjs";
 import { setUp } from "./setup.mjs";
 
@@ -13,5 +14,6 @@ if (!only || only === "lint") run("biome", ["check", "--error-on-warnings", "."]
 if (!only || only === "unit") run("vitest", ["run"]);
 if (!only || only === "e2e") {
   build();
+  buildDesktop();
   run("playwright", ["test", "--config", "e2e/playwright.config.ts"]);
 }

@@ -1,0 +1,72 @@
+// The desktop application on a sandbox of its own. Switches go to the application: npm run desktop -- --staging
+import { spawn } from "node:child_process";
+import { existsSync, readFileSync } from "node:fs";
+import { join, resolve } from "node:path";
+import { build } from "./build.mjs";
+import { buildDesktop } from "./build-desktop.mjs";
+import { root, setUp } from "./setup.mjs";
+
+const DEPLOYED_PORT = 4780;
+/** The exit code with which the stand-in asks to be started again; Electron does so by itself. */
+const RELAUNCH = 75;
+const port = Number(process.env.PORT ?? DEPLOYED_PORT);
+const folder = resolve(root, process.env.BUILD_DIR ?? "build");
+
+/** Electron's program, which its package fetches on its own. */
+function findElectron() {
+  const home = join(root, "node_modules", "electron");
+  if (!existsSync(join(home, "path.txt"))) return undefined;
+  const program = join(home, "dist", readFileSync(join(home, "path.txt"), "utf8"));
+  return existsSync(program) ? program : undefined;
+}
+
+const isServed = () =>
+  fetch(`http://localhost:${port}/app/healthcheck.txt`).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
+/** Starts the backend, unless `npm start` runs already. */
+async function startSandbox() {
+  if (await isServed()) return undefined;
+  const server = spawn(process.execPath, [join(folder, "sandbox", "server.js")], {
+    env: { ...process.env, PORT: String(port) },
+    stdio: ["ignore", "ignore", "inherit"],
+  });
+  server.on("exit", (code) => process.exit(code ?? 1));
+  while (!(await isServed())) await new Promise((wake) => setTimeout(wake, 100));
+  return server;
+}
+
+function getProgram() {
+  const electron = findElectron();
+  if (electron) return [electron, join(folder, "desktop")];
+  console.log("Opening in Chromium. For a window of Electron's own, fetch it once: npx install-electron");
+  return [process.execPath, join(folder, "desktop", "stand-in.js")];
+}
+
+function getSwitches() {
+  const switches = process.argv.slice(2);
+  if (port === DEPLOYED_PORT) return switches;
+  const rules = ["localhost", "127.0.0.1"].map((host) => `MAP ${host}:${DEPLOYED_PORT} ${host}:${port}`);
+  return [...switches, `--host-resolver-rules=${rules.join(",")}`];
+}
+
+function runApplication([program, ...parameters]) {
+  const application = spawn(program, [...parameters, ...getSwitches()], {
+    env: { RUXO_APP_ENV: "labs", ...process.env },
+    stdio: "inherit",
+  });
+  return new Promise((end) => application.on("exit", end));
+}
+
+setUp();
+console.log("Building…");
+build();
+buildDesktop();
+const server = await startSandbox();
+const program = getProgram();
+let code = await runApplication(program);
+while (code === RELAUNCH) code = await runApplication(program);
+server?.removeAllListeners("exit").kill();
+process.exit(code ?? 0);
