@@ -1,5 +1,5 @@
-import { useCallback } from "react";
-import { useLocation, useNavigate, useParams } from "react-router";
+import { useCallback, useEffect, useState } from "react";
+import { useLocation, useNavigate, useNavigation, useParams } from "react-router";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
@@ -12,12 +12,26 @@ export const getChatPathInView = (view: ChatViewType, chatId: string): string =>
 export function useChatSelection(view: ChatViewType) {
   const { chatId } = useParams();
   const { search } = useLocation();
+  const { state } = useNavigation();
   const navigate = useNavigate();
+  const [chosenId, setChosenId] = useState<string>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the way to the chosen chat ends with either change.
+  useEffect(() => {
+    if (state === "idle") setChosenId(undefined);
+  }, [state, chatId]);
 
   const openChat = useCallback(
-    (id: string, options?: { replace?: boolean }) =>
-      void navigate({ pathname: getChatPathInView(view, id), search }, options),
+    (id: string, options?: { replace?: boolean }) => {
+      setChosenId(id);
+      void navigate({ pathname: getChatPathInView(view, id), search }, options);
+    },
     [navigate, search, view],
   );
-  return { selectedChatId: chatId, openChat };
+  return {
+    selectedChatId: chatId,
+    /** The chat to mark in the list. It answers a click at once, while the chat itself is still on its way. */
+    markedChatId: chosenId ?? chatId,
+    openChat,
+  };
 }

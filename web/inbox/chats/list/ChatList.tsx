@@ -19,7 +19,7 @@ import { VirtualChatList } from "./VirtualChatList";
 export function ChatList({ view }: { view: ChatViewType }) {
   useNextChatNavigation(view);
   usePickFromQueueShortcut(view);
-  const { selectedChatId, openChat } = useChatSelection(view);
+  const { selectedChatId, markedChatId, openChat } = useChatSelection(view);
   const { groups, isLoading, unassigned } = useChatListGroups(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
   const { firstChatId } = useFirstChatOfView(view);
@@ -36,7 +36,7 @@ export function ChatList({ view }: { view: ChatViewType }) {
       key={view}
       view={view}
       groups={groups.map((group) => ({ ...group, isUnfolded: isSingle || isUnfolded(group.chatType) }))}
-      selectedChatId={selectedChatId}
+      selectedChatId={markedChatId}
       renderGroupHeader={(group) => (
         <ChatGroupHeader
           group={group}

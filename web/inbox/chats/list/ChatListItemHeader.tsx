@@ -8,6 +8,8 @@ import { Time } from "@/icons/lib/Time";
 import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { MessageListItemHeader } from "../../list/MessageListItemHeader";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
+import { getChannelIcon } from "../chat-channel";
+import { chatListLabels } from "../chat-list-labels";
 import { useNow } from "../feed/use-now";
 import { CloseActionButton } from "./CloseActionButton";
 import type { ChatListItemData } from "./chat-list-item-data";
@@ -33,7 +35,8 @@ interface ChatListItemHeaderProps {
 }
 
 export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderProps) {
-  const { customerName, assignee, rating, view, chatType, isActive, queuedAtTimestamp, lastEventTimestamp } = item;
+  const { channel, customerName, assignee, rating, view, chatType, isActive, queuedAtTimestamp, lastEventTimestamp } =
+    item;
   const namesAssignee = chatType === ChatType.Supervised && view !== ChatViewType.AiAgentActive && assignee?.name;
   const isMobile = useIsInboxMobile();
   const hasAge = isActive && !isReassigned && !TIMELESS_TYPES.includes(chatType);
@@ -41,7 +44,16 @@ export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderPro
   return (
     <MessageListItemHeader
       actions={!isMobile && getCloseAction(item) && <CloseActionButton item={item} />}
-      leftNode={rating && <Rating rating={rating} />}
+      leftNode={
+        (rating || channel) && (
+          <>
+            {rating && <Rating rating={rating} />}
+            {channel && (
+              <Icon source={getChannelIcon(channel)} size="small" aria-label={chatListLabels.views[channel]} />
+            )}
+          </>
+        )
+      }
       rightNode={
         queuedAtTimestamp ? (
           <>

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useRef, useState } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from "react";
 import { GroupedVirtuoso, type GroupedVirtuosoHandle } from "react-virtuoso";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ChatListItem } from "./ChatListItem";
@@ -53,6 +53,13 @@ export function VirtualChatList({
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);
   const tabStopId =
     focusedId !== undefined && shownIds.includes(focusedId) ? focusedId : shownIds[Math.max(selectedAt, 0)];
+
+  // A chat can be opened from elsewhere, such as a notification, and then stand anywhere in the list.
+  const isSelectedShown = selectedAt >= 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where the chat stands matters only when it is opened.
+  useEffect(() => {
+    if (isSelectedShown) list.current?.scrollIntoView({ index: selectedAt, behavior: "smooth" });
+  }, [selectedChatId, isSelectedShown]);
 
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
     const step = STEPS[event.key];

@@ -9,6 +9,7 @@ import {
 import { getChatType } from "@/services/agent-chat/chat-type";
 import { isAssignee } from "@/services/agent-chat/chat-users";
 import { readThreadEvents } from "@/services/agent-chat/thread-events";
+import { type ChatChannel, getChatChannel } from "../chat-channel";
 import { getCustomer, getCustomerName, getThreadState, hasUnseenChatEvents } from "../chat-state";
 import { isSampleChat } from "../sample-chat";
 import { countUnseenEvents, shouldCountUnreadMessages } from "../thread/unseen-events";
@@ -26,6 +27,7 @@ export interface ChatListItemData {
   threadState: ThreadState;
   isActive: boolean;
   isSample: boolean;
+  channel: ChatChannel | undefined;
   assignee: ChatUser | undefined;
   preview: ChatPreview | undefined;
   lastEventTimestamp: string | undefined;
@@ -59,6 +61,7 @@ export function getChatListItemData(chat: ChatSummary, view: ChatViewType): Chat
     threadState,
     isActive: threadState !== ThreadState.Closed,
     isSample: isSampleChat(chat),
+    channel: getChatChannel(chat),
     assignee: chat.users.find(isAssignee),
     preview: last?.preview,
     lastEventTimestamp: last?.createdAt,

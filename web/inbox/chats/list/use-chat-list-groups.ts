@@ -1,6 +1,7 @@
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { filterByView } from "../chat-channel";
 import { chatListLabels, getGroupOfView } from "../chat-list-labels";
 import { useDisplayedChatRetention } from "../displayed-chat-retention";
 import { useLiveChats } from "../live-chats";
@@ -43,12 +44,15 @@ export function useChatListGroups(view: ChatViewType): {
     [ChatType.AiAgent]: () => [],
   };
   const getCount = (type: ChatType, chatIds: readonly string[]): string => {
-    if (type === ChatType.My) return getMyChatsCount(chats.activeMy.length, chats.idleMy.length);
+    if (type === ChatType.My) {
+      const [active, idle] = [chats.activeMy, chats.idleMy].map((ids) => filterByView(ids, view).length);
+      return getMyChatsCount(active ?? 0, idle ?? 0);
+    }
     return String(type === ChatType.Unassigned ? unassigned.totalFoundChats : chatIds.length);
   };
 
   const groups = types.flatMap((chatType): ChatListGroup[] => {
-    const chatIds = chatIdsOf[chatType]();
+    const chatIds = filterByView(chatIdsOf[chatType](), view);
     if (chatIds.length === 0) return [];
     return [{ chatType, label: chatListLabels.groups[chatType], count: getCount(chatType, chatIds), chatIds }];
   });

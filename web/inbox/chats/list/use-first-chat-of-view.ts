@@ -1,6 +1,7 @@
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { filterByView } from "../chat-channel";
 import { getGroupOfView } from "../chat-list-labels";
 import { useLiveChats } from "../live-chats";
 import { useUnassignedChats } from "../use-unassigned-chats";
@@ -12,8 +13,11 @@ export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | 
   const type = getGroupOfView(view);
   const firstChatId = useLiveChats((chats) => {
     if (type) return chats[type][0];
-    const team = view === ChatViewType.All && showsTeams ? chats.team[0] : undefined;
-    return chats.my[0] ?? chats.queued[0] ?? chats.supervised[0] ?? chats.unassigned[0] ?? team;
+    const team = view === ChatViewType.All && showsTeams ? chats.team : [];
+    for (const ids of [chats.my, chats.queued, chats.supervised, chats.unassigned, team]) {
+      const [firstId] = filterByView(ids, view);
+      if (firstId) return firstId;
+    }
   });
   const needsUnassigned = !type || type === "unassigned";
   return { firstChatId, isResolving: firstChatId === undefined && needsUnassigned && isLoading };
