@@ -1,0 +1,68 @@
+import { spawn } from "node:child_process";
+import { join, resolve } from "node:path";
+import { chromium } from "playwright";
+import { findChromium } from "../chromium.mjs";
+import { root } from "../setup.mjs";
+
+async function startServer() {
+  const program = join(resolve(root, process.env.BUILD_DIR ?? "build"), "sandbox", "server.js");
+  const server = spawn(process.execPath, [program], {
+    env: { ...process.env, PORT: "0" },
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  const origin = await new Promise((onReady, onFailure) => {
+    server.stdout.on("data", (chunk) => {
+      const address = String(chunk).match(/http:\/\/localhost:\d+/)?.[0];
+      if (address) onReady(address);
+    });
+    server.on("exit", (code) => onFailure(new Error(`The server ended with code ${code}.`)));
+  });
+  return { server, origin };
+}
+
+/** The built application in a browser, with the sandbox's control door. */
+export async function startBenchmark() {
+  const { server, origin } = await startServer();
+  const browser = await chromium.launch({ executablePath: findChromium(), args: ["--js-flags=--expose-gc"] });
+
+  async function control(path, body = {}) {
+    const response = await fetch(`${origin}/sandbox/${path}`, {
+      method: "POST",
+      headers: { "Content-Type": "application/json" },
+      body: JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${path}: ${response.status} ${await response.text()}`);
+    return response.json();
+  }
+
+  return {
+    origin,
+    control,
+    /** A new window with an agent signed in and nothing cached. */
+    async openPage() {
+      const context = await browser.newContext({ viewport: { width: 1440, height: 900 } });
+      const page = await context.newPage();
+      const tokens = await control("sign-in");
+      await page.addInitScript((record) => localStorage.setItem("ruxo.auth.tokens", record), JSON.stringify(tokens));
+      return page;
+    },
+    async openInbox() {
+      const page = await this.openPage();
+      await page.goto(`${origin}/app/inbox/chats/all`);
+      await page
+        .getByRole("button", { name: /^Open the chat with/ })
+        .first()
+        .waitFor();
+      return page;
+    },
+    async stop() {
+      await browser.close();
+      server.kill();
+    },
+  };
+}
+
+export function median(values) {
+  const sorted = [...values].sort((a, b) => a - b);
+  return sorted[Math.floor(sorted.length / 2)];
+}
