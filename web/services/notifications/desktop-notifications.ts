@@ -8,12 +8,20 @@ const ICON_PATH = "notification-icon.png";
 
 export const NotificationTag = { ChatEvent: "ChatEvent", CustomerEvent: "CustomerEvent" } as const;
 
-export function areDesktopNotificationsOn(): boolean {
-  return (
-    notificationService().getPermission() === NotificationPermissionStatus.Granted &&
-    useNotificationSettingsStore.getState().enabled
-  );
+/** Browsers ask another process for the permission, which is too slow for each of many messages. */
+const PERMISSION_LIFETIME = 1000;
+let permission = { isGranted: false, expiresAt: 0 };
+
+function isPermitted(): boolean {
+  if (performance.now() >= permission.expiresAt) {
+    const isGranted = notificationService().getPermission() === NotificationPermissionStatus.Granted;
+    permission = { isGranted, expiresAt: performance.now() + PERMISSION_LIFETIME };
+  }
+  return permission.isGranted;
 }
+
+export const areDesktopNotificationsOn = (): boolean =>
+  useNotificationSettingsStore.getState().enabled && isPermitted();
 
 export interface NotificationContent {
   title: string;

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import { notificationService } from "./notification-service";
+import { track } from "@/services/analytics/analytics.instance";
+import { NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
 
 /** The agent's desktop notification settings, with the way to ask for the platform's permission. */
@@ -29,6 +30,7 @@ export function useNotifications() {
     try {
       const answer = await notificationService().requestPermission();
       setPermission(answer);
+      if (answer === NotificationPermissionStatus.Granted) track().notificationsEnabled();
       return answer;
     } catch (error) {
       console.error("Failed to request notification permission:", error);

@@ -23,8 +23,17 @@ export function refetchLists(): Promise<void> {
 
 const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
 
+/** Resolves once the page has nothing more urgent to do. */
+function whenIdle(): Promise<void> {
+  return new Promise((resolve) => {
+    if (globalThis.requestIdleCallback) requestIdleCallback(() => resolve(), { timeout: 3000 });
+    else resolve();
+  });
+}
+
 /** The page was read while its connection was being made, so something may have happened in between. */
 export async function catchUpAfterStart(): Promise<void> {
+  await whenIdle();
   await refetchLists();
   const chatIds = getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
   syncUnseenChats(chatIds.map(chatSummaryQuery.read).filter(isSummary));

@@ -1,4 +1,5 @@
 import { pick } from "es-toolkit";
+import { extractHostname } from "@/foundation/validation/links";
 import { patchArchivedUser } from "@/services/agent-chat/archives";
 import { patchChatUser } from "@/services/agent-chat/chat-records";
 import { chatSummaryQuery, patchSummaryUser } from "@/services/agent-chat/chat-summaries";
@@ -36,8 +37,8 @@ function rememberPages(customers: Customer[]): void {
 
 function getHostNames(customer: Customer): Set<string> {
   const urls = getPages(customer).map((page) => page.url);
-  const ownUrls = urls.filter((url) => URL.canParse(url) && !IGNORED_PAGES.some((pattern) => pattern.test(url)));
-  return new Set(ownUrls.map((url) => new URL(url).hostname));
+  const ownUrls = urls.filter((url) => !IGNORED_PAGES.some((pattern) => pattern.test(url)));
+  return new Set(ownUrls.map(extractHostname).filter((hostname) => hostname !== null));
 }
 
 /** Everybody who is on the website already, told once after the log-in. */

@@ -1,9 +1,10 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { stripBasename } from "@/foundation/links/strip-basename";
+import { getChatPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { type Chat, type ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
-import { getChatPath, VIEW_OF_CHAT_TYPE } from "@/services/agent-chat/chat-paths";
 import { getChatType } from "@/services/agent-chat/chat-type";
+import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
 const INBOX_BASES = [`${AppPaths.chats.chats}/`, `${AppPaths.aiAgents.base}/`];
@@ -17,7 +18,7 @@ export function followDisplayedChat(earlier: ChatSummary, { id, thread }: Chat):
   const type = getChatType(id);
   const isInAllChats = path.startsWith(`${AppPaths.chats.chats}/${ChatViewType.All}`);
   if (displayed.type !== type && !isInAllChats) {
-    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(VIEW_OF_CHAT_TYPE[type], id, thread.id) });
+    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(getViewOfChatType(type), id, thread.id) });
   } else if (earlier.last_thread_summary.id !== thread.id) {
     const newPath = path.replace(earlier.last_thread_summary.id, thread.id) + location.search;
     eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: newPath });

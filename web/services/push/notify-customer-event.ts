@@ -2,6 +2,7 @@ import { pathSegment } from "@/foundation/http/join-url";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { extractCustomerName } from "@/services/agent-chat/extract-customer-name";
+import { track } from "@/services/analytics/analytics.instance";
 import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
 import {
   areDesktopNotificationsOn,
@@ -29,10 +30,14 @@ export async function notifyCustomerEvent(customer: Customer): Promise<void> {
   if (await areSoundsEnabled()) soundPlayer().emit(event);
 
   if (!areDesktopNotificationsOn()) return;
+  const path = `${AppPaths.customers.trafficAll}/${pathSegment(customer.id)}`;
   slot.show({
     title: TITLES[event],
     body: extractCustomerName(customer),
-    path: `${AppPaths.customers.trafficAll}/${pathSegment(customer.id)}`,
-    onClick: () => sessionStorage.setItem(INDIRECT_ACCESS_KEY, "true"),
+    path,
+    onClick() {
+      sessionStorage.setItem(INDIRECT_ACCESS_KEY, "true");
+      track().trafficOpened({ path, referring_location: "notification" });
+    },
   });
 }

@@ -1,7 +1,8 @@
+import { getChatPath } from "@/foundation/paths/chat-paths";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { getChatPath, VIEW_OF_CHAT_TYPE } from "@/services/agent-chat/chat-paths";
 import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
 import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
 import {
@@ -49,7 +50,7 @@ export async function notifyIncomingChat({ summary, requesterId, earlierType }: 
   slot.show({
     title,
     body: getCustomerName(summary),
-    path: getChatPath(VIEW_OF_CHAT_TYPE[chatType], chatId, thread.id),
+    path: getChatPath(getViewOfChatType(chatType), chatId, thread.id),
     onClick: () => clickedChatIds.add(chatId),
   });
 }

@@ -1,9 +1,9 @@
 import { sleep } from "@/foundation/async/promise-utils";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { getChatPath } from "@/foundation/paths/chat-paths";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatEvent, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasAuthor, isFile, isFilledForm, isMessage } from "@/services/agent-chat/chat-events";
-import { getChatPath } from "@/services/agent-chat/chat-paths";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { chatTypeFor } from "@/services/agent-chat/chat-type";
 import { getCustomerName } from "@/services/agent-chat/get-customer-name";
