@@ -1,7 +1,7 @@
-import type { CSSProperties, ReactNode } from "react";
+import { Fragment, type ReactNode } from "react";
 import { Avatar, type AvatarProps, type AvatarSize } from "../avatar/Avatar";
 import { classNames } from "../class-names";
-import { Text } from "../text/Text";
+import { DesignToken } from "../tokens/design-tokens";
 import { Tooltip } from "../tooltip/Tooltip";
 import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./AvatarStack.module.css";
@@ -14,7 +14,7 @@ export type AvatarStackItem =
 interface AvatarStackProps {
   avatars: StackAvatar[];
   maxVisible: number;
-  /** How far each avatar covers the one before it, in pixels. */
+  /** How far each avatar covers the one before it, in pixels; never more than a quarter of it. */
   overlap?: number;
   size?: AvatarSize;
   shape?: AvatarProps["shape"];
@@ -40,24 +40,17 @@ export function AvatarStack({
   "aria-label": label,
 }: AvatarStackProps) {
   const hiddenAvatars = avatars.slice(maxVisible);
-  const place: CSSProperties = { "--overlap": `${-overlap}px` };
+  const look = {
+    size,
+    shape,
+    className: classNames(styles["avatar-stack__item"], styles[`avatar-stack__item--${shape}`]),
+  };
 
-  const renderItem = (key: string, item: AvatarStackItem, element: ReactNode) => {
+  const renderItem = (key: string, item: AvatarStackItem, avatar: ReactNode) => {
     const content = tooltip && tooltipContent?.(item);
-    if (!content)
-      return (
-        <div key={key} className={styles["avatar-stack__item"]}>
-          {element}
-        </div>
-      );
+    if (!content) return <Fragment key={key}>{avatar}</Fragment>;
     return (
-      <Tooltip
-        key={key}
-        kind="invert"
-        {...tooltipProps}
-        triggerClassName={classNames(styles["avatar-stack__item"], tooltipProps?.triggerClassName)}
-        triggerRenderer={element}
-      >
+      <Tooltip key={key} kind="invert" {...tooltipProps} triggerRenderer={avatar}>
         {content}
       </Tooltip>
     );
@@ -67,7 +60,7 @@ export function AvatarStack({
     <div
       {...(label && { role: "group", "aria-label": label })}
       className={classNames(styles["avatar-stack"], className)}
-      style={place}
+      style={{ "--overlap": `${overlap}px` }}
     >
       {avatars
         .slice(0, maxVisible)
@@ -75,18 +68,19 @@ export function AvatarStack({
           renderItem(
             `${at} ${avatar.text ?? avatar.src}`,
             { type: "avatar", avatar },
-            <Avatar {...avatar} size={size} shape={shape} />,
+            <Avatar {...avatar} {...look} />,
           ),
         )}
       {hiddenAvatars.length > 0 &&
         renderItem(
           "overflow",
           { type: "overflow", hiddenAvatars },
-          <span className={classNames(styles["avatar-stack__overflow"], styles[`avatar-stack__overflow--${shape}`])}>
-            <Text size="xs" semiBold>
-              +{hiddenAvatars.length}
-            </Text>
-          </span>,
+          <Avatar
+            {...look}
+            type="text"
+            text={`+${hiddenAvatars.length}`}
+            backgroundColor={DesignToken.SurfaceInvertPrimary}
+          />,
         )}
     </div>
   );
