@@ -3,9 +3,12 @@ import { memo } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { MessageBubbleGroup } from "@/inbox/conversation/MessageBubbleGroup";
 import type { EventGroup, FeedItem } from "./event-groups";
+import type { EventRendererProps } from "./event-renderer";
 import { FileEventRenderer } from "./FileEventRenderer";
+import { FormAnswers } from "./FormAnswers";
 import { MessageBubbleEvent } from "./MessageBubbleEvent";
 import { PendingEventBubble } from "./PendingEventBubble";
+import { RichMessage } from "./rich-message/RichMessage";
 import { SystemMessageLine } from "./SystemMessageLine";
 import type { Author } from "./use-authors";
 
@@ -26,11 +29,15 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
     if (item.type === "system_message") return <SystemMessageLine key={item.id} event={item} />;
     if (item.type === "pending") return <PendingEventBubble key={item.id} event={item.entry} />;
     if (!author) return null;
-    const details = { author, isLastEvent: item === lastItem, isLastGroup, isSeen };
-    return item.type === "file" ? (
-      <FileEventRenderer key={item.id} event={item} {...details} />
-    ) : (
-      <MessageBubbleEvent key={item.id} event={item} {...details} />
+    return (
+      <EventRenderer
+        key={item.id}
+        event={item}
+        author={author}
+        isLastEvent={item === lastItem}
+        isLastGroup={isLastGroup}
+        isSeen={isSeen}
+      />
     );
   };
   if (!author) return group.items.map(renderItem);
@@ -44,6 +51,19 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
     </MessageBubbleGroup>
   );
 }, isEqual);
+
+function EventRenderer({ event, ...details }: EventRendererProps) {
+  switch (event.type) {
+    case "message":
+      return <MessageBubbleEvent event={event} {...details} />;
+    case "file":
+      return <FileEventRenderer event={event} {...details} />;
+    case "rich_message":
+      return <RichMessage event={event} {...details} />;
+    default:
+      return <FormAnswers event={event} {...details} />;
+  }
+}
 
 export function AuthorAvatar({ author: { name, avatar } }: { author: Pick<Author, "name" | "avatar"> }) {
   return <Avatar size="sm" type={avatar ? "image" : "text"} src={avatar} text={name} aria-hidden />;

@@ -2,14 +2,15 @@ import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { Check } from "@/icons/lib/Check";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
-import { EventVisibility, type FileEvent, type MessageEvent } from "@/services/agent-chat/chat.types";
+import { EventVisibility } from "@/services/agent-chat/chat.types";
+import type { AuthoredEvent } from "./event-groups";
 import styles from "./MessageGroupFooter.module.css";
 import { getMessageTime } from "./message-time";
 import { useThreadContext } from "./thread-context";
 import { useNow } from "./use-now";
 
 interface MessageGroupFooterProps {
-  event: MessageEvent | FileEvent;
+  event: AuthoredEvent;
   isLastGroup?: boolean;
   label?: ReactNode;
   /** Whether the customer has seen the agent's message; left out where that says nothing. */

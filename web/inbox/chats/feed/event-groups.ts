@@ -2,14 +2,19 @@ import type {
   ChatEvent,
   EventVisibility,
   FileEvent,
+  FormEvent,
   MessageEvent,
+  RichMessageEvent,
   SystemMessageEvent,
 } from "@/services/agent-chat/chat.types";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { getSystemMessageText } from "./system-message-string";
 
+/** What somebody has said in one way or another. */
+export type AuthoredEvent = MessageEvent | FileEvent | RichMessageEvent | FormEvent;
+
 /** The kinds of events that the feed can draw. */
-export type FeedEvent = MessageEvent | FileEvent | SystemMessageEvent;
+export type FeedEvent = AuthoredEvent | SystemMessageEvent;
 
 /** An outgoing message that the service hasn't confirmed yet, in its place among the events. */
 export interface PendingItem {
@@ -34,8 +39,10 @@ export interface EventGroup {
 
 const LONGEST_PAUSE = 5 * 60_000;
 
+const AUTHORED_TYPES: string[] = ["message", "file", "rich_message", "filled_form"];
+
 function isFeedEvent(event: ChatEvent): event is FeedEvent {
-  if (event.type === "message" || event.type === "file") return true;
+  if (AUTHORED_TYPES.includes(event.type)) return true;
   return (
     event.type === "system_message" &&
     getSystemMessageText(event.text, event.system_message_type, event.text_vars).trim() !== ""

@@ -1,10 +1,11 @@
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import type { MessageBubbleKind } from "@/inbox/conversation/MessageBubble";
-import { EventVisibility, type FileEvent, type MessageEvent } from "@/services/agent-chat/chat.types";
+import { EventVisibility } from "@/services/agent-chat/chat.types";
+import type { AuthoredEvent } from "./event-groups";
 import type { Author } from "./use-authors";
 
-/** What the renderer of a message or a file knows besides the event. */
-export interface EventRendererProps<Event extends MessageEvent | FileEvent> {
+/** What the renderer of an event knows besides it. */
+export interface EventRendererProps<Event extends AuthoredEvent = AuthoredEvent> {
   event: Event;
   author: Author;
   isLastEvent: boolean;
@@ -18,7 +19,7 @@ export const TIME_TOOLTIP_DELAY = 600;
 export const getTimeWithSeconds = (event: { created_at: string }) =>
   formatDate(event.created_at, DateFormat.TimeOnlyMedium);
 
-export function getBubbleKind({ visibility }: MessageEvent | FileEvent, author: Author): MessageBubbleKind {
+export function getBubbleKind({ visibility }: AuthoredEvent, author: Author): MessageBubbleKind {
   if (visibility === EventVisibility.Agents) return "internal";
   return author.kind === "customer" ? "user" : author.kind;
 }

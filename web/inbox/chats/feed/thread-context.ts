@@ -9,6 +9,7 @@ export interface ThreadContextValue {
   /** The thread that goes on; the others are history. */
   isLastThread: boolean;
   chatType: ChatType;
+  customerId?: string;
   /** The search that led here; its words are marked in the messages. */
   highlightQuery?: string;
 }

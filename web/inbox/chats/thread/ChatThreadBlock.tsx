@@ -6,6 +6,7 @@ import { useThreadEventIds, useThreadEvents } from "@/services/agent-chat/thread
 import { threadQuery } from "@/services/agent-chat/threads";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { getCustomer } from "../chat-state";
 import { ChatThreadRenderer } from "../feed/ChatThreadRenderer";
 import { TypingGroups } from "../feed/TypingGroups";
 import { ThreadContext } from "../feed/thread-context";
@@ -42,9 +43,10 @@ export const ChatThreadBlock = memo(function ChatThreadBlock({
   });
   const isThreadActive = thread?.active ?? false;
   const chatType = summary ? getChatType(summary) : ChatType.Other;
+  const customerId = summary && getCustomer(summary)?.id;
   const context = useMemo(
-    () => ({ chatId, threadId, isThreadActive, isLastThread, chatType }),
-    [chatId, threadId, isThreadActive, isLastThread, chatType],
+    () => ({ chatId, threadId, isThreadActive, isLastThread, chatType, customerId }),
+    [chatId, threadId, isThreadActive, isLastThread, chatType, customerId],
   );
   if (!thread) return null;
   const users = summary?.users ?? NO_USERS;

@@ -13,7 +13,7 @@ beforeEach(() => Object.assign(page, { visibilityState: "visible", hasFocus: tru
 test("events count as read only while the agent looks at the newest one", async () => {
   const markAsRead = vi.fn();
   page.hasFocus = false;
-  const { rerender } = await renderHook((isAtBottom = false) => useReadWhenVisible(isAtBottom, markAsRead));
+  const { rerender } = await renderHook((isAtBottom?: boolean) => useReadWhenVisible(isAtBottom ?? false, markAsRead));
   window.dispatchEvent(new Event("focus"));
   await rerender(true);
   expect(markAsRead).not.toHaveBeenCalled();
