@@ -26,7 +26,7 @@ const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => 
 /** Resolves once the page has nothing more urgent to do. */
 function whenIdle(): Promise<void> {
   return new Promise((resolve) => {
-    if (globalThis.requestIdleCallback) requestIdleCallback(() => resolve(), { timeout: 3000 });
+    if ("requestIdleCallback" in globalThis) requestIdleCallback(() => resolve(), { timeout: 3000 });
     else resolve();
   });
 }
