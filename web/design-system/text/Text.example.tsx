@@ -44,7 +44,7 @@ export function Decorations() {
 }
 
 export function Colors() {
-  return ["primary", "secondary", "disabled", "negative", "positive", "warning", "info", "purple"].map((name) => (
+  return ["primary", "secondary", "negative", "positive", "warning", "info", "purple"].map((name) => (
     <Text key={name} as="div" customColor={`var(--content-basic-${name})`}>
       {SENTENCE}
     </Text>

@@ -4,7 +4,7 @@ import { classNames } from "../class-names";
 import styles from "./Tooltip.module.css";
 import type { TooltipBoxProps, TooltipKind } from "./tooltip.types";
 
-const tooltipArrowColors: Record<TooltipKind | "basic", { stroke: string; fill: string }> = {
+const tooltipArrowColours: Record<TooltipKind | "basic", { stroke: string; fill: string }> = {
   basic: { stroke: "var(--tooltip-border-for-svg)", fill: "var(--tooltip-background-basic)" },
   invert: { stroke: "var(--tooltip-background-invert)", fill: "var(--tooltip-background-invert)" },
   validation: {
@@ -27,7 +27,7 @@ export function TooltipArrow({
   arrowOffsetY = 0,
 }: TooltipArrowProps) {
   if (!customArrow) {
-    const colors = tooltipArrowColors[kind ?? "basic"];
+    const colors = tooltipArrowColours[kind ?? "basic"];
     return <FloatingArrow ref={arrowRef} context={context} width={10} height={5} strokeWidth={1} {...colors} />;
   }
   return (
