@@ -56,7 +56,7 @@ function QueryPanel() {
   return (
     <section className={styles.panel} aria-label="Query inspector">
       <SearchInput size="sm" value={text} onChange={setText} ariaLabel="Search queries" placeholder="Search queries" />
-      <Text as="p" size="sm">{`${found.length} queries`}</Text>
+      <Text as="div" size="sm">{`${found.length} queries`}</Text>
       <ul className={styles.list}>
         {found.slice(0, LONGEST_LIST).map((query) => (
           <QueryEntry key={query.queryHash} query={query} />

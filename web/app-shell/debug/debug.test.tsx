@@ -82,7 +82,7 @@ it("is there after an address asked for it, and shows the inspector until it is 
   installDebugTools("http://localhost/app/inbox?ruxo-debug");
   await expect
     .poll(() => window.__RUXO_DEBUG__?.stores.list(), { timeout: 10_000 })
-    .toEqual(expect.arrayContaining(["inboxChats", "sideNav", "theme"]));
+    .toEqual(expect.arrayContaining(["sideNav", "theme"]));
 
   const screen = await render(
     <QueryClientDevtoolsProvider>

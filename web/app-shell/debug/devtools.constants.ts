@@ -1,4 +1,6 @@
-export const DEVTOOLS_KEY = "ruxo.debug.devtools";
+import { StorageKeys } from "@/foundation/storage/json";
+
+export const DEVTOOLS_KEY = StorageKeys.DEBUG.DEVTOOLS;
 /** Tells the page that the session flag has changed. */
 export const DEVTOOLS_CHANGE_EVENT = "ruxo-devtools-change";
 export const LOG_PREFIX = "[__RUXO_DEBUG__]";

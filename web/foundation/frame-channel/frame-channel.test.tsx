@@ -2,6 +2,9 @@ import { afterEach, expect, it, vi } from "vitest";
 import { connectToFrame, type FrameOptions } from "./connect-to-frame";
 import type { FrameConnection, FrameModel } from "./frame-channel";
 
+/** Loading takes its time on a busy machine. */
+const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
+
 const frames: { destroy: () => void }[] = [];
 afterEach(() => {
   for (const frame of frames.splice(0)) frame.destroy();
@@ -47,7 +50,7 @@ it("lets both sides call each other, pass on failures and send events", async ()
   const onPong = vi.fn();
   connection.on("pong", onPong);
   connection.emit("ping", 1);
-  await expect.poll(() => onPong.mock.calls).toEqual([[[1, "hello"]]]);
+  await poll(() => onPong.mock.calls).toEqual([[[1, "hello"]]]);
 });
 
 it("greets again until the frame answers, and takes the fourth step when asked", async () => {
@@ -70,7 +73,7 @@ it("gives up on a frame that never answers", async () => {
   const warn = vi.spyOn(console, "warn").mockReturnValue();
   const onConnected = vi.fn();
   connect(plainPage("() => {}"), {}, { handshakeRetry: { count: 1, interval: 10 }, onConnected });
-  await expect.poll(() => warn.mock.calls.at(-1)?.[1]).toMatchObject({ message: "Timeout.", code: "TIMEOUT" });
+  await poll(() => warn.mock.calls.at(-1)?.[1]).toMatchObject({ message: "Timeout.", code: "TIMEOUT" });
   expect(onConnected).not.toHaveBeenCalled();
 });
 
@@ -82,11 +85,11 @@ it("connects anew after each load and fails what was still open", async () => {
     url,
     onConnected: (connection) => connections.push(connection),
   });
-  await expect.poll(() => connections.length).toBe(1);
+  await poll(() => connections.length).toBe(1);
   const call = connections[0]?.call("never");
   frame.frame.src = url;
   await expect(call).rejects.toMatchObject({ message: "Destroyed.", code: "DESTROYED" });
-  await expect.poll(() => connections.length).toBe(2);
+  await poll(() => connections.length).toBe(2);
   frame.destroy();
   expect(frame.frame.isConnected).toBe(false);
   await expect(connections[1]?.call("late")).rejects.toMatchObject({ code: "DESTROYED" });

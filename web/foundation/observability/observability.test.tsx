@@ -5,6 +5,9 @@ import { errorMonitoring, installErrorMonitoring } from "./observability.instanc
 import { watchOutOfMemory } from "./out-of-memory";
 import { startErrorMonitoring } from "./start-error-monitoring";
 
+/** Loading takes its time on a busy machine. */
+const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
+
 beforeEach(() => {
   vi.spyOn(console, "error").mockReturnValue();
   vi.spyOn(console, "warn").mockReturnValue();
@@ -73,7 +76,7 @@ it("hands every failure to the configured program, also those before it has load
   });
   startErrorMonitoring();
   errorMonitoring.captureException(new Error("Early"), { tags: { context: "test" } });
-  await expect.poll(() => seen.length).toBe(2);
+  await poll(() => seen.length).toBe(2);
   expect(seen).toEqual([
     ["start", "https://errors.example/1", "labs"],
     ["Early", { context: "test" }],

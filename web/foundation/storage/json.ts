@@ -9,6 +9,14 @@ export const StorageKeys = {
     REDIRECT_GUARD: "ruxo.auth.redirect-guard",
     HANDOFF_PARAMS: "ruxo.auth.handoff-params",
   },
+  ATTRIBUTION: {
+    LOCAL: "ruxo.attribution.local",
+    LOCAL_TIMESTAMP: "ruxo.attribution.local-time",
+    SESSION: "ruxo.attribution.session",
+    SESSION_TIMESTAMP: "ruxo.attribution.session-time",
+    REPORTED: "ruxo.attribution.reported",
+  },
+  DEBUG: { DEVTOOLS: "ruxo.debug.devtools" },
   SETUP: { SIGN_UP_COMPLETED: "ruxo.setup.sign-up-completed" },
   LEGACY_INTEGRATION_MIGRATION_GATE: { DISMISSED: "ruxo.legacy-integration-migration-gate.dismissed" },
   STORES: {

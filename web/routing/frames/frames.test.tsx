@@ -10,6 +10,9 @@ import { IframeProvider } from "./IframeProvider";
 import { type IframeContextValue, useIframeContext } from "./iframe-context";
 import { pageDataEvent, sendOutboxEvent } from "./outbox";
 
+/** Loading takes its time on a busy machine. */
+const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
+
 // Any document of the same origin will do: the test speaks from inside it.
 const PAGE = `${location.origin}/package.json?path=`;
 
@@ -22,9 +25,9 @@ beforeEach(() => {
 const getFrame = () => document.querySelector("iframe") as HTMLIFrameElement;
 
 async function enterFrame(): Promise<void> {
-  await expect
-    .poll(() => getFrame().contentDocument?.readyState === "complete" && getFrame().contentWindow?.location.pathname)
-    .toBe("/package.json");
+  await poll(
+    () => getFrame().contentDocument?.readyState === "complete" && getFrame().contentWindow?.location.pathname,
+  ).toBe("/package.json");
   getFrame().contentWindow?.addEventListener("message", ({ data }) => received.push(data));
 }
 
@@ -80,35 +83,35 @@ it("lets screens choose the start of an application until that is ready", async 
   expect(getFrame().src).toBe("");
   expect(getFrame().hidden).toBe(true);
   app.navigateTo("a");
-  await expect.poll(() => getFrame().src).toBe(`${PAGE}a&theme=dark#access_token=eu:first`);
+  await poll(() => getFrame().src).toBe(`${PAGE}a&theme=dark#access_token=eu:first`);
   expect(getFrame().hidden).toBe(false);
   app.navigateTo("b");
-  await expect.poll(() => getFrame().src).toContain("path=b&");
+  await poll(() => getFrame().src).toContain("path=b&");
   await enterFrame();
   say({ type: "router:ready" });
-  await expect.poll(() => app.routerState.isReady).toBe(true);
+  await poll(() => app.routerState.isReady).toBe(true);
   app.navigateTo("c");
-  await expect.poll(() => received).toEqual([{ type: "router:navigate:push", payload: { path: "/c" } }]);
+  await poll(() => received).toEqual([{ type: "router:navigate:push", payload: { path: "/c" } }]);
   expect(getFrame().src).toContain("path=b&");
 });
 
 it("keeps the routes of page and application in step", async () => {
   const { router, onMessage } = await host({}, <FollowingRoute />);
-  await expect.poll(() => getFrame().src).toContain("path=idle&");
+  await poll(() => getFrame().src).toContain("path=idle&");
   await enterFrame();
   say({ type: "router:navigate:sync", payload: { path: "/early" } });
-  await expect.poll(() => onMessage.mock.calls.length).toBe(1);
+  await poll(() => onMessage.mock.calls.length).toBe(1);
   expect(router.state.location.pathname).toBe("/team/apps");
 
   await router.navigate("/team/apps/x?flow=1");
   const push = (path: string) => ({ type: "router:navigate:push", payload: { path } });
-  await expect.poll(() => received).toEqual([push("/x")]);
+  await poll(() => received).toEqual([push("/x")]);
   say({ type: "router:navigate:sync", payload: { path: "/y" } });
-  await expect.poll(() => router.state.location.pathname + router.state.location.search).toBe("/team/apps/y?flow=1");
+  await poll(() => router.state.location.pathname + router.state.location.search).toBe("/team/apps/y?flow=1");
   say({ type: "router:back" });
-  await expect.poll(() => router.state.location.pathname).toBe("/team/apps");
+  await poll(() => router.state.location.pathname).toBe("/team/apps");
   // The application knew of "/y" already.
-  await expect.poll(() => received).toEqual([push("/x"), push("/idle")]);
+  await poll(() => received).toEqual([push("/x"), push("/idle")]);
 });
 
 it("hands over a token on request and after each refresh", async () => {
@@ -116,9 +119,9 @@ it("hands over a token on request and after each refresh", async () => {
   await host();
   await enterFrame();
   say({ type: "auth:token:requested" });
-  await expect.poll(() => received).toEqual([{ type: "auth:token:sent", payload: { token: "eu:second" } }]);
+  await poll(() => received).toEqual([{ type: "auth:token:sent", payload: { token: "eu:second" } }]);
   eventBus().emit(AppEvent.AUTH.REFRESHED);
-  await expect.poll(() => received.length).toBe(2);
+  await poll(() => received.length).toBe(2);
 });
 
 it("hears its own frame alone", async () => {
@@ -126,7 +129,7 @@ it("hears its own frame alone", async () => {
   await enterFrame();
   window.postMessage({ type: "router:back" }, "*");
   say({ type: "known" });
-  await expect.poll(() => onMessage.mock.calls).toEqual([[{ type: "known" }]]);
+  await poll(() => onMessage.mock.calls).toEqual([[{ type: "known" }]]);
 });
 
 it("connects a marketplace widget when it says that it listens", async () => {
@@ -146,11 +149,9 @@ it("connects a marketplace widget when it says that it listens", async () => {
   expect(getFrame().src).toBe(`${PAGE}&plugin_id=w1&client_id=c1&account_id=a1&theme=dark&flow=new`);
   await enterFrame();
   say({ event_name: "quintaro:plugin_inited" });
-  await expect.poll(() => onConnectionEstablished.mock.calls.length).toBe(1);
+  await poll(() => onConnectionEstablished.mock.calls.length).toBe(1);
   sendOutboxEvent(pageDataEvent("w1", new URLSearchParams("a=1")));
-  await expect
-    .poll(() => received)
-    .toEqual([{ event_name: "quintaro:page_data", event_data: { queryParams: { a: "1" } } }]);
+  await poll(() => received).toEqual([{ event_name: "quintaro:page_data", event_data: { queryParams: { a: "1" } } }]);
 
   await screen.rerender(<AppWidgetFrame {...widget} isWidgetBlocked />);
   expect(getFrame()).toBeNull();

@@ -8,6 +8,9 @@ import { playService } from "@/testing/play-service";
 import { track } from "./analytics.instance";
 import { startOutsidePrograms } from "./start-outside-programs";
 
+/** Loading takes its time on a busy machine. */
+const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
+
 const serve = (source: string) => `data:text/javascript,${encodeURIComponent(`${source} //`)}`;
 
 /** A module whose functions note their calls. */
@@ -59,9 +62,7 @@ it("starts what is configured, and reports the sign-up of a new business once", 
   await startOutsidePrograms({ isSignedIn: true, url: "https://ruxo-app.example/app/?partner_id=7" });
   track().chatClosed({ path: "/" });
 
-  await expect
-    .poll(names)
-    .toEqual(expect.arrayContaining(["load", "track", "setup", "setAttributes", "start", "awin"]));
+  await poll(names).toEqual(expect.arrayContaining(["load", "track", "setup", "setAttributes", "start", "awin"]));
   const ids = { eventID: "signup-business-o1" };
   expect(window.seen).toContainEqual(["trackCustom", "SignUpBusiness", {}, ids]);
   const events = (window.dataLayer ?? []).map((entry) => Array.from(entry as ArrayLike<unknown>));

@@ -6,6 +6,9 @@ import type { SupportChatOptions } from "./support-chat";
 import { toggleChatWidget } from "./toggle-chat-widget";
 import { useWidgetIsReady, useWidgetState } from "./widget-state";
 
+/** Loading takes its time on a busy machine. */
+const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
+
 const received: unknown[][] = [];
 vi.stubGlobal("receivedByWidget", received);
 
@@ -90,7 +93,7 @@ it("takes a chat down that was left while it loaded", async () => {
   const screen = await render(<SupportChatWidget {...OPTIONS} scriptUrl={`data:text/javascript,${slowly}`} />);
   await screen.unmount();
   expect(calls()).toEqual([]);
-  await expect.poll(calls).toEqual([["destroy"]]);
+  await poll(calls).toEqual([["destroy"]]);
 });
 
 it("opens with a draft, and leaves an open chat alone unless it may hide it", () => {

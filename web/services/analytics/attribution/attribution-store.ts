@@ -1,4 +1,5 @@
-import { parseJsonSafe } from "@/foundation/storage/json";
+import { parseJsonSafe, StorageKeys } from "@/foundation/storage/json";
+import { createDebugLog } from "./debug-log";
 import { type DecorationParams, decorateLinks, setOwnLinkParam } from "./decorate-links";
 import { getOwnDomains, isOnDomains } from "./own-domains";
 import { TrackingParam } from "./tracking-params";
@@ -18,13 +19,15 @@ const FURTHER_SESSION_PARAMS = [TrackingParam.InternalCampaign, TrackingParam.So
 const VALIDATED_PARAM = { name: TrackingParam.EamExternalId, pattern: /^[\w-]{1,64}$/ };
 
 const DEFAULT_KEYS = {
-  localStorageKey: "ruxo.attribution.local",
-  localStorageTimestampKey: "ruxo.attribution.local-time",
-  sessionStorageKey: "ruxo.attribution.session",
-  sessionStorageTimestampKey: "ruxo.attribution.session-time",
+  localStorageKey: StorageKeys.ATTRIBUTION.LOCAL,
+  localStorageTimestampKey: StorageKeys.ATTRIBUTION.LOCAL_TIMESTAMP,
+  sessionStorageKey: StorageKeys.ATTRIBUTION.SESSION,
+  sessionStorageTimestampKey: StorageKeys.ATTRIBUTION.SESSION_TIMESTAMP,
 };
 
 type AttributionRecord = DecorationParams;
+
+const log = createDebugLog("Store Metrics [log]:");
 
 function createRecord(storage: Storage, key: string, timestampKey: string) {
   const remove = () => {
@@ -85,11 +88,17 @@ export function initAttributionStore({
   const { origin, pathname, searchParams } = new URL(url);
   const get = (name: string) => searchParams.get(name) || undefined;
   const { local, session } = openRecords({ ...DEFAULT_KEYS, ...keys });
+  log("Initiated", url);
   if (Date.now() - local.getTimestamp() > LOCAL_LIFETIME) local.remove();
   const storedLocal = local.read();
   const storedSession = session.read();
   const newLocal: AttributionRecord = {};
   const newSession: AttributionRecord = {};
+
+  log(
+    "hasUTMsStored",
+    UTM_PARAMS.some((name) => storedSession[name]),
+  );
 
   const referrer = get(TrackingParam.Referrer) ?? readOutsideReferrer();
   if (referrer) newSession.referrer = referrer;
@@ -108,8 +117,12 @@ export function initAttributionStore({
   const partner = get(TrackingParam.PartnerId) ?? get(TrackingParam.PartnerShort);
   // A campaign of our own that brings a visitor back ends the partner's claim.
   const hasNewCampaign = Boolean(newSession.utm_source || newSession.utm_medium);
-  if (partner) newLocal.partner_id = partner;
-  else if (!referrer && hasNewCampaign) newLocal.partner_id = undefined;
+  const endsClaim = !partner && !referrer && hasNewCampaign;
+  log("documentReferrer", document.referrer);
+  log("hasReferrer", Boolean(referrer));
+  log("isDirectVisit", !referrer && !hasNewCampaign);
+  log(endsClaim ? "Resetting partner_id" : "Not resetting partner_id");
+  if (partner || endsClaim) newLocal.partner_id = partner;
 
   const validated = get(VALIDATED_PARAM.name);
   if (validated && VALIDATED_PARAM.pattern.test(validated)) newLocal[VALIDATED_PARAM.name] = validated;

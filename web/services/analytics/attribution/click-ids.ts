@@ -1,4 +1,5 @@
 import { readCookies, writeCookie } from "./cookies";
+import { createDebugLog } from "./debug-log";
 import { type DecorationParams, decorateLinks } from "./decorate-links";
 import { getCookieDomain, getOwnDomains } from "./own-domains";
 
@@ -31,26 +32,45 @@ const pickCookies = (names: readonly string[]): DecorationParams => {
   return Object.fromEntries(names.filter((name) => cookies[name]).map((name) => [name, cookies[name]]));
 };
 
-/** Keeps the parameters of the address as cookies, so that a later sign-up can still be credited. */
-function keepParams(names: Record<string, number>, { cookieDomain, url = location.href }: MetricsOptions): void {
+const logClickIds = createDebugLog("Click ID Metrics:");
+const logHubSpot = createDebugLog("HubSpot Metrics:");
+
+/** Keeps the parameters of the address as cookies, so that a later sign-up can still be credited. Gives those it kept. */
+function keepParams(
+  names: Record<string, number>,
+  { cookieDomain, url = location.href }: MetricsOptions,
+): Record<string, string> {
   const { searchParams } = new URL(url);
   const domain = cookieDomain ?? getCookieDomain();
+  const kept: Record<string, string> = {};
   for (const [name, days] of Object.entries(names)) {
     const value = searchParams.get(name);
-    if (value) writeCookie(name, value, { days, domain });
+    if (!value) continue;
+    writeCookie(name, value, { days, domain });
+    kept[name] = value;
   }
+  return kept;
 }
 
 export const readClickIds = () => pickCookies(Object.keys(CLICK_ID_DAYS));
 
 export function initClickIdMetrics(options: MetricsOptions = {}): void {
-  keepParams(CLICK_ID_DAYS, options);
-  decorateLinks(getOwnDomains(), readClickIds());
+  logClickIds("Data from parameters:", keepParams(CLICK_ID_DAYS, options));
+  const clickIds = readClickIds();
+  logClickIds("Data from cookies:", clickIds);
+  decorateLinks(getOwnDomains(), clickIds);
+  logClickIds("URLs decorated with params:", clickIds);
 }
 
 export function initHubSpotMetrics(options: MetricsOptions = {}): void {
-  keepParams(Object.fromEntries(HUBSPOT_NAMES.map((name) => [name, HUBSPOT_DAYS])), options);
-  decorateLinks(getOwnDomains(), pickCookies(HUBSPOT_NAMES));
+  const kept = keepParams(Object.fromEntries(HUBSPOT_NAMES.map((name) => [name, HUBSPOT_DAYS])), options);
+  logHubSpot("Data from URL parameters:", kept);
+  if (Object.keys(kept).length > 0) logHubSpot("Cookies set from URL parameters");
+  const cookies = pickCookies(HUBSPOT_NAMES);
+  logHubSpot("Data from cookies:", cookies);
+  logHubSpot("Decoration params:", cookies);
+  decorateLinks(getOwnDomains(), cookies);
+  logHubSpot("URLs decorated");
 }
 
 /** The newest click that the affiliate network has counted; `sn` marks one that our own site stored. */

@@ -2,8 +2,11 @@ import { configService } from "@/foundation/config/config.instance";
 import { readAttribution, setOwnLinkParams } from "./attribution-store";
 import { readAwinClickId, readClickIds } from "./click-ids";
 import { crossDomainLinker, type LinkerOptions } from "./cross-domain-linker";
+import { createDebugLog } from "./debug-log";
 import { type Decorated, decorateLinks, findLinksTo } from "./decorate-links";
 import { getOwnDomains } from "./own-domains";
+
+const log = createDebugLog("decorateNow:");
 
 /** Adds everything that is known of the visitor to links and forms, by default to all that lead to our other sites. */
 export function decorateNow(
@@ -12,7 +15,10 @@ export function decorateNow(
 ): void {
   const domains = getOwnDomains();
   const targets = elements ?? findLinksTo(domains);
-  if (targets.length === 0) return;
+  if (targets.length === 0) {
+    log("no matching elements");
+    return;
+  }
   const data = readAttribution();
   decorateLinks(domains, data, targets);
   if (!elements) setOwnLinkParams(data);

@@ -1,5 +1,6 @@
 import { configService } from "@/foundation/config/config.instance";
 import { MS_PER_HOUR } from "@/foundation/format/milliseconds";
+import { StorageKeys } from "@/foundation/storage/json";
 import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";
 import { marketingTrackers } from "../trackers/trackers.instance";
 import { awinPlugin } from "./awin-plugin";
@@ -44,7 +45,7 @@ function tellReviewPlatforms(organizationId: string): void {
   if (ofG2) g2.trackConversion({ ...ofG2, organizationId }).catch((error) => console.warn("G2 failed:", error));
 }
 
-const REPORTED_KEY = "ruxo.attribution.reported";
+const REPORTED_KEY = StorageKeys.ATTRIBUTION.REPORTED;
 
 /** A sign-in that came through the accounts pages is reported once, as a sign-up when the workspace is new. */
 async function reportArrival(): Promise<void> {

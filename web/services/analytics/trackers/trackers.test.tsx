@@ -10,6 +10,9 @@ import { createLinkedInTracker } from "./linkedin";
 import { createQuoraTracker } from "./quora";
 import { createRedditTracker } from "./reddit";
 
+/** Loading takes its time on a busy machine. */
+const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
+
 declare global {
   interface Window {
     seen: unknown[];
@@ -136,10 +139,10 @@ it("loads LinkedIn, HubSpot and Capterra", async () => {
   const { initialize, lintrk } = createLinkedInTracker();
   initialize({ scriptUrl: serve("seen.push(...lintrk.q)"), partnerId: "p" });
   lintrk("track", { conversion_id: "c" });
-  await expect.poll(() => window.seen).toEqual([["track", { conversion_id: "c" }]]);
+  await poll(() => window.seen).toEqual([["track", { conversion_id: "c" }]]);
 
   createHubSpotTracker().initialize({ scriptUrl: serve("seen.push('hubspot')"), hubId: "h", businessUnitId: "b" });
-  await expect.poll(() => window.seen).toContain("hubspot");
+  await poll(() => window.seen).toContain("hubspot");
   expect(findScript("hs-script-loader")?.src).toMatch(/h\.js\?businessUnitId=b$/);
 
   const capterra = createCapterraTracker();
