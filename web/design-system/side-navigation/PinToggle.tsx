@@ -12,20 +12,22 @@ interface PinToggleProps {
 
 export function PinToggle({ isVisible, onVisibilityChange }: PinToggleProps) {
   const { isNavigationPinned, setIsNavigationPinned, sideNavigationPinTooltipContent } = useAppFrame();
-  const verb = isNavigationPinned ? "Unpin" : "Pin";
+  const [label, tooltip] = isNavigationPinned
+    ? ["Unpin side navigation", "Unpin sidebar"]
+    : ["Pin side navigation", "Pin sidebar"];
   return (
     <Button
       kind="secondary"
       size="xs"
       icon={isNavigationPinned ? PinOff : Pin}
-      aria-label={`${verb} side navigation`}
+      aria-label={label}
       aria-pressed={isNavigationPinned}
       className={classNames(
         styles["side-navigation__pin"],
         isVisible && styles["side-navigation__pin--visible"],
         isNavigationPinned && styles["side-navigation__pin--pinned"],
       )}
-      tooltipContent={sideNavigationPinTooltipContent ?? `${verb} sidebar`}
+      tooltipContent={sideNavigationPinTooltipContent ?? tooltip}
       tooltipProps={{ placement: "right", closeOnTriggerBlur: true }}
       onClick={() => setIsNavigationPinned(!isNavigationPinned)}
       onFocus={() => onVisibilityChange(true)}
