@@ -1,18 +1,54 @@
+import { useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { useHorizontalScroll } from "@/design-system/interaction/use-horizontal-scroll";
 import { ToastList } from "@/design-system/toast/ToastList";
+import { ChevronLeft } from "@/icons/lib/ChevronLeft";
+import { ChevronRight } from "@/icons/lib/ChevronRight";
 import styles from "./AttachmentTiles.module.css";
 import { useFileUpload } from "./file-upload-context";
 import { UploadedFileTile } from "./UploadedFileTile";
 
-/** The files that go out with the message, in a strip that scrolls sideways. */
+const STEP = 208;
+
+/** The files that go out with the message, in a strip that scrolls sideways, and what went wrong with others. */
 export function AttachmentTiles() {
   const { files, removeFile, uploadErrors, dismissError } = useFileUpload();
+  const [strip, setStrip] = useState<HTMLDivElement | null>(null);
+  const { canScrollLeft, canScrollRight, isScrolling, scroll } = useHorizontalScroll(strip, STEP);
   return (
     <>
       {files.length > 0 && (
-        <div className={styles.strip}>
-          {files.map((file) => (
-            <UploadedFileTile key={file.id} file={file} onRemove={() => removeFile(file.id)} />
-          ))}
+        <div className={styles.frame}>
+          <div ref={setStrip} className={styles.strip}>
+            {files.map((file) => (
+              <UploadedFileTile
+                key={file.id}
+                file={file}
+                isTooltipDisabled={isScrolling}
+                onRemove={() => removeFile(file.id)}
+              />
+            ))}
+          </div>
+          {canScrollLeft && (
+            <Button
+              kind="float"
+              size="xs"
+              className={styles.previous}
+              icon={ChevronLeft}
+              aria-label="Earlier files"
+              onClick={() => scroll("left")}
+            />
+          )}
+          {canScrollRight && (
+            <Button
+              kind="float"
+              size="xs"
+              className={styles.next}
+              icon={ChevronRight}
+              aria-label="Further files"
+              onClick={() => scroll("right")}
+            />
+          )}
         </div>
       )}
       {uploadErrors.length > 0 && (

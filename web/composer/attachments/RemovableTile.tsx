@@ -7,12 +7,20 @@ import styles from "./RemovableTile.module.css";
 interface RemovableTileProps {
   tooltipContent: ReactNode;
   removeLabel: string;
+  /** While the tiles move, their tooltips would only flicker by. */
+  isTooltipDisabled?: boolean;
   onRemove: () => void;
   children: ReactNode;
 }
 
 /** Something attached to a message, with the means to take it off. */
-export function RemovableTile({ tooltipContent, removeLabel, onRemove, children }: RemovableTileProps) {
+export function RemovableTile({
+  tooltipContent,
+  removeLabel,
+  isTooltipDisabled = false,
+  onRemove,
+  children,
+}: RemovableTileProps) {
   return (
     <div className={styles.tile} data-testid="removable-tile">
       <Tooltip
@@ -21,6 +29,7 @@ export function RemovableTile({ tooltipContent, removeLabel, onRemove, children 
         portal
         hoverOnDelay={400}
         hideWhenReferenceHidden
+        isVisible={isTooltipDisabled ? false : undefined}
         triggerRenderer={children}
       >
         {tooltipContent}

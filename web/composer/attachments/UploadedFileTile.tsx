@@ -6,16 +6,18 @@ import type { UploadedFile } from "./uploaded-file";
 
 interface UploadedFileTileProps {
   file: UploadedFile;
+  isTooltipDisabled?: boolean;
   onRemove: () => void;
 }
 
-export function UploadedFileTile({ file, onRemove }: UploadedFileTileProps) {
+export function UploadedFileTile({ file, isTooltipDisabled, onRemove }: UploadedFileTileProps) {
   const { originalFile, uploadStatus } = file;
   const isUploading = uploadStatus === "uploading";
   return (
     <RemovableTile
       tooltipContent={`${originalFile.name} (${fileSizeLabel(originalFile.size)})`}
       removeLabel="Remove file"
+      isTooltipDisabled={isTooltipDisabled}
       onRemove={onRemove}
     >
       {file.fileType === "image" && uploadStatus !== "failed" ? (

@@ -73,7 +73,9 @@ export function MessageBoxFrame({
         event.preventDefault();
         setIsDropTarget(true);
       }}
-      onDragLeave={() => setIsDropTarget(false)}
+      onDragLeave={({ currentTarget, relatedTarget }) => {
+        if (!(relatedTarget instanceof Node && currentTarget.contains(relatedTarget))) setIsDropTarget(false);
+      }}
       onDropCapture={(event) => {
         if (!hasFiles(event)) return;
         event.preventDefault();

@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
+import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
@@ -20,6 +21,8 @@ interface FeedContainerProps {
   isInitialLoading: boolean;
   isRefetching: boolean;
   hasMoreHistory: boolean;
+  /** Older messages couldn't be fetched: they come when the reader asks for them. */
+  hasHistoryFailed?: boolean;
   isFetchingMoreHistory?: boolean;
   fetchMoreHistory: () => void;
   onRetry: () => void;
@@ -57,6 +60,7 @@ function ScrollingFeed({
   chatId,
   children,
   hasMoreHistory,
+  hasHistoryFailed = false,
   isFetchingMoreHistory = false,
   fetchMoreHistory,
   onIsScrolledToBottomChanged,
@@ -66,7 +70,7 @@ function ScrollingFeed({
   const contentRef = useRef<HTMLDivElement>(null);
   const scrollRef = useRef<FeedScroll>(null);
   const loadHistory = () => {
-    if (hasMoreHistory && !isFetchingMoreHistory) fetchMoreHistory();
+    if (hasMoreHistory && !isFetchingMoreHistory && !hasHistoryFailed) fetchMoreHistory();
   };
   const latest = useLatest({ loadHistory, onIsScrolledToBottomChanged });
 
@@ -102,6 +106,14 @@ function ScrollingFeed({
     <div ref={containerRef} className={styles["chat-feed"]} data-testid="chat-feed">
       <div ref={contentRef} className={styles["chat-feed__content"]}>
         {isFetchingMoreHistory && <Loader size="sm" className={styles["chat-feed__loader"]} />}
+        {hasHistoryFailed && !isFetchingMoreHistory && (
+          <Text as="div" size="xs" className={styles["chat-feed__failure"]}>
+            Couldn't load older messages
+            <Button kind="link" size="xs" onClick={fetchMoreHistory}>
+              Try again
+            </Button>
+          </Text>
+        )}
         <div className={styles["chat-feed__events"]} aria-live="polite" aria-relevant="additions">
           {children}
         </div>

@@ -24,13 +24,17 @@ export function ChatFeed({ chatId, threadId, isSample = false, onIsAtBottomChang
   );
   const history = useHistoryWindow(chatId, threadIds);
 
-  useEffect(() => useInboxChatsStore.getState().clearOutdatedPendingEvents(), []);
+  // What was fetched may hold messages whose answers got lost.
+  useEffect(() => {
+    if (!loading.isRefetching) useInboxChatsStore.getState().clearOutdatedPendingEvents();
+  }, [loading.isRefetching]);
 
   return (
     <FeedContainer
       chatId={chatId}
       isEmpty={threadIds.length === 0 && !loading.isLoading && !loading.isError}
       isError={loading.isError && threadIds.length === 0}
+      hasHistoryFailed={loading.hasHistoryFailed && !history.hasHiddenEvents}
       isInitialLoading={threadIds.length === 0 && loading.isLoading}
       isRefetching={loading.isRefetching}
       hasMoreHistory={history.hasHiddenEvents || hasMoreHistory}
