@@ -65,7 +65,8 @@ export const readSessionSource = () => openRecords().session.read();
 function readOutsideReferrer(): string | undefined {
   const { referrer } = document;
   if (!URL.canParse(referrer)) return undefined;
-  return isOnDomains(new URL(referrer).hostname) ? undefined : referrer;
+  const isOwn = isOnDomains(new URL(referrer).hostname, [...getOwnDomains(), location.hostname]);
+  return isOwn ? undefined : referrer;
 }
 
 /** Puts single parameters on the links to our other sites. Only the referrer respects links that hide theirs. */
