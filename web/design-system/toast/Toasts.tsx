@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { createPortal } from "react-dom";
 import { ToastList } from "./ToastList";
 import { type ShownToast, useToastStore } from "./toasts";
 
@@ -28,13 +29,16 @@ export function Toasts() {
       {toasts.map((toast) => (
         <ToastExpiry key={toast.id} toast={toast} isHeld={isHeld} />
       ))}
-      <ToastList
-        toasts={toasts.map((toast) => ({ ...toast, onClose: () => removeToast(toast.id) }))}
-        animationType="slide"
-        position="fixed"
-        onMouseEnter={() => setIsHeld(true)}
-        onMouseLeave={() => setIsHeld(false)}
-      />
+      {createPortal(
+        <ToastList
+          toasts={toasts.map((toast) => ({ ...toast, onClose: () => removeToast(toast.id) }))}
+          animationType="slide"
+          position="fixed"
+          onMouseEnter={() => setIsHeld(true)}
+          onMouseLeave={() => setIsHeld(false)}
+        />,
+        document.body,
+      )}
     </>
   );
 }
