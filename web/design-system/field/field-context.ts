@@ -1,0 +1,16 @@
+import { createContext, useContext } from "react";
+import { noop } from "@/foundation/async/noop";
+
+interface FieldContextValue {
+  /** Every control below shows its value in place of itself. */
+  readOnly: boolean;
+  /** Whether the value shown last is empty. */
+  isEmpty: boolean;
+  setIsEmpty: (isEmpty: boolean) => void;
+}
+
+export const FieldContext = createContext<FieldContextValue>({ readOnly: false, isEmpty: false, setIsEmpty: noop });
+
+export function useFieldContext(): FieldContextValue {
+  return useContext(FieldContext);
+}

@@ -1,0 +1,86 @@
+import { expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { Button } from "../button/Button";
+import { FieldContextProvider } from "../field/FieldContextProvider";
+import { useFieldContext } from "../field/field-context";
+import { ReadOnlyText } from "../field/ReadOnlyText";
+import { Input } from "../input/Input";
+import { Form } from "./Form";
+
+const Submit = (props: { loading?: boolean; form?: string }) => (
+  <Button kind="primary" type="submit" {...props}>
+    Save
+  </Button>
+);
+
+const IsEmpty = () => <output>{String(useFieldContext().isEmpty)}</output>;
+
+async function renderForm(buttons = <Submit />, onKeyDown?: React.KeyboardEventHandler) {
+  const onSubmit = vi.fn((event: React.FormEvent) => event.preventDefault());
+  const screen = await render(
+    <>
+      <Form id="store" onSubmit={onSubmit} onKeyDown={onKeyDown}>
+        <textarea aria-label="Note" />
+        {buttons}
+      </Form>
+    </>,
+  );
+  await screen.getByRole("textbox").click();
+  return onSubmit;
+}
+
+test.each([
+  ["{Control>}{Enter}{/Control}", 1],
+  ["{Meta>}{Enter}{/Meta}", 1],
+  ["{Control>}{Meta>}{Enter}{/Meta}{/Control}", 0],
+  ["{Control>}{Shift>}{Enter}{/Shift}{/Control}", 0],
+  ["{Alt>}{Control>}{Enter}{/Control}{/Alt}", 0],
+])("%s submits %i times", async (keys, times) => {
+  const onSubmit = await renderForm();
+  await userEvent.keyboard(keys);
+  expect(onSubmit).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  ["no primary button to submit it", <Button key="a" type="submit" />],
+  ["two of them", [<Submit key="a" />, <Submit key="b" />]],
+  ["one that is at work", <Submit key="a" loading />],
+  ["one that belongs to another form", <Submit key="a" form="other" />],
+])("ignores the shortcut with %s", async (_, buttons) => {
+  const onSubmit = await renderForm(<>{buttons}</>);
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test("leaves the key to an owner who takes it", async () => {
+  const onSubmit = await renderForm(undefined, (event) => event.key === "Enter" && event.preventDefault());
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test("an Enter that confirms a composed word doesn't submit", async () => {
+  const onSubmit = await renderForm();
+  const press = { key: "Enter", ctrlKey: true, bubbles: true };
+  document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", { ...press, isComposing: true }));
+  expect(onSubmit).not.toHaveBeenCalled();
+  document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", press));
+  expect(onSubmit).toHaveBeenCalled();
+});
+
+test("a read-only form shows values in place of its fields, and knows whether the last one is empty", async () => {
+  const renderValue = (value: string) => (
+    <FieldContextProvider readOnly>
+      <Input labelText="Phone" value={value} />
+      <IsEmpty />
+    </FieldContextProvider>
+  );
+  const screen = await render(renderValue(""));
+  await expect.element(screen.getByText("No data")).toBeVisible();
+  await expect.element(screen.getByRole("status")).toHaveTextContent("true");
+  await screen.rerender(renderValue("0"));
+  await expect.element(screen.getByText("0")).toHaveStyle({ fontWeight: "500" });
+  await expect.element(screen.getByRole("status")).toHaveTextContent("false");
+  await render(<ReadOnlyText noDataFallbackText="Nobody yet" />);
+  await expect.element(screen.getByText("Nobody yet")).toBeVisible();
+});

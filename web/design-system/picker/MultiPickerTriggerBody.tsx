@@ -1,0 +1,61 @@
+import type { ReactNode } from "react";
+import { classNames } from "../class-names";
+import { Tag, type TagSize } from "../tag/Tag";
+import styles from "./PickerSelectionDisplay.module.css";
+import { PickerTriggerItem } from "./PickerTriggerItem";
+import type { PickerOption, PickerSize } from "./picker.types";
+import { usePickerFloatingContext } from "./picker-floating-context";
+import { usePickerSelectionContext } from "./picker-selection-context";
+
+interface MultiPickerTriggerBodyProps {
+  size: PickerSize;
+  disabled?: boolean;
+  formatSelectedSummary?: (selected: PickerOption[]) => ReactNode;
+}
+
+const TAG_SIZES: Record<PickerSize, TagSize> = {
+  large: "lg",
+  medium: "md",
+  compact: "sm",
+  xcompact: "sm",
+  "2xcompact": "sm",
+};
+
+/** Several chosen options, as tags or summed up. */
+export function MultiPickerTriggerBody({ size, disabled, formatSelectedSummary }: MultiPickerTriggerBodyProps) {
+  const { selected, handleItemRemove, inputRef } = usePickerSelectionContext();
+  const { refs } = usePickerFloatingContext();
+  if (formatSelectedSummary)
+    return selected.length === 0 ? null : (
+      <span
+        data-testid="multi-picker-summary"
+        className={classNames(
+          styles["multi-picker-trigger-body__summary"],
+          styles[`multi-picker-trigger-body__summary--${size}`],
+        )}
+      >
+        {formatSelectedSummary(selected)}
+      </span>
+    );
+
+  const remove = (key: string) => {
+    handleItemRemove(key);
+    // The focus would go away with the tag.
+    const trigger = refs.domReference.current;
+    (inputRef.current ?? (trigger instanceof HTMLElement ? trigger : null))?.focus();
+  };
+  return selected.map((option) => (
+    <Tag
+      key={option.key}
+      size={TAG_SIZES[size]}
+      mode="default"
+      disabled={disabled}
+      data-testid={`multi-picker-tag-${option.key}`}
+      removeLabel={`Remove ${option.name}`}
+      onRemove={option.nonRemovable ? undefined : () => remove(option.key)}
+      {...option.selectedTagOptions}
+    >
+      <PickerTriggerItem option={option} size={size} />
+    </Tag>
+  ));
+}

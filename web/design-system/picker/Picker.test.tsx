@@ -1,0 +1,225 @@
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { Picker } from "./Picker";
+import { FiveThousandOptions, InADialog } from "./Picker.example";
+import type { PickerOption } from "./picker.types";
+
+const fruit: PickerOption[] = ["Apple", "Banana", "Cherry", "Damson"].map((name) => ({ key: name, name }));
+
+type FieldProps = Omit<React.ComponentProps<typeof Picker>, "selected"> & { start?: string[] };
+
+function Field({ start = [], onSelect, options = fruit, ...props }: FieldProps) {
+  const [selected, setSelected] = useState<PickerOption[] | null>(options.filter(({ key }) => start.includes(key)));
+  return (
+    <Picker
+      labelText="Fruit"
+      searchMode="always"
+      options={options}
+      {...props}
+      selected={selected}
+      onSelect={(selection) => {
+        setSelected(selection);
+        onSelect?.(selection);
+      }}
+    />
+  );
+}
+
+async function setup(props: FieldProps = {}) {
+  const reported: (string[] | null)[] = [];
+  const onSubmit = vi.fn((event: React.FormEvent) => event.preventDefault());
+  const screen = await render(
+    <form onSubmit={onSubmit} style={{ width: 300 }}>
+      <Field {...props} onSelect={(selection) => reported.push(selection && selection.map(({ key }) => key))} />
+      <button type="submit">Next</button>
+    </form>,
+  );
+  const trigger = screen.getByRole("combobox", { name: props.labelText === "" ? undefined : "Fruit" });
+  const row = (name: string) => screen.getByRole("option", { name });
+  const list = screen.getByRole("listbox");
+  return { screen, trigger, row, list, reported, onSubmit };
+}
+
+test("one choice by keyboard alone: open, search, choose, and go on with Tab", async () => {
+  const { trigger, list, reported, onSubmit, screen } = await setup();
+  await userEvent.tab();
+  await expect.element(trigger).toHaveFocus();
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(screen.getByRole("searchbox")).toHaveFocus();
+  await userEvent.keyboard("an{Enter}");
+  expect(reported).toEqual([["Banana"]]);
+  await expect.element(list).not.toBeInTheDocument();
+  await expect.element(trigger).toHaveFocus();
+  await expect.element(trigger).toHaveTextContent("Banana");
+  await userEvent.tab();
+  await expect.element(screen.getByRole("button", { name: "Next" })).toHaveFocus();
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test("Enter without a match neither chooses nor submits the form around", async () => {
+  const { screen, reported, onSubmit } = await setup();
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByRole("searchbox")).toHaveFocus();
+  await userEvent.keyboard("zz{Enter}");
+  await expect.element(screen.getByText("No results found")).toBeVisible();
+  expect(reported).toEqual([]);
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test("leaves the keys of a composed word alone", async () => {
+  const { screen, reported } = await setup();
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}a");
+  const search = screen.getByRole("searchbox");
+  const press = { key: "Enter", isComposing: true, bubbles: true, cancelable: true };
+  expect(search.element().dispatchEvent(new KeyboardEvent("keydown", press))).toBe(true);
+  expect(reported).toEqual([]);
+});
+
+test("several choices: a click keeps the list open and the search field in use", async () => {
+  const { screen, trigger, row, list, reported } = await setup({ mode: "multi", start: ["Apple"] });
+  await trigger.click();
+  await row("Cherry").click();
+  await expect.element(screen.getByRole("searchbox")).toHaveFocus();
+  await row("Apple").click();
+  await row("Cherry").click();
+  expect(reported).toEqual([["Apple", "Cherry"], ["Cherry"], []]);
+  await expect.element(list).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(list).not.toBeInTheDocument();
+  await expect.element(trigger).toHaveFocus();
+});
+
+test("Backspace edits the text first, then takes the last tag; held down it only empties the text", async () => {
+  const { screen, reported } = await setup({ mode: "multi", start: ["Apple", "Banana"] });
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}ch{Backspace}{Backspace}");
+  expect(reported).toEqual([]);
+  const held = new KeyboardEvent("keydown", { key: "Backspace", repeat: true, bubbles: true });
+  screen.getByRole("searchbox").element().dispatchEvent(held);
+  expect(reported).toEqual([]);
+  await userEvent.keyboard("{Backspace}");
+  expect(reported).toEqual([["Apple"]]);
+});
+
+test.each([
+  ["clears one choice", {}, [null]],
+  ["does nothing to a required one", { required: true }, []],
+  ["does nothing to one without a clear button", { hideClearButton: true }, []],
+])("Delete on the trigger %s", async (_, props, expected) => {
+  const { reported } = await setup({ ...props, start: ["Apple"] });
+  await userEvent.tab();
+  await userEvent.keyboard("{Delete}");
+  expect(reported).toEqual(expected);
+});
+
+test("select-all leaves out what the owner disabled, and keeps what can't be removed", async () => {
+  const options = fruit.map((option) => ({
+    ...option,
+    disabled: option.key === "Banana",
+    nonRemovable: option.key === "Cherry",
+  }));
+  const { trigger, row, screen, reported } = await setup({ mode: "multi", options, selectAllOptionText: "All" });
+  await expect.element(screen.getByTestId("multi-picker-tag-Cherry")).toBeVisible();
+  await trigger.click();
+  await row("All").click();
+  await expect.element(row("All")).toHaveAttribute("aria-selected", "true");
+  await row("All").click();
+  expect(reported).toEqual([["Apple", "Cherry", "Damson"], ["Cherry"]]);
+  await expect.element(screen.getByTestId("clear-picker-icon")).not.toBeInTheDocument();
+  await expect.element(screen.getByRole("button", { name: "Remove Cherry" })).not.toBeInTheDocument();
+  await expect.element(row("Cherry")).toHaveAttribute("aria-disabled", "true");
+});
+
+test("the arrow keys pass over headers and disabled rows, and stop at the ends", async () => {
+  const options = [{ key: "h", name: "Fresh", groupHeader: true }, ...fruit.slice(0, 2), ...fruit.slice(2)].map(
+    (option) => ({ ...option, disabled: option.key === "Banana" || option.key === "Damson" }),
+  );
+  const { trigger, row } = await setup({ options });
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  const expectActive = (name: string) => expect.element(trigger).toHaveAttribute("aria-activedescendant", name);
+  await userEvent.keyboard("{ArrowDown}");
+  await expectActive("Apple");
+  await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}");
+  await expectActive("Cherry");
+  await userEvent.keyboard("{ArrowUp}{ArrowUp}");
+  await expectActive("Apple");
+  await expect.element(row("Apple")).toBeVisible();
+});
+
+test("the label opens the list and then leaves it open; the chevron and a press elsewhere close it", async () => {
+  const { screen, list } = await setup();
+  await screen.getByText("Fruit").click();
+  await expect.element(list).toBeVisible();
+  await screen.getByText("Fruit").click();
+  await expect.element(list).toBeVisible();
+  await screen.getByTestId("trigger-chevron").click();
+  await expect.element(list).not.toBeInTheDocument();
+  await screen.getByTestId("trigger-chevron").click();
+  await expect.element(list).toBeVisible();
+  await userEvent.click(document.body, { position: { x: 390, y: 5 } });
+  await expect.element(list).not.toBeInTheDocument();
+});
+
+test("the footer is one step below the last row", async () => {
+  const onClick = vi.fn();
+  const { screen, list } = await setup({ footerItem: { children: "Add fruit", onClick } });
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}");
+  const footer = screen.getByRole("button", { name: "Add fruit" });
+  await expect.element(footer).toHaveFocus();
+  await userEvent.keyboard("{Enter}{ArrowUp}");
+  expect(onClick).toHaveBeenCalledOnce();
+  await expect.element(screen.getByRole("searchbox")).toHaveFocus();
+  await userEvent.tab();
+  await userEvent.tab();
+  await expect.element(list).not.toBeInTheDocument();
+});
+
+test("in a dialog the list stands over it, and Escape closes the list alone", async () => {
+  const screen = await render(<InADialog />);
+  await screen.getByRole("button", { name: "Assign chat" }).click();
+  await screen.getByRole("combobox").click();
+  await userEvent.keyboard("grace");
+  await screen.getByRole("option", { name: "Grace Mbeki" }).click();
+  await expect.element(screen.getByRole("combobox")).toHaveTextContent("Grace Mbeki");
+  await screen.getByRole("combobox").click();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByRole("listbox")).not.toBeInTheDocument();
+  await expect.element(screen.getByRole("dialog")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test("a name in the placeholder stands in for a missing label, and a read-only picker shows names alone", async () => {
+  const screen = await render(<Picker options={fruit} placeholder="Choose fruit" />);
+  await expect.element(screen.getByRole("combobox", { name: "Choose fruit" })).toBeVisible();
+  await screen.rerender(
+    <Picker options={fruit} mode="multi" selected={fruit.slice(0, 2)} inputProps={{ readOnly: true }} />,
+  );
+  await expect.element(screen.getByTestId("picker-read-only")).toHaveTextContent("Apple, Banana");
+  await screen.rerender(<Picker options={fruit} readOnly />);
+  await expect.element(screen.getByTestId("picker-read-only")).toHaveTextContent("No data");
+});
+
+test("a list of 5,000 options answers every key and choice without a long task", async () => {
+  const screen = await render(<FiveThousandOptions />);
+  await screen.getByRole("combobox").click();
+  await expect.element(screen.getByRole("option").first()).toBeVisible();
+  const longTasks: number[] = [];
+  const observer = new PerformanceObserver((entries) => {
+    longTasks.push(...entries.getEntries().map(({ duration }) => duration));
+  });
+  observer.observe({ type: "longtask" });
+  await userEvent.keyboard("hiroshi");
+  await screen.getByRole("option", { name: "Hiroshi Tanaka 20" }).click();
+  await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}{Enter}{Backspace}{Backspace}{Backspace}");
+  screen.getByRole("listbox").element().scrollTop = 100_000;
+  await expect.poll(() => screen.getByRole("option").elements().length).toBeGreaterThan(5);
+  observer.disconnect();
+  expect(longTasks).toEqual([]);
+});

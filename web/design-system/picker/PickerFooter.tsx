@@ -1,0 +1,54 @@
+import type { ComponentProps, KeyboardEvent } from "react";
+import { ListItem } from "../list-item/ListItem";
+import styles from "./PickerList.module.css";
+import { usePickerFloatingContext } from "./picker-floating-context";
+import { usePickerSelectionContext } from "./picker-selection-context";
+
+export interface PickerFooterItem extends ComponentProps<typeof ListItem> {
+  onClick?: () => void;
+}
+
+/** A last row that stays in sight: mostly a way to add what the list lacks. */
+export function PickerFooter({ onClick, ...item }: PickerFooterItem) {
+  const { refs, footerRef, setVirtualFocusEnabled, setPickerVisibility } = usePickerFloatingContext();
+  const { inputRef } = usePickerSelectionContext();
+  if (!onClick)
+    return (
+      <div className={styles["picker-options__footer"]}>
+        <div className={styles["picker-options__footer__item"]}>
+          <ListItem {...item} />
+        </div>
+      </div>
+    );
+
+  const goBack = () => {
+    const trigger = refs.domReference.current;
+    setVirtualFocusEnabled(true);
+    (inputRef.current ?? (trigger instanceof HTMLElement ? trigger : null))?.focus();
+  };
+
+  function handleKeyDown(event: KeyboardEvent) {
+    if (event.key === "Tab" && !event.shiftKey) {
+      // From the trigger on, as if the list had not been there.
+      goBack();
+      setPickerVisibility(false);
+    } else if (event.key === "ArrowUp" || event.key === "Tab") {
+      event.preventDefault();
+      goBack();
+    }
+  }
+
+  return (
+    <div className={styles["picker-options__footer"]}>
+      <button
+        ref={footerRef}
+        type="button"
+        className={styles["picker-options__footer__item"]}
+        onClick={onClick}
+        onKeyDown={handleKeyDown}
+      >
+        <ListItem {...item} />
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,125 @@
+import type { MouseEvent } from "react";
+import { Check } from "@/icons/lib/Check";
+import { Avatar } from "../avatar/Avatar";
+import { Pressable } from "../button/Pressable";
+import { PressContent } from "../button/PressContent";
+import { defaultPressMotion } from "../button/press-motion";
+import { classNames } from "../class-names";
+import { Heading } from "../heading/Heading";
+import { Icon } from "../icon/Icon";
+import { Text } from "../text/Text";
+import { OverflowTooltipText } from "../tooltip/OverflowTooltipText";
+import styles from "./PickerOptionRow.module.css";
+import type { PickerMode, PickerOption } from "./picker.types";
+import { usePickerFloatingContext } from "./picker-floating-context";
+import { usePickerSelectionContext } from "./picker-selection-context";
+
+interface PickerOptionRowProps {
+  index: number;
+  item: PickerOption;
+  mode: PickerMode;
+  onAfterSelect?: () => void;
+}
+
+const pressMotion = defaultPressMotion();
+
+/** One row of a list of choices: an option, or the header of those that follow. */
+export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOptionRowProps) {
+  const { options, handleSelect, isSelected, inputRef } = usePickerSelectionContext();
+  const { refs, listRef, activeIndex, setActiveIndex, isActiveItemPressed, getItemProps } = usePickerFloatingContext();
+  if (item.groupHeader)
+    return (
+      <div
+        {...getItemProps()}
+        id={`item-${index}`}
+        role="presentation"
+        className={classNames(styles["picker-option__header"], index === 0 && styles["picker-option__header--first"])}
+      >
+        <Heading as="div" size="2xs" bold uppercase>
+          {item.name}
+        </Heading>
+      </div>
+    );
+
+  const isActive = index === activeIndex;
+  const isChosen = isSelected(item);
+
+  function handleClick(event: MouseEvent) {
+    event.stopPropagation();
+    if (item.disabled) return;
+    handleSelect(item.key, onAfterSelect);
+    if (mode === "single") return setActiveIndex(null);
+    if (inputRef.current) inputRef.current.focus();
+    else if (refs.domReference.current instanceof HTMLElement) refs.domReference.current.focus();
+    setActiveIndex(inputRef.current ? null : index);
+  }
+
+  return (
+    <Pressable
+      {...getItemProps({
+        // Whoever types goes on typing.
+        onMouseDown: (event) => event.preventDefault(),
+        onClick: handleClick,
+      })}
+      ref={(element: HTMLDivElement | null) => {
+        listRef.current[index] = element;
+      }}
+      id={item.key}
+      role="option"
+      tabIndex={-1}
+      aria-posinset={index + 1}
+      aria-setsize={options.length}
+      aria-selected={isChosen}
+      aria-disabled={item.disabled || undefined}
+      pressed={isActive && isActiveItemPressed}
+      className={classNames(
+        styles["picker-option__wrapper"],
+        index === 0 && styles["picker-option__wrapper__first"],
+        index === options.length - 1 && styles["picker-option__wrapper__last"],
+      )}
+    >
+      <div
+        aria-current={(isActive && !item.disabled) || undefined}
+        className={classNames(
+          styles["picker-option"],
+          item.disabled && styles["picker-option--disabled"],
+          isChosen && styles["picker-option--selected"],
+          item.withDivider && styles["picker-option--with-divider"],
+        )}
+      >
+        <PressContent whilePress={pressMotion} className={styles["picker-option__content"]}>
+          <OptionBody option={item} />
+          {isChosen && <Icon source={Check} size="small" className={styles["picker-option__check"]} />}
+        </PressContent>
+      </div>
+    </Pressable>
+  );
+}
+
+function OptionBody({ option }: { option: PickerOption }) {
+  const { name, secondaryText, icon, avatar, customElement, disabled } = option;
+  const { optionTooltipAllowedPlacements } = usePickerSelectionContext();
+  if (customElement?.listItemBody)
+    return <div className={styles["picker-option__custom"]}>{customElement.listItemBody}</div>;
+  return (
+    <>
+      {icon && <Icon source={icon} size="small" className={styles["picker-option__icon"]} />}
+      {avatar && <Avatar size="2xs" {...avatar} text={name} alt={name} className={styles["picker-option__avatar"]} />}
+      <div className={styles["picker-option__label-container"]}>
+        <Text
+          as="div"
+          bold={Boolean(secondaryText)}
+          aria-disabled={disabled || undefined}
+          className={classNames(styles["picker-option__label"], secondaryText && styles["picker-option__main-label"])}
+        >
+          <OverflowTooltipText text={name} tooltip={{ allowedPlacements: optionTooltipAllowedPlacements }} />
+        </Text>
+        {secondaryText && (
+          <Text as="div" size="sm" className={styles["picker-option__secondary-label"]}>
+            {secondaryText}
+          </Text>
+        )}
+      </div>
+    </>
+  );
+}

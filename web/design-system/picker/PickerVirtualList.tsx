@@ -1,0 +1,161 @@
+import { useMergeRefs } from "@floating-ui/react";
+import {
+  type CSSProperties,
+  type HTMLProps,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+} from "react";
+import { type CalculateViewLocation, Virtuoso, type VirtuosoHandle, type VirtuosoProps } from "react-virtuoso";
+import { classNames } from "../class-names";
+import { useHeightResizer } from "../interaction/use-height-resizer";
+import { useScrollFade } from "../interaction/use-scroll-fade";
+import { Text } from "../text/Text";
+import styles from "./PickerVirtualList.module.css";
+import type { PickerOption } from "./picker.types";
+import { usePickerFloatingContext } from "./picker-floating-context";
+import { usePickerSelectionContext } from "./picker-selection-context";
+
+/** Settings of the virtualized list, such as what happens at its end. */
+export type ListSettings = Partial<VirtuosoProps<PickerOption, unknown>>;
+
+interface PickerVirtualListProps {
+  className?: string;
+  style?: CSSProperties;
+  getFloatingProps: (props?: HTMLProps<HTMLElement>) => Record<string, unknown>;
+  setFloating?: Ref<HTMLDivElement>;
+  externalRef?: Ref<HTMLDivElement>;
+  vellumProps: ListSettings;
+  /** The number of rows says it when absent. */
+  isEmpty?: boolean;
+  hideWhenEmpty?: boolean;
+  noResultsClassName?: string;
+  noResultsInnerClassName?: string;
+  noResultsText?: ReactNode;
+  maxHeight: number;
+  footer?: ReactNode;
+  listboxProps?: HTMLProps<HTMLDivElement>;
+}
+
+const SHORT_LIST = 10;
+/** What a row usually takes: the list starts at about the height that it will have. */
+const ROW_HEIGHT = 32;
+const LIST_PADDING = 8;
+
+/** What stands at the edge of a list that goes on is faded. */
+const FADED = 32;
+
+const keepOffEdges: CalculateViewLocation = ({ itemTop, itemBottom, viewportTop, viewportBottom, locationParams }) => {
+  if (itemTop - FADED < viewportTop) return { ...locationParams, align: "start", offset: -FADED };
+  if (itemBottom + FADED > viewportBottom) return { ...locationParams, align: "end", offset: FADED };
+  return null;
+};
+
+/** The rows of a list of choices. Only those in sight are drawn. */
+export function PickerVirtualList({
+  className,
+  style,
+  getFloatingProps,
+  setFloating,
+  externalRef,
+  vellumProps,
+  isEmpty,
+  hideWhenEmpty = false,
+  noResultsClassName,
+  noResultsInnerClassName,
+  noResultsText,
+  maxHeight,
+  footer,
+  listboxProps,
+}: PickerVirtualListProps) {
+  const ref = useMergeRefs([setFloating, externalRef]);
+  const rowCount = vellumProps.data?.length ?? vellumProps.totalCount ?? 0;
+  const footerSize = useHeightResizer();
+  const footerBox = footer && <div ref={footerSize.handleResizeRef}>{footer}</div>;
+
+  if (isEmpty ?? rowCount === 0) {
+    if (hideWhenEmpty) return null;
+    return (
+      <div
+        {...getFloatingProps()}
+        ref={ref}
+        className={classNames(className, noResultsClassName)}
+        style={style}
+        data-testid="picker-list"
+      >
+        <Text as="div" className={classNames(styles["picker-list__no-results-text"], noResultsInnerClassName)}>
+          {noResultsText}
+        </Text>
+        {footerBox}
+      </div>
+    );
+  }
+  return (
+    <div ref={ref} className={className} style={style} data-testid="picker-list">
+      <Rows
+        {...vellumProps}
+        {...(listboxProps as object)}
+        {...getFloatingProps()}
+        rowCount={rowCount}
+        availableHeight={maxHeight - (footer ? footerSize.size : 0)}
+      />
+      {footerBox}
+    </div>
+  );
+}
+
+function Rows({
+  rowCount,
+  availableHeight,
+  ...settings
+}: ListSettings & { rowCount: number; availableHeight: number }) {
+  const list = useRef<VirtuosoHandle>(null);
+  const { activeIndex } = usePickerFloatingContext();
+  const { options, selected } = usePickerSelectionContext();
+  const [contentHeight, setContentHeight] = useState(rowCount * ROW_HEIGHT + LIST_PADDING);
+  const { ref: watchScroll, isTopFade, isBottomFade, onScroll } = useScrollFade();
+
+  const stopWatching = useRef<(() => void) | undefined>(undefined);
+  const scrollerRef = useCallback(
+    (element: HTMLElement | Window | null) => {
+      stopWatching.current?.();
+      stopWatching.current = element instanceof HTMLElement ? watchScroll(element) : undefined;
+    },
+    [watchScroll],
+  );
+
+  useEffect(() => {
+    if (activeIndex !== null) list.current?.scrollIntoView({ index: activeIndex, calculateViewLocation: keepOffEdges });
+  }, [activeIndex]);
+
+  const [start] = useState(() =>
+    selected.length === 1 ? options.findIndex(({ key }) => key === selected[0]?.key) : -1,
+  );
+  return (
+    <div
+      className={classNames(
+        styles["picker-list__viewport"],
+        isTopFade && styles["picker-list__viewport--top-fade"],
+        isBottomFade && styles["picker-list__viewport--bottom-fade"],
+      )}
+    >
+      <Virtuoso
+        defaultItemHeight={rowCount < SHORT_LIST ? 0 : undefined}
+        increaseViewportBy={200}
+        {...(start > 0 && { initialTopMostItemIndex: { index: start, align: "center" as const } })}
+        {...settings}
+        ref={list}
+        scrollerRef={scrollerRef}
+        onScroll={onScroll}
+        totalCount={rowCount}
+        totalListHeightChanged={setContentHeight}
+        tabIndex={-1}
+        className={styles["picker-list__rows"]}
+        style={{ height: Math.min(contentHeight, availableHeight), maxHeight: availableHeight }}
+      />
+    </div>
+  );
+}

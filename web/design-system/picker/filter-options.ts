@@ -1,0 +1,46 @@
+import type { PickerOption } from "./picker.types";
+
+export interface CustomFilterProps {
+  /** Offers only the first match. */
+  single?: boolean;
+  /** Offers nothing once the phrase is the name of an option. */
+  hideIfExactMatch?: boolean;
+  /** The phrase hides nothing. */
+  alwaysShowAllOptions?: boolean;
+}
+
+/** Without case, accents and the blanks around: "jose" finds "José". */
+function simplify(text: string): string {
+  const lower = text.trim().toLowerCase();
+  return /^[\0-\x7f]*$/.test(lower) ? lower : lower.normalize("NFD").replace(/\p{M}/gu, "");
+}
+
+/** Headers stay while something below them does. */
+function dropEmptyGroups(options: PickerOption[]): PickerOption[] {
+  return options.filter((option, at) => {
+    const next = options[at + 1];
+    return !option.groupHeader || (next !== undefined && !next.groupHeader);
+  });
+}
+
+export function filterOptions(options: PickerOption[], phrase: string): PickerOption[] {
+  const wanted = simplify(phrase);
+  if (!wanted) return options;
+  const matches = options.filter(
+    ({ groupHeader, name, secondaryText }) =>
+      groupHeader || simplify(name).includes(wanted) || (secondaryText && simplify(secondaryText).includes(wanted)),
+  );
+  return dropEmptyGroups(matches);
+}
+
+export function filterOptionsCustom(
+  options: PickerOption[],
+  phrase: string,
+  { single, hideIfExactMatch, alwaysShowAllOptions }: CustomFilterProps,
+): PickerOption[] {
+  const wanted = simplify(phrase);
+  if (!wanted) return options;
+  if (hideIfExactMatch && options.some(({ groupHeader, name }) => !groupHeader && simplify(name) === wanted)) return [];
+  const matches = alwaysShowAllOptions ? options : filterOptions(options, phrase);
+  return single ? matches.filter(({ groupHeader }) => !groupHeader).slice(0, 1) : matches;
+}

@@ -1,0 +1,100 @@
+import { type RefObject, useEffect, useMemo, useRef, useState } from "react";
+import type { PickerOption, PickerSelectHandler } from "./picker.types";
+import { isRealOption, SELECT_ALL_KEY } from "./picker.types";
+
+interface PickerSelectionOptions {
+  options: PickerOption[];
+  selected: PickerOption[];
+  onSelect: PickerSelectHandler;
+  clearSearchAfterSelection: boolean;
+  shouldSelectOnlyOneItem: boolean;
+  inputRef: RefObject<HTMLInputElement | null>;
+  clearSearch: () => void;
+}
+
+/** Follows the selection it is given, and is ahead of it only until the owner has drawn again. */
+export function usePickerSelection({
+  options,
+  selected: givenSelection,
+  onSelect,
+  clearSearchAfterSelection,
+  shouldSelectOnlyOneItem,
+  inputRef,
+  clearSearch,
+}: PickerSelectionOptions) {
+  const [selected, setSelected] = useState(givenSelection);
+  const [lastGiven, setLastGiven] = useState(givenSelection);
+  if (givenSelection !== lastGiven) {
+    setLastGiven(givenSelection);
+    setSelected(givenSelection);
+  }
+  const selectedKeys = useMemo(() => new Set(selected.map(({ key }) => key)), [selected]);
+  const isKeySelected = (key: string) => selectedKeys.has(key);
+
+  // What the owner disabled can't be chosen, so it is no part of "all" unless it was chosen before.
+  const selectable = useMemo(
+    () =>
+      options.filter(
+        (option) => isRealOption(option) && (!option.disabled || option.nonRemovable || selectedKeys.has(option.key)),
+      ),
+    [options, selectedKeys],
+  );
+  const areAllSelected = selected.length === selectable.length;
+
+  const count = selected.length;
+  const lastCount = useRef(count);
+  useEffect(() => {
+    if (count > 0 && count !== lastCount.current)
+      inputRef.current?.scrollIntoView({ block: "nearest", behavior: "smooth" });
+    lastCount.current = count;
+  }, [count, inputRef]);
+
+  function report(selection: PickerOption[], onNone: PickerOption[] | null) {
+    setSelected(selection);
+    onSelect(selection.length > 0 ? selection : onNone);
+  }
+
+  function toggleAll() {
+    report(areAllSelected ? selectable.filter(({ nonRemovable }) => nonRemovable) : selectable, null);
+  }
+
+  function handleSelect(key: string, onAfterSelect?: () => void) {
+    if (key === SELECT_ALL_KEY) {
+      toggleAll();
+      onAfterSelect?.();
+      return;
+    }
+    const option = options.find((candidate) => candidate.key === key);
+    if (!option || option.disabled || (option.nonRemovable && isKeySelected(key) && !shouldSelectOnlyOneItem)) return;
+    if (shouldSelectOnlyOneItem) report([option], []);
+    else if (isKeySelected(key))
+      report(
+        selected.filter((item) => item.key !== key),
+        [],
+      );
+    else report([...selected, option], []);
+    if (clearSearchAfterSelection) clearSearch();
+    onAfterSelect?.();
+  }
+
+  function handleItemRemove(key: string) {
+    if (selected.find((item) => item.key === key)?.nonRemovable) return;
+    if (shouldSelectOnlyOneItem) handleSelect(key);
+    else
+      report(
+        selected.filter((item) => item.key !== key),
+        [],
+      );
+  }
+
+  function handleClear(onAfterClear?: () => void) {
+    report(
+      selected.filter(({ nonRemovable }) => nonRemovable),
+      null,
+    );
+    onAfterClear?.();
+  }
+
+  const isSelected = ({ key }: PickerOption) => (key === SELECT_ALL_KEY ? areAllSelected : isKeySelected(key));
+  return { selected, isSelected, handleSelect, handleItemRemove, handleClear };
+}
