@@ -7,11 +7,12 @@ import { useThemeStore } from "@/foundation/theme/use-theme-store";
 import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
 import { DocumentMeta, RoutePageMeta } from "@/routing/titles/PageMeta";
 import { DEFAULT_PAGE_TITLE } from "@/routing/titles/page-titles";
+import { QueryClientDevtoolsProvider } from "./app-shell/debug/QueryClientDevtoolsProvider";
 import { loadSignedInAgent, requireSignIn } from "./app-shell/root/load-signed-in-agent";
-import { RootQueryProvider } from "./app-shell/root/RootQueryProvider";
 import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
 import { SignedInRoot } from "./app-shell/root/SignedInRoot";
 import { isSignedOutPath } from "./app-shell/root/signed-out-paths";
+import { useOutsidePrograms } from "./app-shell/root/use-outside-programs";
 import { legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
 import { staleBuildRecoveryScript } from "./foundation/stale-build/stale-build";
 
@@ -66,9 +67,10 @@ export async function clientLoader({ request }: { request: Request }) {
 export default function Root() {
   const { theme, setTheme } = useThemeStore();
   const { pathname } = useLocation();
+  useOutsidePrograms();
   return (
     <ThemeProvider theme={theme} onSetTheme={setTheme}>
-      <RootQueryProvider>
+      <QueryClientDevtoolsProvider>
         <RoutePageMeta />
         {isSignedOutPath(pathname) ? (
           <Outlet />
@@ -78,7 +80,7 @@ export default function Root() {
           </SignedInRoot>
         )}
         <Toasts />
-      </RootQueryProvider>
+      </QueryClientDevtoolsProvider>
     </ThemeProvider>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import { SideNavigationPinShortcut } from "@/routing/shortcuts/SideNavigationPinShortcut";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
@@ -19,6 +20,7 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
       navigation={<RootNavigation />}
     >
       {children}
+      <SideNavigationPinShortcut />
     </AppFrame>
   );
 }

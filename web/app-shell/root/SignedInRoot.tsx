@@ -1,10 +1,13 @@
-import type { ReactNode } from "react";
+import { lazy, type ReactNode, Suspense } from "react";
+import { getConfig } from "@/foundation/config/config.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
+
+const SupportChat = lazy(async () => ({ default: (await import("@/services/support-chat/SupportChat")).SupportChat }));
 
 function InboxNotices() {
   useInboxNavigationBadges();
@@ -18,6 +21,11 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
     <DesktopBridgeSync>
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
+      {getConfig().supportChat && (
+        <Suspense>
+          <SupportChat />
+        </Suspense>
+      )}
     </DesktopBridgeSync>
   );
 }

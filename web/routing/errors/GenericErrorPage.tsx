@@ -5,6 +5,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { ChatWithUsButton } from "./ChatWithUsButton";
 import styles from "./GenericErrorPage.module.css";
 
 const DEFAULT_TEXT = {
@@ -57,9 +58,12 @@ export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPag
         title={title}
         description={description}
         actions={
-          <Button kind="primary" onClick={reload}>
-            Reload
-          </Button>
+          <>
+            <Button kind="primary" onClick={reload}>
+              Reload
+            </Button>
+            <ChatWithUsButton />
+          </>
         }
       />
     </div>

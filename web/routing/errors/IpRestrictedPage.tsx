@@ -4,6 +4,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
+import { ChatWithUsButton } from "./ChatWithUsButton";
 
 /** The workspace takes agents only from networks that it knows. */
 export function IpRestrictedPage() {
@@ -15,9 +16,12 @@ export function IpRestrictedPage() {
       title="You can’t log in from this network"
       description="Access to this workspace is limited to approved IP addresses. Contact your admin to get access."
       actions={
-        <Button kind="primary" onClick={() => navigate("/auth/signout")}>
-          Back to login
-        </Button>
+        <>
+          <Button kind="primary" onClick={() => navigate("/auth/signout")}>
+            Back to login
+          </Button>
+          <ChatWithUsButton />
+        </>
       }
     />
   );
