@@ -64,7 +64,7 @@ const READABLE: [text: string, surfaces: string[]][] = [
   ],
   ["content-invert-secondary", ["surface-invert-primary"]],
   ["content-locked-white", ["action-lock-default", "surface-accent-brand-primary"]],
-  ["content-locked-white", AVATARS.map((number) => `surface-avatar-main-${number}`)],
+  ["content-invert-primary", AVATARS.map((number) => `surface-avatar-main-${number}`)],
   ["content-basic-primary", AVATARS.map((number) => `surface-avatar-subtle-${number}`)],
   ["content-locked-black", ["action-warning-default"]],
   ["content-basic-primary", ["agent", "agent-hover", "visitor", "visitor-hover"].map((who) => `surface-other-${who}`)],
