@@ -32,9 +32,9 @@ test("without room the choices stand in a list, and focus stays with them", asyn
   (page.getByText("Three").element().closest("button") as HTMLElement).focus();
   await screen.rerender(renderIn(natural - 2));
   await expect.poll(() => document.querySelector("fieldset")).toBeNull();
-  expect(document.activeElement?.textContent).toBe("One");
-  await userEvent.click(page.getByRole("button"));
-  await userEvent.click(page.getByRole("menuitemcheckbox", { name: "Two" }));
+  expect(document.activeElement).toBe(page.getByRole("combobox", { name: "One" }).element());
+  await userEvent.click(page.getByRole("combobox"));
+  await userEvent.click(page.getByRole("option", { name: "Two" }));
   expect(onButtonClick.mock.lastCall).toEqual(["two"]);
   await screen.rerender(renderIn(natural + 1));
   await new Promise((resolve) => setTimeout(resolve, 50));

@@ -3,9 +3,10 @@ import { noop } from "@/foundation/async/noop";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
 import { useFocusRecovery } from "../interaction/focus-recovery";
-import { CollapsedSegments } from "./CollapsedSegments";
+import { Picker } from "../picker/Picker";
 import styles from "./SegmentedControl.module.css";
 import { SegmentedControlIndicator } from "./SegmentedControlIndicator";
+import { segmentToPickerOption } from "./segment-to-picker-option";
 import type { ChooseSegment, SegmentedControlButton, SegmentedControlSize } from "./segmented-control.types";
 import { useSegmentedControlCollapse } from "./use-segmented-control-collapse";
 
@@ -21,6 +22,8 @@ interface SegmentedControlProps {
   id?: string;
   style?: CSSProperties;
 }
+
+const PICKER_SIZES = { sm: "compact", md: "medium", lg: "large" } as const;
 
 /** Buttons of which one is always pressed, for switching a view in place. */
 export function SegmentedControl({
@@ -46,7 +49,7 @@ export function SegmentedControl({
     trigger: isCollapsed,
     scopeRef: wrapperRef,
     getFallback: () =>
-      wrapperRef.current?.querySelector<HTMLElement>('button[aria-pressed="true"]') ??
+      wrapperRef.current?.querySelector<HTMLElement>('[role="combobox"], button[aria-pressed="true"]') ??
       wrapperRef.current?.querySelector<HTMLElement>("button"),
   });
 
@@ -55,6 +58,8 @@ export function SegmentedControl({
     if (event) onButtonClick(id, event);
     else onButtonClick(id);
   };
+  const options = buttons.map(segmentToPickerOption);
+  const selected = options.find(({ key }) => key === selectedId);
   const layoutKey = JSON.stringify([
     size,
     fullWidth,
@@ -74,7 +79,17 @@ export function SegmentedControl({
       onFocus={focusKeeper.onFocus}
     >
       {isCollapsed ? (
-        <CollapsedSegments {...{ buttons, selectedId, size, fullWidth }} onChoose={choose} />
+        <Picker
+          mode="single"
+          size={PICKER_SIZES[size]}
+          options={options}
+          selected={selected ? [selected] : null}
+          ariaLabel={selected?.name}
+          searchMode="never"
+          hideClearButton
+          listFullWidth
+          onSelect={(chosen) => chosen?.[0] && choose(chosen[0].key)}
+        />
       ) : (
         <fieldset
           ref={trackRef}
