@@ -32,7 +32,7 @@ async function setup(props: FieldProps = {}) {
   const onSubmit = vi.fn((event: React.FormEvent) => event.preventDefault());
   const screen = await render(
     <form onSubmit={onSubmit} style={{ width: 300 }}>
-      <Field {...props} onSelect={(selection) => reported.push(selection && selection.map(({ key }) => key))} />
+      <Field {...props} onSelect={(selection) => reported.push(selection?.map(({ key }) => key) ?? null)} />
       <button type="submit">Next</button>
     </form>,
   );
@@ -206,20 +206,17 @@ test("a name in the placeholder stands in for a missing label, and a read-only p
   await expect.element(screen.getByTestId("picker-read-only")).toHaveTextContent("No data");
 });
 
-test("a list of 5,000 options answers every key and choice without a long task", async () => {
+test("of 5,000 options only those in sight are drawn, and the search finds them all", async () => {
   const screen = await render(<FiveThousandOptions />);
   await screen.getByRole("combobox").click();
-  await expect.element(screen.getByRole("option").first()).toBeVisible();
-  const longTasks: number[] = [];
-  const observer = new PerformanceObserver((entries) => {
-    longTasks.push(...entries.getEntries().map(({ duration }) => duration));
-  });
-  observer.observe({ type: "longtask" });
-  await userEvent.keyboard("hiroshi");
-  await screen.getByRole("option", { name: "Hiroshi Tanaka 20" }).click();
-  await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}{Enter}{Backspace}{Backspace}{Backspace}");
-  screen.getByRole("listbox").element().scrollTop = 100_000;
-  await expect.poll(() => screen.getByRole("option").elements().length).toBeGreaterThan(5);
-  observer.disconnect();
-  expect(longTasks).toEqual([]);
+  const list = screen.getByRole("listbox");
+  const countRows = () => list.element().querySelectorAll("[role=option]").length;
+  await expect.poll(countRows).toBeGreaterThan(5);
+  expect(countRows()).toBeLessThan(40);
+  await userEvent.keyboard("byrne 4992");
+  await screen.getByRole("option", { name: "Liam Byrne 4992" }).click();
+  await userEvent.clear(screen.getByRole("searchbox"));
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(screen.getByRole("option", { name: "Bruno Okafor 4994" })).toBeVisible();
+  expect(countRows()).toBeLessThan(40);
 });

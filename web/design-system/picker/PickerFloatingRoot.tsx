@@ -113,7 +113,7 @@ function PickerFloatingNode({
         },
       }),
     ],
-    // The trigger grows and shrinks with what is chosen, and the list stays at its edge.
+    // The trigger grows with what is chosen. To follow it from within its resize would be a loop to the browser.
     whileElementsMounted: (...elements) => autoUpdate(...elements, { animationFrame: true }),
   });
 

@@ -1,4 +1,4 @@
-import type { MouseEvent } from "react";
+import { type MouseEvent, memo } from "react";
 import { Check } from "@/icons/lib/Check";
 import { Avatar } from "../avatar/Avatar";
 import { Pressable } from "../button/Pressable";
@@ -9,6 +9,7 @@ import { Heading } from "../heading/Heading";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { OverflowTooltipText } from "../tooltip/OverflowTooltipText";
+import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./PickerOptionRow.module.css";
 import type { PickerMode, PickerOption } from "./picker.types";
 import { usePickerFloatingContext } from "./picker-floating-context";
@@ -25,7 +26,7 @@ const pressMotion = defaultPressMotion();
 
 /** One row of a list of choices: an option, or the header of those that follow. */
 export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOptionRowProps) {
-  const { options, handleSelect, isSelected, inputRef } = usePickerSelectionContext();
+  const { options, handleSelect, isSelected, inputRef, optionTooltipAllowedPlacements } = usePickerSelectionContext();
   const { refs, listRef, activeIndex, setActiveIndex, isActiveItemPressed, getItemProps } = usePickerFloatingContext();
   if (item.groupHeader)
     return (
@@ -88,7 +89,7 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
         )}
       >
         <PressContent whilePress={pressMotion} className={styles["picker-option__content"]}>
-          <OptionBody option={item} />
+          <OptionBody option={item} tooltipPlacements={optionTooltipAllowedPlacements} />
           {isChosen && <Icon source={Check} size="small" className={styles["picker-option__check"]} />}
         </PressContent>
       </div>
@@ -96,9 +97,14 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
   );
 }
 
-function OptionBody({ option }: { option: PickerOption }) {
+interface OptionBodyProps {
+  option: PickerOption;
+  tooltipPlacements: TooltipProps["allowedPlacements"];
+}
+
+/** Stays as it is while somebody types and moves through the list. */
+const OptionBody = memo(({ option, tooltipPlacements }: OptionBodyProps) => {
   const { name, secondaryText, icon, avatar, customElement, disabled } = option;
-  const { optionTooltipAllowedPlacements } = usePickerSelectionContext();
   if (customElement?.listItemBody)
     return <div className={styles["picker-option__custom"]}>{customElement.listItemBody}</div>;
   return (
@@ -112,7 +118,7 @@ function OptionBody({ option }: { option: PickerOption }) {
           aria-disabled={disabled || undefined}
           className={classNames(styles["picker-option__label"], secondaryText && styles["picker-option__main-label"])}
         >
-          <OverflowTooltipText text={name} tooltip={{ allowedPlacements: optionTooltipAllowedPlacements }} />
+          <OverflowTooltipText text={name} tooltip={{ allowedPlacements: tooltipPlacements }} />
         </Text>
         {secondaryText && (
           <Text as="div" size="sm" className={styles["picker-option__secondary-label"]}>
@@ -122,4 +128,4 @@ function OptionBody({ option }: { option: PickerOption }) {
       </div>
     </>
   );
-}
+});

@@ -1,18 +1,8 @@
 import { useMergeRefs } from "@floating-ui/react";
-import {
-  type CSSProperties,
-  type HTMLProps,
-  type ReactNode,
-  type Ref,
-  useCallback,
-  useEffect,
-  useRef,
-  useState,
-} from "react";
+import { type CSSProperties, type HTMLProps, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
 import { type CalculateViewLocation, Virtuoso, type VirtuosoHandle, type VirtuosoProps } from "react-virtuoso";
 import { classNames } from "../class-names";
 import { useHeightResizer } from "../interaction/use-height-resizer";
-import { useScrollFade } from "../interaction/use-scroll-fade";
 import { Text } from "../text/Text";
 import styles from "./PickerVirtualList.module.css";
 import type { PickerOption } from "./picker.types";
@@ -116,16 +106,8 @@ function Rows({
   const { activeIndex } = usePickerFloatingContext();
   const { options, selected } = usePickerSelectionContext();
   const [contentHeight, setContentHeight] = useState(rowCount * ROW_HEIGHT + LIST_PADDING);
-  const { ref: watchScroll, isTopFade, isBottomFade, onScroll } = useScrollFade();
-
-  const stopWatching = useRef<(() => void) | undefined>(undefined);
-  const scrollerRef = useCallback(
-    (element: HTMLElement | Window | null) => {
-      stopWatching.current?.();
-      stopWatching.current = element instanceof HTMLElement ? watchScroll(element) : undefined;
-    },
-    [watchScroll],
-  );
+  const [isAtTop, setIsAtTop] = useState(true);
+  const [isAtBottom, setIsAtBottom] = useState(true);
 
   useEffect(() => {
     if (activeIndex !== null) list.current?.scrollIntoView({ index: activeIndex, calculateViewLocation: keepOffEdges });
@@ -138,8 +120,8 @@ function Rows({
     <div
       className={classNames(
         styles["picker-list__viewport"],
-        isTopFade && styles["picker-list__viewport--top-fade"],
-        isBottomFade && styles["picker-list__viewport--bottom-fade"],
+        !isAtTop && styles["picker-list__viewport--top-fade"],
+        !isAtBottom && styles["picker-list__viewport--bottom-fade"],
       )}
     >
       <Virtuoso
@@ -148,8 +130,8 @@ function Rows({
         {...(start > 0 && { initialTopMostItemIndex: { index: start, align: "center" as const } })}
         {...settings}
         ref={list}
-        scrollerRef={scrollerRef}
-        onScroll={onScroll}
+        atTopStateChange={setIsAtTop}
+        atBottomStateChange={setIsAtBottom}
         totalCount={rowCount}
         totalListHeightChanged={setContentHeight}
         tabIndex={-1}

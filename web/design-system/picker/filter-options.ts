@@ -23,14 +23,21 @@ function dropEmptyGroups(options: PickerOption[]): PickerOption[] {
   });
 }
 
+/** What an option is found by. Made once: a list can hold thousands. */
+const searchTexts = new WeakMap<PickerOption, string>();
+
+function getSearchText(option: PickerOption): string {
+  const known = searchTexts.get(option);
+  if (known !== undefined) return known;
+  const text = simplify(`${option.name}\n${option.secondaryText ?? ""}`);
+  searchTexts.set(option, text);
+  return text;
+}
+
 export function filterOptions(options: PickerOption[], phrase: string): PickerOption[] {
   const wanted = simplify(phrase);
   if (!wanted) return options;
-  const matches = options.filter(
-    ({ groupHeader, name, secondaryText }) =>
-      groupHeader || simplify(name).includes(wanted) || (secondaryText && simplify(secondaryText).includes(wanted)),
-  );
-  return dropEmptyGroups(matches);
+  return dropEmptyGroups(options.filter((option) => option.groupHeader || getSearchText(option).includes(wanted)));
 }
 
 export function filterOptionsCustom(
