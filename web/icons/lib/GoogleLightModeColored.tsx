@@ -15,11 +15,7 @@ export const GoogleLightModeColored: IconComponent = (props) =>
         fill="#34A853"
         fillRule="evenodd"
       />
-      <path
-        d="M6.4 13.9a6 6 0 0 1 0-3.8V7.51H3.07a10 10 0 0 0 0 8.98z"
-        fill="#FBBC05"
-        fillRule="evenodd"
-      />
+      <path d="M6.4 13.9a6 6 0 0 1 0-3.8V7.51H3.07a10 10 0 0 0 0 8.98z" fill="#FBBC05" fillRule="evenodd" />
       <path
         d="M12 5.98c1.47 0 2.79.5 3.82 1.5l2.87-2.87A9.6 9.6 0 0 0 12 2a10 10 0 0 0-8.93 5.51L6.4 10.1C7.19 7.74 9.4 5.98 12 5.98z"
         fill="#EA4335"

@@ -10,9 +10,6 @@ export const MirroweColored: IconComponent = (props) =>
         fill="#7C45D5"
         fillRule="evenodd"
       />
-      <path
-        d="M8.5 12.4h7a1 1 0 0 1 1 1.2 4.6 4.6 0 0 1-9 0 1 1 0 0 1 1-1.2z"
-        fill="#7C45D5"
-      />
+      <path d="M8.5 12.4h7a1 1 0 0 1 1 1.2 4.6 4.6 0 0 1-9 0 1 1 0 0 1 1-1.2z" fill="#7C45D5" />
     </>,
   );

@@ -11,7 +11,12 @@ export const CountryCefta: IconComponent = (props) =>
       <path d="M0 0h640v480H0z" fill="#039" />
       <path d="M386 178a92 92 0 1 0 0 124" fill="none" stroke="#fff" strokeWidth="34" strokeLinecap="round" />
       {ANGLES.map((angle) => (
-        <path key={angle} d={STAR} fill="#fc0" transform={`translate(320 240) rotate(${angle}) translate(0 -150) rotate(${-angle})`} />
+        <path
+          key={angle}
+          d={STAR}
+          fill="#fc0"
+          transform={`translate(320 240) rotate(${angle}) translate(0 -150) rotate(${-angle})`}
+        />
       ))}
     </>,
   );

@@ -13,6 +13,11 @@ export const CountryEac: IconComponent = (props) =>
       <path d="M0 272h640v32H0z" fill="#009543" />
       <circle cx="320" cy="240" r="122" fill="#fff" />
       <circle cx="320" cy="240" r="108" fill="#1f4fa3" />
-      <path d="M290 164h56l30 46 8 30-34 30-8 46-24 16-18-40-8-40-36-8-12-34z" fill="#009543" stroke="#fff" strokeWidth="6" />
+      <path
+        d="M290 164h56l30 46 8 30-34 30-8 46-24 16-18-40-8-40-36-8-12-34z"
+        fill="#009543"
+        stroke="#fff"
+        strokeWidth="6"
+      />
     </>,
   );
