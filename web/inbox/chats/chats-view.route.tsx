@@ -1,7 +1,9 @@
 import { Suspense } from "react";
 import { Outlet, useParams } from "react-router";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { Product } from "@/services/accounts/products";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, prefetchChatList } from "@/services/agent-chat/chat-lists";
 import { authService } from "@/services/auth/auth.instance";
@@ -37,9 +39,11 @@ export default function ChatsViewLayout() {
   const viewType = isChatViewType(view) ? view : ChatViewType.My;
   return (
     <Suspense fallback={<ChatsLayoutSkeleton view={viewType} />}>
-      <ChatsLayout view={viewType}>
-        <Outlet />
-      </ChatsLayout>
+      <RestrictAccess product={Product.Quintaro} header="Chats">
+        <ChatsLayout view={viewType}>
+          <Outlet />
+        </ChatsLayout>
+      </RestrictAccess>
     </Suspense>
   );
 }
