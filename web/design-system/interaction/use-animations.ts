@@ -35,8 +35,11 @@ export function useAnimations({
   useEffect(() => {
     if (shouldBeVisible) {
       let frame = 0;
+      let isOver = false;
       const timer = setTimeout(() => {
         flushSync(() => setIsMounted(true));
+        // Drawing it may have brought the wish to hide it again.
+        if (isOver) return;
         frame = requestAnimationFrame(() => {
           // The closed styles have to count once, or there is nothing to move from.
           void elementRef.current?.offsetHeight;
@@ -44,6 +47,7 @@ export function useAnimations({
         });
       }, effectDelay);
       return () => {
+        isOver = true;
         clearTimeout(timer);
         cancelAnimationFrame(frame);
       };
