@@ -33,7 +33,8 @@ function formatLong(input: TemporalInput, distance: number): string {
 /** How long ago something was. Never throws, since lists full of dates call it while they draw. */
 export function formatRelativeTime(input: TemporalInput, { short = false }: { short?: boolean } = {}): string {
   try {
-    const distance = Math.abs(Date.now() - toZoned(input).epochMilliseconds);
+    const time = typeof input === "number" ? input : toZoned(input).epochMilliseconds;
+    const distance = Math.abs(Date.now() - time);
     return short ? formatShort(distance) : formatLong(input, distance);
   } catch (error) {
     console.error("Error in formatRelativeTime:", error);

@@ -13,6 +13,9 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";
 
+/** By then the page has been laid out anyway, so asking for sizes costs nothing. */
+const SETTLE_DELAY = 100;
+
 interface FeedContainerProps {
   chatId: string;
   children: ReactNode;
@@ -99,7 +102,10 @@ function ScrollingFeed({
   // A page can bring too little to fill the frame, or nothing at all.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a page is what counts, not what is read.
   useEffect(() => {
-    if (scrollRef.current?.needsHistory()) latest.current.loadHistory();
+    const timer = setTimeout(() => {
+      if (scrollRef.current?.needsHistory()) latest.current.loadHistory();
+    }, SETTLE_DELAY);
+    return () => clearTimeout(timer);
   }, [isFetchingMoreHistory, hasMoreHistory, latest]);
 
   return (

@@ -52,7 +52,8 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
   );
 }, isEqual);
 
-function EventRenderer({ event, ...details }: EventRendererProps) {
+/** One of many in a group that may grow by the second. */
+const EventRenderer = memo(function EventRenderer({ event, ...details }: EventRendererProps) {
   switch (event.type) {
     case "message":
       return <MessageBubbleEvent event={event} {...details} />;
@@ -63,7 +64,7 @@ function EventRenderer({ event, ...details }: EventRendererProps) {
     default:
       return <FormAnswers event={event} {...details} />;
   }
-}
+});
 
 export function AuthorAvatar({ author: { name, avatar } }: { author: Pick<Author, "name" | "avatar"> }) {
   return <Avatar size="sm" type={avatar ? "image" : "text"} src={avatar} text={name} aria-hidden />;

@@ -11,6 +11,7 @@ interface MessageTimeOptions {
 /** When a message was sent: an age in the thread that goes on, the clock time in earlier ones. */
 export function getMessageTime(createdAt: string, { now, isCurrentThread, isLastGroup }: MessageTimeOptions): string {
   if (!isCurrentThread) return formatDate(createdAt, DateFormat.TimeOnlyShort);
-  if (now - Date.parse(createdAt) < MS_PER_MINUTE) return isLastGroup ? "Now" : "1m";
-  return formatRelativeTime(createdAt, { short: true });
+  const time = Date.parse(createdAt);
+  if (now - time < MS_PER_MINUTE) return isLastGroup ? "Now" : "1m";
+  return formatRelativeTime(time, { short: true });
 }
