@@ -104,7 +104,7 @@ export const iconSources = {
   LockBlack: "lock-keyhole",
   LockOpen: "lock-keyhole-open",
   Logout: "phosphor/sign-out-fill",
-  MailchimpColored: ["simple/mailchimp", { colors: { "#241C15": "all" } }],
+  MailchimpMono: "simple/mailchimp",
   MessageShare: ["message-square-share", { strokeWidth: 2.04 }],
   Messages: "messages-square",
   MessengerColored: ["simple/messenger", { colors: { "#0866FF": [0], white: [1] } }],
