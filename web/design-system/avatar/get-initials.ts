@@ -19,6 +19,6 @@ export function getInitials(text: string, count = 2): string {
 /** What a reader sees as single characters, accents and joined emoji included. */
 function splitCharacters(word: string): string[] {
   // Most names are plain letters, and asking the segmenter about each would be felt in long lists.
-  if (/^[a-z]+$/i.test(word)) return [...word];
+  if (/^[ -~]+$/.test(word)) return [...word];
   return segmenter ? Array.from(segmenter.segment(word), ({ segment }) => segment) : [...word];
 }
