@@ -21,7 +21,11 @@ function describe(path: string, load: () => Promise<Record<string, ComponentType
   return {
     subject,
     room: folders[0] ?? "",
-    load: async () => Object.entries(await load()).map(([name, Example]) => ({ name, Example })),
+    load: async () =>
+      Object.entries(await load())
+        // What examples share with tests may stand beside them.
+        .filter(([, value]) => typeof value === "function")
+        .map(([name, Example]) => ({ name, Example })),
   };
 }
 

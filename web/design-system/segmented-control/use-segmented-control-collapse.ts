@@ -1,6 +1,7 @@
 import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
+import { useFontLoads } from "../interaction/use-font-loads";
 import { measureAvailableWidth } from "./measure-available-width";
 import type { SegmentedControlButton, SegmentedControlSize } from "./segmented-control.types";
 
@@ -14,7 +15,9 @@ export function useSegmentedControlCollapse(
   buttons: readonly SegmentedControlButton[],
   size: SegmentedControlSize,
 ): boolean {
+  const fontLoads = useFontLoads();
   const signature = JSON.stringify([
+    fontLoads,
     size,
     buttons.map(({ id, label, ariaLabel, icon }) => [id, label, ariaLabel, !icon]),
   ]);

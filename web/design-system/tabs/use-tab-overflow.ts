@@ -1,5 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
+import { useFontLoads } from "../interaction/use-font-loads";
 import { computeTabOverflow } from "./compute-tab-overflow";
 import type { TabItem, TabSize } from "./tabs.types";
 
@@ -18,7 +19,7 @@ function getSignature(items: readonly TabItem[], size: TabSize): string {
 }
 
 export function useTabOverflow(listRef: RefObject<HTMLElement | null>, items: readonly TabItem[], size: TabSize) {
-  const signature = getSignature(items, size);
+  const signature = `${useFontLoads()} ${getSignature(items, size)}`;
   const [listWidth, setListWidth] = useState(0);
   const [triggerWidth, setTriggerWidth] = useState(ASSUMED_TRIGGER_WIDTH);
   const [measured, setMeasured] = useState<{ signature: string; widths: number[] }>({ signature: "", widths: [] });
