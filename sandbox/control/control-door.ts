@@ -87,6 +87,8 @@ export const createControlDoor = (backend: Backend) =>
     });
 
     door.get("/log", (c) => answer(c, log.list()));
+    /** The letters that the services would have sent. */
+    door.get("/emails", (c) => answer(c, backend.workspace.emails));
 
     defineCustomerCalls(door, backend);
   });

@@ -25,19 +25,21 @@ interface Answer {
   body: any;
 }
 
-/** A sandbox of the test's own behind a real port, which ends with the test. */
-export async function startSandbox(options?: Parameters<typeof createSandbox>[0]): Promise<TestSandbox> {
+/** A sandbox behind a real port, and the way to end it. */
+export async function serveSandbox(
+  options?: Parameters<typeof createSandbox>[0],
+): Promise<TestSandbox & { stop: () => void }> {
   const sandbox = createSandbox(options);
   const server = createServer(getRequestListener(sandbox.fetch));
   server.on("upgrade", (request, connection, head) => {
     if (!sandbox.upgrade(request, connection, head)) connection.destroy();
   });
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  onTestFinished(() => {
+  const stop = () => {
     sandbox.close();
     server.closeAllConnections();
     server.close();
-  });
+  };
   const { port } = server.address() as AddressInfo;
   const origin = `http://127.0.0.1:${port}`;
 
@@ -50,5 +52,12 @@ export async function startSandbox(options?: Parameters<typeof createSandbox>[0]
     const text = await response.text();
     return { status: response.status, body: text.startsWith("{") || text.startsWith("[") ? JSON.parse(text) : text };
   };
-  return { origin, call, signIn: async (email) => (await call("/sandbox/sign-in", { email })).body.access };
+  return { origin, call, stop, signIn: async (email) => (await call("/sandbox/sign-in", { email })).body.access };
+}
+
+/** A sandbox of the test's own, which ends with the test. */
+export async function startSandbox(options?: Parameters<typeof createSandbox>[0]): Promise<TestSandbox> {
+  const { stop, ...sandbox } = await serveSandbox(options);
+  onTestFinished(stop);
+  return sandbox;
 }

@@ -13,6 +13,7 @@ import type { ChatTag } from "@/services/configuration/tags.types";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";
+import type { Email } from "./emails";
 import type { HelpDesk } from "./help-desk/help-desk.types";
 import type { KnowledgeEntry } from "./sample/knowledge";
 
@@ -69,6 +70,7 @@ export interface Workspace {
   customers: Map<string, Customer>;
   chats: Map<string, StoredChat>;
   files: Map<string, StoredFile>;
+  emails: Email[];
   tags: ChatTag[];
   cannedResponses: ChatCannedResponseRecord[];
   greetings: Greeting[];

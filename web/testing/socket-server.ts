@@ -11,7 +11,7 @@ interface Frame {
 type Answer = { payload: unknown } | { error: { type: string; message: string; data?: Record<string, unknown> } };
 
 /** Node's sockets raise an error that nobody hears when they are closed while connecting; a page's don't. */
-class PageSocket extends WebSocket {
+export class PageSocket extends WebSocket {
   constructor(url: string) {
     super(url);
     this.on("error", () => {});

@@ -95,7 +95,7 @@ export function serveFernholtSocket(backend: Backend, socket: WebSocket, { heade
     helpDeskEvents.on(
       "recordChanged",
       whenLoggedIn(({ target, action, record }) =>
-        send({ type: "push", target, action, payload: { ID: record.ID, doc: record } }),
+        send({ type: "push", target, action, payload: { ID: String(record.ID), doc: record } }),
       ),
     ),
   ];

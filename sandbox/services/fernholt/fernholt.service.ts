@@ -1,13 +1,17 @@
+import type { ApplicationSettings } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../backend";
-import { type Fields, getText, isFields } from "../../fields";
+import { type Fields, isFields } from "../../fields";
 import { ServiceError } from "../../service-error";
 import { touch } from "../../workspace/help-desk/tickets";
-import { newId } from "../../workspace/ids";
 import { answer, createService, readJson, type SandboxContext } from "../service";
+import { defineEmailSettings } from "./email-settings";
 import { requireAgent, requireEditor } from "./find-agent";
+import { definePushSubscriptions } from "./push-subscriptions";
 import { defineRecords } from "./records";
+import { defineTicketMessages } from "./ticket-messages";
 import { defineTickets } from "./tickets";
 import { defineTransactions } from "./transactions";
+import { getApplicationServerKey } from "./web-push";
 
 /** The kinds of refusal that all services share, in this service's own words. */
 const ERROR_TYPES: Record<string, string> = { not_found: "notFound" };
@@ -36,46 +40,24 @@ export const createFernholtService = (backend: Backend) =>
       const license = findLicense(c);
       const { ID: _, settings, ...changes } = await readJson(c);
       Object.assign(license, changes, { settings: { ...license.settings, ...(isFields(settings) && settings) } });
-      const { ID, updatedAt } = touch(license);
-      backend.helpDeskEvents.emit("recordChanged", {
-        target: "licenses",
-        action: "update",
-        record: { ...license, ID: String(ID), updatedAt },
-      });
+      backend.helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });
       return answer(c, license);
     });
 
     service.get("/v1/applicationSettings", (c) => {
       requireAgent(backend, c);
       const { detectedLanguages } = backend.workspace.helpDesk.license;
-      return answer(c, { detectedLanguages });
+      const settings: ApplicationSettings = {
+        detectedLanguages,
+        webpushSubscriptions: { applicationServerKey: getApplicationServerKey() },
+      };
+      return answer(c, settings);
     });
 
-    service.get("/v1/mailboxes/nextName", (c) => {
-      requireAgent(backend, c);
-      return answer(c, { name: newId().slice(0, 6).toLowerCase() });
-    });
-    service.post("/v1/emailDomains/available", async (c) => {
-      requireAgent(backend, c);
-      const name = getText(await readJson(c), "name");
-      const domains = backend.workspace.helpDesk.records.emailDomains as { name?: string }[];
-      return answer(c, { available: !domains.some((domain) => domain.name === name) });
-    });
-
-    service.post("/v1/agents/:id/webpushSubscriptions", async (c) => {
-      const agent = requireAgent(backend, c);
-      const subscription = { ID: newId(), endpoint: getText(await readJson(c), "endpoint") };
-      agent.webpushSubscriptions = [...(agent.webpushSubscriptions ?? []), subscription];
-      return answer(c, subscription, 201);
-    });
-    service.delete("/v1/agents/:id/webpushSubscriptions/:subscriptionId", (c) => {
-      const agent = requireAgent(backend, c);
-      const id = c.req.param("subscriptionId");
-      agent.webpushSubscriptions = agent.webpushSubscriptions?.filter(({ ID }) => ID !== id);
-      return answer(c);
-    });
-
+    defineEmailSettings(service, backend);
+    definePushSubscriptions(service, backend);
     defineTickets(service, backend);
+    defineTicketMessages(service, backend);
     defineTransactions(service, backend);
     defineRecords(service, backend);
   });

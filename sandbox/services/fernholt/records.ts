@@ -1,8 +1,9 @@
+import deployment from "@/foundation/config/deployment.json";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { Product } from "@/services/accounts/products";
-import type { FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
+import type { EmailDomain, FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../backend";
-import { type Fields, getOptionalText, getText, getTexts, isFields } from "../../fields";
+import { type Fields, getObject, getOptionalText, getText, getTexts, isFields } from "../../fields";
 import { ServiceError } from "../../service-error";
 import { ensureAccount, setRole } from "../../workspace/accounts";
 import { RESOURCES, type Resource } from "../../workspace/help-desk/help-desk.types";
@@ -10,6 +11,7 @@ import { touch } from "../../workspace/help-desk/tickets";
 import { newId } from "../../workspace/ids";
 import { answer, readJson, type SandboxContext, type Service } from "../service";
 import { requireAgent, requireEditor } from "./find-agent";
+import { takeAttachments } from "./transactions";
 
 /** What each kind of record can't do without. */
 const REQUIRED_FIELDS: Partial<Record<Resource, string>> = {
@@ -51,11 +53,37 @@ function removeAgent({ workspace }: Backend, { ID }: FernholtRecord): void {
 }
 
 const DEFAULTS: Partial<Record<Resource, Fields>> = {
+  cannedResponses: { shortcuts: [], teamID: null, attachments: [] },
   customFields: { status: "active", roleLevel: "normal", teamIDs: [] },
-  emailDomains: { status: "pendingConfiguration" },
   replyAddresses: { verified: false },
   teams: { agentIDs: [], autoassignmentAgentIDs: [], settings: {} },
 };
+
+/** What the owner of a domain has to write into its records. */
+function prepareDomain(body: Fields): Fields {
+  const name = getText(body, "name").trim().toLowerCase();
+  const { fernholtMailboxSuffix, customDomainCnameDnsRecordPrefix: prefix } = deployment.config.misc;
+  const dns: EmailDomain["dns"] = {
+    TXT: [{ host: name, value: `v=spf1 include:${fernholtMailboxSuffix} ~all` }],
+    CNAME: [{ host: `${prefix}.${name}`, value: fernholtMailboxSuffix }],
+  };
+  return { name, status: "pendingConfiguration", dns };
+}
+
+/** Fields that the service itself writes into a new record. */
+function createOwnFields(backend: Backend, target: Resource, body: Fields): Fields {
+  if (target === "agents") return createAgent(backend, body);
+  if (target === "emailDomains") return prepareDomain(body);
+  if (target === "customFields") return { apiKey: newId().toLowerCase() };
+  return {};
+}
+
+/** The fields of a request, with the files of its transaction beside those that the record has already. */
+function readFields(backend: Backend, { transactionID, ...fields }: Fields, record: Fields = {}): Fields {
+  if (typeof transactionID !== "string") return fields;
+  const kept = Array.isArray(record.attachments) ? record.attachments : [];
+  return { ...fields, attachments: [...kept, ...takeAttachments(backend, transactionID)] };
+}
 
 /** Settings change one by one, everything else as a whole. */
 function applyChanges(record: FernholtRecord, { ID: _, updatedAt: __, ...changes }: Fields): void {
@@ -76,12 +104,14 @@ export function defineRecords(service: Service, backend: Backend): void {
   for (const target of RESOURCES) {
     const path = `/v1/${target}`;
     const list = (): FernholtRecord[] => backend.workspace.helpDesk.records[target];
-    const find = (c: SandboxContext): FernholtRecord => {
-      const agent = requireAgent(backend, c);
-      const id = c.req.param("id") === "me" ? agent.ID : c.req.param("id");
+    const findById = (id: string | undefined): FernholtRecord => {
       const record = list().find(({ ID }) => ID === id);
       if (!record) throw new ServiceError("notFound", "There is no such record", { status: 404 });
       return record;
+    };
+    const find = (c: SandboxContext): FernholtRecord => {
+      const agent = requireAgent(backend, c);
+      return findById(c.req.param("id") === "me" ? agent.ID : c.req.param("id"));
     };
     service.get(path, (c) => {
       const agent = requireAgent(backend, c);
@@ -104,18 +134,32 @@ export function defineRecords(service: Service, backend: Backend): void {
       const required = REQUIRED_FIELDS[target];
       if (required) getText(body, required);
       const now = new Date().toISOString();
-      const { shared, ...fields } = body;
-      const ids = target === "agents" ? createAgent(backend, body) : {};
+      const { shared, ...fields } = readFields(backend, body);
+      const own = createOwnFields(backend, target, body);
       const owner = target === "views" && !shared ? { agentID: agent.ID } : {};
-      const record = { ...DEFAULTS[target], ...owner, ...fields, ID: newId(), ...ids, createdAt: now, updatedAt: now };
+      const record = { ...DEFAULTS[target], ...owner, ...fields, ID: newId(), ...own, createdAt: now, updatedAt: now };
       list().push(record);
       tell("create", record);
       return answer(c, record, 201);
     });
+    // The same changes for several teams, or for none when one of them is unknown.
+    if (target === "teams") {
+      service.patch(path, async (c) => {
+        requireEditor(backend, c);
+        const body = await readJson(c);
+        const records = getTexts(body, "ids").map(findById);
+        const fields = getObject(body, "fields");
+        for (const record of records) {
+          applyChanges(record, fields);
+          tell("update", touch(record));
+        }
+        return answer(c, records);
+      });
+    }
     service.patch(`${path}/:id`, async (c) => {
       requireEditor(backend, c);
       const record = find(c);
-      applyChanges(record, await readJson(c));
+      applyChanges(record, readFields(backend, await readJson(c), { ...record }));
       tell("update", touch(record));
       return answer(c, record);
     });

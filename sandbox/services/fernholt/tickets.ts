@@ -1,6 +1,6 @@
 import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
-import type { Ticket, TicketAttachment, TicketsPage } from "@/services/fernholt/tickets.types";
+import type { Ticket, TicketsPage } from "@/services/fernholt/tickets.types";
 import type { Backend } from "../../backend";
 import {
   type Fields,
@@ -28,6 +28,7 @@ import {
 import { tellChatsOfDeletion, tellChatsOfTicket } from "../../workspace/help-desk/tickets-of-customers";
 import { answer, readJson, type SandboxContext, type Service } from "../service";
 import { requireAgent, requireEditor } from "./find-agent";
+import { takeAttachments } from "./transactions";
 
 const DEFAULT_PAGE_SIZE = 25;
 const MAX_PAGE_SIZE = 100;
@@ -114,14 +115,6 @@ function readChanges({ workspace }: Backend, body: Fields, ticket?: StoredTicket
   changes.status = readChoiceOf(body, "status", TicketStatus);
   changes.priority = readChoiceOf(body, "priority", TicketPriority);
   return Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined));
-}
-
-/** Takes the files out of a message's transaction, which ends with that. */
-function takeAttachments({ workspace }: Backend, transactionId: string | undefined): TicketAttachment[] {
-  const { transactions } = workspace.helpDesk;
-  const attachments = transactions.get(transactionId ?? "")?.attachments ?? [];
-  transactions.delete(transactionId ?? "");
-  return attachments;
 }
 
 function readMessage(body: Fields, name = "message"): MessageDraft | undefined {
@@ -250,12 +243,5 @@ export function defineTickets(service: Service, backend: Backend): void {
     const text = JSON.stringify(find(c).events).toLowerCase();
     const { tags } = backend.workspace.helpDesk.records;
     return answer(c, { tagIDs: tags.flatMap(({ ID, name }) => (text.includes(name.toLowerCase()) ? ID : [])) });
-  });
-
-  service.get("/v1/tickets/:id/events/:eventId/originalContent", (c) => {
-    requireAgent(backend, c);
-    const event = find(c).events.find(({ ID }) => ID === c.req.param("eventId"));
-    if (event?.type !== "message") throw invalidTicket("The event is no message");
-    return answer(c, { richTextHtml: event.message.richTextHtml, text: event.message.text });
   });
 }

@@ -4,11 +4,20 @@ import type { Backend } from "../../backend";
 import { getChoice, getOptionalText, isFields } from "../../fields";
 import { ServiceError } from "../../service-error";
 import { storeFile } from "../../workspace/files";
+import { touch } from "../../workspace/help-desk/tickets";
 import { newId } from "../../workspace/ids";
 import { answer, readJson, type SandboxContext, type Service } from "../service";
 import { requireEditor } from "./find-agent";
 
 const MAX_FILE_SIZE = 20 * 1024 * 1024;
+
+/** Takes the files out of a transaction, which ends with that. */
+export function takeAttachments({ workspace }: Backend, transactionId: string | undefined): TicketAttachment[] {
+  const { transactions } = workspace.helpDesk;
+  const attachments = transactions.get(transactionId ?? "")?.attachments ?? [];
+  transactions.delete(transactionId ?? "");
+  return attachments;
+}
 
 /** Files wait in transactions until the message, response or signature that they belong to is saved. */
 export function defineTransactions(service: Service, backend: Backend): void {
@@ -64,6 +73,21 @@ export function defineTransactions(service: Service, backend: Backend): void {
     const transaction = find(c);
     const id = c.req.param("attachmentId");
     transaction.attachments = transaction.attachments.filter(({ ID, cid }) => ID !== id && cid !== id);
+    return answer(c);
+  });
+
+  service.delete("/v1/cannedResponses/:id/attachments/:attachmentId", (c) => {
+    requireEditor(backend, c);
+    const { cannedResponses } = backend.workspace.helpDesk.records;
+    const response = cannedResponses.find(({ ID }) => ID === c.req.param("id"));
+    const attachment = response?.attachments.find(({ ID }) => ID === c.req.param("attachmentId"));
+    if (!response || !attachment) throw new ServiceError("notFound", "Attachment not found", { status: 404 });
+    response.attachments = response.attachments.filter((other) => other !== attachment);
+    backend.helpDeskEvents.emit("recordChanged", {
+      target: "cannedResponses",
+      action: "update",
+      record: touch(response),
+    });
     return answer(c);
   });
 }

@@ -1,10 +1,12 @@
 import type {
   AttachmentTransaction,
+  EmailDomain,
   FernholtAgent,
   FernholtLicense,
   FernholtRecord,
   Mailbox,
   TicketCannedResponseRecord,
+  TicketField,
   TicketingTeam,
   TicketRule,
   TicketTag,
@@ -33,6 +35,8 @@ export type Resource = (typeof RESOURCES)[number];
 interface KnownRecords {
   agents: FernholtAgent[];
   cannedResponses: TicketCannedResponseRecord[];
+  customFields: TicketField[];
+  emailDomains: EmailDomain[];
   mailboxes: Mailbox[];
   rules: TicketRule[];
   tags: TicketTag[];
@@ -57,6 +61,10 @@ export interface HelpDesk {
 export interface HelpDeskEvents {
   ticketChanged: { ticket: StoredTicket; isNew: boolean };
   ticketDeleted: { ticketId: string };
-  recordChanged: { target: TicketPushTarget; action: "create" | "update" | "delete"; record: FernholtRecord };
+  recordChanged: {
+    target: TicketPushTarget;
+    action: "create" | "update" | "delete";
+    record: { ID: string | number };
+  };
   presence: { ticketId: string; agentId: string; event: TicketPresence };
 }

@@ -106,17 +106,20 @@ function createChangeEvents(before: StoredTicket, after: StoredTicket, author: T
 interface TicketUpdate {
   changes?: Partial<Ticket>;
   message?: TicketMessageEvent;
+  /** Something else that has happened. */
+  event?: TicketEvent;
   author: TicketEvent["author"];
 }
 
 export function updateTicket(
   state: State,
   ticket: StoredTicket,
-  { changes, message, author }: TicketUpdate,
+  { changes, message, event, author }: TicketUpdate,
 ): StoredTicket {
   const before = { ...ticket };
   Object.assign(ticket, changes);
-  ticket.events = [...ticket.events, ...(message ? [message] : []), ...createChangeEvents(before, ticket, author)];
+  const told = [message, event].filter((candidate) => candidate !== undefined);
+  ticket.events = [...ticket.events, ...told, ...createChangeEvents(before, ticket, author)];
   if (message) {
     ticket.lastMessageAt = message.date;
     ticket.deliveryStatus = message.deliveryStatus ?? ticket.deliveryStatus;

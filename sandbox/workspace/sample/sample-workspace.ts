@@ -55,6 +55,7 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     customers: new Map(),
     chats: new Map(),
     files: new Map(),
+    emails: [],
     tags: createTags(),
     cannedResponses: createCannedResponses(),
     greetings: createGreetings(),

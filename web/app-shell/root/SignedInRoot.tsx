@@ -3,6 +3,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
+import { startTicketSession } from "@/services/fernholt/start-ticket-session";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
@@ -14,9 +15,10 @@ function InboxNotices() {
   return <DocumentTitleUnreadBadge />;
 }
 
-/** What lives for as long as somebody is signed in: the live connection, the page's events and the frame. */
+/** What lives for as long as somebody is signed in: the live connections, the page's events and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
   useMountEffect(startAgentChatSession);
+  useMountEffect(startTicketSession);
   return (
     <DesktopBridgeSync>
       <RootAppFrame>{children}</RootAppFrame>

@@ -54,6 +54,8 @@ export interface ApiErrorPayload<Type extends string = string, Data = unknown> {
   type?: Type;
   message?: string;
   data?: Data;
+  /** What the help desk calls its data. */
+  details?: unknown;
 }
 
 function isRecord(value: unknown): value is Record<string, unknown> {

@@ -24,7 +24,7 @@ interface EntityQueryOptions<Entity, Id> {
 export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: EntityQueryOptions<Entity, Id>) {
   const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetch(id) });
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
-  const set = (id: Id, entity: Entity) => void queryClient().setQueryData<Entity>(getKey(id), entity);
+  const set = (id: Id, entity: Entity): void => void queryClient().setQueryData<Entity>(getKey(id), entity);
   const invalidate = (id: Id) => invalidateQuery(getKey(id));
   return {
     getKey,

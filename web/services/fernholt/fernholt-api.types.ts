@@ -82,3 +82,35 @@ export const TicketDeliveryStatus = {
   InternalNote: "internalNote",
 } as const;
 export type TicketDeliveryStatus = (typeof TicketDeliveryStatus)[keyof typeof TicketDeliveryStatus];
+
+/** What ticket lists can be narrowed down by. */
+export const TicketFilterKey = {
+  Assignment: "assignment",
+  HasAssignee: "hasAssignee",
+  HasAttachments: "hasAttachments",
+  CreatedDateFrom: "createdDateFrom",
+  CreatedDateTo: "createdDateTo",
+  Follower: "follower",
+  Language: "language",
+  UpdatedDateFrom: "updatedDateFrom",
+  UpdatedDateTo: "updatedDateTo",
+  LastMessageFrom: "lastMessageFrom",
+  LastMessageTo: "lastMessageTo",
+  Priority: "priority",
+  Rate: "rate",
+  DetailedSource: "detailedSource",
+  Status: "status",
+  TagIDs: "tagIDs",
+  HasTags: "hasTags",
+  Silo: "silo",
+  HasParent: "hasParent",
+  Query: "query",
+  Timezone: "timezone",
+  EventsScope: "eventsScope",
+  RequesterEmail: "requester.email",
+  DeliveryStatus: "deliveryStatus",
+  DeliveryUpdatedAtFrom: "deliveryUpdatedAtFrom",
+  CustomFieldsExist: "customFieldsExist",
+  CustomerId: "customerID",
+} as const;
+export type TicketFilterKey = (typeof TicketFilterKey)[keyof typeof TicketFilterKey];

@@ -8,6 +8,13 @@ export interface FernholtRecord {
   updatedAt: string;
 }
 
+/** A browser that shows the agent's ticket notifications. */
+export interface WebPushSubscription {
+  ID: string;
+  endpoint: string;
+  userAgent?: string;
+}
+
 export interface FernholtAgent extends FernholtRecord {
   /** The same as the `ID`. */
   accountID: string;
@@ -23,7 +30,7 @@ export interface FernholtAgent extends FernholtRecord {
   signature?: unknown;
   settings?: Record<string, unknown>;
   flags?: Record<string, unknown>;
-  webpushSubscriptions?: { ID: string; endpoint: string }[];
+  webpushSubscriptions?: WebPushSubscription[];
 }
 
 export interface TicketView extends FernholtRecord {
@@ -72,7 +79,8 @@ export interface FernholtLicense {
     /** Null is no limit. */
     maxSharedViews?: number | null;
     maxPrivateViews?: number | null;
-    googleForwarding?: Record<string, unknown> | null;
+    /** Google asks whether the business may forward its e-mails here; the link says yes. */
+    googleForwarding?: { ticketID: string; link: string } | null;
   };
   flags: { defaultInboxUsed?: boolean; defaultInboxAddressUsed?: boolean };
   detectedLanguages: string[];
@@ -86,6 +94,76 @@ export interface Mailbox extends FernholtRecord {
   name: string;
   teamID: string;
   agentID: string | null;
+  /** The business's own address, whose e-mails come here. */
+  description?: string;
+  /** An e-mail has come in. */
+  isActive?: boolean;
+}
+
+/** A letter to an address of the business, to see whether it comes back as a ticket. */
+export interface ForwardingEmail {
+  ID: string;
+  email: string;
+  /** Where it should arrive; null is the default address. */
+  mailboxID: string | null;
+}
+
+export interface ApplicationSettings {
+  /** The languages of the business's tickets. */
+  detectedLanguages: string[];
+  /** Browsers subscribe to notifications with this key. */
+  webpushSubscriptions: { applicationServerKey: string };
+}
+
+export const TicketFieldType = {
+  SingleLine: "singleLine",
+  MultiLine: "multiLine",
+  Date: "date",
+  Url: "url",
+  SingleChoice: "singleChoice",
+} as const;
+export type TicketFieldType = (typeof TicketFieldType)[keyof typeof TicketFieldType];
+
+/** Who may fill a field in. */
+export const TicketFieldRoleLevel = { Owner: "owner", Normal: "normal", ReadOnly: "readOnly" } as const;
+export type TicketFieldRoleLevel = (typeof TicketFieldRoleLevel)[keyof typeof TicketFieldRoleLevel];
+
+export const TicketFieldStatus = { Active: "active", Deactivated: "deactivated" } as const;
+export type TicketFieldStatus = (typeof TicketFieldStatus)[keyof typeof TicketFieldStatus];
+
+/** A field that the business has added to its tickets. */
+export interface TicketField extends FernholtRecord {
+  displayName: string;
+  type: TicketFieldType;
+  roleLevel: TicketFieldRoleLevel;
+  status: TicketFieldStatus;
+  teamIDs: string[];
+  /** Tickets hold their values under it. */
+  apiKey: string;
+  definition?: { singleChoice?: { options: { ID: string; displayName: string }[] } };
+}
+
+export const EmailDomainStatus = {
+  New: "new",
+  PendingConfiguration: "pendingConfiguration",
+  PendingVerification: "pendingVerification",
+  Active: "active",
+  SetupFailed: "setupFailed",
+  PendingDeletion: "pendingDeletion",
+} as const;
+export type EmailDomainStatus = (typeof EmailDomainStatus)[keyof typeof EmailDomainStatus];
+
+export interface DnsRecord {
+  host: string;
+  value: string;
+}
+
+/** A domain of the business from which tickets are answered. */
+export interface EmailDomain extends FernholtRecord {
+  name: string;
+  status: EmailDomainStatus;
+  /** What the domain's own records must say before it can be used; absent while the service prepares them. */
+  dns?: { TXT: DnsRecord[]; CNAME: DnsRecord[] };
 }
 
 /** A ready-made answer for tickets. */

@@ -29,7 +29,10 @@ export interface TicketAttachment {
   cid?: string;
   name: string;
   url: string;
+  /** It came from a signature or a canned response. */
   external?: boolean;
+  /** Deleted for the team: only the name is left. */
+  removed?: boolean;
 }
 
 interface Change<Value> {

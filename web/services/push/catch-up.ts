@@ -1,3 +1,4 @@
+import { whenIdle } from "@/foundation/async/when-idle";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { refreshArchives } from "@/services/agent-chat/archives";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
@@ -22,14 +23,6 @@ export function refetchLists(): Promise<void> {
 }
 
 const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
-
-/** Resolves once the page has nothing more urgent to do. */
-function whenIdle(): Promise<void> {
-  return new Promise((resolve) => {
-    if ("requestIdleCallback" in globalThis) requestIdleCallback(() => resolve(), { timeout: 3000 });
-    else resolve();
-  });
-}
 
 /** The page was read while its connection was being made, so something may have happened in between. */
 export async function catchUpAfterStart(): Promise<void> {

@@ -1,0 +1,9 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { customFieldQuery, customFieldsClient, type TicketFieldChanges } from "./custom-fields.list";
+
+export const useUpdateCustomField = createMutationHook({
+  mutationFn: ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>
+    unwrap(customFieldsClient().update(customFieldID, update)),
+  onSuccess: (field, { customFieldID }) => customFieldQuery.set(customFieldID, field),
+});

@@ -1,0 +1,18 @@
+import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import { FernholtApiErrorType } from "./fernholt-api.types";
+
+export class FernholtApiError extends ApiError {
+  override name = "FernholtApiError";
+  readonly errorType: string;
+  readonly errorMessage: string;
+  /** Whatever the service adds, such as what is wrong with each field. */
+  readonly details?: unknown;
+
+  constructor(message: string, options?: ApiErrorDetails) {
+    super(message, options);
+    const payload = getApiErrorPayload(this.data);
+    this.errorType = payload?.type ?? FernholtApiErrorType.Internal;
+    this.errorMessage = payload?.message ?? "";
+    this.details = payload?.details;
+  }
+}
