@@ -9,6 +9,8 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        // The package itself fetches a whole browser as soon as it is imported.
+        resolve: { alias: { electron: `${import.meta.dirname}/desktop/stand-in/electron.ts` } },
         test: {
           name: "logic",
           environment: "node",

@@ -22,7 +22,6 @@ interface WindowRequest {
 }
 
 interface Frame {
-  id: string;
   parentId?: string;
   url: string;
   urlFragment?: string;
@@ -37,8 +36,8 @@ const windowRequests: { page: WebContents; request: WindowRequest }[] = [];
 const isDriven = process.send !== undefined;
 let lastId = 0;
 
-/** Features beside these make a window of its own out of a tab. */
-const isOwnWindow = (features: string[]) => features.some((feature) => !/^(noopener|noreferrer)\b/.test(feature));
+/** A window without the browser's bars is one of its own; anything else would be a tab. */
+const isOwnWindow = (features: string[]) => !features.includes("menubar");
 
 /** The bridge script with what Electron gives it, as text for the page's isolated world. */
 function wrapBridgeScript(file: string, args: string[], [hear, speak]: [string, string]): string {
@@ -61,7 +60,6 @@ export class WebContents extends EventEmitter {
   readonly #options: BrowserWindowConstructorOptions;
   #engine: Promise<Chromium> | null = null;
   #tab: Tab | null = null;
-  #mainFrameId = "";
   #bridgeContext = 0;
   /** What the host itself loads: it needn't be asked about that. */
   #ownAddress: string | null = null;
@@ -196,14 +194,15 @@ export class WebContents extends EventEmitter {
       "Fetch.requestPaused": () => void this.#decideRequest(params as unknown as PausedRequest).catch(noop),
       "Page.frameNavigated": () => this.#followFrame(params.frame as Frame),
       "Page.navigatedWithinDocument": () => {
-        if (params.frameId === this.#mainFrameId) this.mainFrame.url = toElectron(String(params.url));
+        if (params.frameId === this.#tab?.targetId) this.mainFrame.url = toElectron(String(params.url));
       },
       "Page.loadEventFired": () => void this.emit("did-finish-load"),
       "Page.javascriptDialogOpening": () => this.#askToLeave(String(params.type)),
       "Page.windowOpen": () => void windowRequests.push({ page: this, request: params as unknown as WindowRequest }),
       "Runtime.executionContextCreated": () => {
-        const { id, name } = params.context as { id: number; name: string };
-        if (name === WORLD) this.#bridgeContext = id;
+        // The same script runs in frames too, where it does nothing.
+        const { id, name, auxData } = params.context as { id: number; name: string; auxData: { frameId: string } };
+        if (name === WORLD && auxData.frameId === this.#tab?.targetId) this.#bridgeContext = id;
       },
       "Runtime.executionContextsCleared": () => {
         this.#bridgeContext = 0;
@@ -214,16 +213,16 @@ export class WebContents extends EventEmitter {
     hearers[method]?.();
   }
 
-  #followFrame({ id, parentId, url, urlFragment = "" }: Frame): void {
+  #followFrame({ parentId, url, urlFragment = "" }: Frame): void {
     if (parentId) return;
-    this.#mainFrameId = id;
     this.#ownAddress = null;
     this.mainFrame.url = toElectron(url + urlFragment);
   }
 
   async #decideRequest(paused: PausedRequest): Promise<void> {
     const { requestId, request, frameId, resourceType, redirectedRequestId, responseStatusCode } = paused;
-    const isMainFrame = !this.#mainFrameId || frameId === this.#mainFrameId;
+    // A page's first frame goes by the name of its tab.
+    const isMainFrame = frameId === this.#tab?.targetId;
     const isNavigation = isMainFrame && resourceType === "Document" && responseStatusCode === undefined;
     if (isNavigation && request.url !== this.#ownAddress?.split("#")[0]) {
       // What the host loads itself is announced only where the server sends it elsewhere.
@@ -270,7 +269,7 @@ export class WebContents extends EventEmitter {
   decideWindow({ url, windowName, windowFeatures }: WindowRequest, tab: Tab): boolean {
     const answer = this.#openHandler?.({
       url: toElectron(url),
-      frameName: windowName,
+      frameName: windowName === "_blank" ? "" : windowName,
       features: windowFeatures.join(","),
       disposition: isOwnWindow(windowFeatures) ? "new-window" : "foreground-tab",
       referrer: { url: this.mainFrame.url, policy: "default" },

@@ -1,0 +1,104 @@
+import { type Desktop, expect, signIn, test } from "./desktop";
+
+const getTrayMarks = async ({ system }: Desktop) =>
+  (await system.getMenu("tray")).filter(({ checked }) => checked).map(({ label }) => label);
+
+test("an agent signs in through the system's browser; the tray shows and changes what they accept", async ({
+  launch,
+  sandbox,
+}) => {
+  const desktop = await launch();
+  const page = await desktop.getPage();
+  await page.getByRole("button", { name: "Log in" }).click();
+  const browser = await desktop.getPage(/services\/accounts/);
+  await browser.getByRole("button").first().click();
+
+  await expect(page).toHaveURL(/inbox\/chats/);
+  await expect.poll(() => getTrayMarks(desktop)).toContain("Accept Chats");
+  expect(await desktop.system.getTrayToolTip()).toBe("Ruxo — Accepting chats");
+
+  await desktop.system.click("tray", "Don't Accept Chats");
+  await expect.poll(() => getTrayMarks(desktop)).toContain("Don't Accept Chats");
+  await desktop.system.click("tray", "Accept Chats");
+  await expect.poll(() => getTrayMarks(desktop)).toContain("Accept Chats");
+
+  await desktop.system.click("application", "Options", "Stop accepting chats when away for", "5 minutes");
+  await desktop.system.setIdleTime(301);
+  await expect.poll(() => getTrayMarks(desktop)).toContain("Don't Accept Chats");
+  await desktop.system.setIdleTime(0);
+
+  const countAccountReads = async () =>
+    (await sandbox.getLog()).filter(({ name }) => name.endsWith("accounts/me")).length;
+  const before = await countAccountReads();
+  await desktop.system.wakeUp();
+  await expect.poll(countAccountReads).toBeGreaterThan(before);
+});
+
+test("links lead into the window that stands, and out of it to the system's browser", async ({ launch, sandbox }) => {
+  const desktop = await launch({ switches: ["https://www.ruxo-app.example/app/inbox/chats/queued?from=mail"] });
+  const page = await desktop.getPage();
+  await signIn(page, sandbox);
+  await expect(page).toHaveURL(/inbox\/chats\/queued/);
+
+  await desktop.system.minimizeWindow();
+  await desktop.system.openLink("https://ruxo-app.example/app/inbox/chats/supervised");
+  await expect(page).toHaveURL(/inbox\/chats\/supervised\/\w+/);
+  expect(await desktop.system.getWindow()).toMatchObject({ isMinimized: false });
+
+  await page.evaluate(() => window.open("https://-/app/inbox/chats/all"));
+  await expect(page).toHaveURL(/inbox\/chats\/all/);
+  await page.evaluate(() => window.open("https://shop.example/help"));
+  await page.evaluate(() => window.open("file:///etc/passwd"));
+  await expect.poll(() => desktop.system.getOpenedAddresses()).toEqual(["https://shop.example/help"]);
+
+  await page.evaluate(() => window.open("http://127.0.0.1:4780/customer", "consent", "width=500,height=600"));
+  const popup = await desktop.getPage(/127\.0\.0\.1:4780\/customer/);
+  expect(await popup.evaluate(() => typeof hostBridge)).toBe("undefined");
+});
+
+test("the page comes back after a crash; menus show what is new and simulate an update", async ({ launch }) => {
+  const desktop = await launch();
+  const page = await desktop.getPage();
+  await page.getByRole("button", { name: "Log in" }).waitFor();
+  const crash = await page.context().newCDPSession(page);
+  crash.send("Page.crash").catch(() => {});
+  await expect.poll(() => desktop.getOutput()).toContain("Renderer process crashed: crashed");
+
+  await desktop.system.click("application", "Help", "What's New");
+  const notes = await desktop.getPage(/^data:/);
+  await expect(notes.getByRole("heading", { name: "What's New" })).toBeVisible();
+  await expect(notes.getByText("v.0.12.2")).toBeVisible();
+  await desktop.system.click("application", "Help", "What's New");
+  expect(await desktop.system.countWindows()).toBe(2);
+});
+
+test("unsaved changes hold the window until the agent leaves them; a restart keeps them signed in", async ({
+  launch,
+  sandbox,
+}) => {
+  const desktop = await launch();
+  const page = await desktop.getPage();
+  await signIn(page, sandbox);
+  await expect.poll(() => getTrayMarks(desktop)).toContain("Accept Chats");
+  await page.evaluate(() => addEventListener("beforeunload", (event) => event.preventDefault()));
+  await page.mouse.click(5, 5);
+
+  await desktop.system.planAnswer("Stay");
+  await desktop.system.quit();
+  await expect.poll(() => desktop.system.getAnsweredBoxes()).toEqual(["Leave this page?"]);
+  expect(await desktop.system.getWindow()).toMatchObject({ isVisible: true });
+
+  await desktop.system.click("application", "Help", "Troubleshooting", "Clear cache and restart");
+  await desktop.system.planAnswer("Leave");
+  await desktop.system.answerMessageBox("Clear and restart");
+  expect(await desktop.end).toBe(75);
+
+  const again = await launch();
+  await expect(await again.getPage()).toHaveURL(/inbox/);
+});
+
+test("two environments at once stop the launch", async ({ launch }) => {
+  const desktop = await launch({ switches: ["--labs", "--staging"] });
+  expect(await desktop.end).toBe(1);
+  expect(desktop.getOutput()).toContain("Conflicting environment flags: --labs, --staging. Pass one.");
+});

@@ -1,0 +1,128 @@
+import { type ChildProcess, fork } from "node:child_process";
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { dirname, join, resolve } from "node:path";
+import { fileURLToPath } from "node:url";
+import { type BrowserContext, chromium, type Page } from "@playwright/test";
+import type { Control } from "../../desktop/stand-in/control";
+import type { SandboxControl } from "../support/sandbox";
+import { test as base, expect } from "../support/test";
+
+const root = dirname(dirname(dirname(fileURLToPath(import.meta.url))));
+const PROGRAM = join(resolve(root, process.env.BUILD_DIR ?? "build"), "desktop", "stand-in.js");
+/** Where the deployment record has every service. */
+const DEPLOYED_PORT = 4780;
+const MAIN_PAGE = /^https:\/\/-\/app\//;
+
+type System = {
+  [Name in keyof Control]: (...parameters: Parameters<Control[Name]>) => Promise<Awaited<ReturnType<Control[Name]>>>;
+};
+
+export interface Desktop {
+  /** What is around the page: menus, tray, links, message boxes. */
+  system: System;
+  /** The page in the main window, or another one by its address. */
+  getPage: (address?: RegExp) => Promise<Page>;
+  /** The exit code, once the application has ended. */
+  end: Promise<number | null>;
+  getOutput: () => string;
+}
+
+interface LaunchOptions {
+  switches?: string[];
+  env?: Record<string, string>;
+}
+
+interface Fixtures {
+  /** Starts the application; a second time with what it stored the first time. */
+  launch: (options?: LaunchOptions) => Promise<Desktop>;
+}
+
+function createSystem(program: ChildProcess): System {
+  const calls = new Map<number, { resolve: (result: never) => void; reject: (error: Error) => void }>();
+  program.on("message", ({ id, result, error }: { id: number; result: never; error?: string }) => {
+    if (error === undefined) calls.get(id)?.resolve(result);
+    else calls.get(id)?.reject(new Error(error));
+    calls.delete(id);
+  });
+  let lastId = 0;
+  const call = (name: string | symbol, parameters: unknown[]) =>
+    new Promise((resolve, reject) => {
+      lastId += 1;
+      calls.set(lastId, { resolve, reject });
+      program.send({ id: lastId, name, parameters });
+    });
+  return new Proxy({} as System, {
+    get:
+      (_, name) =>
+      (...parameters: unknown[]) =>
+        call(name, parameters),
+  });
+}
+
+async function openContext(system: System): Promise<BrowserContext> {
+  const browser = await chromium.connectOverCDP(await system.getDebuggingAddress());
+  const [context] = browser.contexts();
+  if (!context) throw new Error("The application shows no window");
+  return context;
+}
+
+function createDesktop(program: ChildProcess): Desktop {
+  const system = createSystem(program);
+  let context: Promise<BrowserContext> | null = null;
+  let output = "";
+  for (const stream of [program.stdout, program.stderr]) {
+    stream?.on("data", (chunk) => {
+      output += chunk;
+    });
+  }
+  return {
+    system,
+    end: new Promise((onEnd) => program.once("exit", onEnd)),
+    getOutput: () => output,
+    async getPage(address = MAIN_PAGE) {
+      context ??= openContext(system);
+      const opened = await context;
+      const find = () => opened.pages().find((candidate) => address.test(candidate.url()));
+      await expect.poll(find, { message: `a page at ${address}` }).toBeDefined();
+      const page = find() as Page;
+      // Without a listener the test's own connection would answer the page's questions.
+      page.on("dialog", () => {});
+      return page;
+    },
+  };
+}
+
+/** Signs the agent in without the way through the browser. */
+export async function signIn(page: Page, sandbox: SandboxControl, path = "inbox/chats/all"): Promise<void> {
+  await page.getByRole("button", { name: "Log in" }).waitFor();
+  await page.evaluate(
+    (record) => localStorage.setItem("ruxo.auth.tokens", record),
+    JSON.stringify(await sandbox.signIn()),
+  );
+  await page.goto(`https://-/app/${path}`);
+}
+
+export const test = base.extend<Fixtures>({
+  async launch({ origin, sandbox: _freshWorkspace }, use) {
+    const folder = await mkdtemp(join(tmpdir(), "ruxo-desktop-"));
+    const { port } = new URL(origin);
+    const rules = ["localhost", "127.0.0.1"].map((host) => `MAP ${host}:${DEPLOYED_PORT} ${host}:${port}`);
+    const programs: ChildProcess[] = [];
+
+    await use(async ({ switches = [], env = {} } = {}) => {
+      const parameters = [`--user-data-dir=${folder}`, `--host-resolver-rules=${rules.join(",")}`, ...switches];
+      const program = fork(PROGRAM, parameters, {
+        stdio: ["ignore", "pipe", "pipe", "ipc"],
+        env: { ...process.env, STAND_IN_HEADLESS: "1", ...env },
+      });
+      programs.push(program);
+      return createDesktop(program);
+    });
+
+    for (const program of programs) program.kill();
+    await rm(folder, { recursive: true, force: true, maxRetries: 10, retryDelay: 100 });
+  },
+});
+
+export { expect };
