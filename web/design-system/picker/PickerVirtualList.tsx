@@ -127,6 +127,7 @@ function Rows({
       <Virtuoso
         defaultItemHeight={rowCount < SHORT_LIST ? 0 : undefined}
         increaseViewportBy={200}
+        tabIndex={-1}
         {...(start > 0 && { initialTopMostItemIndex: { index: start, align: "center" as const } })}
         {...settings}
         ref={list}
@@ -134,7 +135,6 @@ function Rows({
         atBottomStateChange={setIsAtBottom}
         totalCount={rowCount}
         totalListHeightChanged={setContentHeight}
-        tabIndex={-1}
         className={styles["picker-list__rows"]}
         style={{ height: Math.min(contentHeight, availableHeight), maxHeight: availableHeight }}
       />

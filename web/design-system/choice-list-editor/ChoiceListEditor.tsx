@@ -1,0 +1,42 @@
+import { Add } from "@/icons/lib/Add";
+import { Button } from "../button/Button";
+import { classNames } from "../class-names";
+import styles from "./ChoiceListEditor.module.css";
+import { ChoiceListEditorItem, type ChoiceListEditorItemProps } from "./ChoiceListEditorItem";
+
+interface ChoiceListEditorProps {
+  items: (ChoiceListEditorItemProps & { id: string })[];
+  /** Adds a button under the rows. */
+  onAddItem?: () => void;
+  addItemLabel?: string;
+  id?: string;
+  className?: string;
+  "data-testid"?: string;
+}
+
+/** The choices of a question, one row each. */
+export function ChoiceListEditor({
+  items,
+  onAddItem,
+  addItemLabel = "Add choice",
+  className,
+  ...others
+}: ChoiceListEditorProps) {
+  return (
+    <div {...others} className={classNames(styles["choice-list-editor"], className)}>
+      {/* biome-ignore lint/a11y/useSemanticElements: the rows hold whole controls, which a list's styles would reach. */}
+      <div role="list" className={styles["choice-list-editor__items"]}>
+        {items.map(({ id, ...item }) => (
+          <ChoiceListEditorItem key={id} {...item} />
+        ))}
+      </div>
+      {onAddItem && (
+        <div className={styles["choice-list-editor__footer"]}>
+          <Button kind="secondary" size="sm" icon={Add} onClick={onAddItem}>
+            {addItemLabel}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,11 @@
+import type { AvatarProps } from "../avatar/Avatar";
+
+export interface Entity {
+  name: string;
+  /** The address of a picture. */
+  avatar?: string | null;
+}
+
+export function getEntityAvatar({ name, avatar }: Entity): AvatarProps {
+  return { type: avatar ? "image" : "text", src: avatar ?? undefined, text: name, alt: `${name}'s avatar` };
+}

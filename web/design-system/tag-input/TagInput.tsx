@@ -1,0 +1,150 @@
+import { type ClipboardEvent, type FocusEvent, type KeyboardEvent, type MouseEvent, useRef, useState } from "react";
+import { flushSync } from "react-dom";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { classNames } from "../class-names";
+import { type FieldFrameProps, FormFieldWrapper } from "../field/FormFieldWrapper";
+import { ReadOnlyText } from "../field/ReadOnlyText";
+import { useFieldFrame } from "../field/use-field-frame";
+import { EditableTag } from "./EditableTag";
+import { splitTags, tagCommitKeys, tagRemovalKeys } from "./split-tags";
+import styles from "./TagInput.module.css";
+import { getTagValue, type TagInputSize, type TagItem } from "./tag-input.types";
+
+export interface TagInputProps extends FieldFrameProps {
+  tags: TagItem[];
+  onChange: (tags: TagItem[]) => void;
+  /** The focus left the whole field. */
+  onBlur?: () => void;
+  /** A value that fails it looks wrong. */
+  validator?: (text: string) => boolean;
+  /** Tags beyond this number look wrong. */
+  maxTags?: number;
+  placeholder?: string;
+  /** A space is part of a tag in place of ending it. */
+  preserveSpacesInTags?: boolean;
+  disabled?: boolean;
+  error?: boolean;
+  size?: TagInputSize;
+  id?: string;
+  "aria-label"?: string;
+  className?: string;
+  "data-testid"?: string;
+}
+
+/** A field for several short values, each a tag that can be edited. */
+export function TagInput(props: TagInputProps) {
+  const { id, readOnly, hasError, frame, aria, control } = useFieldFrame(props);
+  const {
+    tags,
+    onChange,
+    onBlur,
+    validator,
+    maxTags = Number.POSITIVE_INFINITY,
+    placeholder,
+    preserveSpacesInTags = false,
+    disabled = false,
+    size = "md",
+    "aria-label": label,
+    className,
+    "data-testid": testId,
+  } = control;
+  const [text, setText] = useState("");
+  const inputRef = useRef<HTMLInputElement>(null);
+
+  function add(newText: string) {
+    const values = splitTags(newText, preserveSpacesInTags);
+    setText("");
+    if (values.length > 0) onChange([...tags, ...values]);
+  }
+  const remove = (index: number) => onChange(tags.toSpliced(index, 1));
+  const update = (index: number, value: string) =>
+    onChange(tags.map((tag, at) => (at !== index ? tag : typeof tag === "string" ? value : { ...tag, value })));
+
+  function handleKeyDown(event: KeyboardEvent<HTMLInputElement>) {
+    if (isComposing(event)) return;
+    const isCommit = tagCommitKeys.includes(event.key) && !(preserveSpacesInTags && event.key === " ");
+    if (isCommit && (event.ctrlKey || event.metaKey)) {
+      // The shortcut submits the form around, which must not miss what was typed last.
+      flushSync(() => add(text));
+    } else if (isCommit && (text.trim() || event.key !== "Enter")) {
+      event.preventDefault();
+      add(text);
+    } else if (text === "" && (tagRemovalKeys.includes(event.key) || event.key === "ArrowLeft")) {
+      const last = event.currentTarget.parentElement?.previousElementSibling;
+      if (!(last instanceof HTMLElement)) return;
+      event.preventDefault();
+      last.focus();
+    }
+  }
+
+  function handlePaste(event: ClipboardEvent) {
+    const pasted = event.clipboardData.getData("text/plain");
+    if (splitTags(pasted, preserveSpacesInTags).length < 2) return;
+    event.preventDefault();
+    add(`${text} ${pasted}`);
+  }
+
+  function handleBlur(event: FocusEvent) {
+    if (!event.currentTarget.contains(event.relatedTarget)) onBlur?.();
+  }
+
+  const focusField = (event: MouseEvent) => {
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    inputRef.current?.focus();
+  };
+
+  if (readOnly)
+    return (
+      <FormFieldWrapper {...frame}>
+        <ReadOnlyText id={id} value={tags.map(getTagValue).join(", ")} />
+      </FormFieldWrapper>
+    );
+  return (
+    <FormFieldWrapper {...frame}>
+      <div
+        className={classNames(
+          styles["tag-input"],
+          styles[`tag-input--${size}`],
+          hasError && styles["tag-input--error"],
+          disabled && styles["tag-input--disabled"],
+          className,
+        )}
+        data-testid={testId}
+      >
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the room around the field belongs to it. */}
+        <div className={styles["tag-input__wrapper"]} onMouseDown={focusField} onBlur={handleBlur}>
+          {tags.map((tag, index) => (
+            <EditableTag
+              // biome-ignore lint/suspicious/noArrayIndexKey: a value can change and come twice, its place is what lasts.
+              key={index}
+              {...{ index, remove, update, validator, inputRef, size, disabled }}
+              tagProps={typeof tag === "string" ? undefined : { kind: tag.kind, leftNode: tag.leftNode }}
+              exceedsTagsLimit={index >= maxTags}
+            >
+              {getTagValue(tag)}
+            </EditableTag>
+          ))}
+          <div className={styles["tag-input__input-wrapper"]}>
+            <input
+              {...aria}
+              ref={inputRef}
+              id={id}
+              type="text"
+              autoComplete="off"
+              aria-label={label}
+              disabled={disabled}
+              placeholder={tags.length === 0 ? placeholder : undefined}
+              value={text}
+              className={classNames(styles["tag-input__input"], styles[`tag-input__input--${size}`])}
+              onChange={(event) => setText(event.target.value)}
+              onKeyDown={handleKeyDown}
+              onPaste={handlePaste}
+              onBlur={() => text && add(text)}
+            />
+          </div>
+        </div>
+      </div>
+    </FormFieldWrapper>
+  );
+}
