@@ -30,9 +30,14 @@ const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
 /** Spares the list a first round of measuring. */
 const ROW_HEIGHT = 64;
 
+/** Drawn at once, before the list has measured how many it has room for. */
+const FIRST_ROWS = 12;
+
 const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
 
 const getRow = (target: EventTarget) => (target instanceof Element ? target.closest<HTMLElement>("[data-row]") : null);
+
+const focusRow = (row: Element) => row.querySelector("button")?.focus();
 
 /** Chats in groups with headers that stay in sight. Only what is on screen is drawn; arrow keys move through all. */
 export function VirtualChatList({
@@ -46,6 +51,7 @@ export function VirtualChatList({
 }: VirtualChatListProps) {
   const list = useRef<GroupedVirtuosoHandle>(null);
   const container = useRef<HTMLDivElement>(null);
+  const awaitedId = useRef<string>(undefined);
   const [focusedId, setFocusedId] = useState<string>();
   const [isScrolled, setIsScrolled] = useState(false);
 
@@ -53,6 +59,12 @@ export function VirtualChatList({
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);
   const tabStopId =
     focusedId !== undefined && shownIds.includes(focusedId) ? focusedId : shownIds[Math.max(selectedAt, 0)];
+
+  const [start] = useState(() =>
+    selectedAt < FIRST_ROWS
+      ? { initialItemCount: Math.min(FIRST_ROWS, shownIds.length + groups.length) }
+      : { initialTopMostItemIndex: selectedAt },
+  );
 
   // A chat can be opened from elsewhere, such as a notification, and then stand anywhere in the list.
   const isSelectedShown = selectedAt >= 0;
@@ -67,11 +79,20 @@ export function VirtualChatList({
     if (!step || !row || event.defaultPrevented) return;
     event.preventDefault();
     const index = step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length);
-    const focus = () =>
-      container.current
-        ?.querySelector<HTMLElement>(`[data-row="${CSS.escape(shownIds[index] ?? "")}"] button`)
-        ?.focus();
-    list.current?.scrollIntoView({ index, done: focus });
+    const target = container.current?.querySelector(`[data-row="${CSS.escape(shownIds[index] ?? "")}"]`);
+    if (target) {
+      focusRow(target);
+    } else {
+      awaitedId.current = shownIds[index];
+      list.current?.scrollIntoView({ index });
+    }
+  }
+
+  /** Takes the focus to a row that the keyboard has asked for before it was drawn. */
+  function handleRowDrawn(drawnRow: HTMLElement | null): void {
+    if (drawnRow?.dataset.row === undefined || drawnRow.dataset.row !== awaitedId.current) return;
+    awaitedId.current = undefined;
+    focusRow(drawnRow);
   }
 
   return (
@@ -90,7 +111,7 @@ export function VirtualChatList({
         itemContent={(at) => {
           const chatId = shownIds[at];
           return chatId === undefined ? null : (
-            <div className={styles.row} data-row={chatId}>
+            <div ref={handleRowDrawn} className={styles.row} data-row={chatId}>
               <ChatListItem
                 chatId={chatId}
                 view={view}
@@ -101,7 +122,7 @@ export function VirtualChatList({
             </div>
           );
         }}
-        initialTopMostItemIndex={Math.max(selectedAt, 0)}
+        {...start}
         defaultItemHeight={ROW_HEIGHT}
         increaseViewportBy={200}
         endReached={onEndReached}
