@@ -30,11 +30,17 @@ function formatLong(input: TemporalInput, distance: number): string {
   return formatDate(input, DateFormat.DateOnlyMedium);
 }
 
+/** Lists of a thousand ages ask often, so the usual forms take the short way. */
+function toMilliseconds(input: TemporalInput): number {
+  if (typeof input === "number") return input;
+  const time = typeof input === "string" && input.endsWith("Z") ? Date.parse(input) : Number.NaN;
+  return Number.isNaN(time) ? toZoned(input).epochMilliseconds : time;
+}
+
 /** How long ago something was. Never throws, since lists full of dates call it while they draw. */
 export function formatRelativeTime(input: TemporalInput, { short = false }: { short?: boolean } = {}): string {
   try {
-    const time = typeof input === "number" ? input : toZoned(input).epochMilliseconds;
-    const distance = Math.abs(Date.now() - time);
+    const distance = Math.abs(Date.now() - toMilliseconds(input));
     return short ? formatShort(distance) : formatLong(input, distance);
   } catch (error) {
     console.error("Error in formatRelativeTime:", error);
