@@ -42,6 +42,7 @@ export default defineConfig({
             "@tanstack/react-query",
             "@tanstack/react-table",
             "es-toolkit",
+            "eventsource-parser",
             "lexical",
             "qrcode.react",
             "react-day-picker",

@@ -10,6 +10,7 @@ import type { CustomerBan } from "@/services/configuration/customer-bans.get";
 import type { Greeting } from "@/services/configuration/greetings.types";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.get";
 import type { ChatTag } from "@/services/configuration/tags.types";
+import type { LearnedSource } from "@/services/knowledge/knowledge.types";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";
@@ -93,6 +94,7 @@ export interface Workspace {
   onboarding: { progress: Record<string, unknown>; configuration: Record<string, unknown> };
   aiAgents: AiAgentRecord[];
   internalAgents: InternalAgent[];
+  learnedSources: LearnedSource[];
   /** What AI agents have answered in test chats, by the id of the response. */
   aiResponses: Map<string, AiResponse>;
   autotags: Map<string, { canned_id: string; tags: string[]; group_id?: string }>;

@@ -7,7 +7,7 @@ import { type Fields, getFlag, getOptionalNumbers, getOptionalText, getText } fr
 import { invalid, notFound } from "../../service-error";
 import { findKnowledge, UNKNOWN } from "../../workspace/ai-answers";
 import { storeFile } from "../../workspace/files";
-import { idFrom, newId } from "../../workspace/ids";
+import { newId } from "../../workspace/ids";
 import { KNOWLEDGE } from "../../workspace/sample/knowledge";
 import { setTeamsOfMember } from "../../workspace/team-members";
 import { takeChanges } from "../quintaro/configuration/take-changes";
@@ -167,25 +167,5 @@ export function defineAiAgents(service: Service, backend: Backend): void {
       }
       await send({ action: "response_completed", response_id, text });
     });
-  });
-
-  /** Why an agent has answered as it did. */
-  service.post(`${path}/decision-log/explain`, async (c) => {
-    const body = await readRequest(c);
-    const response = backend.workspace.aiResponses.get(getText(body, "response_id"));
-    if (response?.threadId !== getText(body, "thread_id")) return answer(c, { status: "no_data" });
-    const { source } = response;
-    const sourceId = source && idFrom(source.question);
-    return answer(c, {
-      status: "ready",
-      summary: source ? "The answer stands in the knowledge." : "The knowledge has nothing on this question.",
-      core_findings: source ? [{ text: source.question, tooltip: source.answer }] : [],
-      sources: source ? [{ id: sourceId, sourceId, type: "question_answer", name: source.question }] : [],
-    });
-  });
-
-  service.post("/nlp-gateway/v3/ai-agents/agents/list", (c) => {
-    requireAccount(backend, c);
-    return answer(c, backend.workspace.internalAgents);
   });
 }

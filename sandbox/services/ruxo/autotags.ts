@@ -29,6 +29,19 @@ export function defineAutotags(service: Service, backend: Backend): void {
     "add-config": set,
     "set-config": set,
     "delete-config": (body) => ({ deleted: getConfigs().delete(getText(body, "canned_id")) }),
+    /** Proposes tags for the responses that have none yet: those that their text or their shortcuts name. */
+    "create-initial-config"(body) {
+      const groupId = getOptionalText(body, "group_id");
+      const { cannedResponses, tags } = backend.workspace;
+      for (const { id, text, tags: shortcuts, group_id } of cannedResponses) {
+        const canned_id = String(id);
+        if (getConfigs().has(canned_id) || (groupId && groupId !== String(group_id))) continue;
+        const words = `${text} ${shortcuts.join(" ")}`.toLowerCase();
+        const proposed = tags.map(({ name }) => name).filter((name) => words.includes(name.toLowerCase()));
+        if (proposed.length) set({ canned_id, tags: proposed, group_id: String(group_id) });
+      }
+      return Object.fromEntries(getConfigs());
+    },
     /** Drops what belongs to canned responses that are gone. */
     "cleanup-configs"() {
       const known = new Set(backend.workspace.cannedResponses.map(({ id }) => String(id)));

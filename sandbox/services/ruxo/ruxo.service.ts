@@ -2,7 +2,10 @@ import type { Backend } from "../../backend";
 import { answer, createService, requireAccount } from "../service";
 import { defineAiAgents } from "./ai-agents";
 import { defineAutotags } from "./autotags";
+import { defineDecisionLog } from "./decision-log";
 import { describeRuxoError } from "./describe-error";
+import { defineInternalAgents } from "./internal-agents";
+import { defineLearnedSources } from "./learned-sources";
 import { defineOnboarding } from "./onboarding";
 import { defineOrganizationSettings } from "./organization-settings";
 import { defineUserConfiguration } from "./user-configuration";
@@ -28,5 +31,8 @@ export const createRuxoService = (backend: Backend) =>
     });
 
     defineAiAgents(service, backend);
+    defineInternalAgents(service, backend);
+    defineDecisionLog(service, backend);
+    defineLearnedSources(service, backend);
     defineAutotags(service, backend);
   });

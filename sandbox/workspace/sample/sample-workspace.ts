@@ -14,6 +14,7 @@ import {
   INSTALLED_APPLICATION_IDS,
 } from "./integrations";
 import { createBans, createCannedResponses, createGreetings, createTags } from "./settings";
+import { createLearnedSources } from "./sources";
 import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams, Team } from "./team";
 import { addVisitors } from "./visitors";
 
@@ -92,7 +93,8 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
       configuration: { intent: "support", channels: { quintaro: true, email: true } },
     },
     aiAgents: createAiAgents(),
-    internalAgents: INTERNAL_AGENTS,
+    internalAgents: structuredClone(INTERNAL_AGENTS),
+    learnedSources: createLearnedSources(),
     aiResponses: new Map(),
     autotags: new Map([["3", { canned_id: "3", tags: ["return"], group_id: String(Team.Orders) }]]),
   };

@@ -113,6 +113,8 @@ export type MutationHookOptions<Result, Variables, Context = unknown> = Omit<
 >;
 
 interface MutationHookParts<Result, Variables> {
+  /** Lets others see whether such a change is under way. */
+  mutationKey?: QueryKey;
   /** Sends the change, throwing the service's error. */
   mutationFn: (variables: Variables) => Promise<Result>;
   /** Puts the change into the caches, before the caller's own `onSuccess`. */
@@ -121,11 +123,13 @@ interface MutationHookParts<Result, Variables> {
 
 /** A mutation hook that does its cache work first and then hands over to the caller. */
 export function createMutationHook<Result, Variables = void>({
+  mutationKey,
   mutationFn,
   onSuccess,
 }: MutationHookParts<Result, Variables>) {
   return <Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) =>
     useMutation({
+      mutationKey,
       ...options,
       mutationFn,
       onSuccess: async (

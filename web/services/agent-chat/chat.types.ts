@@ -218,7 +218,10 @@ export interface SystemEvent extends EventBase {
   type: "system";
   source: SystemEventSource;
   subtype: SystemEventSubtype | (string & {});
-  details?: Record<string, unknown>;
+  /** Of the details, whose form has changed over time. */
+  version?: number;
+  /** A record as JSON text. */
+  details?: string;
 }
 
 export interface CustomEvent extends EventBase {

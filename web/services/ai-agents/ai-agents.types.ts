@@ -10,6 +10,12 @@ export const AiAgentSkillSlug = {
 } as const;
 export type AiAgentSkillSlug = (typeof AiAgentSkillSlug)[keyof typeof AiAgentSkillSlug];
 
+/** The store platforms that skills work with. */
+export const AiAgentPlatform = { Shopify: "shopify" } as const;
+
+/** Where an agent finds the products that it recommends. */
+export const CatalogueSource = { ProductDirectory: "product-directory" } as const;
+
 export interface AiAgentSkill {
   slug: AiAgentSkillSlug;
   enabled: boolean;
@@ -40,11 +46,30 @@ export interface AiAgentRecord {
   type: "User";
 }
 
+/** The agent as it is cached: it names its skills, each of which stands apart. */
+export type AiAgent = Omit<AiAgentRecord, "skills"> & { skills: AiAgentSkillSlug[] };
+
+export type AiAgentChanges = Pick<AiAgentRecord, "id"> &
+  Partial<Omit<AiAgentRecord, "enabled" | "created_at" | "platform_bot_id">>;
+
+export interface KnowledgeQuestionsRequest {
+  agent_id: string;
+}
+
+/** Questions that customers may well ask, to try an agent with. */
+export interface SuggestedQuestions {
+  questions: { question: string }[];
+  /** The agent has something to answer from. */
+  has_sources: boolean;
+}
+
 /** A system agent of the product, such as the copilot. */
 export interface InternalAgent {
   id: string;
   /** `one` is the copilot, `reply-suggestions` suggests replies. */
   agent_template: { name: string };
+  /** Ids of the knowledge sources. */
+  sources?: string[];
 }
 
 export interface AiAgentChatRequest {

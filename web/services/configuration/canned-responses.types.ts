@@ -22,3 +22,11 @@ export interface ListCannedResponsesRequest {
 
 export type CannedResponseChanges = Pick<ChatCannedResponseRecord, "id"> &
   Partial<Pick<ChatCannedResponseRecord, "text" | "tags" | "group_id" | "is_private">>;
+
+export type NewCannedResponse = Pick<ChatCannedResponseRecord, "text"> & Omit<CannedResponseChanges, "id" | "text">;
+
+export interface CannedResponsePushes {
+  canned_response_created: ChatCannedResponseRecord;
+  canned_response_updated: ChatCannedResponseRecord;
+  canned_response_deleted: { id: number };
+}

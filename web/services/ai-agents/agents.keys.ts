@@ -1,0 +1,13 @@
+import type { AiAgentSkillSlug, KnowledgeQuestionsRequest } from "./ai-agents.types";
+import { PUBLIC_AI_AGENTS_API } from "./ai-agents-api.constants";
+
+const list = [PUBLIC_AI_AGENTS_API, "agents-list"];
+
+export const aiAgentsKeys = {
+  list,
+  getAgent: (id: string | null) => [...list, id],
+  getAgentSkill: (id: string | null, slug: AiAgentSkillSlug | null) => [...list, id, "skill", slug],
+  generateWebsiteQuestions: (id: string) => [...list, "generate-website-questions", id],
+  generateKnowledgeQuestions: (request: KnowledgeQuestionsRequest) => [...list, "knowledge-questions", request],
+  patch: [PUBLIC_AI_AGENTS_API, "agents-patch"],
+};

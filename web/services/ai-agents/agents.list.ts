@@ -1,0 +1,27 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createListQuery } from "@/foundation/query/resource";
+import { aiAgentQuery, splitAiAgent } from "./agents.get";
+import { aiAgentsClient } from "./agents.instance";
+import { aiAgentsKeys } from "./agents.keys";
+
+export const aiAgentsQuery = createListQuery({
+  key: aiAgentsKeys.list,
+  fetch: async () => (await unwrap(aiAgentsClient().list())).map(splitAiAgent),
+  getId: (agent) => agent.id,
+  setEntity: aiAgentQuery.set,
+});
+
+export function removeAiAgent(id: string): void {
+  aiAgentsQuery.removeId(id);
+  aiAgentQuery.remove(id);
+}
+
+/** Once a source of knowledge is gone, no agent names it any more. */
+export function removeSourceFromAiAgents(sourceId: string): void {
+  for (const id of aiAgentsQuery.read() ?? []) {
+    const agent = aiAgentQuery.read(id);
+    if (agent?.sources.includes(sourceId)) {
+      aiAgentQuery.set(id, { ...agent, sources: agent.sources.filter((other) => other !== sourceId) });
+    }
+  }
+}

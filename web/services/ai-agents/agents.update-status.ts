@@ -1,0 +1,13 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { aiAgentQuery } from "./agents.get";
+import { aiAgentsClient } from "./agents.instance";
+
+/** Lets an agent take chats, or stops it. */
+export const useUpdateAiAgentStatus = createMutationHook({
+  mutationFn: ({ data }: { data: { id: string; enabled: boolean } }) => unwrap(aiAgentsClient().updateStatus(data)),
+  onSuccess({ enabled }, { data: { id } }) {
+    const agent = aiAgentQuery.read(id);
+    if (agent) aiAgentQuery.set(id, { ...agent, enabled });
+  },
+});

@@ -1,0 +1,43 @@
+import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
+
+interface ErrorBody {
+  error?: string;
+  message?: string;
+  status?: number;
+  statusCode?: number;
+  innerError?: unknown;
+}
+
+const readBody = (data: unknown): ErrorBody => (typeof data === "object" && data !== null ? data : {});
+
+/** What the endpoints of the public AI agents say when they refuse something. */
+export class PublicAiAgentsApiError extends ApiError {
+  override name = "PublicAiAgentsApiError";
+  readonly error: string;
+  readonly errorMessage: string;
+  readonly errorStatus: number;
+  readonly statusCode: number;
+  readonly innerError?: unknown;
+
+  constructor(message: string, details?: ApiErrorDetails) {
+    super(message, details);
+    const body = readBody(this.data);
+    this.error = body.error ?? "";
+    this.errorMessage = body.message ?? "";
+    this.errorStatus = body.status ?? HttpStatus.Empty;
+    this.statusCode = body.statusCode ?? 0;
+    this.innerError = body.innerError;
+  }
+}
+
+/** The same of the other AI endpoints. */
+export class AiAgentsApiError extends PublicAiAgentsApiError {
+  override name = "AiAgentsApiError";
+  override readonly innerError: unknown;
+
+  constructor(message: string, details?: ApiErrorDetails) {
+    super(message, details);
+    this.innerError = readBody(this.data).innerError ?? null;
+  }
+}

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { playService } from "@/testing/play-service";
+import { runMutation } from "@/testing/run-mutation";
+import { useAddWebsiteSource } from "../knowledge/skills.add-url";
+import { skillsKeys } from "../knowledge/skills.keys";
+import { aiAgentQuery, aiAgentSkillQuery } from "./agents.get";
+import { cacheAiAgent, usePatchAiAgent } from "./agents.patch";
+import { useUpdateAiAgentStatus } from "./agents.update-status";
+import type { AiAgentRecord } from "./ai-agents.types";
+import { internalAgentsQuery } from "./internal-agents.list";
+
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+const fern: AiAgentRecord = {
+  id: "a1",
+  name: "Fern",
+  avatar: null,
+  enabled: false,
+  created_at: "",
+  language_codes: [],
+  teams: [0],
+  skills: { "welcome-message": { slug: "welcome-message", enabled: false } },
+  sources: [],
+  website_uuid: null,
+  platform_bot_id: "b1",
+  type: "User",
+};
+
+beforeEach(() => queryClient().clear());
+
+test("a changed agent is cached with its skills, read again first when its languages change", async () => {
+  const changed = { ...fern, skills: { "welcome-message": { slug: "welcome-message", enabled: true } } };
+  const requests = playService({ patch: changed, get: fern });
+  await runMutation(usePatchAiAgent, { data: { id: "a1", name: "Fern" } });
+  expect(aiAgentQuery.read("a1")?.skills).toEqual(["welcome-message"]);
+  expect(aiAgentSkillQuery.read({ agentId: "a1", slug: "welcome-message" })?.enabled).toBe(true);
+  await runMutation(usePatchAiAgent, { data: { id: "a1", language_codes: [] } });
+  expect(requests.map(({ url }) => url.split("/").at(-1))).toEqual(["patch", "patch", "get"]);
+  expect(aiAgentSkillQuery.read({ agentId: "a1", slug: "welcome-message" })?.enabled).toBe(true);
+});
+
+test("an agent that is turned on shows it, one that isn't cached stays so", async () => {
+  playService({ "update-status": { enabled: true } });
+  await runMutation(useUpdateAiAgentStatus, { data: { id: "a1", enabled: true } });
+  expect(aiAgentQuery.read("a1")).toBeUndefined();
+  cacheAiAgent(fern);
+  await runMutation(useUpdateAiAgentStatus, { data: { id: "a1", enabled: true } });
+  expect(aiAgentQuery.read("a1")?.enabled).toBe(true);
+});
+
+test("after a new website the lists of sources and of internal agents are read again", async () => {
+  queryClient().setQueryData(skillsKeys.list, []);
+  queryClient().setQueryData(skillsKeys.getSkill("s1"), {});
+  internalAgentsQuery.set(undefined, []);
+  playService({ "add-url": { id: "s2" } });
+  await runMutation(useAddWebsiteSource, {
+    data: {
+      url: "https://shop.example",
+      max_depth: 0,
+      agent_ids: [],
+      start_learning: true,
+      manual_skill_assignment: true,
+      sync_interval_days: 30,
+    },
+  });
+  const isStale = (key: readonly unknown[]) => queryClient().getQueryState(key)?.isInvalidated;
+  expect([skillsKeys.list, internalAgentsQuery.getKey(), skillsKeys.getSkill("s1")].map(isStale)).toEqual([
+    true,
+    true,
+    false,
+  ]);
+});

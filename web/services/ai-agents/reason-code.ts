@@ -1,0 +1,6 @@
+/** Why the AI services refuse something: a word or a number of theirs. */
+export function readReasonCode(data: unknown): string | number | undefined {
+  if (typeof data !== "object" || data === null || !("reason_code" in data)) return undefined;
+  const { reason_code: code } = data;
+  return typeof code === "string" || (typeof code === "number" && Number.isFinite(code)) ? code : undefined;
+}

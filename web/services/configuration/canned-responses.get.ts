@@ -1,0 +1,42 @@
+import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { cannedResponsesClient, cannedResponsesKeys } from "./canned-responses.keys";
+import type { ChatCannedResponseRecord, ListCannedResponsesRequest } from "./canned-responses.types";
+
+export const cannedResponseQuery = createEntityQuery<ChatCannedResponseRecord, number>({
+  getKey: cannedResponsesKeys.get,
+  fetch: (id) => unwrap(cannedResponsesClient().get({ id })),
+});
+
+const getListOptions = (request: ListCannedResponsesRequest) =>
+  queryOptions({
+    queryKey: cannedResponsesKeys.list(request),
+    async queryFn() {
+      const responses = await unwrap(cannedResponsesClient().list(request));
+      for (const response of responses) cannedResponseQuery.set(response.id, response);
+      return responses.map(({ id }) => id);
+    },
+  });
+
+/** The ids of the chat responses that a request asks for: there are as many lists as requests. */
+export const cannedResponsesQuery = {
+  getOptions: getListOptions,
+  useQuery: (request: ListCannedResponsesRequest) => useQuery(getListOptions(request)),
+  useSuspenseQuery: (request: ListCannedResponsesRequest) => useSuspenseQuery(getListOptions(request)),
+  ensure: (request: ListCannedResponsesRequest) => queryClient().fetchQuery(getListOptions(request)),
+};
+
+/** Caches a new or changed response. Only the service knows which lists it belongs to now. */
+export async function putCannedResponse(response: ChatCannedResponseRecord): Promise<void> {
+  cannedResponseQuery.set(response.id, response);
+  await queryClient().invalidateQueries({ queryKey: cannedResponsesKeys.lists });
+}
+
+export function removeCannedResponse(id: number): void {
+  queryClient().setQueriesData<number[]>({ queryKey: cannedResponsesKeys.lists }, (ids) =>
+    ids?.filter((other) => other !== id),
+  );
+  cannedResponseQuery.remove(id);
+}
