@@ -1,8 +1,7 @@
 import { EventEmitter } from "node:events";
-import { readFileSync } from "node:fs";
 import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { noop } from "../../web/foundation/async/noop";
+import manifest from "../package.json";
 import { chromium } from "./chromium";
 import { getUserDataFolder } from "./folders";
 import { openWindows } from "./open-windows";
@@ -15,9 +14,6 @@ let isReady = false;
 let isQuitting = false;
 let isToRelaunch = false;
 let openAtLogin = false;
-
-const getAppPath = () => import.meta.dirname;
-const readManifest = () => JSON.parse(readFileSync(join(getAppPath(), "package.json"), "utf8"));
 
 const findSwitch = (name: string) =>
   process.argv.slice(1).find((argument) => argument === `--${name}` || argument.startsWith(`--${name}=`));
@@ -34,11 +30,9 @@ export const dockState = { badge: "", bounces: 0, isBouncing: false };
 
 export const app = Object.assign(events, {
   isPackaged: false,
-  get name(): string {
-    return readManifest().productName;
-  },
-  getVersion: (): string => readManifest().version,
-  getAppPath,
+  name: manifest.productName,
+  getVersion: () => manifest.version,
+  getAppPath: () => import.meta.dirname,
   getPath(name: string): string {
     if (name === "exe") return process.execPath;
     return name === "temp" ? tmpdir() : getUserDataFolder();
