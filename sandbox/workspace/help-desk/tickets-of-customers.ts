@@ -18,7 +18,7 @@ export function tellChatsOfTicket({ workspace, pushes }: State, { ID, createdAt,
     type: "system",
     source: SystemEventSource.Ticketing,
     subtype: SystemEventSubtype.TicketCreated,
-    details: { ticket_id: ID },
+    details: JSON.stringify({ ticket_id: ID }),
     visibility: "agents",
   });
   pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id });

@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import { memo } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { MessageBubbleGroup } from "@/inbox/conversation/MessageBubbleGroup";
+import { CustomSkillLine } from "./CustomSkillLine";
 import type { EventGroup, FeedItem } from "./event-groups";
 import type { EventRendererProps } from "./event-renderer";
 import { FileEventRenderer } from "./FileEventRenderer";
@@ -27,6 +28,7 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
   const lastItem = group.items.at(-1);
   const renderItem = (item: FeedItem) => {
     if (item.type === "system_message") return <SystemMessageLine key={item.id} event={item} />;
+    if (item.type === "system") return <CustomSkillLine key={item.id} event={item} />;
     if (item.type === "pending") return <PendingEventBubble key={item.id} event={item.entry} />;
     if (!author) return null;
     return (

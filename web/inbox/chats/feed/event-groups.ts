@@ -5,8 +5,10 @@ import type {
   FormEvent,
   MessageEvent,
   RichMessageEvent,
+  SystemEvent,
   SystemMessageEvent,
 } from "@/services/agent-chat/chat.types";
+import { isCustomSkillEvent } from "@/services/agent-chat/chat-events";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { getSystemMessageText } from "./system-message-string";
 
@@ -14,7 +16,7 @@ import { getSystemMessageText } from "./system-message-string";
 export type AuthoredEvent = MessageEvent | FileEvent | RichMessageEvent | FormEvent;
 
 /** The kinds of events that the feed can draw. */
-export type FeedEvent = AuthoredEvent | SystemMessageEvent;
+export type FeedEvent = AuthoredEvent | SystemMessageEvent | SystemEvent;
 
 /** An outgoing message that the service hasn't confirmed yet, in its place among the events. */
 export interface PendingItem {
@@ -42,7 +44,7 @@ const LONGEST_PAUSE = 5 * 60_000;
 const AUTHORED_TYPES: string[] = ["message", "file", "rich_message", "filled_form"];
 
 function isFeedEvent(event: ChatEvent): event is FeedEvent {
-  if (AUTHORED_TYPES.includes(event.type)) return true;
+  if (AUTHORED_TYPES.includes(event.type) || isCustomSkillEvent(event)) return true;
   return (
     event.type === "system_message" &&
     getSystemMessageText(event.text, event.system_message_type, event.text_vars).trim() !== ""
@@ -69,12 +71,14 @@ export function toPendingItem(entry: PendingEvent, authorId: string): PendingIte
   };
 }
 
+const isLine = ({ type }: FeedItem) => type === "system_message" || type === "system";
+
 function belongsTo(group: EventGroup, item: FeedItem): boolean {
   const last = group.items.at(-1);
   return (
     last !== undefined &&
-    item.type !== "system_message" &&
-    last.type !== "system_message" &&
+    !isLine(item) &&
+    !isLine(last) &&
     last.author_id === item.author_id &&
     (last.visibility ?? "all") === (item.visibility ?? "all") &&
     Date.parse(item.created_at) - Date.parse(last.created_at) < LONGEST_PAUSE
