@@ -6,9 +6,12 @@ export interface FailureDetails {
   tags?: Record<string, string>;
 }
 
-export interface Report extends FailureDetails {
+interface Failure extends FailureDetails {
   exceptions: { type: string; value: string; stack?: string }[];
   user?: MonitoredUser;
+}
+
+interface Report extends Failure {
   environment: HostEnvironment;
   release: string;
   time: string;
@@ -24,20 +27,20 @@ const CRASH_SERVICES = ["crash-detection", "crash-recovery"];
 const IGNORED = /^(net::)?ERR_(ABORTED|INTERNET_DISCONNECTED|NETWORK_CHANGED)|fetch failed/;
 const TIMEOUT_MS = 10_000;
 
-function getFingerprint({ exceptions, extra, tags, user }: Report): string {
+function getFingerprint({ exceptions, extra, tags, user }: Failure): string {
   const reasons = exceptions.map(({ type, value }) => [type, value]);
   return JSON.stringify([user?.id, extra?.service, extra?.context, tags?.recoveryOutcome, reasons]);
 }
 
-const isCrashReport = ({ exceptions, extra }: Report) =>
+const isCrashReport = ({ exceptions, extra }: Failure) =>
   exceptions.length > 0 && CRASH_SERVICES.some((service) => service === extra?.service);
 
 /** Lets the same crash through once in each run. */
-export function createCrashFilter(): (report: Report) => boolean {
+export function createCrashFilter(): (failure: Failure) => boolean {
   const sent = new Set<string>();
-  return (report) => {
-    if (!isCrashReport(report)) return true;
-    const fingerprint = getFingerprint(report);
+  return (failure) => {
+    if (!isCrashReport(failure)) return true;
+    const fingerprint = getFingerprint(failure);
     if (sent.has(fingerprint)) return false;
     sent.add(fingerprint);
     return true;

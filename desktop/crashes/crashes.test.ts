@@ -1,0 +1,70 @@
+import { app } from "electron";
+import { beforeEach, expect, it, vi } from "vitest";
+import { hostSettings } from "../launch/host-settings";
+import { createEvent } from "../stand-in/preventable-event";
+import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { createCrashDetectionService } from "./crash-detection";
+import { createCrashFilter } from "./error-monitoring";
+import { monitorProcessHealth } from "./process-health";
+
+beforeEach(() => playLaunch());
+
+it("has a crashed page brought back, and lets an ordinary exit be", () => {
+  const recoverFromCrash = vi.fn(async () => {});
+  const { startMonitoring, stopMonitoring } = createCrashDetectionService({
+    recoveryService: { recoverFromCrash, dispose() {} },
+  });
+  startMonitoring();
+  expect(console.warn).toHaveBeenCalledWith("[CrashDetection] Cannot start monitoring - main window not found");
+
+  const { window } = playMainWindow();
+  const end = (reason: string) => {
+    const details = { reason, exitCode: 9 };
+    window.webContents.emit("render-process-gone", createEvent({}), details);
+    app.emit("render-process-gone" as never, createEvent({}) as never, window.webContents, details);
+  };
+  startMonitoring();
+  startMonitoring();
+  end("clean-exit");
+  expect(recoverFromCrash).not.toHaveBeenCalled();
+  end("oom");
+  expect(recoverFromCrash).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ reason: "oom", exitCode: 9, windowId: window.id }),
+  );
+  stopMonitoring();
+  end("oom");
+  expect(recoverFromCrash).toHaveBeenCalledOnce();
+});
+
+it("reports the same crash once, for each person and each fault", () => {
+  const isNew = createCrashFilter();
+  const report = (service: string, value: string, id: string) =>
+    isNew({ exceptions: [{ type: "Error", value }], extra: { service }, user: { id } });
+  expect(report("crash-recovery", "a", "1")).toBe(true);
+  expect(report("crash-recovery", "a", "1")).toBe(false);
+  expect(report("crash-recovery", "b", "1")).toBe(true);
+  expect(report("crash-recovery", "a", "2")).toBe(true);
+  expect([report("menu", "a", "1"), report("menu", "a", "1")]).toEqual([true, true]);
+});
+
+it("leaves a freeze to the next run, unless the window comes back", () => {
+  vi.useFakeTimers();
+  const { window } = playMainWindow();
+  const stop = monitorProcessHealth(window as never);
+  const getEvents = () => hostSettings.get("PendingAnalyticsEvents") ?? [];
+  window.emit("unresponsive");
+  window.emit("unresponsive");
+  expect(getEvents()).toEqual([
+    expect.objectContaining({ eventType: "renderer_unresponsive", heldBySession: expect.any(String) }),
+  ]);
+  vi.advanceTimersByTime(7400);
+  window.emit("responsive");
+  window.emit("responsive");
+  expect(getEvents()).toHaveLength(1);
+  expect(getEvents()[0]).toMatchObject({ eventProperties: { duration_s: 7 } });
+  expect(getEvents()[0]).not.toHaveProperty("heldBySession");
+
+  stop();
+  window.emit("unresponsive");
+  expect(getEvents()).toHaveLength(1);
+});
