@@ -12,7 +12,8 @@ import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
 import { invalidateQuery, removeQuery } from "./single-query";
 
-type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
+/** What a caller may add to a query that knows its key and how to fetch. */
+export type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
 
 interface EntityQueryOptions<Entity, Id> {
   getKey: (id: Id) => QueryKey;

@@ -1,0 +1,54 @@
+import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
+import type { ApiResult } from "@/foundation/http/api-client";
+import type { HookOptions } from "@/foundation/query/resource";
+import { REPORTS_API } from "./reports-api.constants";
+
+interface Responses<Result, Associated> {
+  /** In the order of the requests. */
+  responses: Result[];
+  associatedData: Associated;
+}
+
+/** Sends all requests at once. One failure fails them all: of several the first in their order. */
+export async function readReports<Request, Result>(
+  requests: Request[],
+  get: (request: Request) => Promise<ApiResult<Result>>,
+): Promise<Result[]> {
+  const answers = await Promise.all(requests.map(get));
+  return answers.map(({ result, error }) => {
+    if (error) throw error;
+    return result;
+  });
+}
+
+/**
+ * Several answers of one report. What a screen wants back together with them travels along, so that two screens
+ * with the same requests don't mix theirs up.
+ */
+export function createReportQuery<Request, Result>(
+  name: string,
+  get: (request: Request) => Promise<ApiResult<Result>>,
+) {
+  const getKey = (requests: Request[], associatedData: unknown): QueryKey => [
+    REPORTS_API,
+    name,
+    ...requests,
+    associatedData,
+  ];
+  const getOptions = <Associated>(requests: Request[], associatedData: Associated) =>
+    queryOptions({
+      queryKey: getKey(requests, associatedData),
+      queryFn: async (): Promise<Responses<Result, Associated>> => ({
+        responses: await readReports(requests, get),
+        associatedData,
+      }),
+    });
+  return {
+    getOptions,
+    useQuery: <Associated>(
+      requests: Request[],
+      associatedData: Associated,
+      options?: HookOptions<Responses<Result, Associated>>,
+    ) => useQuery({ ...getOptions(requests, associatedData), ...options }),
+  };
+}

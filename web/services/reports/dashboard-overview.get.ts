@@ -1,0 +1,14 @@
+import { singleton } from "@/foundation/config/singleton";
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { createReportClient } from "./create-report-client";
+import type { DashboardRequest, DashboardResult } from "./reports.types";
+import { REPORTS_API } from "./reports-api.constants";
+
+const dashboardClient = singleton(() => createReportClient<DashboardRequest, DashboardResult>("data/dashboard"));
+
+/** The most telling figures of several periods. */
+export const dashboardOverviewQuery = createEntityQuery<DashboardResult, DashboardRequest>({
+  getKey: (request) => [REPORTS_API, "dashboard-overview", request],
+  fetch: (request) => unwrap(dashboardClient().get(request)),
+});
