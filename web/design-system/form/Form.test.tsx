@@ -16,15 +16,13 @@ const Submit = (props: { loading?: boolean; form?: string }) => (
 
 const IsEmpty = () => <output>{String(useFieldContext().isEmpty)}</output>;
 
-async function renderForm(buttons = <Submit />, onKeyDown?: React.KeyboardEventHandler) {
+async function renderForm(buttons: React.ReactNode = <Submit />, onKeyDown?: React.KeyboardEventHandler) {
   const onSubmit = vi.fn((event: React.FormEvent) => event.preventDefault());
   const screen = await render(
-    <>
-      <Form id="store" onSubmit={onSubmit} onKeyDown={onKeyDown}>
-        <textarea aria-label="Note" />
-        {buttons}
-      </Form>
-    </>,
+    <Form id="store" onSubmit={onSubmit} onKeyDown={onKeyDown}>
+      <textarea aria-label="Note" />
+      {buttons}
+    </Form>,
   );
   await screen.getByRole("textbox").click();
   return onSubmit;
@@ -48,7 +46,7 @@ test.each([
   ["one that is at work", <Submit key="a" loading />],
   ["one that belongs to another form", <Submit key="a" form="other" />],
 ])("ignores the shortcut with %s", async (_, buttons) => {
-  const onSubmit = await renderForm(<>{buttons}</>);
+  const onSubmit = await renderForm(buttons);
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
   expect(onSubmit).not.toHaveBeenCalled();
 });

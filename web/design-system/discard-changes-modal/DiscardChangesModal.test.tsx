@@ -1,0 +1,37 @@
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { DiscardChangesModal } from "./DiscardChangesModal";
+import { OnTheWayOut } from "./DiscardChangesModal.example";
+
+const isUnloadHeld = () => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
+
+test("holds a navigation until it is decided, and lets everything pass once there is nothing to lose", async () => {
+  const screen = await render(<OnTheWayOut />);
+  const [dialog, link] = [screen.getByRole("dialog"), screen.getByText("To the team")];
+  await link.click();
+  await expect.element(dialog).toHaveAccessibleName("You have unsaved changes");
+  await screen.getByText("Back to editing").click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  await link.click();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(link).toBeVisible();
+  expect(isUnloadHeld()).toBe(true);
+  await screen.getByRole("checkbox").click();
+  expect(isUnloadHeld()).toBe(false);
+  await screen.getByRole("checkbox").click();
+  await link.click();
+  await screen.getByText("Discard changes").click();
+  await expect.element(screen.getByText("Back to the settings")).toBeVisible();
+  expect(isUnloadHeld()).toBe(false);
+});
+
+test("asks on request as well", async () => {
+  const [onConfirm, onDiscard, onCancel] = [vi.fn(), vi.fn(), vi.fn()];
+  const element = <DiscardChangesModal onConfirm={onConfirm} discardRequest={{ onConfirm: onDiscard, onCancel }} />;
+  const screen = await render(<RouterProvider router={createMemoryRouter([{ path: "/", element }])} />);
+  await screen.getByText("Back to editing").click();
+  await screen.getByText("Discard changes").click();
+  expect([onConfirm, onDiscard, onCancel].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1]);
+});

@@ -1,0 +1,44 @@
+import { useEffect } from "react";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { useLatest } from "@/foundation/react/use-latest";
+
+interface EscapeToCloseOptions {
+  isEnabled: boolean;
+  onClose: () => void;
+}
+
+/** What closes by the same key first. */
+const INNER_LAYERS = "[role=dialog], [role=menu], [role=combobox][aria-expanded=true]";
+
+/** Escape closes an overlay, unless something inside it was open when the key went down. */
+export function useEscapeToClose({ isEnabled, onClose }: EscapeToCloseOptions): void {
+  const latest = useLatest(onClose);
+  useEffect(() => {
+    if (!isEnabled) return;
+    let isOutside = false;
+    let isMeant = false;
+    // Looks before anybody acts on the key, as the layer that it closes would be gone afterwards.
+    const look = (event: KeyboardEvent) => {
+      if (event.key !== "Escape" || event.repeat) return;
+      isMeant = false;
+      isOutside = !isComposing(event) && !document.activeElement?.closest(INNER_LAYERS);
+    };
+    // An editor that takes the key for itself doesn't let it come this far.
+    const arrive = (event: KeyboardEvent) => {
+      if (event.key === "Escape" && !event.repeat) isMeant = isOutside && !event.defaultPrevented;
+    };
+    const release = (event: KeyboardEvent) => {
+      if (event.key !== "Escape" || !isMeant) return;
+      isMeant = false;
+      latest.current();
+    };
+    document.addEventListener("keydown", look, true);
+    document.addEventListener("keydown", arrive);
+    document.addEventListener("keyup", release, true);
+    return () => {
+      document.removeEventListener("keydown", look, true);
+      document.removeEventListener("keydown", arrive);
+      document.removeEventListener("keyup", release, true);
+    };
+  }, [isEnabled, latest]);
+}

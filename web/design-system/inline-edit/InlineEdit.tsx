@@ -1,0 +1,189 @@
+import { isEqual } from "es-toolkit";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type ReactNode,
+  type RefObject,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { Edit } from "@/icons/lib/Edit";
+import { Button } from "../button/Button";
+import type { ButtonSize } from "../button/button.types";
+import { classNames } from "../class-names";
+import { InlineActions } from "../inline-actions/InlineActions";
+import styles from "./InlineEdit.module.css";
+import { InlineEditor, type RenderEdit } from "./InlineEditor";
+
+interface InlineEditProps<Value> {
+  value: Value;
+  /** Called for a value that changed. False, also as the answer of a promise, or a rejection refuses it. */
+  onSave?: (value: Value) => unknown;
+  onCancel?: () => void;
+  renderView: (view: { value: Value }) => ReactNode;
+  renderEdit: RenderEdit<Value>;
+  /** What the button beside the value promises: to edit it, or to select another. */
+  variant?: "edit" | "select";
+  /** After the edit button. */
+  customActions?: ReactNode;
+  editActionButtonSize?: ButtonSize;
+  showActionButtons?: boolean;
+  disableSave?: boolean;
+  autoSubmitOnOutsideClick?: boolean;
+  autoSaveOnChange?: boolean;
+  /** What doesn't count as outside, such as the list of a picker. */
+  ignoredRefs?: RefObject<Element | null>[];
+  /** Where the buttons are placed. */
+  customRootRef?: RefObject<HTMLElement | null>;
+  onEditModeChange?: (isEditing: boolean) => void;
+  id?: string;
+  className?: string;
+  style?: CSSProperties;
+  "data-testid"?: string;
+}
+
+const VARIANTS = {
+  edit: { icon: Edit, label: "Edit" },
+  select: { icon: ChevronDown, label: "Select" },
+};
+
+async function isAccepted(answer: unknown): Promise<boolean> {
+  try {
+    return (await answer) !== false;
+  } catch {
+    return false;
+  }
+}
+
+/** A value that is changed where it stands. */
+export function InlineEdit<Value>({
+  value,
+  onSave,
+  onCancel,
+  renderView,
+  renderEdit,
+  variant = "edit",
+  customActions,
+  editActionButtonSize = "xs",
+  showActionButtons = true,
+  disableSave = false,
+  autoSubmitOnOutsideClick = false,
+  autoSaveOnChange = false,
+  ignoredRefs,
+  customRootRef,
+  onEditModeChange,
+  className,
+  ...box
+}: InlineEditProps<Value>) {
+  const [isEditing, setIsEditing] = useState(false);
+  const [isHovered, setIsHovered] = useState(false);
+  const [editedValue, setEditedValue] = useState(value);
+  // An editor can change the value and save it in one go.
+  const edited = useRef(value);
+  const latest = useLatest({ value, isEditing });
+  const viewRef = useRef<HTMLDivElement>(null);
+  const isFocusWanted = useRef(false);
+
+  const setEdited = (newValue: Value) => {
+    edited.current = newValue;
+    setEditedValue(newValue);
+  };
+  const lastValue = useRef(value);
+  useLayoutEffect(() => {
+    const isSame = isEqual(value, lastValue.current);
+    lastValue.current = value;
+    if (isSame || latest.current.isEditing) return;
+    edited.current = value;
+    setEditedValue(value);
+  }, [value, latest]);
+
+  // The editor took the focus away with it.
+  useLayoutEffect(() => {
+    if (!isEditing && isFocusWanted.current) viewRef.current?.focus({ preventScroll: true });
+    isFocusWanted.current = false;
+  }, [isEditing]);
+
+  function start() {
+    setIsEditing(true);
+    onEditModeChange?.(true);
+  }
+
+  function leave(hasFocus: boolean) {
+    isFocusWanted.current = hasFocus;
+    setIsEditing(false);
+    setIsHovered(false);
+    onEditModeChange?.(false);
+  }
+
+  async function report(newValue: Value) {
+    if (await isAccepted(onSave?.(newValue))) return;
+    if (!latest.current.isEditing) setEdited(latest.current.value);
+  }
+
+  function save(hasFocus = true) {
+    if (!isEqual(edited.current, value)) void report(edited.current);
+    leave(hasFocus);
+  }
+
+  function cancel() {
+    setEdited(value);
+    onCancel?.();
+    leave(true);
+  }
+
+  function change(newValue: Value) {
+    setEdited(newValue);
+    if (autoSaveOnChange && !isEqual(newValue, value)) save();
+  }
+
+  function handleViewKeyDown(event: KeyboardEvent) {
+    if (event.key !== "Enter" && event.key !== " ") return;
+    event.preventDefault();
+    start();
+  }
+
+  const { icon, label } = VARIANTS[variant];
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset is for parts of a form.
+    <div {...box} role="group" className={classNames(styles["inline-edit"], className)}>
+      {isEditing ? (
+        <InlineEditor
+          value={editedValue}
+          onChange={change}
+          onSave={save}
+          onCancel={cancel}
+          savesOutside={autoSubmitOnOutsideClick}
+          {...{ renderEdit, showActionButtons, disableSave, ignoredRefs, customRootRef }}
+        />
+      ) : (
+        <InlineActions
+          onHoverChange={setIsHovered}
+          customRootRef={customRootRef}
+          actions={
+            <>
+              <Button kind="plain" size={editActionButtonSize} icon={icon} aria-label={label} onClick={start} />
+              {customActions}
+            </>
+          }
+        >
+          {/* biome-ignore lint/a11y/useSemanticElements: the value can be any content. */}
+          <div
+            ref={viewRef}
+            role="button"
+            tabIndex={0}
+            className={styles["inline-edit__view--wrapper"]}
+            onClick={start}
+            onKeyDown={handleViewKeyDown}
+          >
+            <div className={classNames(styles["inline-edit__view"], isHovered && styles["inline-edit__view--hovered"])}>
+              {renderView({ value: editedValue })}
+            </div>
+          </div>
+        </InlineActions>
+      )}
+    </div>
+  );
+}

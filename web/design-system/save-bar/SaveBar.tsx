@@ -1,0 +1,41 @@
+import { Button } from "../button/Button";
+import { FloatingPanel } from "../floating-panel/FloatingPanel";
+import styles from "./SaveBar.module.css";
+
+interface SaveBarProps {
+  /** The bar shows while there is something to save. */
+  isDirty: boolean;
+  isProcessing?: boolean;
+  disabled?: boolean;
+  onCancel: () => void;
+  onSubmit: () => void;
+  submitLabel?: string;
+  cancelLabel?: string;
+  ariaLabel?: string;
+}
+
+/** Slides in while a form has changes. Its container has to be positioned and to hide what stands outside it. */
+export function SaveBar({
+  isDirty,
+  isProcessing = false,
+  disabled = false,
+  onCancel,
+  onSubmit,
+  submitLabel = "Save changes",
+  cancelLabel = "Cancel",
+  ariaLabel = "Unsaved changes",
+}: SaveBarProps) {
+  return (
+    // No dialog: the form above goes on, and so do the keys that work there.
+    <FloatingPanel role="region" ariaLabel={ariaLabel} isVisible={isDirty} className={styles["save-bar"]}>
+      <div className={styles["save-bar__actions"]}>
+        <Button kind="secondary" disabled={isProcessing} onClick={onCancel}>
+          {cancelLabel}
+        </Button>
+        <Button kind="primary" disabled={disabled} loading={isProcessing} onClick={onSubmit}>
+          {submitLabel}
+        </Button>
+      </div>
+    </FloatingPanel>
+  );
+}
