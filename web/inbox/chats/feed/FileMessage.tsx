@@ -27,12 +27,17 @@ export function FileMessage({
   const extension = fileExtension(event.name);
   const type = fileTypeOfExtension(extension);
   const isHeld = safetyStatus !== "none";
+  const tooltip = <FileTooltip event={event} />;
   return (
     <MessageBubble
       kind={getBubbleKind(event, author)}
-      tooltipContent={<FileTooltip event={event} />}
+      tooltipContent={!isLastEvent && tooltip}
       tooltipDelay={TIME_TOOLTIP_DELAY}
-      footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
+      footer={
+        isLastEvent && (
+          <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} timeTooltipContent={tooltip} />
+        )
+      }
     >
       <FileCard
         icon={safetyStatus === "rejected" ? Block : fileTypeIcon(type)}

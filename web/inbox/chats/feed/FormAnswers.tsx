@@ -13,7 +13,7 @@ export function FormAnswers({ event, isLastEvent, isLastGroup }: EventRendererPr
   const isRequestForEmail = event.form_type === "ask_for_email" || event.form_id === "ask_for_email";
   return (
     <MessageBubble
-      tooltipContent={<EventTime event={event} />}
+      tooltipContent={!isLastEvent && <EventTime event={event} />}
       tooltipDelay={TIME_TOOLTIP_DELAY}
       footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} />}
     >

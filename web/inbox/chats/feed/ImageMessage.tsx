@@ -18,6 +18,7 @@ export function ImageMessage({ event, author, isLastEvent, isLastGroup, isSeen, 
   const thumbnail = safeLink(event.thumbnail_url) ?? url;
   const sharpThumbnail = safeLink(event.thumbnail2x_url) ?? url;
   const alt = event.alternative_text || event.name;
+  const tooltip = <FileTooltip event={event} />;
   return (
     <>
       <ImageBubble
@@ -28,9 +29,13 @@ export function ImageMessage({ event, author, isLastEvent, isLastGroup, isSeen, 
         width={event.width}
         height={event.height}
         kind={getBubbleKind(event, author)}
-        tooltipContent={<FileTooltip event={event} />}
+        tooltipContent={!isLastEvent && tooltip}
         tooltipDelay={TIME_TOOLTIP_DELAY}
-        footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
+        footer={
+          isLastEvent && (
+            <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} timeTooltipContent={tooltip} />
+          )
+        }
         onClick={() => setIsViewed(true)}
         onError={onError}
       />

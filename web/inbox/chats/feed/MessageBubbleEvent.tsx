@@ -18,7 +18,7 @@ export function MessageBubbleEvent({
   return (
     <MessageBubble
       kind={getBubbleKind(event, author)}
-      tooltipContent={<EventTime event={event} />}
+      tooltipContent={!isLastEvent && <EventTime event={event} />}
       tooltipDelay={TIME_TOOLTIP_DELAY}
       actions={<CopyMessageButton text={event.text} ariaLabel="Copy message to clipboard" />}
       footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}

@@ -91,7 +91,7 @@ export function groupItems(items: readonly FeedItem[]): EventGroup[] {
   for (const item of items) {
     const group = groups.at(-1);
     if (group && belongsTo(group, item)) group.items.push(item);
-    else groups.push({ id: item.id, authorId: item.author_id, items: [item] });
+    else groups.push({ id: item.id, authorId: isLine(item) ? undefined : (item.author_id ?? ""), items: [item] });
   }
   return groups;
 }

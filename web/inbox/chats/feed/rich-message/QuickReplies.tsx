@@ -21,7 +21,7 @@ export function QuickReplies({
       {title && (
         <MessageBubble
           kind={getBubbleKind(event, author)}
-          tooltipContent={<EventTime event={event} />}
+          tooltipContent={!isLastEvent && <EventTime event={event} />}
           tooltipDelay={TIME_TOOLTIP_DELAY}
           footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
         >
