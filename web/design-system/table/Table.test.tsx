@@ -1,0 +1,205 @@
+import { type ComponentProps, useState } from "react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { Edit } from "@/icons/lib/Edit";
+import { Table } from "./Table";
+import type { TableColumn, TableProps } from "./table.types";
+
+interface Row {
+  id: number;
+  name: string;
+  visits: number;
+}
+
+const columns: TableColumn<Row>[] = [
+  { key: "name", header: "Name", size: 200, sortable: true, sortValue: ({ name }) => name },
+  { key: "visits", header: "Visits", size: 200, sortable: true, sortValue: ({ visits }) => visits },
+];
+const createRows = (count: number): Row[] =>
+  Array.from({ length: count }, (_, index) => ({ id: index + 1, name: `Row ${index + 1}`, visits: (index * 7) % 10 }));
+const getRowId = ({ id }: Row) => id;
+const getActions = () => [{ key: "edit", label: "Edit", icon: Edit, onClick: vi.fn() }];
+
+function Rows({ count = 9, ...props }: Partial<TableProps<Row>> & { count?: number }) {
+  const [data] = useState(() => createRows(count));
+  return <Table data={data} columns={columns} getRowId={getRowId} {...props} />;
+}
+
+function SelectableRows(props: ComponentProps<typeof Rows>) {
+  const [selectedRows, setSelectedRows] = useState(new Set<string>());
+  return (
+    <>
+      <Rows {...props} selectable selectedRows={selectedRows} onSelectionChange={setSelectedRows} />
+      <output>{[...selectedRows].sort().join()}</output>
+    </>
+  );
+}
+
+const header = (name: string) => page.getByRole("columnheader", { name });
+const row = (name: string) => page.getByRole("row", { name });
+const checkbox = (id: number) => page.getByRole("checkbox", { name: `Select row ${id}`, exact: true });
+const firstCells = () =>
+  page
+    .getByRole("cell")
+    .elements()
+    .filter((cell) => cell === cell.parentElement?.firstChild);
+const names = () => firstCells().map((cell) => cell.textContent);
+const shown = (element: Element) => element.getBoundingClientRect();
+
+beforeEach(() => page.viewport(1000, 600));
+
+test("a header sorts by click and by Enter", async () => {
+  const onSortChange = vi.fn();
+  await render(<Rows count={3} onSortChange={onSortChange} />);
+  await userEvent.click(header("Visits"));
+  expect(names()).toEqual(["Row 2", "Row 3", "Row 1"]);
+  expect(header("Visits").element().ariaSort).toBe("descending");
+  await userEvent.keyboard("{Tab}");
+  await userEvent.tab({ shift: true });
+  await userEvent.keyboard("{Enter}{Enter}");
+  expect(names()).toEqual(["Row 1", "Row 2", "Row 3"]);
+  expect(onSortChange.mock.calls.map(([{ key, direction }]) => [key, direction])).toEqual([
+    ["visits", "desc"],
+    ["visits", "asc"],
+    [null, "none"],
+  ]);
+});
+
+test("an owner that sorts itself is only told", async () => {
+  const onExternalSort = vi.fn();
+  await render(<Rows count={3} onExternalSort={onExternalSort} />);
+  await userEvent.click(header("Visits"));
+  expect(names()).toEqual(["Row 1", "Row 2", "Row 3"]);
+  expect(onExternalSort).toHaveBeenCalledExactlyOnceWith({ key: "visits", direction: "desc" });
+});
+
+test("Shift selects a range without its disabled rows, and takes it back", async () => {
+  const screen = await render(<SelectableRows disabledSelectRows={new Set([4])} />);
+  const selection = screen.getByRole("status").last();
+  await userEvent.click(checkbox(2));
+  await userEvent.keyboard("{Shift>}");
+  await userEvent.click(checkbox(7));
+  await expect.element(selection).toHaveTextContent("2,3,5,6,7");
+  await userEvent.click(checkbox(7));
+  await userEvent.click(row("Row 4").getByRole("cell").first());
+  await userEvent.keyboard("{/Shift}");
+  await expect.element(selection).toBeEmptyDOMElement();
+});
+
+test("a Shift key that was released in another window selects no range", async () => {
+  const screen = await render(<SelectableRows />);
+  await userEvent.click(checkbox(2));
+  document.dispatchEvent(new KeyboardEvent("keydown", { key: "Shift", shiftKey: true, bubbles: true }));
+  window.dispatchEvent(new FocusEvent("blur"));
+  await userEvent.click(checkbox(7));
+  await expect.element(screen.getByRole("status").last()).toHaveTextContent("2,7");
+});
+
+test("all rows are selected at once, and none by the next click", async () => {
+  const screen = await render(<SelectableRows count={3} disabledSelectRows={new Set([2])} />);
+  const all = page.getByRole("checkbox", { name: "Select all rows" });
+  await userEvent.click(all);
+  await expect.element(all).toBePartiallyChecked();
+  await expect.element(screen.getByRole("status").last()).toHaveTextContent("1,3");
+  await userEvent.click(all);
+  await expect.element(all).not.toBePartiallyChecked();
+});
+
+test("a row opens by click and Enter, but not by what stands in it", async () => {
+  const onRowClick = vi.fn();
+  await render(<SelectableRows onRowClick={onRowClick} renderRowActions={getActions} />);
+  await userEvent.click(checkbox(2));
+  await userEvent.click(row("Row 2").getByRole("button", { name: "Edit" }));
+  expect(onRowClick).not.toHaveBeenCalled();
+  await userEvent.click(page.getByText("Row 2"));
+  (row("Row 2").element() as HTMLElement).focus();
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  expect(onRowClick.mock.calls.map(([{ rowId }]) => rowId)).toEqual([2, 3]);
+});
+
+test("a column's border drags within its limits, and a double click takes it back", async () => {
+  const [first, second] = columns;
+  if (!first || !second) throw new Error();
+  const onSortChange = vi.fn();
+  await render(
+    <Rows enableColumnResizing columns={[{ ...first, resizeMaxSize: 260 }, second]} onSortChange={onSortChange} />,
+  );
+  const border = page.getByTestId("column-resizer").first();
+  const width = () => shown(header("Name").element()).width;
+  await userEvent.dragAndDrop(border, header("Visits"), { targetPosition: { x: 30, y: 10 } });
+  await expect.poll(width).toBeGreaterThan(220);
+  await userEvent.dragAndDrop(border, header("Visits"), { targetPosition: { x: 190, y: 10 } });
+  await expect.poll(width).toBe(260);
+  await userEvent.dblClick(border);
+  await expect.poll(width).toBe(200);
+  expect(onSortChange).not.toHaveBeenCalled();
+  await userEvent.click(header("Name"));
+  expect(onSortChange).toHaveBeenCalledOnce();
+});
+
+test("a column that takes the spare width is never narrower than its size", async () => {
+  const [first, second] = columns;
+  if (!first || !second) throw new Error();
+  const renderAt = (width: number) => (
+    <div style={{ width }}>
+      <Rows columns={[{ ...first, fullWidth: true }, second]} />
+    </div>
+  );
+  const screen = await render(renderAt(700));
+  expect(shown(header("Name").element()).width).toBe(500);
+  await screen.rerender(renderAt(300));
+  expect(shown(header("Name").element()).width).toBe(200);
+});
+
+test("pinned columns stay while the others scroll under their shadow", async () => {
+  await render(
+    <div style={{ width: 300 }}>
+      <Rows pinnedColumns={["visits"]} />
+    </div>,
+  );
+  const pinned = header("Visits").element() as HTMLElement;
+  const scroller = document.querySelector("[data-table-scroller]");
+  const { left } = shown(pinned);
+  expect(pinned.style.boxShadow).toBe("");
+  scroller?.scrollTo({ left: 80 });
+  await expect.poll(() => pinned.style.boxShadow).not.toBe("");
+  expect(shown(pinned).left).toBe(left);
+  scroller?.scrollTo({ left: 0 });
+  await expect.poll(() => pinned.style.boxShadow).toBe("");
+});
+
+test("actions float beside the active row while the end of the table is out of sight", async () => {
+  await render(
+    <div style={{ width: 300 }}>
+      <Rows renderRowActions={({ id }) => (id === 3 ? [] : getActions())} />
+    </div>,
+  );
+  const bar = page.getByRole("toolbar", { name: "Row actions" });
+  await userEvent.hover(page.getByText("Row 3"));
+  await expect.element(bar).not.toBeInTheDocument();
+  await userEvent.hover(page.getByText("Row 2"));
+  await userEvent.hover(bar.getByRole("button", { name: "Edit" }));
+  await expect.element(bar).toBeVisible();
+
+  (row("Row 1").element() as HTMLElement).focus();
+  await userEvent.tab();
+  await expect.element(bar.getByRole("button", { name: "Edit" })).toHaveFocus();
+  await userEvent.tab({ shift: true });
+  await userEvent.unhover(bar);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(bar).not.toBeInTheDocument();
+
+  document.querySelector("[data-table-scroller]")?.scrollTo({ left: 1000 });
+  await expect.element(row("Row 1").getByRole("button", { name: "Edit" })).toBeVisible();
+});
+
+test("a long table draws only the rows in sight and keeps its header", async () => {
+  await render(<SelectableRows count={10_000} virtualization={{ tableHeight: 300 }} />);
+  await expect.element(page.getByText("Row 1", { exact: true })).toBeVisible();
+  expect(page.getByRole("row").elements().length).toBeLessThan(20);
+  const top = shown(header("Name").element()).top;
+  document.querySelector("[data-virtuoso-scroller]")?.scrollTo({ top: 100_000 });
+  await expect.element(page.getByText("Row 2085", { exact: true })).toBeVisible();
+  expect(shown(header("Name").element()).top).toBe(top);
+});

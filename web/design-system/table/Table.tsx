@@ -1,0 +1,253 @@
+import { useMemo, useRef, useState } from "react";
+import { noop } from "@/foundation/async/noop";
+import { cssVar } from "@/foundation/react/css-var";
+import { useLatest } from "@/foundation/react/use-latest";
+import { classNames } from "../class-names";
+import { getRowActions } from "./row-actions";
+import styles from "./Table.module.css";
+import { type RowSettings, TableBodyRow, type VirtualRowAttributes } from "./TableBodyRow";
+import { TableHeader } from "./TableHeader";
+import { TableInlineAction } from "./TableInlineAction";
+import { TableRowActionsBar } from "./TableRowActionsBar";
+import { TableSelectionSummary } from "./TableSelectionSummary";
+import type { RowId, TableProps } from "./table.types";
+import { useActiveTableRow } from "./use-active-table-row";
+import { useRangeRowSelection } from "./use-range-row-selection";
+import { useTableColumns } from "./use-table-columns";
+import { useTableScrollState } from "./use-table-scroll-state";
+import { useTableSorting } from "./use-table-sorting";
+import { VirtualizedTable } from "./VirtualizedTable";
+
+const NO_ROWS: ReadonlySet<never> = new Set();
+
+/** Owners may name their rows by the id itself or by its text. */
+const useRowTexts = (rows: ReadonlySet<RowId>) => useMemo(() => new Set(Array.from(rows, String)), [rows]);
+
+export function Table<Item>(props: TableProps<Item>) {
+  const {
+    getRowId,
+    size,
+    headerSize,
+    className,
+    tableHeight,
+    virtualization,
+    pinnedHeader = false,
+    pinnedColumns = [],
+    stripped,
+    backgroundColor,
+    removeEdgePadding = false,
+    selectable = false,
+    selectedRows = NO_ROWS,
+    onSelectionChange = noop,
+    disabledSelectRows = NO_ROWS,
+    disabledSelectRowsTooltip,
+    hideRowSelection = false,
+    rowSelectionMessage,
+    rowActions,
+    highlightedRows = NO_ROWS,
+    onRowClick,
+    onRowDoubleClick,
+    getRowClassName,
+    getRowRef,
+    getRowStyle,
+    renderRowActions,
+    hideRowActions,
+    rowActionsLabel = "Row actions",
+    showInlineAction = false,
+    inlineActionLabel,
+    onInlineActionClick,
+  } = props;
+  const hasRowActions = renderRowActions !== undefined;
+  const containerRef = useRef<HTMLDivElement>(null);
+  const [ownScroller, setOwnScroller] = useState<HTMLElement | null>(null);
+  const scroller = virtualization?.vellumProps?.customScrollParent ?? ownScroller;
+
+  const { items, sort, toggleSort } = useTableSorting(props);
+  const { columns, minWidth, hasSpareEnd, sizes, sizeVariables, resizeColumn } = useTableColumns(props);
+  const disabledIds = useRowTexts(disabledSelectRows);
+  const highlightedIds = useRowTexts(highlightedRows);
+  const rowIds = useMemo(() => items.map((item) => String(getRowId(item))), [items, getRowId]);
+
+  const { isScrolledHorizontally, isScrolledVertically, isTrailingEdgeVisible } = useTableScrollState({
+    isEnabled: pinnedHeader || hasRowActions || pinnedColumns.length > 0,
+    scroller,
+    containerRef,
+  });
+  const { activeRow, barRef, handlers } = useActiveTableRow({
+    enabled: hasRowActions && !isTrailingEdgeVisible,
+    containerRef,
+  });
+  const { toggleRow, toggleAll, clear } = useRangeRowSelection({
+    rowIds,
+    selectedRows,
+    isDisabled: (rowId) => disabledIds.has(rowId),
+    onSelectionChange,
+  });
+
+  const events = useLatest({ onRowClick, onRowDoubleClick });
+  const isClickable = onRowClick !== undefined;
+  const isDoubleClickable = onRowDoubleClick !== undefined;
+  const settings = useMemo(
+    (): RowSettings<Item> => ({
+      columns,
+      size,
+      selectable,
+      isScrolledHorizontally,
+      areActionsInline: isTrailingEdgeVisible,
+      isClickable,
+      isDoubleClickable,
+      events,
+      activeRowHandlers: handlers,
+      onSelectionToggle: toggleRow,
+      getRowClassName,
+      getRowRef,
+      getRowStyle,
+      renderRowActions,
+      hideRowActions,
+      disabledSelectRowsTooltip,
+    }),
+    [
+      columns,
+      size,
+      selectable,
+      isScrolledHorizontally,
+      isTrailingEdgeVisible,
+      isClickable,
+      isDoubleClickable,
+      events,
+      handlers,
+      toggleRow,
+      getRowClassName,
+      getRowRef,
+      getRowStyle,
+      renderRowActions,
+      hideRowActions,
+      disabledSelectRowsTooltip,
+    ],
+  );
+
+  function renderRow(item: Item, attributes?: VirtualRowAttributes) {
+    const rowId = getRowId(item);
+    const key = String(rowId);
+    return (
+      <TableBodyRow
+        {...attributes}
+        key={key}
+        item={item}
+        rowId={rowId}
+        isSelected={selectedRows.has(key)}
+        isHighlighted={highlightedIds.has(key)}
+        isSelectionDisabled={disabledIds.has(key)}
+        settings={settings}
+      />
+    );
+  }
+  function getActionsOf(rowId: string) {
+    const item = items[rowIds.indexOf(rowId)];
+    return item === undefined ? undefined : getRowActions(props, item, getRowId(item));
+  }
+
+  const selectedCount = selectable ? rowIds.filter((id) => selectedRows.has(id)).length : 0;
+  const header = (
+    <TableHeader
+      headerSize={headerSize}
+      columns={columns}
+      sizes={sizes}
+      sort={sort}
+      isScrolledHorizontally={isScrolledHorizontally}
+      hasRowActions={hasRowActions}
+      areActionsInline={isTrailingEdgeVisible}
+      selectAll={
+        selectable
+          ? {
+              areAllSelected: selectedCount > 0 && selectedCount === rowIds.length,
+              areSomeSelected: selectedCount > 0,
+              onToggleAll: toggleAll,
+            }
+          : undefined
+      }
+      onSort={toggleSort}
+      onResize={resizeColumn}
+    />
+  );
+  const inlineAction = showInlineAction && onInlineActionClick && (
+    <TableInlineAction
+      label={inlineActionLabel}
+      size={size}
+      columnCount={columns.length + Number(selectable) + Number(hasRowActions)}
+      onClick={onInlineActionClick}
+    />
+  );
+  const tableClassName = classNames(
+    styles.table,
+    size && styles[`table--${size}`],
+    stripped && styles[`table--stripped-${stripped}`],
+    hasSpareEnd && styles[hasRowActions ? "table--wide-actions" : "table--spare-end"],
+    removeEdgePadding && styles["table--no-edge-padding"],
+    (pinnedHeader || virtualization) && styles["table--pinned-header"],
+    isScrolledVertically && styles["table--scrolled"],
+    className,
+  );
+
+  return (
+    <div
+      ref={containerRef}
+      className={styles.table__container}
+      style={{ ...sizeVariables, ...(backgroundColor && { "--custom-table-bg": cssVar(backgroundColor) }) }}
+    >
+      {selectable && !hideRowSelection && selectedRows.size > 0 && (
+        <TableSelectionSummary
+          headerSize={headerSize}
+          count={selectedRows.size}
+          message={rowSelectionMessage}
+          actions={rowActions}
+          onClear={clear}
+        />
+      )}
+      {virtualization ? (
+        <VirtualizedTable
+          {...virtualization}
+          items={items}
+          getRowKey={(index) => rowIds[index] ?? index}
+          header={header}
+          scrollerRef={setOwnScroller}
+          tableClassName={tableClassName}
+          tableStyle={{ minWidth }}
+          inlineAction={inlineAction}
+          renderRow={(index, attributes) => {
+            const item = items[index];
+            return item !== undefined && renderRow(item, attributes);
+          }}
+        />
+      ) : (
+        <div
+          ref={setOwnScroller}
+          data-table-scroller=""
+          className={styles.table__scroller}
+          style={{ height: tableHeight }}
+        >
+          <table className={tableClassName} style={{ minWidth }}>
+            <thead>{header}</thead>
+            <tbody>
+              {inlineAction}
+              {items.map((item) => renderRow(item))}
+            </tbody>
+          </table>
+        </div>
+      )}
+      {hasRowActions && (
+        <TableRowActionsBar
+          activeRow={activeRow}
+          barRef={barRef}
+          getActions={getActionsOf}
+          label={rowActionsLabel}
+          size={size}
+          boundary={scroller}
+          portalRoot={containerRef.current}
+          onDismiss={handlers.release}
+          onPointerExit={handlers.deactivate}
+        />
+      )}
+    </div>
+  );
+}

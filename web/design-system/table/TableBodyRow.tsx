@@ -1,0 +1,151 @@
+import { type FocusEvent, type KeyboardEvent, type MouseEvent, memo, type ReactNode, type RefObject } from "react";
+import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
+import { classNames } from "../class-names";
+import type { ColumnLayout } from "./column-layout";
+import { getPinnedColumnStyle } from "./pinned-column-style";
+import { getRowActions } from "./row-actions";
+import styles from "./Table.module.css";
+import { TableActionsCell } from "./TableActionsCell";
+import { TableSelectCell } from "./TableSelectCell";
+import type { RowId, RowOptions, TableProps, TableSize } from "./table.types";
+import type { ActiveRowHandlers } from "./use-active-table-row";
+
+/** What all rows of a table share. It stays the same object until a row would look different. */
+export interface RowSettings<Item> extends RowOptions<Item> {
+  columns: readonly ColumnLayout<Item>[];
+  size: TableSize | undefined;
+  selectable: boolean;
+  isScrolledHorizontally: boolean;
+  /** The actions show in a column of their own, else in a bar that floats beside the active row. */
+  areActionsInline: boolean;
+  isClickable: boolean;
+  isDoubleClickable: boolean;
+  events: RefObject<Pick<TableProps<Item>, "onRowClick" | "onRowDoubleClick">>;
+  activeRowHandlers: ActiveRowHandlers;
+  onSelectionToggle: (rowId: string, isShiftHeld: boolean) => void;
+}
+
+/** What a list that draws only the rows in sight needs to know them by. */
+export interface VirtualRowAttributes {
+  "data-index"?: number;
+  "data-item-index"?: number;
+  "data-item-group-index"?: number;
+  "data-known-size"?: number;
+}
+
+interface TableBodyRowProps<Item> extends VirtualRowAttributes {
+  item: Item;
+  rowId: RowId;
+  isSelected: boolean;
+  isHighlighted: boolean;
+  isSelectionDisabled: boolean;
+  settings: RowSettings<Item>;
+}
+
+/** Prepared records hold what a column without a function of its own shows. */
+const readField = (item: unknown, key: string) => (item as Record<string, ReactNode>)[key];
+
+const isOwnEvent = ({ currentTarget, target }: MouseEvent | KeyboardEvent | FocusEvent) => currentTarget === target;
+
+/** Whether the row itself was clicked, and not a checkbox in it or a menu that was opened from it. */
+function isRowClick({ currentTarget, target }: MouseEvent): boolean {
+  if (!(target instanceof Element) || !currentTarget.contains(target)) return false;
+  return !target.closest('input[type="checkbox"], [role="checkbox"]');
+}
+
+function focusSiblingRow(row: Element, direction: "previousElementSibling" | "nextElementSibling"): boolean {
+  for (let sibling = row[direction]; sibling; sibling = sibling[direction]) {
+    if (!(sibling instanceof HTMLElement) || sibling.tabIndex < 0) continue;
+    sibling.focus();
+    return true;
+  }
+  return false;
+}
+
+function BodyRow<Item>({
+  item,
+  rowId,
+  isSelected,
+  isHighlighted,
+  isSelectionDisabled,
+  settings,
+  ...attributes
+}: TableBodyRowProps<Item>) {
+  const { columns, selectable, areActionsInline, isClickable, events, activeRowHandlers } = settings;
+  const actions = getRowActions(settings, item, rowId);
+  const hasFloatingActions = actions !== undefined && !areActionsInline;
+  const canFocus = isClickable || hasFloatingActions;
+
+  function handleKeyDown(event: KeyboardEvent<HTMLTableRowElement>) {
+    if (!isOwnEvent(event)) return;
+    const { key, currentTarget } = event;
+    if (key === KeyboardKeys.Enter && isClickable) {
+      event.preventDefault();
+      events.current.onRowClick?.({ item, rowId });
+    } else if (key === KeyboardKeys.ArrowDown || key === KeyboardKeys.ArrowUp) {
+      const direction = key === KeyboardKeys.ArrowDown ? "nextElementSibling" : "previousElementSibling";
+      if (focusSiblingRow(currentTarget, direction)) event.preventDefault();
+    } else if (key === KeyboardKeys.Esc && hasFloatingActions) {
+      event.preventDefault();
+      activeRowHandlers.release();
+    }
+  }
+
+  const activation = hasFloatingActions && {
+    onMouseEnter: (event: MouseEvent<HTMLElement>) => activeRowHandlers.activate(event.currentTarget, "hover"),
+    onMouseLeave: (event: MouseEvent) => activeRowHandlers.deactivate(event.relatedTarget),
+    onFocus: (event: FocusEvent<HTMLElement>) =>
+      isOwnEvent(event) && activeRowHandlers.activate(event.currentTarget, "focus"),
+    onBlur: (event: FocusEvent) => activeRowHandlers.deactivate(event.relatedTarget),
+  };
+
+  return (
+    <tr
+      {...attributes}
+      {...activation}
+      ref={settings.getRowRef?.(item)}
+      data-row-id={actions && rowId}
+      tabIndex={canFocus ? 0 : undefined}
+      aria-selected={selectable ? isSelected : undefined}
+      className={classNames(
+        styles.table__row,
+        (isSelected || isHighlighted) && styles["table__row--selected"],
+        (isClickable || settings.isDoubleClickable) && styles["table__row--interactive"],
+        settings.getRowClassName?.(item),
+      )}
+      style={settings.getRowStyle?.(item)}
+      onClick={(event) => isRowClick(event) && events.current.onRowClick?.({ item, rowId })}
+      onDoubleClick={(event) => isRowClick(event) && events.current.onRowDoubleClick?.({ item, rowId })}
+      onKeyDown={canFocus ? handleKeyDown : undefined}
+    >
+      {selectable && (
+        <TableSelectCell
+          rowId={rowId}
+          isSelected={isSelected}
+          isDisabled={isSelectionDisabled}
+          disabledTooltip={isSelectionDisabled ? settings.disabledSelectRowsTooltip?.(rowId) : undefined}
+          isPinned={columns[0]?.isPinned ?? false}
+          onToggle={settings.onSelectionToggle}
+        />
+      )}
+      {columns.map((layout) => (
+        <td
+          key={layout.column.key}
+          className={classNames(styles.table__cell, layout.column.cellClassName)}
+          style={getPinnedColumnStyle(layout, settings.isScrolledHorizontally)}
+        >
+          {layout.column.renderCell ? layout.column.renderCell(item) : readField(item, layout.column.key)}
+        </td>
+      ))}
+      {settings.renderRowActions && (
+        <TableActionsCell
+          actions={areActionsInline ? actions : undefined}
+          isHidden={!areActionsInline}
+          size={settings.size}
+        />
+      )}
+    </tr>
+  );
+}
+
+export const TableBodyRow = memo(BodyRow) as typeof BodyRow;

@@ -1,0 +1,62 @@
+import { classNames } from "../class-names";
+import { Text } from "../text/Text";
+import { type ColumnLayout, type ColumnSizes, getColumnSize } from "./column-layout";
+import styles from "./Table.module.css";
+import { TableHeaderCell } from "./TableHeaderCell";
+import { TableSelectAllCell, type TableSelectAllCellProps } from "./TableSelectAllCell";
+import { type SortConfig, SortDirection, type TableColumn, type TableProps } from "./table.types";
+
+interface TableHeaderProps<Item> extends Pick<TableProps<Item>, "headerSize"> {
+  columns: readonly ColumnLayout<Item>[];
+  sizes: ColumnSizes;
+  sort: SortConfig;
+  isScrolledHorizontally: boolean;
+  hasRowActions: boolean;
+  areActionsInline: boolean;
+  /** Absent when rows can't be selected. */
+  selectAll: Omit<TableSelectAllCellProps, "isPinned"> | undefined;
+  onSort: (column: TableColumn<Item>) => void;
+  onResize: (column: TableColumn<Item>, size: number) => void;
+}
+
+export function TableHeader<Item>({
+  headerSize,
+  columns,
+  sizes,
+  sort,
+  isScrolledHorizontally,
+  hasRowActions,
+  areActionsInline,
+  selectAll,
+  onSort,
+  onResize,
+}: TableHeaderProps<Item>) {
+  return (
+    <tr className={classNames(styles["table__header-row"], headerSize && styles[`table__header-row--${headerSize}`])}>
+      {selectAll && <TableSelectAllCell {...selectAll} isPinned={columns[0]?.isPinned ?? false} />}
+      {columns.map((layout) => {
+        const { column, canResize } = layout;
+        return (
+          <TableHeaderCell
+            key={column.key}
+            layout={layout}
+            size={canResize ? (sizes[column.key] ?? getColumnSize(column)) : undefined}
+            direction={sort.key === column.key ? sort.direction : SortDirection.None}
+            isScrolledHorizontally={isScrolledHorizontally}
+            onSort={() => onSort(column)}
+            onResize={(size) => onResize(column, size)}
+          />
+        );
+      })}
+      {hasRowActions && (
+        <th scope="col" aria-hidden={!areActionsInline || undefined} className={styles["table__actions-header"]}>
+          {areActionsInline && (
+            <Text size="sm" bold>
+              Actions
+            </Text>
+          )}
+        </th>
+      )}
+    </tr>
+  );
+}

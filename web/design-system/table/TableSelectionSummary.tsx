@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import { Button } from "../button/Button";
+import { classNames } from "../class-names";
+import { Text } from "../text/Text";
+import styles from "./Table.module.css";
+import type { TableProps } from "./table.types";
+
+interface TableSelectionSummaryProps extends Pick<TableProps<unknown>, "headerSize"> {
+  count: number;
+  message: ReactNode;
+  actions: ReactNode;
+  onClear: () => void;
+}
+
+/** Takes the place of the headers while rows are selected. */
+export function TableSelectionSummary({ headerSize, count, message, actions, onClear }: TableSelectionSummaryProps) {
+  return (
+    <div className={styles["table__selection-anchor"]}>
+      <div className={classNames(styles.table__selection, headerSize && styles[`table__selection--${headerSize}`])}>
+        <Text size="sm" bold role="status">
+          {count} selected
+        </Text>
+        {message}
+        {actions}
+        <Button kind="text" size="xs" className={styles["table__selection-clear"]} onClick={onClear}>
+          Clear
+        </Button>
+      </div>
+    </div>
+  );
+}

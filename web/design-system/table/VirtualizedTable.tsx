@@ -1,0 +1,69 @@
+import type { CSSProperties, Key, ReactNode } from "react";
+import { type TableComponents, TableVirtuoso } from "react-virtuoso";
+import { classNames } from "../class-names";
+import styles from "./Table.module.css";
+import type { VirtualRowAttributes } from "./TableBodyRow";
+import type { TableVirtualization } from "./table.types";
+
+interface VirtualContext {
+  tableClassName: string;
+  tableStyle: CSSProperties;
+  inlineAction: ReactNode;
+  renderRow: (index: number, attributes: VirtualRowAttributes) => ReactNode;
+}
+
+interface VirtualizedTableProps extends TableVirtualization, VirtualContext {
+  items: readonly unknown[];
+  getRowKey: (index: number) => Key;
+  header: ReactNode;
+  scrollerRef: (element: HTMLElement | null) => void;
+}
+
+/** Rows this near to the visible ones are drawn too. */
+const NEAR_PIXELS = 200;
+
+const components: TableComponents<unknown, VirtualContext> = {
+  Table: ({ context, children, style }) => (
+    <table className={context.tableClassName} style={{ ...style, ...context.tableStyle }}>
+      {children}
+    </table>
+  ),
+  TableBody: ({ context, children, ...body }) => (
+    <tbody {...body}>
+      {context.inlineAction}
+      {children}
+    </tbody>
+  ),
+  TableRow: ({ context, item: _item, children: _children, style: _style, ...attributes }) =>
+    context.renderRow(attributes["data-index"], attributes),
+};
+
+export function VirtualizedTable({
+  tableHeight,
+  vellumProps: { className, style, scrollerRef: ownScrollerRef, ...settings } = {},
+  vellumRef,
+  items,
+  getRowKey,
+  header,
+  scrollerRef,
+  ...context
+}: VirtualizedTableProps) {
+  return (
+    <TableVirtuoso
+      increaseViewportBy={NEAR_PIXELS}
+      {...settings}
+      ref={vellumRef}
+      className={classNames(styles.table__scroller, className)}
+      style={{ height: tableHeight, ...style }}
+      data={items}
+      context={context}
+      components={components}
+      computeItemKey={getRowKey}
+      fixedHeaderContent={() => header}
+      scrollerRef={(element) => {
+        scrollerRef(element instanceof HTMLElement ? element : null);
+        ownScrollerRef?.(element);
+      }}
+    />
+  );
+}

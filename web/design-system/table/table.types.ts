@@ -1,0 +1,113 @@
+import type { CSSProperties, ReactElement, ReactNode, Ref } from "react";
+import type { TableVirtuosoHandle, TableVirtuosoProps } from "react-virtuoso";
+import type { FloatingAction } from "../floating-actions/floating-actions.types";
+import type { DesignToken } from "../tokens/design-tokens";
+
+export type RowId = string | number;
+
+export type TableSize = "xcompact" | "small" | "medium" | "large";
+
+export const SortDirection = { Ascending: "asc", Descending: "desc", None: "none" } as const;
+export type SortDirection = (typeof SortDirection)[keyof typeof SortDirection];
+
+export interface SortConfig {
+  /** Null when nothing is sorted. */
+  key: string | null;
+  direction: SortDirection;
+}
+
+export interface TableColumn<Item> {
+  key: string;
+  header?: ReactNode;
+  /** The item's own field of the column's name shows when absent. */
+  renderCell?: (item: Item) => ReactNode;
+  /** Pixels. */
+  size?: number;
+  resizeMinSize?: number;
+  resizeMaxSize?: number;
+  enableResizing?: boolean;
+  sortable?: boolean;
+  /** Infinity for rows without a value, which then stand last in ascending order. */
+  sortValue?: (item: Item) => number | string;
+  /** Which direction the first click sorts in. Numbers begin with the highest when absent. */
+  sortDescFirst?: boolean;
+  rightAlignHeader?: boolean;
+  /** Takes the width that the table has to spare. */
+  fullWidth?: boolean;
+  cellClassName?: string;
+}
+
+interface RowEvent<Item> {
+  item: Item;
+  rowId: RowId;
+}
+
+export type RowActions = FloatingAction[] | ReactElement;
+
+export type RenderRowActions<Item> = (item: Item, rowId: RowId) => RowActions | null | undefined;
+
+/** What the owner may say about the list of rows that are drawn as they come into sight. */
+export type TableListSettings = Omit<
+  TableVirtuosoProps<unknown, unknown>,
+  "data" | "components" | "context" | "computeItemKey" | "fixedHeaderContent" | "itemContent" | "totalCount"
+>;
+
+export interface TableVirtualization {
+  tableHeight: string | number;
+  vellumProps?: TableListSettings;
+  vellumRef?: Ref<TableVirtuosoHandle>;
+}
+
+/** How a row looks and what it holds. */
+export interface RowOptions<Item> {
+  getRowClassName?: (item: Item) => string | undefined;
+  getRowRef?: (item: Item) => Ref<HTMLTableRowElement> | undefined;
+  getRowStyle?: (item: Item) => CSSProperties | undefined;
+  renderRowActions?: RenderRowActions<Item>;
+  /** Keeps the column of the actions and leaves it empty. */
+  hideRowActions?: boolean;
+  disabledSelectRowsTooltip?: (rowId: RowId) => string | undefined;
+}
+
+export interface TableProps<Item> extends RowOptions<Item> {
+  data: readonly Item[];
+  columns: readonly TableColumn<Item>[];
+  getRowId: (item: Item) => RowId;
+  size?: TableSize;
+  headerSize?: "small" | "medium";
+  className?: string;
+  /** The height of the area that scrolls. */
+  tableHeight?: string | number;
+  /** Draws only the rows in sight. */
+  virtualization?: TableVirtualization;
+  pinnedHeader?: boolean;
+  pinnedColumns?: readonly string[];
+  /** Columns that aren't named follow in the order of their definition. */
+  columnOrder?: readonly string[];
+  columnVisibility?: Readonly<Record<string, boolean>>;
+  enableColumnResizing?: boolean;
+  stripped?: "columns";
+  backgroundColor?: DesignToken;
+  removeEdgePadding?: boolean;
+  initialSortConfig?: SortConfig;
+  onSortChange?: (sort: SortConfig) => void;
+  /** The owner sorts: the rows keep the order of `data`. */
+  onExternalSort?: (sort: SortConfig) => void;
+  disableUnsortedSortingOption?: boolean;
+  selectable?: boolean;
+  selectedRows?: ReadonlySet<string>;
+  onSelectionChange?: (selectedRows: Set<string>) => void;
+  disabledSelectRows?: ReadonlySet<RowId>;
+  /** Keeps the checkboxes and says nothing about how many are selected. */
+  hideRowSelection?: boolean;
+  rowSelectionMessage?: ReactNode;
+  /** What can be done with the selected rows. */
+  rowActions?: ReactNode;
+  highlightedRows?: ReadonlySet<RowId>;
+  onRowClick?: (event: RowEvent<Item>) => void;
+  onRowDoubleClick?: (event: RowEvent<Item>) => void;
+  rowActionsLabel?: string;
+  showInlineAction?: boolean;
+  inlineActionLabel?: string;
+  onInlineActionClick?: () => void;
+}

@@ -1,0 +1,32 @@
+import { useMemo, useState } from "react";
+import { getNextSort, sortItems, UNSORTED } from "./sort-items";
+import type { TableColumn, TableProps } from "./table.types";
+
+/** Sorts the rows, or only tells the owner that wants to do it. */
+export function useTableSorting<Item>({
+  data,
+  columns,
+  initialSortConfig = UNSORTED,
+  onSortChange,
+  onExternalSort,
+  disableUnsortedSortingOption = false,
+}: TableProps<Item>) {
+  const [sort, setSort] = useState(initialSortConfig);
+  const isSortedByOwner = onExternalSort !== undefined;
+  const items = useMemo(
+    () => (isSortedByOwner ? data : sortItems(data, columns, sort)),
+    [data, columns, sort, isSortedByOwner],
+  );
+
+  function toggleSort(column: TableColumn<Item>) {
+    const next = getNextSort(column, {
+      current: sort,
+      firstItem: data[0],
+      staysSorted: disableUnsortedSortingOption,
+    });
+    setSort(next);
+    onSortChange?.(next);
+    onExternalSort?.(next);
+  }
+  return { items, sort, toggleSort };
+}
