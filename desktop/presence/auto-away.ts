@@ -6,7 +6,7 @@ import { getMainWindow } from "../window/main-window-reference";
 import { sendWindowEvent } from "../window/send-window-event";
 import { AUTO_AWAY_INTERVALS, type AutoAwayInterval, DEFAULT_AUTO_AWAY_INTERVAL } from "./auto-away-intervals";
 
-const CHECK_INTERVAL_MS = 5_000;
+const checkIntervalMs = 5_000;
 
 /** Tells the page when the agent has left the computer for a while, and when they are back. */
 export function createAutoAwayService() {
@@ -34,7 +34,7 @@ export function createAutoAwayService() {
   function start(): void {
     if (timer || interval === "Never") return;
     console.info(`[AutoAway] Starting monitoring with ${interval} interval`);
-    timer = setInterval(check, CHECK_INTERVAL_MS);
+    timer = setInterval(check, checkIntervalMs);
   }
 
   function stop(): void {

@@ -213,6 +213,7 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
       defaultTeamID: TeamId.General,
       settings: {
         defaultMailboxSuffix: deployment.config.misc.fernholtMailboxSuffix,
+        autoassignmentManagedByAgents: true,
         defaultMailboxDescription: `hello@${DOMAIN}`,
         purgeTrashAfterDays: 30,
         purgeSpamAfterDays: 30,

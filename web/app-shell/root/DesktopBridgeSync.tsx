@@ -7,6 +7,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { EventBusListenerProvider, type EventListener } from "./EventBusListenerProvider";
 import { useDesktopRoutingStatusSync } from "./use-desktop-routing-status-sync";
+import { useDesktopTicketAutoAssignmentSync } from "./use-desktop-ticket-auto-assignment-sync";
 
 const AWAY = "away";
 const SIGN_IN_AGAIN_PATH = "/auth/error";
@@ -30,6 +31,7 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
   const navigate = useNavigate();
   const followLink = useFollowLink();
   const routing = useLatest(useDesktopRoutingStatusSync());
+  const tickets = useLatest(useDesktopTicketAutoAssignmentSync());
 
   const listeners = useMemo<EventListener[]>(
     () => [
@@ -53,13 +55,17 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
         handler: ({ status }) => routing.current.requestStatus(status),
       },
       {
+        event: AppEvent.DESKTOP.SET_TICKET_AUTO_ASSIGNMENT_REQUESTED,
+        handler: ({ enabled }) => void tickets.current.requestTicketAutoAssignment(enabled),
+      },
+      {
         event: AppEvent.DESKTOP.AUTO_AWAY_STATUS_CHANGED,
         handler({ status }) {
           if (status === AWAY) routing.current.stopAccepting();
         },
       },
     ],
-    [navigate, followLink, routing],
+    [navigate, followLink, routing, tickets],
   );
 
   useMountEffect(() => {

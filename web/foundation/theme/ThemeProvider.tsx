@@ -1,5 +1,15 @@
-import { createContext, type ReactNode, useContext, useLayoutEffect, useMemo, useRef, useState } from "react";
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
 import { noop } from "../async/noop";
+import { desktopBridge } from "../desktop/desktop-bridge.instance";
 import { useMediaQuery } from "../react/use-media-query";
 import { DARK_SCHEME, invertTheme as invert, resolveTheme } from "./resolve-theme";
 import { type EffectiveTheme, type Theme, ThemeClassName } from "./theme.types";
@@ -64,6 +74,10 @@ export function ThemeProvider({
     if (isApplied.current) switchTheme(body, effective);
     else setThemeClass(body, effective);
     isApplied.current = true;
+  }, [effective, targetDocument]);
+
+  useEffect(() => {
+    if (!targetDocument) void desktopBridge().changeTheme(effective);
   }, [effective, targetDocument]);
 
   useLayoutEffect(() => {

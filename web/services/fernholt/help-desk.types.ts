@@ -71,6 +71,8 @@ export interface FernholtLicense {
   settings: {
     defaultMailboxSuffix: string;
     defaultMailboxDescription?: string;
+    /** Agents decide themselves whether tickets come to them on their own. */
+    autoassignmentManagedByAgents?: boolean;
     purgeTrashAfterDays?: number;
     purgeSpamAfterDays?: number;
     featureToggleTagSuggestions?: boolean;

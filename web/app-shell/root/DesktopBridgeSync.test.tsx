@@ -1,0 +1,132 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { render } from "vitest-browser-react";
+import { useToastStore } from "@/design-system/toast/toasts";
+import { deferred } from "@/foundation/async/promise-utils";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { cacheRoutingStatus } from "@/services/agent-chat/routing-status";
+import { fernholtAgentQuery } from "@/services/fernholt/agents.get";
+import { licenseQuery } from "@/services/fernholt/licenses.get";
+import { playService, Refusal } from "@/testing/play-service";
+import { DesktopBridgeSync } from "./DesktopBridgeSync";
+
+const permissions = vi.hoisted(() => ({ isHeld: true }));
+vi.mock("@/services/permissions/use-permission", () => ({
+  usePermissionState: () => ({ hasPermission: permissions.isHeld, isLoading: false }),
+}));
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+const { SET_ROUTING_STATUS_REQUESTED, SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, AUTO_AWAY_STATUS_CHANGED } =
+  AppEvent.DESKTOP;
+const email = "Me@shop.example";
+let reports: unknown[][];
+let pendingLink: string | null;
+
+beforeEach(() => {
+  permissions.isHeld = true;
+  reports = [];
+  pendingLink = null;
+  queryClient().clear();
+  vi.stubGlobal("hostBridge", {
+    appEnv: "labs",
+    onEvent: () => () => {},
+    async sendRequest(channel: string, payload: unknown) {
+      if (channel === "get-pending-universal-link") return pendingLink;
+      reports.push([channel, payload]);
+    },
+  });
+  accountQuery.set("me", { account_id: "a1", email, name: "Me", roles: [], properties: {} });
+  cacheRoutingStatus({ agent_id: email, status: "accepting_chats" });
+  fernholtAgentQuery.set("a1", { ID: "a1", licenseID: 7, autoassignment: true } as never);
+  licenseQuery.set("7", {
+    ID: 7,
+    settings: { autoassignmentManagedByAgents: true },
+    updatedAt: "2026-01-01T00:00:00Z",
+  } as never);
+});
+afterEach(() => void vi.unstubAllGlobals());
+
+async function renderSync() {
+  const router = createMemoryRouter([{ path: "*", element: <DesktopBridgeSync>page</DesktopBridgeSync> }]);
+  await render(
+    <QueryClientProvider client={queryClient()}>
+      <RouterProvider router={router} />
+    </QueryClientProvider>,
+  );
+  return { getPath: () => router.state.location.pathname };
+}
+
+const agentId = "me@shop.example";
+const routing = ["update-routing-status", { agentId, status: "accepting_chats", canChangeStatus: true }];
+const tickets = ["update-ticket-auto-assignment", { agentId, enabled: true, canChange: true }];
+const noRouting = ["update-routing-status", { agentId: null, status: null, canChangeStatus: false }];
+const noTickets = ["update-ticket-auto-assignment", { agentId: null, enabled: null, canChange: false }];
+
+test("tells the tray what the agent may change, and clears it when the sign-in has expired", async () => {
+  const { getPath } = await renderSync();
+  await expect.poll(() => reports).toEqual([routing, tickets]);
+  eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
+  await expect.poll(() => reports.slice(2)).toEqual([noRouting, noTickets]);
+  expect(getPath()).toBe("/auth/error");
+});
+
+test("applies the last wish of the tray, and none that is fulfilled", async () => {
+  const answer = deferred<object>();
+  const requests = playService({ set_routing_status: () => answer.promise });
+  await renderSync();
+  for (const status of ["accepting_chats", "not_accepting_chats", "accepting_chats", "not_accepting_chats"] as const) {
+    eventBus().emit(SET_ROUTING_STATUS_REQUESTED, { status });
+  }
+  await expect.poll(() => requests.length).toBe(1);
+  answer.resolve({});
+  await expect
+    .poll(() => reports.at(-1))
+    .toEqual([routing[0], { ...(routing[1] as object), status: "not_accepting_chats" }]);
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
+  expect(requests.map(({ body }) => body)).toEqual([{ status: "not_accepting_chats" }]);
+});
+
+test("stops accepting chats when the agent has gone, but doesn't start when they come back", async () => {
+  const requests = playService({ set_routing_status: {} });
+  await renderSync();
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "available" });
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
+  await expect.poll(() => requests.map(({ body }) => body)).toEqual([{ status: "not_accepting_chats" }]);
+});
+
+test("switches the automatic assignment of tickets where the business leaves it to the agents", async () => {
+  const requests = playService({ a1: new Refusal(500) });
+  await renderSync();
+  eventBus().emit(SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, { enabled: false });
+  await expect.poll(() => requests.map(({ body }) => body)).toEqual([{ autoassignment: false }]);
+
+  await expect.poll(() => useToastStore.getState().toasts[0]?.content).toBe("Failed to update ticket auto-assignment");
+
+  const settings = { autoassignmentManagedByAgents: false };
+  licenseQuery.set("7", { ID: 7, settings, updatedAt: "2026-01-02T00:00:00Z" } as never);
+  await expect.poll(() => reports.at(-1)).toEqual(noTickets);
+  eventBus().emit(SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, { enabled: false });
+  expect(requests).toHaveLength(1);
+});
+
+test("ignores the tray of an agent without the permission", async () => {
+  permissions.isHeld = false;
+  const requests = playService({ set_routing_status: {} });
+  await renderSync();
+  eventBus().emit(SET_ROUTING_STATUS_REQUESTED, { status: "not_accepting_chats" });
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
+  await expect.poll(() => reports).toEqual([noTickets]);
+  expect(requests).toEqual([]);
+});
+
+test("follows the link that the application was opened with, and no path that leads out", async () => {
+  pendingLink = "/reports?from=mail";
+  const { getPath } = await renderSync();
+  await expect.poll(getPath).toBe("/reports");
+  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: "//evil.example" });
+  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: "/inbox" });
+  await expect.poll(getPath).toBe("/inbox");
+});
