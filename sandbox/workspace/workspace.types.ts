@@ -10,6 +10,8 @@ import type { CustomerBan } from "@/services/configuration/customer-bans.get";
 import type { Greeting } from "@/services/configuration/greetings.types";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.get";
 import type { ChatTag } from "@/services/configuration/tags.types";
+import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import type { LearnedSource } from "@/services/knowledge/knowledge.types";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
@@ -69,6 +71,9 @@ export interface Workspace {
   routingStatuses: Map<string, RoutingStatus>;
   awayAgentIds: Set<string>;
   customers: Map<string, Customer>;
+  /** The business's own fields of its customers. */
+  customerFields: CustomerPropertyDefinition[];
+  segments: SegmentDefinition[];
   chats: Map<string, StoredChat>;
   files: Map<string, StoredFile>;
   emails: Email[];

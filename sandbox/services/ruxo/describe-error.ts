@@ -9,6 +9,7 @@ export function describeRuxoError(error: ServiceError, path: string): Fields {
   switch (part) {
     case "user-app-configuration":
     case "organization-configuration":
+    case "cdp":
       return describeError(error, path);
     case "feature-control":
     case "ruxa-onboarding":

@@ -2,6 +2,7 @@ import type { Backend } from "../../backend";
 import { answer, createService, requireAccount } from "../service";
 import { defineAiAgents } from "./ai-agents";
 import { defineAutotags } from "./autotags";
+import { defineCustomerData } from "./customer-data";
 import { defineDecisionLog } from "./decision-log";
 import { describeRuxoError } from "./describe-error";
 import { defineInternalAgents } from "./internal-agents";
@@ -35,4 +36,5 @@ export const createRuxoService = (backend: Backend) =>
     defineDecisionLog(service, backend);
     defineLearnedSources(service, backend);
     defineAutotags(service, backend);
+    defineCustomerData(service, backend);
   });

@@ -4,6 +4,7 @@ import { listTeamsOfMembers } from "../team-members";
 import type { Workspace } from "../workspace.types";
 import { createAiAgents, INTERNAL_AGENTS } from "./ai-agents";
 import { addConversations, addManyConversations } from "./conversations/add-conversations";
+import { createCustomerFields, createSegments } from "./customer-fields";
 import { createHelpDesk } from "./help-desk";
 import { createGreetingDisplays } from "./history";
 import {
@@ -54,6 +55,8 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     routingStatuses: createRoutingStatuses(),
     awayAgentIds: new Set(),
     customers: new Map(),
+    customerFields: createCustomerFields(),
+    segments: createSegments(),
     chats: new Map(),
     files: new Map(),
     emails: [],

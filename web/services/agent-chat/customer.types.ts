@@ -95,6 +95,8 @@ export interface Customer {
 
 export type CustomerChanges = Pick<Customer, "id"> & Partial<Customer>;
 
+export type CustomerPropertyChanges = Record<string, { value: unknown } | null>;
+
 export interface CustomerPushes {
   /** Everybody on the website, right after the login. */
   incoming_customers: { customers: Customer[] };
@@ -103,7 +105,8 @@ export interface CustomerPushes {
   customer_left: { id: string; left_at: string };
   customer_page_updated: { id: string; page: VisitedPage };
   order_created: { customer_id: string } & CustomerOrder;
-  customer_properties_values_updated: { customer_id: string; properties: Customer["customer_properties"] };
+  /** Only the values that have changed; null for one that was cleared. */
+  customer_properties_values_updated: { customer_id: string; properties: CustomerPropertyChanges };
   segment_memberships_updated: Pick<Customer, "segment_memberships"> & { customer_id: string };
   ticket_created: { customer_id: string; ticket_id: string; created_at: string };
   ticket_deleted: { customer_id: string; ticket_id: string };

@@ -1,7 +1,8 @@
 import { QueryObserver } from "@tanstack/react-query";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
+import { mergedCustomersKeys } from "@/services/customer-data/merged-customers.keys";
 import { sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { applyCustomerUpdate } from "./apply-customer-update";
 import { archivedChatQuery } from "./archives";
@@ -138,6 +139,26 @@ test("an edited name shows in the record, the chat, the lists and the archive", 
   expect(readCustomer("customer-1")?.name).toBe("Bea");
   const shown = [chatUsersQuery.read("c1"), chatSummaryQuery.read("c1")?.users, archivedChatQuery.read("t0")?.users];
   expect(shown.map((list) => list?.[0]?.name)).toEqual(["Bea", "Bea", "Bea"]);
+});
+
+test("an edited field shows in the customers section, whose lists wait with their next look at the service", async () => {
+  const list = [...mergedCustomersKeys.lists, {}];
+  const size = { value: 20 };
+  const customer = { id: "c1", name: "Ann", statistics: { visits_count: 3 }, customer_properties: { size } };
+  const page = { customers: [{ id: "c0" }, customer], total: 2 };
+  queryClient().setQueryData(mergedCustomersKeys.getCustomer("c1"), customer);
+  const queryFn = vi.fn(async () => page);
+  const observer = new QueryObserver(queryClient(), { queryKey: list, queryFn, initialData: page });
+  onTestFinished(observer.subscribe(() => {}));
+
+  const customer_properties = { size: { value: 50 } };
+  applyCustomerUpdate({ ...customer, customer_properties }, { customer_properties });
+  const changed = { ...customer, customer_properties };
+  expect(queryClient().getQueryData(mergedCustomersKeys.getCustomer("c1"))).toMatchObject(changed);
+  expect(observer.getCurrentResult().data?.customers[1]).toMatchObject(changed);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(queryFn).not.toHaveBeenCalled();
+  expect(queryClient().getQueryState(list)?.isInvalidated).toBe(true);
 });
 
 test("the sample chat's customer came half a minute before the chat, and is marked once", () => {

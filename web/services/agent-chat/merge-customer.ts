@@ -1,4 +1,4 @@
-import type { Customer, CustomerChanges, CustomerVisit } from "./customer.types";
+import type { Customer, CustomerChanges, CustomerPropertyChanges, CustomerVisit } from "./customer.types";
 
 function mergeVisit(visit: CustomerVisit | undefined, change: CustomerVisit | undefined): CustomerVisit | undefined {
   if (!visit || !change) return change ?? visit;
@@ -20,4 +20,11 @@ export function mergeCustomer(customer: Customer | undefined, change: CustomerCh
     visit: hasLeft ? undefined : mergeVisit(customer.visit, change.visit),
     last_visit: mergeVisit((hasLeft && customer.visit) || customer.last_visit, change.last_visit),
   };
+}
+
+/** Lays changed values of the business's own fields over those that the customer has. */
+export function mergeCustomerProperties(customer: Customer, changes: CustomerPropertyChanges): Customer {
+  const entries = Object.entries({ ...customer.customer_properties, ...changes });
+  const customer_properties = Object.fromEntries(entries.flatMap(([id, entry]) => (entry ? [[id, entry]] : [])));
+  return { ...customer, customer_properties };
 }

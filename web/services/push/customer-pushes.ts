@@ -7,7 +7,13 @@ import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.ty
 import { readCustomer, setCustomerData, setManyCustomerData } from "@/services/agent-chat/customers";
 import { getCustomerChatId } from "@/services/agent-chat/get-customer-chat-id";
 import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
+import { mergeCustomerProperties } from "@/services/agent-chat/merge-customer";
 import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "@/services/agent-chat/sample-chat-customer";
+import {
+  patchMergedCustomer,
+  refreshMergedCustomerLists,
+  updateMergedCustomer,
+} from "@/services/customer-data/merged-customers";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { markWebsiteActive } from "./mark-website-active";
 import { notifyCustomerEvent } from "./notify-customer-event";
@@ -15,6 +21,16 @@ import type { RtmPushMessage } from "./push.types";
 
 /** Pages that say nothing of a business's website: previews, the widget's own frames and files on somebody's disk. */
 const IGNORED_PAGES = [/^about:/, /^blob:/, /^data:/, /^file:/, /^chrome-extension:/, /\/\/(localhost|127\.0\.0\.1)\b/];
+
+/** What lists of customers are made by: who changes in one of them may belong to others. */
+const LIST_CONDITIONS = [
+  "email",
+  "phone_number",
+  "suggested_email",
+  "suggested_phone_number",
+  "relationship_level",
+  "customer_properties",
+];
 
 function isSampleCustomer(customer: Pick<Customer, "chats">): boolean {
   const chatId = getCustomerChatId(customer);
@@ -76,6 +92,8 @@ export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_upda
   }
   const contact = pick(payload, ["name", "email"]);
   if (Object.keys(contact).length > 0) patchArchivedUser(payload.id, contact);
+  patchMergedCustomer(payload);
+  if (LIST_CONDITIONS.some((name) => name in payload)) void refreshMergedCustomerLists();
 
   const isSample = payload.statistics && isSampleCustomer(customer ?? payload);
   setCustomerData(isSample ? { ...payload, statistics: { ...payload.statistics, ...SAMPLE_STATISTICS } } : payload);
@@ -112,14 +130,19 @@ export function handleOrderCreated({ payload }: RtmPushMessage<"order_created">)
 export function handleCustomerPropertiesUpdated({
   payload: { customer_id: id, properties },
 }: RtmPushMessage<"customer_properties_values_updated">): void {
+  const update = (customer: Customer) => mergeCustomerProperties(customer, properties);
   const customer = readCustomer(id);
-  if (customer) setCustomerData({ id, customer_properties: { ...customer.customer_properties, ...properties } });
+  if (customer) setCustomerData(update(customer));
+  updateMergedCustomer(id, update);
+  void refreshMergedCustomerLists();
 }
 
 export function handleSegmentMembershipsUpdated({
   payload: { customer_id: id, segment_memberships },
 }: RtmPushMessage<"segment_memberships_updated">): void {
   setCustomerData({ id, segment_memberships });
+  patchMergedCustomer({ id, segment_memberships });
+  void refreshMergedCustomerLists();
 }
 
 export function handleTicketCreated({ payload }: RtmPushMessage<"ticket_created">): void {

@@ -31,6 +31,12 @@ import { handleIncomingChat } from "./incoming-chat";
 import { handleIncomingEvent } from "./incoming-event";
 import type { RtmPushes } from "./push.types";
 import {
+  handleCannedResponseChanged,
+  handleCannedResponseDeleted,
+  handleCustomerFieldChanged,
+  handleCustomerFieldDeleted,
+} from "./settings-pushes";
+import {
   applyGroupAgentPriorities,
   handleBotCreated,
   handleBotDeleted,
@@ -75,19 +81,18 @@ const HANDLERS: PushHandlers = {
   bot_created: [handleBotCreated],
   bot_deleted: [handleBotDeleted],
   bot_updated: [handleBotUpdated],
-  // Nothing on the page keeps canned responses or customer fields yet.
-  canned_response_created: [],
-  canned_response_deleted: [],
-  canned_response_updated: [],
+  canned_response_created: [handleCannedResponseChanged],
+  canned_response_deleted: [handleCannedResponseDeleted],
+  canned_response_updated: [handleCannedResponseChanged],
   chat_access_updated: [handleChatAccessUpdated],
   chat_deactivated: [handleChatDeactivated],
   chat_transferred: [handleChatTransferred],
   customer_left: [handleCustomerLeft],
   customer_page_updated: [handleCustomerPageUpdated],
   customer_properties_values_updated: [handleCustomerPropertiesUpdated],
-  customer_property_definition_created: [],
-  customer_property_definition_deleted: [],
-  customer_property_definition_updated: [],
+  customer_property_definition_created: [handleCustomerFieldChanged],
+  customer_property_definition_deleted: [handleCustomerFieldDeleted],
+  customer_property_definition_updated: [handleCustomerFieldChanged],
   customer_updated: [handleCustomerUpdated],
   event_properties_updated: [handleEventPropertiesUpdated],
   events_marked_as_seen: [handleEventsMarkedAsSeen],

@@ -1,18 +1,26 @@
 import type { CustomerPushes } from "@/services/agent-chat/customer.types";
 import type { ChatPushes, SocketPush } from "@/services/agent-chat/socket.types";
+import type { CannedResponsePushes } from "@/services/configuration/canned-responses.types";
 import type { TeamPushes } from "@/services/configuration/team-pushes.types";
+import type { CustomerPropertyPushes } from "@/services/customer-data/customer-properties.types";
 
 /** Every push that the page knows, with its payload. */
-export interface RtmPushes extends ChatPushes, CustomerPushes, TeamPushes {
+export interface RtmPushes
+  extends ChatPushes,
+    CustomerPushes,
+    TeamPushes,
+    CannedResponsePushes,
+    CustomerPropertyPushes {
   agent_disconnected: { reason: string };
   incoming_error: { error?: { type?: string; message?: string } };
-  incoming_rich_message_postback: object;
-  canned_response_created: object;
-  canned_response_updated: object;
-  canned_response_deleted: object;
-  customer_property_definition_created: object;
-  customer_property_definition_updated: object;
-  customer_property_definition_deleted: object;
+  /** A customer has pressed a button of a message. */
+  incoming_rich_message_postback: {
+    user_id: string;
+    chat_id: string;
+    thread_id: string;
+    event_id: string;
+    postback: { id: string; toggled: boolean };
+  };
 }
 
 export type RtmPushMessage<Name extends keyof RtmPushes> = SocketPush<RtmPushes[Name]>;

@@ -4,6 +4,7 @@ import { notFound } from "../../../service-error";
 import { banCustomer } from "../../../workspace/bans";
 import { findChatOfCustomer } from "../../../workspace/customer-side";
 import { describeCustomer } from "../../../workspace/describe-customer";
+import { updateSegments } from "../../../workspace/segments";
 import type { State } from "../../../workspace/state";
 import type { Actions } from "../actions";
 import { takeChanges } from "../configuration/take-changes";
@@ -39,6 +40,7 @@ export function createCustomerActions(state: State): Actions {
       const user = chat?.users.find(({ id }) => id === customer.id);
       if (user) Object.assign(user, { name: customer.name, email: customer.email });
       state.pushes.send("customer_updated", { ...changes, id: customer.id });
+      updateSegments(state, customer);
       return describe(customer);
     },
 

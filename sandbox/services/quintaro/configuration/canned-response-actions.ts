@@ -31,7 +31,20 @@ export function createCannedResponseActions(state: State): Actions {
     throw new ServiceError("authorization", "Only its author and admins may change it", { status: 403 });
   }
 
+  /** A private response is nobody else's business, so a shared one that turns private is gone for all others. */
+  function tell(
+    action: "canned_response_created" | "canned_response_updated",
+    response: ChatCannedResponseRecord,
+  ): void {
+    const { id, is_private, author_id } = response;
+    state.pushes.send(action, response, is_private ? { agentIds: [author_id] } : undefined);
+    const isHidden = is_private && action === "canned_response_updated";
+    if (isHidden) state.pushes.send("canned_response_deleted", { id }, { exceptId: author_id });
+  }
+
   return {
+    get_canned_response: findResponse,
+
     list_canned_responses(body, caller) {
       const visibility = getOptionalText(body, "visibility") ?? "all";
       const teamIds = getOptionalNumbers(getOptionalObject(body, "filters") ?? {}, "group_ids");
@@ -57,7 +70,7 @@ export function createCannedResponseActions(state: State): Actions {
         modified_at: now,
       };
       cannedResponses.push(response);
-      state.pushes.send("canned_response_created", response);
+      tell("canned_response_created", response);
       return response;
     },
 
@@ -69,7 +82,7 @@ export function createCannedResponseActions(state: State): Actions {
       response.group_id = getOptionalNumber(body, "group_id") ?? response.group_id;
       response.is_private = getOptionalFlag(body, "is_private") ?? response.is_private;
       response.modified_at = new Date().toISOString();
-      state.pushes.send("canned_response_updated", response);
+      tell("canned_response_updated", response);
       return response;
     },
 

@@ -1,0 +1,42 @@
+import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { HookOptions } from "@/foundation/query/resource";
+import { CDP_API } from "./cdp-api.constants";
+import { customerPropertiesClient } from "./customer-properties.instance";
+import type { CustomerPropertyDefinition } from "./customer-properties.types";
+
+const queryKey: QueryKey = [CDP_API, "customer-properties", "definitions"];
+
+const options = queryOptions({
+  queryKey,
+  queryFn: async () => (await unwrap(customerPropertiesClient().listDefinitions())).properties,
+});
+
+const sortByName = (definitions: CustomerPropertyDefinition[]) =>
+  definitions.toSorted((a, b) => a.name.localeCompare(b.name));
+
+/** The fields that the business keeps about its customers. Readers get them by name. */
+export const customerPropertyDefinitionsQuery = {
+  options,
+  useQuery: (hookOptions?: HookOptions<CustomerPropertyDefinition[]>) =>
+    useQuery({ ...options, ...hookOptions, select: sortByName }),
+  prefetch: () => queryClient().prefetchQuery(options),
+  ensure: async () => sortByName(await queryClient().fetchQuery(options)),
+  fetch: async () => sortByName(await queryClient().fetchQuery({ ...options, staleTime: 0 })),
+};
+
+/** Changes the cached list. Where there is none yet, nothing is written: it would pass for the whole. */
+const updateList = (change: (definitions: CustomerPropertyDefinition[]) => CustomerPropertyDefinition[]): void =>
+  void queryClient().setQueryData(options.queryKey, (definitions) => definitions && change(definitions));
+
+export function putCustomerPropertyDefinition(definition: CustomerPropertyDefinition): void {
+  updateList((definitions) =>
+    definitions.some(({ id }) => id === definition.id)
+      ? definitions.map((other) => (other.id === definition.id ? definition : other))
+      : [...definitions, definition],
+  );
+}
+
+export const removeCustomerPropertyDefinition = (id: string): void =>
+  updateList((definitions) => definitions.filter((definition) => definition.id !== id));

@@ -1,0 +1,37 @@
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { Customer, CustomerChanges } from "../agent-chat/customer.types";
+import { mergeCustomer } from "../agent-chat/merge-customer";
+import { mergedCustomersKeys } from "./merged-customers.keys";
+
+export interface MergedCustomerListPage {
+  customers: Customer[];
+  /** How many there are on all pages. */
+  total: number;
+}
+
+type Update = (customer: Customer) => Customer;
+
+/** Changes a customer where the customers section keeps them: in the record, and in the lists that show them. */
+export function updateMergedCustomer(id: string, update: Update): void {
+  queryClient().setQueryData<Customer>(mergedCustomersKeys.getCustomer(id), (customer) => customer && update(customer));
+  queryClient().setQueriesData<MergedCustomerListPage>({ queryKey: mergedCustomersKeys.lists }, (page) => {
+    if (!page?.customers.some((customer) => customer.id === id)) return page;
+    return { ...page, customers: page.customers.map((customer) => (customer.id === id ? update(customer) : customer)) };
+  });
+}
+
+export const patchMergedCustomer = (change: CustomerChanges): void =>
+  updateMergedCustomer(change.id, (customer) => mergeCustomer(customer, change));
+
+/**
+ * A change may bring a customer into other lists, which only the service can tell. A change that it doesn't know of
+ * yet mustn't be fetched away again: then the lists wait for their next reader.
+ */
+export async function refreshMergedCustomerLists({ isSaved = true } = {}): Promise<void> {
+  const refetchType = isSaved ? "active" : "none";
+  await Promise.all(
+    [mergedCustomersKeys.lists, mergedCustomersKeys.counts].map((queryKey) =>
+      queryClient().invalidateQueries({ queryKey, refetchType }),
+    ),
+  );
+}

@@ -1,0 +1,21 @@
+import { putCannedResponse, removeCannedResponse } from "@/services/configuration/canned-responses.get";
+import {
+  putCustomerPropertyDefinition,
+  removeCustomerPropertyDefinition,
+} from "@/services/customer-data/list-customer-property-definitions";
+import type { RtmPushMessage } from "./push.types";
+
+export const handleCannedResponseChanged = ({
+  payload,
+}: RtmPushMessage<"canned_response_created" | "canned_response_updated">) => putCannedResponse(payload);
+
+export const handleCannedResponseDeleted = ({ payload }: RtmPushMessage<"canned_response_deleted">) =>
+  removeCannedResponse(payload.id);
+
+export const handleCustomerFieldChanged = ({
+  payload,
+}: RtmPushMessage<"customer_property_definition_created" | "customer_property_definition_updated">) =>
+  putCustomerPropertyDefinition(payload.definition);
+
+export const handleCustomerFieldDeleted = ({ payload }: RtmPushMessage<"customer_property_definition_deleted">) =>
+  removeCustomerPropertyDefinition(payload.id);
