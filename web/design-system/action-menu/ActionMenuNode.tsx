@@ -1,4 +1,4 @@
-import { FloatingNode } from "@floating-ui/react";
+import { FloatingNode, useMergeRefs } from "@floating-ui/react";
 import {
   type KeyboardEvent,
   type MouseEvent,
@@ -80,6 +80,8 @@ export function ActionMenuNode({
     },
   });
   const { refs } = floating;
+  const attachTrigger = useMergeRefs([refs.setReference, triggerRef]);
+  const attachList = useMergeRefs([refs.setFloating, listRef]);
   useActionMenuFocusReturn({ triggerRef, isOpen, openedViaHover, isSubmenu, closeReason, requestChange });
 
   // The control that opens the menu belongs to the caller, who can't know whether it is open.
@@ -134,11 +136,7 @@ export function ActionMenuNode({
   const list = floating.isMounted && (
     <div
       {...floating.getFloatingProps({ onKeyDown: leaveByTab })}
-      ref={(element) => {
-        refs.setFloating(element);
-        if (typeof listRef === "function") return listRef(element);
-        if (listRef) listRef.current = element;
-      }}
+      ref={attachList}
       className={classNames(styles["action-menu"], className)}
       style={{
         ...floating.floatingStyles,
@@ -147,7 +145,7 @@ export function ActionMenuNode({
         ...floating.transitionStyles,
       }}
     >
-      <FloatingRefProvider floatingRef={portal ? refs.floating : { current: null }}>
+      <FloatingRefProvider floatingRef={refs.floating}>
         <ParentMenuContext value={asParent}>
           <ActionMenuContext value={menu}>
             {submenu ?? (
@@ -174,10 +172,7 @@ export function ActionMenuNode({
     <>
       <div
         {...floating.getReferenceProps()}
-        ref={(element) => {
-          triggerRef.current = element;
-          refs.setReference(element);
-        }}
+        ref={attachTrigger}
         className={classNames(styles["action-menu-trigger"], triggerClassName)}
       >
         <HideTooltipsContext value={isOpen}>{triggerRenderer}</HideTooltipsContext>

@@ -17,7 +17,7 @@ import {
 import { useState } from "react";
 import { flushSync } from "react-dom";
 import { DurationToken } from "../tokens/design-tokens";
-import { readMilliseconds } from "../tokens/read-milliseconds";
+import { useMilliseconds } from "../tokens/use-milliseconds";
 import type { ChangeRequest } from "./use-action-menu-state";
 
 interface ActionMenuFloatingOptions {
@@ -88,7 +88,7 @@ export function useActionMenuFloating({
   const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
     initial: ({ side }) => ({ opacity: 0, translate: START[side] }),
     open: { opacity: 1, translate: "0 0" },
-    duration: readMilliseconds(DurationToken.Fast1),
+    duration: useMilliseconds(DurationToken.Fast1),
   });
   return { nodeId, refs, context, floatingStyles, maxHeight, isMounted, transitionStyles, ...interactions };
 }

@@ -1,11 +1,20 @@
-import { autoUpdate, flip, hide, offset, shift, useFloating, useTransitionStyles } from "@floating-ui/react";
+import {
+  autoUpdate,
+  flip,
+  hide,
+  offset,
+  shift,
+  useFloating,
+  useMergeRefs,
+  useTransitionStyles,
+} from "@floating-ui/react";
 import { type KeyboardEvent, useCallback, useEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { focusFirstTabbable, focusTabbableAfter } from "../interaction/focus-move";
 import { getTabbable } from "../interaction/tabbable";
 import { DurationToken } from "../tokens/design-tokens";
-import { readMilliseconds } from "../tokens/read-milliseconds";
+import { useMilliseconds } from "../tokens/use-milliseconds";
 import styles from "./FloatingActions.module.css";
 import { FloatingActionsItems } from "./FloatingActionsItems";
 import type { FloatingActionsProps } from "./floating-actions.types";
@@ -51,6 +60,7 @@ function Bar({
   const barRef = useRef<HTMLDivElement>(null);
   const [isOverflowOpen, setIsOverflowOpen] = useState(false);
 
+  const fadeDuration = useMilliseconds(DurationToken.Fast1);
   const spacing = readPixels(`--${edgeSpacing}`);
   const liesOverAnchor = mask && placement === "right";
   const clip = boundary ? { boundary } : {};
@@ -70,18 +80,12 @@ function Bar({
     whileElementsMounted: autoUpdate,
   });
   const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
-    duration: animation === "fade" ? readMilliseconds(DurationToken.Fast1) : 0,
+    duration: animation === "fade" ? fadeDuration : 0,
   });
   useFloatingActionsDismiss({ anchor, barRef, onDismiss, onPointerExit });
 
-  const attach = useCallback(
-    (element: HTMLDivElement | null) => {
-      barRef.current = element;
-      if (typeof ref === "function") return ref(element);
-      if (ref) ref.current = element;
-    },
-    [ref],
-  );
+  const attach = useMergeRefs([barRef, ref]);
+  const registerMenu = useCallback((menu: HTMLElement | null) => registerOverflowMenu(barRef.current, menu), []);
 
   // In a portal the bar stands elsewhere in the page: Tab is led in and out by hand.
   useEffect(() => {
@@ -136,7 +140,7 @@ function Bar({
             isOverflowOpen={isOverflowOpen}
             onOverflowOpenChange={setIsOverflowOpen}
             portalRoot={portalRoot}
-            menuListRef={(menu) => registerOverflowMenu(barRef.current, menu)}
+            menuListRef={registerMenu}
           />
         ) : (
           children

@@ -1,4 +1,4 @@
-import { type Placement, safePolygon, useFloating, useHover, useInteractions } from "@floating-ui/react";
+import { type Placement, safePolygon, useFloating, useHover, useInteractions, useMergeRefs } from "@floating-ui/react";
 import {
   type CSSProperties,
   type FocusEvent,
@@ -60,6 +60,8 @@ export function InlineActions({
       onHoverChange?.(willShow);
     },
   });
+  const attachWrapper = useMergeRefs<HTMLDivElement>([refs.setReference, setWrapper]);
+  const attachBar = useMergeRefs<HTMLDivElement>([refs.setFloating, barRef]);
   const { getReferenceProps } = useInteractions([
     useHover(context, {
       enabled: !isControlled,
@@ -85,10 +87,7 @@ export function InlineActions({
     <div
       {...getReferenceProps()}
       {...box}
-      ref={(element) => {
-        refs.setReference(element);
-        setWrapper(element);
-      }}
+      ref={attachWrapper}
       tabIndex={needsFocus ? 0 : undefined}
       data-testid={testId}
       className={classNames(styles["inline-actions"], className)}
@@ -109,10 +108,7 @@ export function InlineActions({
           className={styles["inline-actions__positioner"]}
           barClassName={classNames(styles["inline-actions__actions"], actionsWrapperClassName)}
           data-testid="inline-actions-content"
-          ref={(element) => {
-            barRef.current = element;
-            refs.setFloating(element);
-          }}
+          ref={attachBar}
         >
           {actions}
         </FloatingActions>

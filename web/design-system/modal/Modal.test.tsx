@@ -170,6 +170,24 @@ test("a tooltip of a dialog's control shows over the dialog", async () => {
   await expect.poll(() => document.elementFromPoint(left + 2, top + 2)?.textContent).toContain("Help");
 });
 
+test("a submenu of a menu in a dialog shows over the dialog", async () => {
+  await render(
+    <ModalPortal>
+      <Modal title="Edit">
+        <ActionMenu
+          triggerRenderer={<button type="button">Menu</button>}
+          options={[{ key: "more", element: "More", options: [{ key: "deep", element: "Deep" }] }]}
+        />
+      </Modal>
+    </ModalPortal>,
+  );
+  await userEvent.click(page.getByText("Menu"));
+  await userEvent.click(page.getByText("More"));
+  await userEvent.click(page.getByText("Deep"));
+  await expect.element(page.getByText("More")).not.toBeInTheDocument();
+  await expect.element(dialog()).toBeVisible();
+});
+
 test("toasts can be used over a dialog", async () => {
   const onClose = vi.fn();
   await render(

@@ -21,7 +21,7 @@ import {
 import { useState } from "react";
 import { flushSync } from "react-dom";
 import { DurationToken } from "../tokens/design-tokens";
-import { readMilliseconds } from "../tokens/read-milliseconds";
+import { useMilliseconds } from "../tokens/use-milliseconds";
 
 export interface PopoverFloatingOptions {
   /** Takes control: it shows exactly while this is true. */
@@ -110,7 +110,7 @@ export function usePopoverFloating({
   ]);
   const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
     initial: entrance,
-    duration: readMilliseconds(DurationToken.Fast1),
+    duration: useMilliseconds(DurationToken.Fast1),
     ...transitionOptions,
   });
   return { nodeId, refs, context, floatingStyles, availableHeight, isMounted, transitionStyles, ...interactions };

@@ -1,4 +1,5 @@
-import { type ComponentPropsWithRef, type CSSProperties, type ReactNode, useCallback, useRef } from "react";
+import { useMergeRefs } from "@floating-ui/react";
+import { type ComponentPropsWithRef, type CSSProperties, type ReactNode, useRef } from "react";
 import { classNames } from "../class-names";
 import { useFocusRecovery } from "../interaction/focus-recovery";
 import { Tooltip } from "../tooltip/Tooltip";
@@ -28,14 +29,7 @@ export function Tabs({ items, size = "md", animatedIndicator = false, className,
     getFallback: () => listRef.current?.querySelector<HTMLElement>(`.${styles.tabs__more} button`),
   });
 
-  const attach = useCallback(
-    (element: HTMLDivElement | null) => {
-      listRef.current = element;
-      if (typeof ref === "function") return ref(element);
-      if (ref) ref.current = element;
-    },
-    [ref],
-  );
+  const attach = useMergeRefs([listRef, ref]);
 
   const renderTab = (item: TabItem, at: number): ReactNode => {
     const { key, label, selected, tooltip, ...tab } = item;

@@ -20,7 +20,7 @@ import {
 } from "@floating-ui/react";
 import { useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { DelayToken, DurationToken } from "../tokens/design-tokens";
-import { readMilliseconds } from "../tokens/read-milliseconds";
+import { useMilliseconds } from "../tokens/use-milliseconds";
 import { HideTooltipsContext } from "./hide-tooltips-context";
 import type { TooltipFloatingOptions } from "./tooltip.types";
 
@@ -60,7 +60,8 @@ export function useTooltipFloating({
 }: TooltipFloatingOptions) {
   const [isRequested, setIsRequested] = useState(false);
   const arrowRef = useRef<SVGSVGElement>(null);
-  const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : readMilliseconds(hoverOnDelay);
+  const tokenDelay = useMilliseconds(typeof hoverOnDelay === "number" ? DelayToken.Fast2 : hoverOnDelay);
+  const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : tokenDelay;
   const isHidden = useContext(HideTooltipsContext);
   const isWanted = !isHidden && (isVisible ?? isRequested);
   const isOpen = useLateFlag(isWanted, includeShowDelay && isVisible !== undefined ? showDelay : 0);
@@ -113,7 +114,7 @@ export function useTooltipFloating({
     blur,
   ]);
   const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
-    duration: readMilliseconds(DurationToken.Fast1),
+    duration: useMilliseconds(DurationToken.Fast1),
   });
 
   return {

@@ -1,0 +1,10 @@
+import { useMemo } from "react";
+import { usePreferReducedMotions } from "../interaction/use-prefer-reduced-motions";
+import { readMilliseconds } from "./read-milliseconds";
+
+/** A timing token's value, read again only when the user's wish for motion changes. */
+export function useMilliseconds(token: string): number {
+  const isReduced = usePreferReducedMotions();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with less motion the same token is 0.
+  return useMemo(() => readMilliseconds(token), [token, isReduced]);
+}
