@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import { ServiceError } from "@/foundation/http/service-error";
 
 export const AgentChatApiErrorType = {
   AgentOffline: "agent_offline",
@@ -26,19 +26,8 @@ const AuthorizationMessage = {
   RequesterNotChatUser: "Requester is not user of the chat",
 } as const;
 
-export class AgentChatApiError extends ApiError {
+export class AgentChatApiError extends ServiceError {
   override name = "AgentChatApiError";
-  readonly errorType: string;
-  readonly errorMessage: string;
-  readonly errorData: unknown;
-
-  constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const payload = getApiErrorPayload(this.data);
-    this.errorType = payload?.type ?? AgentChatApiErrorType.Internal;
-    this.errorMessage = payload?.message ?? "";
-    this.errorData = payload?.data ?? {};
-  }
 }
 
 export function isAgentChatValidationError(error: unknown): boolean {

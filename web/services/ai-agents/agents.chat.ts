@@ -1,7 +1,8 @@
 import { getConfig } from "@/foundation/config/config.instance";
-import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import type { ApiErrorDetails } from "@/foundation/http/api-error";
 import { openEventStream } from "@/foundation/http/event-stream";
 import { HttpStatus } from "@/foundation/http/http-status";
+import { ServiceError } from "@/foundation/http/service-error";
 import type { AiAgentChatEvent, AiAgentChatRequest } from "./ai-agents.types";
 import { AGENTS_PREFIX } from "./ai-agents-api.constants";
 import { streamRequestHeaders } from "./stream-request-headers";
@@ -13,18 +14,11 @@ export const PublicAiAgentsStreamErrorType = {
   ConnectionError: "connection_error",
 } as const;
 
-export class PublicAiAgentsStreamApiError extends ApiError {
+export class PublicAiAgentsStreamApiError extends ServiceError {
   override name = "PublicAiAgentsStreamApiError";
-  readonly errorType: string;
-  readonly errorMessage: string;
-  readonly errorData: unknown;
 
   constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const payload = getApiErrorPayload(this.data);
-    this.errorType = payload?.type ?? PublicAiAgentsStreamErrorType.ServerError;
-    this.errorMessage = payload?.message ?? "";
-    this.errorData = payload?.data ?? {};
+    super(message, details, PublicAiAgentsStreamErrorType.ServerError);
   }
 }
 

@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import { ServiceError } from "@/foundation/http/service-error";
 
 export const ConfigurationApiErrorType = {
   Authentication: "authentication",
@@ -15,17 +15,6 @@ export const ConfigurationApiErrorType = {
   Validation: "validation",
 } as const;
 
-export class ConfigurationApiError extends ApiError {
+export class ConfigurationApiError extends ServiceError {
   override name = "ConfigurationApiError";
-  readonly errorType: string;
-  readonly errorMessage: string;
-  readonly errorData: unknown;
-
-  constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const payload = getApiErrorPayload(this.data);
-    this.errorType = payload?.type ?? ConfigurationApiErrorType.Internal;
-    this.errorMessage = payload?.message ?? "";
-    this.errorData = payload?.data ?? {};
-  }
 }

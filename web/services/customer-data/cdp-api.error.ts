@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import { ServiceError } from "@/foundation/http/service-error";
 
 export const CDPApiErrorType = {
   Authorization: "authorization",
@@ -7,17 +7,6 @@ export const CDPApiErrorType = {
   Internal: "internal",
 } as const;
 
-export class CDPApiError extends ApiError {
+export class CDPApiError extends ServiceError {
   override name = "CDPApiError";
-  readonly errorType: string;
-  readonly errorMessage: string;
-  readonly errorData: unknown;
-
-  constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const payload = getApiErrorPayload(this.data);
-    this.errorType = payload?.type ?? CDPApiErrorType.Internal;
-    this.errorMessage = payload?.message ?? "";
-    this.errorData = payload?.data ?? {};
-  }
 }

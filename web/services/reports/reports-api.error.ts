@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import { ServiceError } from "@/foundation/http/service-error";
 
 export const ReportsApiErrorType = {
   Authentication: "authentication",
@@ -19,20 +19,8 @@ export const ReportsApiErrorType = {
   WrongProductVersion: "wrong_product_version",
 } as const;
 
-export class ReportsApiError extends ApiError {
+export class ReportsApiError extends ServiceError {
   override name = "ReportsApiError";
-  readonly errorType: string;
-  readonly errorMessage: string;
-  readonly errorData: unknown;
   /** 0 when no answer has arrived. */
-  readonly errorStatus: number;
-
-  constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const payload = getApiErrorPayload(this.data);
-    this.errorType = payload?.type ?? ReportsApiErrorType.Internal;
-    this.errorMessage = payload?.message ?? "";
-    this.errorData = payload?.data ?? {};
-    this.errorStatus = this.status;
-  }
+  readonly errorStatus = this.status;
 }

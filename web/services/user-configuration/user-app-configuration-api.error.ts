@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "@/foundation/http/api-error";
+import { ServiceError } from "@/foundation/http/service-error";
 
 export const UserAppConfigurationApiErrorType = {
   Authentication: "authentication",
@@ -13,19 +13,8 @@ export const UserAppConfigurationApiErrorType = {
   Validation: "validation",
 } as const;
 
-export class UserAppConfigurationApiError extends ApiError {
+export class UserAppConfigurationApiError extends ServiceError {
   override name = "UserAppConfigurationApiError";
-  readonly errorType: string;
-  readonly errorMessage: string;
-  readonly errorData: unknown;
-  readonly errorStatus: number;
-
-  constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const payload = getApiErrorPayload(this.data);
-    this.errorType = payload?.type ?? UserAppConfigurationApiErrorType.Internal;
-    this.errorMessage = payload?.message ?? "";
-    this.errorData = payload?.data ?? {};
-    this.errorStatus = this.status;
-  }
+  /** 0 when no answer has arrived. */
+  readonly errorStatus = this.status;
 }

@@ -1,0 +1,17 @@
+import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "./api-error";
+
+/** The base for services that say what is wrong as {error: {type, message, data}}. */
+export class ServiceError extends ApiError {
+  override name = "ServiceError";
+  readonly errorType: string;
+  readonly errorMessage: string;
+  readonly errorData: unknown;
+
+  constructor(message: string, details?: ApiErrorDetails, defaultType = "internal") {
+    super(message, details);
+    const payload = getApiErrorPayload(this.data);
+    this.errorType = payload?.type ?? defaultType;
+    this.errorMessage = payload?.message ?? "";
+    this.errorData = payload?.data ?? {};
+  }
+}
