@@ -6,6 +6,8 @@ import { findChromium } from "./scripts/chromium.mjs";
 export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {
+    // A development page stands on one of the deployed environments.
+    env: { MODE: "staging" },
     projects: [
       {
         extends: true,
@@ -33,12 +35,18 @@ export default defineConfig({
             "@dnd-kit/sortable",
             "@dnd-kit/utilities",
             "@floating-ui/react",
+            "@lexical/link",
+            "@lexical/list",
+            "@lexical/markdown",
             "@lexical/react/LexicalComposer",
             "@lexical/react/LexicalComposerContext",
             "@lexical/react/LexicalContentEditable",
             "@lexical/react/LexicalErrorBoundary",
             "@lexical/react/LexicalHistoryPlugin",
+            "@lexical/react/LexicalListPlugin",
             "@lexical/react/LexicalPlainTextPlugin",
+            "@lexical/react/LexicalRichTextPlugin",
+            "@lexical/utils",
             "@tanstack/react-query",
             "@tanstack/react-table",
             "es-toolkit",
