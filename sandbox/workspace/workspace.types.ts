@@ -1,4 +1,4 @@
-import type { Account } from "@/services/accounts/accounts.types";
+import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
 import type { Organization, OrganizationLoginMethod } from "@/services/accounts/organizations.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
@@ -64,6 +64,10 @@ export interface Workspace {
   accounts: Account[];
   /** Hashes, by account id. */
   passwords: Map<string, Buffer>;
+  /** What people sign in with elsewhere, by account id. */
+  externalIdentities: Map<string, ExternalIdentity[]>;
+  /** Businesses that the owner has founded besides this one. */
+  otherOrganizations: Organization[];
   loginSettings: { methods: OrganizationLoginMethod[]; domains: string[]; saml?: Record<string, unknown> };
   agents: ConfigurationAgent[];
   bots: BotAgent[];

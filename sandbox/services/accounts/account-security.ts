@@ -47,8 +47,9 @@ export function defineAccountSecurity(
   });
 
   service.get("/accounts/me/mfa", (c) => {
-    const { properties } = requireCaller(c);
-    return answer(c, { enabled: properties.mfa ?? false, external_identity: false });
+    const { account_id, properties } = requireCaller(c);
+    const external_identity = backend.workspace.externalIdentities.has(account_id);
+    return answer(c, { enabled: properties.mfa ?? false, external_identity });
   });
   service.post("/accounts/me/mfa/token", (c) => {
     const { email } = requireCaller(c);

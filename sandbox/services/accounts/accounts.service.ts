@@ -1,3 +1,4 @@
+import { uniqBy } from "es-toolkit";
 import type { Account } from "@/services/accounts/accounts.types";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import type { Backend } from "../../backend";
@@ -6,6 +7,7 @@ import { ServiceError } from "../../service-error";
 import { newId } from "../../workspace/ids";
 import { answer, createService, getBearerToken, readJson, requireAccount, type SandboxContext } from "../service";
 import { defineAccountSecurity } from "./account-security";
+import { defineInvitations } from "./invitations";
 import { defineOrganizations } from "./organizations";
 import { defineSignInPage } from "./sign-in-page";
 import { defineTeammates } from "./teammates";
@@ -43,6 +45,7 @@ export const createAccountsService = (backend: Backend) =>
     defineOrganizations(service, backend, requireCaller);
     defineAccountSecurity(service, backend, { requireCaller, findAccount });
     defineTeammates(service, backend, { requireCaller, findAccount });
+    defineInvitations(service, backend, { requireCaller, findAccount });
 
     service.post("/token", async (c) => {
       const body = await readJson(c);
@@ -100,6 +103,20 @@ export const createAccountsService = (backend: Backend) =>
       account.name = getOptionalText(body, "name") ?? account.name;
       if (isFields(body.properties)) account.properties = { ...account.properties, ...body.properties };
       return answer(c, account);
+    });
+    service.get("/accounts/:id/external_identities", (c) => {
+      const { account_id } = findAccount(c);
+      return answer(c, backend.workspace.externalIdentities.get(account_id) ?? []);
+    });
+    /** What the organization's accounts may do, each kind of role once. */
+    service.get("/roles", (c) => {
+      requireCaller(c);
+      const roles = backend.workspace.accounts.flatMap((account) => account.roles);
+      const kinds = uniqBy(roles, ({ product, role }) => `${product} ${role}`);
+      return answer(
+        c,
+        kinds.map(({ product, role, scope = "" }) => ({ product, role, scope })),
+      );
     });
     service.get("/country", (c) => {
       requireCaller(c);

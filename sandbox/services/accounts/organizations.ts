@@ -1,10 +1,11 @@
 import type { Account } from "@/services/accounts/accounts.types";
-import { SsoLoginMethod } from "@/services/accounts/organizations.types";
+import { type Organization, SsoLoginMethod } from "@/services/accounts/organizations.types";
 import { Product } from "@/services/accounts/products";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import type { Backend } from "../../backend";
 import { getChoice, getText } from "../../fields";
 import { ServiceError } from "../../service-error";
+import { newId } from "../../workspace/ids";
 import { answer, readJson, type SandboxContext, type Service } from "../service";
 
 const notFound = (what: string) =>
@@ -23,15 +24,31 @@ export function defineOrganizations(
 
   function findOrganization(c: SandboxContext) {
     requireCaller(c);
-    const { organization } = backend.workspace;
+    const { organization, otherOrganizations } = backend.workspace;
     const id = c.req.param("id");
-    if (id === "my" || id === organization.organization_id) return organization;
-    throw notFound("Organization");
+    const found = [organization, ...otherOrganizations].find(({ organization_id }) => organization_id === id);
+    if (id === "my") return organization;
+    if (!found) throw notFound("Organization");
+    return found;
   }
 
   service.get("/organizations", (c) => {
     requireCaller(c);
-    return answer(c, [backend.workspace.organization]);
+    const { organization, otherOrganizations } = backend.workspace;
+    return answer(c, [organization, ...otherOrganizations]);
+  });
+  service.post("/organizations", async (c) => {
+    requireCaller(c);
+    const fields = await readJson(c);
+    const organization: Organization = {
+      products: [],
+      ...fields,
+      name: getText(fields, "name"),
+      organization_id: newId(),
+      created_at: new Date().toISOString(),
+    };
+    backend.workspace.otherOrganizations.push(organization);
+    return answer(c, organization, 201);
   });
 
   service.get("/organizations/my/login_methods", (c) => answer(c, getSettings(c).methods));

@@ -1,5 +1,6 @@
 import type { Backend } from "../../backend";
 import { invalid, notFound, ServiceError } from "../../service-error";
+import { sendEmail } from "../../workspace/emails";
 import { storeFile } from "../../workspace/files";
 import { answer, createService, describeError, readJson, requireAccount, type SandboxContext } from "../service";
 import type { Action } from "./actions";
@@ -28,6 +29,20 @@ export const createQuintaroService = (backend: Backend, { agentChat, configurati
       }
       const content = new Uint8Array(await file.arrayBuffer());
       return answer(c, { url: storeFile(backend.workspace, { name: file.name, type: file.type, content }) });
+    });
+
+    /** The one thing that a suspended agent may still do. */
+    service.post("/:version{v3\\.[567]}/configuration/action/request_agent_unsuspension", (c) => {
+      const { account_id, name } = requireAccount(backend, c);
+      const { workspace } = backend;
+      const agent = workspace.agents.find((candidate) => candidate.account_id === account_id);
+      if (!agent?.suspended) throw invalid("The agent is not suspended");
+      sendEmail(workspace, {
+        to: workspace.mainAgentId,
+        subject: `${name} would like to chat again`,
+        text: `${name} (${agent.id}) asks you to end the suspension.`,
+      });
+      return answer(c);
     });
 
     service.post("/:version{v3\\.[567]}/:api{agent|configuration}/action/:action", async (c) => {

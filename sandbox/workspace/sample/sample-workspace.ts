@@ -16,7 +16,16 @@ import {
 } from "./integrations";
 import { createBans, createCannedResponses, createGreetings, createTags } from "./settings";
 import { createLearnedSources } from "./sources";
-import { Agent, BOTS, createAccounts, createAgents, createRoutingStatuses, createTeams, Team } from "./team";
+import {
+  Agent,
+  BOTS,
+  createAccounts,
+  createAgents,
+  createExternalIdentities,
+  createRoutingStatuses,
+  createTeams,
+  Team,
+} from "./team";
 import { addVisitors } from "./visitors";
 
 export interface SampleSize {
@@ -47,6 +56,8 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     licenseId: 14_802_977,
     accounts,
     passwords: new Map(),
+    externalIdentities: createExternalIdentities(accounts),
+    otherOrganizations: [],
     loginSettings: { methods: [], domains: [] },
     helpDesk: createHelpDesk(accounts),
     agents: createAgents(),

@@ -1,6 +1,6 @@
 import deployment from "@/foundation/config/deployment.json";
 import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
-import type { Account, AccountRoleEntry } from "@/services/accounts/accounts.types";
+import type { Account, AccountRoleEntry, ExternalIdentity } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
@@ -239,3 +239,12 @@ export const createAccounts = (organizationId: string): Account[] =>
       properties: { active: !suspended, quintaro: { suspended } },
     };
   });
+
+const GOOGLE_USERS = ["liam@birchandbloom.example"];
+
+export const createExternalIdentities = (accounts: Account[]): Map<string, ExternalIdentity[]> =>
+  new Map(
+    accounts
+      .filter(({ email }) => GOOGLE_USERS.includes(email))
+      .map(({ account_id, email }) => [account_id, [{ login_method: "google", email }]]),
+  );

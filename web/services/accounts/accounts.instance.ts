@@ -3,7 +3,7 @@ import { singleton } from "@/foundation/config/singleton";
 import { createApiClient } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
 import { authService } from "../auth/auth.instance";
-import type { Account, AccountAnswer } from "./accounts.types";
+import type { Account, AccountAnswer, ExternalIdentity } from "./accounts.types";
 import type { Product } from "./products";
 import { SsoApiError } from "./sso-api.error";
 
@@ -23,7 +23,8 @@ export const accountsClient = singleton(() => {
     list: () => client.get<AccountAnswer[]>(""),
     get: (id: string = ME) => client.get<AccountAnswer>(pathSegment(id)),
     getCountry: () => client.get("../country"),
-    getExternalIdentities: (id: string = ME) => client.get(`${pathSegment(id)}/external_identities`),
+    getExternalIdentities: (id: string = ME) =>
+      client.get<ExternalIdentity[]>(`${pathSegment(id)}/external_identities`),
     create: (json: unknown) => client.post<AccountAnswer>("", { json }),
     invite: (json: unknown) => client.post("../accounts:invite", { json }),
     update: (id: string, json: AccountChanges) => client.patch<AccountAnswer>(pathSegment(id), { json }),
@@ -38,7 +39,9 @@ export const accountsClient = singleton(() => {
     disableMfa: (json: unknown) => client.delete("me/mfa", { json }),
     getIsPasswordResettable: (id: string) => client.get(`${pathSegment(id)}/password/resettable`),
     resetPassword: (id: string, json: unknown) => client.post(`${pathSegment(id)}/password/reset`, { json }),
-    sendWelcomeEmail: (id: string, json: unknown) => client.post(`${pathSegment(id)}/send_welcome_email`, { json }),
-    generateInvitationToken: () => client.post("me/invitation_token"),
+    sendWelcomeEmail: (id: string, json: { product?: Product }) =>
+      client.post(`${pathSegment(id)}/send_welcome_email`, { json }),
+    /** For one person, who joins with it. */
+    generateInvitationToken: () => client.post<{ access_token: string }>("me/invitation_token"),
   };
 });

@@ -39,3 +39,9 @@ export type VerificationMethod = (typeof VerificationMethod)[keyof typeof Verifi
 
 export const ExternalLoginMethod = { Google: "google", Microsoft: "microsoft", Saml: "saml" } as const;
 export type ExternalLoginMethod = (typeof ExternalLoginMethod)[keyof typeof ExternalLoginMethod];
+
+/** An account elsewhere that the person signs in with. */
+export interface ExternalIdentity {
+  login_method: ExternalLoginMethod;
+  email: string;
+}

@@ -4,6 +4,7 @@ import type { ConfigurationAgent } from "@/services/configuration/configuration.
 import { type Fields, getChoice, getObjects, getOptionalText, getText } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
 import { ensureAccount, setRole } from "../../../workspace/accounts";
+import { addAgent } from "../../../workspace/add-agent";
 import type { State } from "../../../workspace/state";
 import { setTeamsOfMember } from "../../../workspace/team-members";
 import type { Action, Actions, Caller } from "../actions";
@@ -90,29 +91,14 @@ export function createAgentActions(state: State): Actions {
 
     create_agent(body, caller) {
       requireAdmin(caller);
-      const { agents, routingStatuses } = state.workspace;
+      const { agents } = state.workspace;
       const id = getText(body, "id").toLowerCase();
       if (agents.some((agent) => agent.id === id)) {
         throw new ServiceError("already_exists", "The agent exists already", { status: 422 });
       }
       const role = body.role === undefined ? AccountRole.Agent : getChoice(body, "role", Object.values(AccountRole));
       const account = ensureAccount(state.workspace, getText(body, "id"), getOptionalText(body, "name"));
-      setRole(state.workspace, account, Product.Quintaro, role);
-      const agent: ConfigurationAgent = {
-        account_id: account.account_id,
-        name: account.name,
-        login_status: "accepting chats",
-        max_chats_count: 6,
-        suspended: false,
-        awaiting_approval: false,
-        ...takeChanges<ConfigurationAgent>(body, CHANGEABLE),
-        id,
-        role,
-      };
-      agents.push(agent);
-      routingStatuses.set(id, "offline");
-      setTeamsOfMember(state.workspace, id, agent.groups ?? [{ id: 0, priority: "normal" }]);
-      pushes.send("agent_created", { agent });
+      addAgent(state, account, { ...takeChanges<ConfigurationAgent>(body, CHANGEABLE), name: account.name, role });
       return { id };
     },
 
