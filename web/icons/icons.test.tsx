@@ -20,21 +20,24 @@ async function draw(Icon: IconComponent, props = {}): Promise<Element> {
 }
 
 test("every module exports the icon that it is named after, with a drawing inside its box", async () => {
-  for (const [path, exported] of Object.entries(modules)) {
+  const icons = Object.entries(modules).map(([path, exported]) => {
     const name = path.slice("./lib/".length, -".tsx".length);
     const Icon = exported[name];
     if (!Icon) throw new Error(`${name} is missing`);
-    const root = await draw(Icon, { width: 240, height: 240 });
-    if (!(root instanceof SVGSVGElement)) continue;
+    return <Icon key={name} id={name} width={240} height={240} />;
+  });
+  const { container } = await render(icons);
+  expect(container.children).toHaveLength(icons.length);
+  for (const root of container.querySelectorAll<SVGSVGElement>(":scope > svg")) {
     const box = root.viewBox.baseVal;
     const drawing = root.getBBox();
-    expect(drawing.width + drawing.height, name).toBeGreaterThan(box.width / 4);
+    expect(drawing.width + drawing.height, root.id).toBeGreaterThan(box.width / 4);
     // The box around a turned shape is larger than the shape.
     const margin = box.width / 12;
-    expect(drawing.x, name).toBeGreaterThan(box.x - margin);
-    expect(drawing.y, name).toBeGreaterThan(box.y - margin);
-    expect(drawing.x + drawing.width, name).toBeLessThan(box.x + box.width + margin);
-    expect(drawing.y + drawing.height, name).toBeLessThan(box.y + box.height + margin);
+    expect(drawing.x, root.id).toBeGreaterThan(box.x - margin);
+    expect(drawing.y, root.id).toBeGreaterThan(box.y - margin);
+    expect(drawing.x + drawing.width, root.id).toBeLessThan(box.x + box.width + margin);
+    expect(drawing.y + drawing.height, root.id).toBeLessThan(box.y + box.height + margin);
   }
 });
 

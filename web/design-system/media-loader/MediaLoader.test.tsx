@@ -15,7 +15,9 @@ test("a picture that fails leaves its place at the same proportions, without the
 });
 
 test("a muted video says so to the browser", async () => {
-  const draw = (muted: boolean) => <MediaLoader variant="video" src="data:video/mp4," muted={muted} width={2} height={1} />;
+  const draw = (muted: boolean) => (
+    <MediaLoader variant="video" src="data:video/mp4," muted={muted} width={2} height={1} />
+  );
   const screen = await render(draw(true));
   const video = screen.container.querySelector("video");
   expect(video?.hasAttribute("muted")).toBe(true);

@@ -1,4 +1,3 @@
-import { act } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { TypingText } from "./TypingText";
@@ -10,28 +9,31 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const pass = (milliseconds: number) => act(() => vi.advanceTimersByTime(milliseconds));
+async function pass(milliseconds: number) {
+  vi.advanceTimersByTime(milliseconds);
+  await new Promise(requestAnimationFrame);
+}
 const shown = () => document.getElementById("typed")?.textContent;
 
 test("types one character after the other, says once that it is done, and starts over with a new text", async () => {
   const onTypingEnd = vi.fn();
   const draw = (text: string) => <TypingText id="typed" text={text} onTypingEnd={() => onTypingEnd(text)} />;
   const screen = await render(draw("Hello"));
-  pass(609);
+  await pass(609);
   expect(shown()).toBe("");
-  pass(1);
+  await pass(1);
   expect(shown()).toBe("H");
-  pass(40);
+  await pass(40);
   expect(shown()).toBe("Hello");
   expect(onTypingEnd).not.toHaveBeenCalled();
-  pass(10);
+  await pass(10);
   expect(onTypingEnd).toHaveBeenCalledTimes(1);
   await screen.rerender(draw("Hello"));
-  pass(2000);
+  await pass(2000);
   expect(onTypingEnd).toHaveBeenCalledTimes(1);
   await screen.rerender(draw("Bye"));
   expect(shown()).toBe("");
-  pass(640);
+  await pass(640);
   expect(shown()).toBe("Bye");
 });
 
