@@ -9,7 +9,13 @@ import { toWire } from "../services/wire";
 import { markSeen, showSneakPeek, showTyping } from "../workspace/chats/events";
 import { findCustomer, type StoredChat } from "../workspace/chats/stored-chat";
 import { closeChat } from "../workspace/chats/threads";
-import { beginConversation, findChatOfCustomer, sayAsCustomer, toCustomerView } from "../workspace/customer-side";
+import {
+  beginConversation,
+  findChatOfCustomer,
+  pressButton,
+  sayAsCustomer,
+  toCustomerView,
+} from "../workspace/customer-side";
 import type { SentPush } from "../workspace/pushes";
 import style from "./customer.css?raw";
 import script from "./customer.js?raw";
@@ -101,6 +107,11 @@ export const createCustomerPage = (backend: Backend) =>
     page.post("/messages", async (c) => {
       const event = sayAsCustomer(backend, findChat(c), getText(await readJson(c), "text"));
       return answer(c, { event_id: event.id });
+    });
+    page.post("/buttons", async (c) => {
+      const body = await readJson(c);
+      pressButton(backend, findChat(c), getText(body, "event_id"), getText(body, "id"));
+      return answer(c);
     });
     page.post("/typing", async (c) => {
       const chat = findChat(c);

@@ -23,7 +23,15 @@ const createElement = (tag, properties, ...children) => {
   return element;
 };
 
-function createMessage({ from, text: words, author, at, picture }, isSeen) {
+const createButton = (event_id, { id, text: words }) =>
+  createElement("button", {
+    className: "plain",
+    type: "button",
+    textContent: words,
+    onclick: () => post("buttons", { event_id, id }),
+  });
+
+function createMessage({ id, from, text: words, author, at, picture, buttons = [] }, isSeen) {
   const time = new Date(at).toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" });
   const who = from === "customer" ? "You" : (author ?? "Teammate");
   return createElement(
@@ -32,6 +40,7 @@ function createMessage({ from, text: words, author, at, picture }, isSeen) {
     picture
       ? createElement("img", { src: picture, alt: words })
       : createElement("p", { className: "bubble", textContent: words }),
+    ...buttons.map((button) => createButton(id, button)),
     createElement("span", {
       className: "quiet",
       textContent: [who, time, isSeen && "Seen"].filter(Boolean).join(" · "),

@@ -1,6 +1,7 @@
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { invalid, ServiceError } from "../service-error";
+import { pressRichMessageButton } from "@/services/agent-chat/press-rich-message-button";
+import { invalid, notFound, ServiceError } from "../service-error";
 import { replyAsAiAgent } from "./ai-replies";
 import { postEvent } from "./chats/events";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./chats/stored-chat";
@@ -66,6 +67,25 @@ export function sayAsCustomer(state: State, chat: StoredChat, text: string): Cha
   return event;
 }
 
+/** The customer presses a button below a message; some buttons speak for them. */
+export function pressButton(state: State, chat: StoredChat, eventId: string, postbackId: string): void {
+  const userId = findCustomer(chat)?.id ?? "";
+  for (const thread of getThreads(chat)) {
+    const event = thread.events.find(({ id }) => id === eventId);
+    if (event?.type !== "rich_message") continue;
+    const buttons = event.elements.flatMap((element) => element.buttons ?? []);
+    const button = buttons.find(({ postback_id }) => postback_id === postbackId);
+    if (!button) break;
+    const postback = { id: postbackId, toggled: true };
+    Object.assign(event, pressRichMessageButton(event, postback, userId));
+    const ids = { chat_id: chat.id, thread_id: thread.id, event_id: eventId };
+    state.pushes.send("incoming_rich_message_postback", { ...ids, user_id: userId, postback }, { chatId: chat.id });
+    if (button.type === "message") sayAsCustomer(state, chat, button.value ?? button.text);
+    return;
+  }
+  throw notFound("Button");
+}
+
 export function findChatOfCustomer({ chats }: Workspace, customerId: string): StoredChat | undefined {
   return [...chats.values()].find((chat) => findCustomer(chat)?.id === customerId);
 }
@@ -77,6 +97,7 @@ export interface CustomerMessage {
   author?: string;
   at: string;
   picture?: string;
+  buttons?: { id: string; text: string }[];
 }
 
 export interface CustomerView {
@@ -86,6 +107,13 @@ export interface CustomerView {
   agentSeenUpTo?: string;
   messages: CustomerMessage[];
 }
+
+const getButtons = (event: ChatEvent): CustomerMessage["buttons"] =>
+  event.type === "rich_message"
+    ? event.elements.flatMap(({ buttons = [] }) =>
+        buttons.flatMap(({ postback_id: id, text }) => (id ? [{ id, text }] : [])),
+      )
+    : undefined;
 
 function getText(event: ChatEvent): string | undefined {
   if (event.type === "message") return event.text;
@@ -107,7 +135,7 @@ export function toCustomerView(chat: StoredChat): CustomerView {
       const from = event.author_id === customerId ? "customer" : "agent";
       const author = chat.users.find(({ id }) => id === event.author_id)?.name;
       const picture = event.type === "file" && event.content_type?.startsWith("image/") ? event.url : undefined;
-      return [{ id: event.id, from, text, author, at: event.created_at, picture }];
+      return [{ id: event.id, from, text, author, at: event.created_at, picture, buttons: getButtons(event) }];
     }),
   );
   return {

@@ -1,7 +1,10 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { chatsClient } from "@/services/agent-chat/chats.instance";
 import { readCustomer } from "@/services/agent-chat/customers";
 import { customersClient } from "@/services/agent-chat/customers.instance";
+import { readThreadEvents } from "@/services/agent-chat/thread-events";
+import { getThreadsRequest, threadListOptions } from "@/services/agent-chat/thread-lists";
 import { cannedResponseQuery, cannedResponsesQuery } from "@/services/configuration/canned-responses.get";
 import { cannedResponsesClient } from "@/services/configuration/canned-responses.keys";
 import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
@@ -92,4 +95,23 @@ test("fields keep their format, and no two have one name", async () => {
     errorType: "validation",
     errorMessage: 'This is no value for "Size"',
   });
+});
+
+test("a pressed button shows as pressed, and speaks for the customer", async () => {
+  const { result } = await chatsClient().listChats({ filters: { include_active: true }, limit: 100 });
+  const summary = result?.chats_summary.find(({ last_event_per_type }) => last_event_per_type?.rich_message);
+  const [chatId, threadId] = [summary?.id ?? "", summary?.last_thread_summary.id ?? ""];
+  const readEvents = () => readThreadEvents(chatId, threadId);
+  await queryClient().fetchInfiniteQuery(threadListOptions(getThreadsRequest(chatId)));
+  const event = readEvents().find(({ type }) => type === "rich_message");
+  const customer = summary?.users.find(({ type }) => type === "customer")?.id ?? "";
+
+  const body = { event_id: event?.id, id: "helpful" };
+  await sandbox.call(`/customer/buttons?as=${customer}`, body);
+  await vi.waitFor(() => expect(readEvents().at(-1)).toMatchObject({ text: "Yes, thanks", author_id: customer }));
+  const pressed = { postback_id: "helpful", user_ids: [customer] };
+  expect(readEvents().find(({ type }) => type === "rich_message")).toMatchObject({
+    elements: [{ buttons: [pressed, { postback_id: "handover" }] }],
+  });
+  expect((await sandbox.call(`/customer/buttons?as=${customer}`, { ...body, id: "x" })).status).toBe(404);
 });

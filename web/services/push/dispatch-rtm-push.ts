@@ -52,6 +52,7 @@ import {
   handleEventPropertiesUpdated,
   handleEventsMarkedAsSeen,
   handleQueuePositionsUpdated,
+  handleRichMessagePostback,
   handleThreadPropertiesDeleted,
   handleThreadPropertiesUpdated,
   handleThreadSummarySet,
@@ -106,8 +107,7 @@ const HANDLERS: PushHandlers = {
   incoming_error: [reportIncomingError],
   incoming_event: [handleIncomingEvent],
   incoming_multicast: [handleIncomingMulticast],
-  // A customer has pressed a button of a message; what it leads to comes as an event.
-  incoming_rich_message_postback: [],
+  incoming_rich_message_postback: [handleRichMessagePostback],
   incoming_sneak_peek: [handleIncomingSneakPeek],
   incoming_typing_indicator: [handleIncomingTypingIndicator],
   order_created: [handleOrderCreated],

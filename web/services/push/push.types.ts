@@ -1,4 +1,5 @@
 import type { CustomerPushes } from "@/services/agent-chat/customer.types";
+import type { RichMessagePostback } from "@/services/agent-chat/press-rich-message-button";
 import type { ChatPushes, SocketPush } from "@/services/agent-chat/socket.types";
 import type { CannedResponsePushes } from "@/services/configuration/canned-responses.types";
 import type { TeamPushes } from "@/services/configuration/team-pushes.types";
@@ -19,7 +20,7 @@ export interface RtmPushes
     chat_id: string;
     thread_id: string;
     event_id: string;
-    postback: { id: string; toggled: boolean };
+    postback: RichMessagePostback;
   };
 }
 

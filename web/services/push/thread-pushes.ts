@@ -6,6 +6,7 @@ import { updateArchivedThread } from "@/services/agent-chat/archives";
 import type { NamespacedProperties, ThreadProperties } from "@/services/agent-chat/chat.types";
 import { patchChatUser } from "@/services/agent-chat/chat-records";
 import { chatSummaryQuery, patchSummaryUser, updateChatSummary } from "@/services/agent-chat/chat-summaries";
+import { pressRichMessageButton } from "@/services/agent-chat/press-rich-message-button";
 import { updateThreadEvent } from "@/services/agent-chat/thread-events";
 import { addThreadTag, removeThreadTag } from "@/services/agent-chat/thread-tags";
 import { readThread, updateThread } from "@/services/agent-chat/threads";
@@ -53,6 +54,11 @@ export function handleThreadPropertiesDeleted({ payload }: RtmPushMessage<"threa
   changeThreadProperties(payload.chat_id, payload.thread_id, (properties) =>
     dropProperties(properties, payload.properties),
   );
+}
+
+export function handleRichMessagePostback({ payload }: RtmPushMessage<"incoming_rich_message_postback">): void {
+  const { chat_id, thread_id, event_id, user_id, postback } = payload;
+  updateThreadEvent(chat_id, thread_id, event_id, (event) => pressRichMessageButton(event, postback, user_id));
 }
 
 export function handleEventPropertiesUpdated({ payload }: RtmPushMessage<"event_properties_updated">): void {
