@@ -80,6 +80,8 @@ export interface Workspace {
   segments: SegmentDefinition[];
   chats: Map<string, StoredChat>;
   files: Map<string, StoredFile>;
+  /** When each account has had a profile picture drawn. */
+  avatarDrawings: Map<string, number[]>;
   emails: Email[];
   tags: ChatTag[];
   cannedResponses: ChatCannedResponseRecord[];

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { accountQuery } from "@/services/accounts/accounts.get";
 import { aiAgentQuery, aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery, removeSourceFromAiAgents } from "@/services/ai-agents/agents.list";
@@ -6,11 +7,13 @@ import { AgentsApiError } from "@/services/ai-agents/agents-api.error";
 import type { AiAgentChatEvent } from "@/services/ai-agents/ai-agents.types";
 import { autotagsClient } from "@/services/ai-agents/autotags.keys";
 import { autotagConfigQuery, autotagsQuery } from "@/services/ai-agents/autotags.list";
+import { avatarGeneratorClient } from "@/services/ai-agents/avatar-generator.instance";
 import { decisionLogClient, decisionLogExplanationQuery } from "@/services/ai-agents/decision-log.explain";
 import { internalAgentsClient, internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import type { NewWebsiteSource } from "@/services/knowledge/knowledge.types";
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+import { readPictureSize } from "../../workspace/picture-size";
 
 const sandbox = putPageOnSandbox();
 let fern: string;
@@ -110,4 +113,17 @@ test("canned responses get tags that their words suggest, and keep those that th
   await autotagsQuery.ensure();
   expect(autotagConfigQuery.read("1")?.tags).toEqual(["complaint"]);
   expect(autotagConfigQuery.read("3")?.tags).toEqual(["return"]);
+});
+
+test("profile pictures are drawn a few times a day", async () => {
+  const { account_id } = await accountQuery.ensure();
+  const draw = () => avatarGeneratorClient().generate({ account_id });
+  const { result } = await draw();
+  const picture = await fetch(result?.url ?? "");
+  expect(picture.headers.get("Content-Type")).toBe("image/png");
+  const content = new Uint8Array(await picture.arrayBuffer());
+  expect(readPictureSize({ name: "", type: "image/png", content })).toEqual({ width: 240, height: 240 });
+  await draw();
+  expect((await draw()).result?.allowance).toMatchObject({ left: 0, next_available_at: expect.any(String) });
+  expect((await draw()).error).toMatchObject({ status: 403, errorMessage: "No more pictures today" });
 });

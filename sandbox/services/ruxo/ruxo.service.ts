@@ -2,6 +2,7 @@ import type { Backend } from "../../backend";
 import { answer, createService, requireAccount } from "../service";
 import { defineAiAgents } from "./ai-agents";
 import { defineAutotags } from "./autotags";
+import { defineAvatarGenerator } from "./avatar-generator";
 import { defineCustomerData } from "./customer-data";
 import { defineDecisionLog } from "./decision-log";
 import { describeRuxoError } from "./describe-error";
@@ -36,5 +37,6 @@ export const createRuxoService = (backend: Backend) =>
     defineDecisionLog(service, backend);
     defineLearnedSources(service, backend);
     defineAutotags(service, backend);
+    defineAvatarGenerator(service, backend);
     defineCustomerData(service, backend);
   });

@@ -70,6 +70,7 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     segments: createSegments(),
     chats: new Map(),
     files: new Map(),
+    avatarDrawings: new Map(),
     emails: [],
     tags: createTags(),
     cannedResponses: createCannedResponses(),

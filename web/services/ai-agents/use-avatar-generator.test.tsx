@@ -1,0 +1,23 @@
+import { expect, test, vi } from "vitest";
+import { playService } from "@/testing/play-service";
+import { renderDataHook } from "@/testing/render-data-hook";
+import { useAvatarGenerator } from "./use-avatar-generator";
+
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+test("pictures come as files, until the limit is reached", async () => {
+  const allowance = { limit: 3, left: 0, next_available_at: "2020-05-04T12:00:00Z" };
+  playService({
+    "get-allowance": { limit: 3, left: 1, next_available_at: null },
+    generate: { url: "https://files.example/avatar.png", allowance },
+    "avatar.png": { looks: "good" },
+  });
+  const { result } = await renderDataHook(() => useAvatarGenerator("a1"));
+  await expect.poll(() => result.current.limit).toBe(3);
+  expect([result.current.isLimitReached, result.current.nextAvailableTime]).toEqual([false, undefined]);
+
+  const picture = await result.current.generateAvatar();
+  expect([picture.name, await picture.text()]).toEqual(["avatar.png", '{"looks":"good"}']);
+  await expect.poll(() => result.current.isLimitReached).toBe(true);
+  expect(result.current.nextAvailableTime).toBe("May 4, 2020");
+});

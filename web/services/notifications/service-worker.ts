@@ -1,0 +1,61 @@
+export const ServiceWorkerErrorType = {
+  NotSupported: "not-supported",
+  RegistrationFailed: "registration-failed",
+  UpdateFailed: "update-failed",
+  UnregisterFailed: "unregister-failed",
+  RegistrationError: "registration-error",
+} as const;
+export type ServiceWorkerErrorType = (typeof ServiceWorkerErrorType)[keyof typeof ServiceWorkerErrorType];
+
+export class ServiceWorkerError extends Error {
+  override name = "ServiceWorkerError";
+
+  constructor(
+    message: string,
+    readonly type: ServiceWorkerErrorType,
+    readonly originalError?: unknown,
+  ) {
+    super(message, { cause: originalError });
+  }
+}
+
+function getContainer(): ServiceWorkerContainer {
+  // Absent also where the page isn't on a secure origin.
+  const { serviceWorker }: Partial<Navigator> = navigator;
+  if (serviceWorker) return serviceWorker;
+  throw new ServiceWorkerError("Service Worker is not supported", ServiceWorkerErrorType.NotSupported);
+}
+
+/** Installs the script that goes on while the page is closed; the browser keeps one of each scope. */
+export async function registerServiceWorker(
+  scriptAddress: string,
+  options?: RegistrationOptions,
+  { onUpdate }: { onUpdate?: (event: Event) => void } = {},
+): Promise<ServiceWorkerRegistration> {
+  const container = getContainer();
+  try {
+    const registration = await container.register(scriptAddress, options);
+    registration.addEventListener("updatefound", (event) => {
+      console.log("Found Service Worker update for", registration.scope);
+      const worker = registration.installing;
+      worker?.addEventListener("statechange", (change) =>
+        console.log("New Service Worker state change", worker.state, change),
+      );
+      onUpdate?.(event);
+    });
+    return registration;
+  } catch (error) {
+    const { RegistrationFailed } = ServiceWorkerErrorType;
+    throw new ServiceWorkerError("Failed to register service worker", RegistrationFailed, error);
+  }
+}
+
+export async function getServiceWorkerRegistration(scope?: string): Promise<ServiceWorkerRegistration | undefined> {
+  const container = getContainer();
+  try {
+    return await container.getRegistration(scope);
+  } catch (error) {
+    const { RegistrationError } = ServiceWorkerErrorType;
+    throw new ServiceWorkerError("Failed to get service worker registration", RegistrationError, error);
+  }
+}

@@ -1,0 +1,71 @@
+import { getServiceWorkerRegistration, registerServiceWorker } from "./service-worker";
+
+export const WebPushErrorType = {
+  ServiceWorkerNotRegistered: "service-worker-not-registered",
+  SubscriptionError: "subscription-error",
+  SubscriptionFailed: "subscription-failed",
+  UnsubscribeFailed: "unsubscribe-failed",
+  NotInServiceWorkerContext: "not-in-service-worker-context",
+  NotificationPermissionNotGranted: "notification-permission-not-granted",
+} as const;
+export type WebPushErrorType = (typeof WebPushErrorType)[keyof typeof WebPushErrorType];
+
+export class WebPushError extends Error {
+  override name = "WebPushError";
+
+  constructor(
+    message: string,
+    readonly type: WebPushErrorType,
+    readonly originalError?: unknown,
+  ) {
+    super(message, { cause: originalError });
+  }
+}
+
+async function subscribe(
+  { pushManager }: ServiceWorkerRegistration,
+  options: PushSubscriptionOptionsInit,
+): Promise<PushSubscription> {
+  try {
+    return await pushManager.subscribe(options);
+  } catch (error) {
+    // The browser holds on to an earlier key of the sender, and takes a new one only in place of it.
+    const earlier = await pushManager.getSubscription();
+    if (!earlier) throw error;
+    await earlier.unsubscribe();
+    return pushManager.subscribe(options);
+  }
+}
+
+/** Lets the worker show what the holder of the key sends, also while the page is closed. */
+export async function subscribeToWebPush(
+  workerAddress: string,
+  options: PushSubscriptionOptionsInit,
+): Promise<PushSubscription> {
+  if (globalThis.Notification?.permission !== "granted") {
+    const { NotificationPermissionNotGranted } = WebPushErrorType;
+    throw new WebPushError("Notifications are not allowed", NotificationPermissionNotGranted);
+  }
+  let registration: ServiceWorkerRegistration;
+  try {
+    registration = await registerServiceWorker(workerAddress);
+  } catch (error) {
+    const { ServiceWorkerNotRegistered } = WebPushErrorType;
+    throw new WebPushError("The service worker could not be registered", ServiceWorkerNotRegistered, error);
+  }
+  try {
+    return await subscribe(registration, options);
+  } catch (error) {
+    throw new WebPushError("Failed to subscribe to push messages", WebPushErrorType.SubscriptionFailed, error);
+  }
+}
+
+export async function unsubscribeFromWebPush(): Promise<void> {
+  try {
+    const registration = await getServiceWorkerRegistration();
+    const subscription = await registration?.pushManager.getSubscription();
+    await subscription?.unsubscribe();
+  } catch (error) {
+    throw new WebPushError("Failed to unsubscribe from push messages", WebPushErrorType.UnsubscribeFailed, error);
+  }
+}
