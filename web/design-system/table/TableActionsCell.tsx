@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { FloatingActionsItems } from "../floating-actions/FloatingActionsItems";
 import { getActionSize } from "./row-actions";
 import styles from "./Table.module.css";
@@ -11,6 +11,8 @@ interface TableActionsCellProps {
 }
 
 export function TableActionsCell({ actions, isHidden, size }: TableActionsCellProps) {
+  // Buttons are the heaviest part of a row: while somebody scrolls they come after the text.
+  const isDrawn = useDeferredValue(true, false);
   const [isOverflowOpen, setIsOverflowOpen] = useState(false);
   return (
     <td
@@ -19,7 +21,7 @@ export function TableActionsCell({ actions, isHidden, size }: TableActionsCellPr
       onClick={(event) => event.stopPropagation()}
       onDoubleClick={(event) => event.stopPropagation()}
     >
-      {actions && (
+      {actions && isDrawn && (
         <div className={styles.table__actions}>
           {Array.isArray(actions) ? (
             <FloatingActionsItems

@@ -68,8 +68,8 @@ export function useTableScrollState({ isEnabled, scroller, containerRef }: Table
     const stops = watched.map((element) => sharedResizeObserver.observe(element, update));
     const events = new AbortController();
     const options = { passive: true, signal: events.signal };
-    scroller.addEventListener("scroll", update, options);
     window.addEventListener("resize", update, options);
+    // Hears of the table's own scrolling too, and before anybody draws rows for it: then measuring is cheap.
     document.addEventListener("scroll", update, { ...options, capture: true });
     return () => {
       events.abort();
