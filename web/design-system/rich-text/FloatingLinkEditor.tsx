@@ -1,0 +1,179 @@
+import { autoUpdate, flip, offset, shift, useFloating } from "@floating-ui/react";
+import { $isLinkNode } from "@lexical/link";
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { mergeRegister } from "@lexical/utils";
+import { $getNodeByKey, BLUR_COMMAND, COMMAND_PRIORITY_LOW, FOCUS_COMMAND } from "lexical";
+import { type FocusEvent, type KeyboardEvent, useEffect, useRef, useState } from "react";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { safeLink } from "@/foundation/links/safe-link";
+import { Check } from "@/icons/lib/Check";
+import { Close } from "@/icons/lib/Close";
+import { Delete } from "@/icons/lib/Delete";
+import { Edit } from "@/icons/lib/Edit";
+import { Button } from "../button/Button";
+import { FieldError } from "../field/FieldError";
+import { Input } from "../input/Input";
+import { Link } from "../link/Link";
+import styles from "./FloatingLinkEditor.module.css";
+import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "./link-address";
+import { $getSelectedLink, OPEN_LINK_EDITOR_COMMAND, removeLink } from "./link-handling";
+
+interface SelectedLink {
+  key: string;
+  address: string;
+}
+
+/** Where a new link leads until somebody says so. */
+const UNSET = sanitizeLinkUrl();
+
+/** Shows where the link at the caret leads, and lets its address be changed. */
+export function FloatingLinkEditor() {
+  const [editor] = useLexicalComposerContext();
+  const [link, setLink] = useState<SelectedLink | null>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  const [isEditing, setIsEditing] = useState(false);
+  const { refs, floatingStyles } = useFloating({
+    open: link !== null,
+    strategy: "fixed",
+    // Below the text stands the toolbar.
+    placement: "top-start",
+    middleware: [offset(4), flip({ padding: 8 }), shift({ padding: 8 })],
+    whileElementsMounted: autoUpdate,
+  });
+
+  useEffect(() => {
+    const watchFocus = (isNowFocused: boolean) => {
+      setIsFocused(isNowFocused);
+      return false;
+    };
+    return mergeRegister(
+      editor.registerUpdateListener(({ editorState }) => {
+        const node = editorState.read($getSelectedLink);
+        const selected = node && { key: node.getKey(), address: editorState.read(() => node.getURL()) };
+        setLink((last) => (last?.key === selected?.key && last?.address === selected?.address ? last : selected));
+        if (!selected) setIsEditing(false);
+        refs.setReference(selected && editor.getElementByKey(selected.key));
+      }),
+      editor.registerCommand(
+        OPEN_LINK_EDITOR_COMMAND,
+        () => {
+          setIsEditing(true);
+          return true;
+        },
+        COMMAND_PRIORITY_LOW,
+      ),
+      editor.registerCommand(FOCUS_COMMAND, () => watchFocus(true), COMMAND_PRIORITY_LOW),
+      editor.registerCommand(BLUR_COMMAND, () => watchFocus(false), COMMAND_PRIORITY_LOW),
+    );
+  }, [editor, refs]);
+
+  if (!link || !(isFocused || isEditing)) return null;
+
+  function finish() {
+    setIsEditing(false);
+    editor.focus();
+  }
+
+  function save(address: string) {
+    editor.update(() => {
+      const node = link && $getNodeByKey(link.key);
+      if ($isLinkNode(node)) node.setURL(address);
+    });
+    finish();
+  }
+
+  function cancel() {
+    // A link that never got an address leads nowhere.
+    if (link?.address === UNSET) removeLink(editor, link.key);
+    finish();
+  }
+
+  const remove = () => {
+    removeLink(editor, link.key);
+    finish();
+  };
+  return (
+    <div ref={refs.setFloating} className={styles.panel} style={floatingStyles}>
+      {isEditing ? (
+        <LinkForm key={link.key} address={link.address} onSave={save} onCancel={cancel} />
+      ) : (
+        // biome-ignore lint/a11y/noStaticElementInteractions: it only leaves the caret where it is.
+        <div className={styles["link-view"]} onMouseDown={(event) => event.preventDefault()}>
+          <Link
+            href={safeLink(link.address, { inMessage: true }) ?? undefined}
+            target="_blank"
+            rel="noopener noreferrer"
+            className={styles["link-view__address"]}
+          >
+            {link.address}
+          </Link>
+          <Button kind="plain" size="xs" icon={Edit} aria-label="Edit link" onClick={() => setIsEditing(true)} />
+          <Button kind="plain" size="xs" icon={Delete} aria-label="Remove link" onClick={remove} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+interface LinkFormProps {
+  address: string;
+  onSave: (address: string) => void;
+  onCancel: () => void;
+}
+
+function LinkForm({ address, onSave, onCancel }: LinkFormProps) {
+  const [text, setText] = useState(address);
+  const [error, setError] = useState<string | null>(null);
+  const isDone = useRef(false);
+
+  function submit() {
+    const message = validateLinkUrl(text);
+    setError(message);
+    if (message) return;
+    isDone.current = true;
+    onSave(sanitizeLinkUrl(normalizeLinkUrl(text)));
+  }
+
+  function cancel() {
+    if (isDone.current) return;
+    isDone.current = true;
+    onCancel();
+  }
+
+  function handleKeyDown(event: KeyboardEvent) {
+    if (isComposing(event) || (event.key !== "Enter" && event.key !== "Escape")) return;
+    // Neither the form nor the dialog around is meant.
+    event.preventDefault();
+    event.stopPropagation();
+    if (event.key === "Escape") cancel();
+    else submit();
+  }
+
+  // Whoever goes on elsewhere gives up a link that leads nowhere yet.
+  const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) =>
+    !currentTarget.contains(relatedTarget) && cancel();
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
+    <div className={styles["link-editor"]} onBlur={handleBlur}>
+      <div className={styles["link-editor__row"]}>
+        <Input
+          autoFocus
+          inputSize="sm-inline"
+          aria-label="Address"
+          placeholder="https://example.com"
+          value={text}
+          error={error !== null}
+          onChange={({ target }) => {
+            setText(target.value);
+            setError(null);
+          }}
+          onKeyDown={handleKeyDown}
+        />
+        <Button kind="plain" size="xs" icon={Check} aria-label="Save link" onClick={submit} />
+        <Button kind="plain" size="xs" icon={Close} aria-label="Cancel" onClick={cancel} />
+      </div>
+      {error && <FieldError>{error}</FieldError>}
+    </div>
+  );
+}

@@ -1,0 +1,46 @@
+import { expect, it } from "vitest";
+import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "./link-address";
+import { normalizeEncodedEmphasis } from "./normalize-encoded-emphasis";
+
+const ofLength = (length: number) => `shop.example/${"a".repeat(length - 13)}`;
+
+it.each([
+  ["  ", "Invalid URL"],
+  ["localhost", "Invalid URL"],
+  ["www.www.shop.example", "Invalid URL"],
+  ["HTTPS://shop.example", "Invalid URL"],
+  [" https://www.shop.example/a?b=c d ", null],
+  [ofLength(2048), null],
+  [ofLength(2049), "Enter a URL with max. 2,048 characters"],
+])("typing an address is checked: %.30s", (text, message) => {
+  expect(validateLinkUrl(text)).toBe(message);
+});
+
+it.each([
+  [" http://shop.example", "http://shop.example"],
+  ["shop.example ", "https://shop.example"],
+  ["  ", ""],
+])("%j gets its scheme: %s", (text, expected) => {
+  expect(normalizeLinkUrl(text)).toBe(expected);
+});
+
+it.each([
+  ["MAILTO:ada@shop.example", true],
+  ["/team?tab=1", true],
+  ["data:image/png;base64,aGk=", true],
+  ["data:text/html;base64,aGk=", false],
+  ["javascript:alert(1)", false],
+  ["java&#x73;cript:alert(1)", false],
+  ["", false],
+])("%j may stand in a link: %s", (text, isSafe) => {
+  expect(sanitizeLinkUrl(text)).toBe(isSafe ? text : "https://");
+});
+
+it.each([
+  ["**&#32;bold&#x0A0;**!", " **bold**\u00A0!"],
+  ["a__&#9;&#032;__b", "a\t b"],
+  ["**bold** and *&#32;thin*", "**bold** and  *thin*"],
+  ["**a** &#32; *b*", "**a** &#32; *b*"],
+])("emphasis lets go of encoded blanks: %s", (markdown, expected) => {
+  expect(normalizeEncodedEmphasis(markdown)).toBe(expected);
+});

@@ -1,0 +1,34 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { SKIP_DOM_SELECTION_TAG } from "lexical";
+import { useEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { exportEditorMarkdown, importMarkdownIntoEditor } from "./editor-markdown";
+
+const LOADED = "loaded-value";
+
+/** Keeps the editor around and its owner's markdown the same. Loading a value reports no change, typing loads nothing. */
+export function useMarkdownValue(value: string, onChange: (markdown: string) => void): void {
+  const [editor] = useLexicalComposerContext();
+  const latest = useLatest(onChange);
+  /** What the two exchanged last: the same content can be written in more ways than one. */
+  const exchanged = useRef<string>(undefined);
+  const lastValue = useRef(value);
+
+  useEffect(() => {
+    exchanged.current ??= editor.read(exportEditorMarkdown);
+    return editor.registerUpdateListener(({ editorState, dirtyElements, dirtyLeaves, tags }) => {
+      if (dirtyElements.size === 0 && dirtyLeaves.size === 0) return;
+      const markdown = editorState.read(exportEditorMarkdown);
+      if (markdown === exchanged.current) return;
+      exchanged.current = markdown;
+      if (!tags.has(LOADED)) latest.current(markdown);
+    });
+  }, [editor, latest]);
+
+  useEffect(() => {
+    if (value === lastValue.current) return;
+    lastValue.current = value;
+    if (value === exchanged.current) return;
+    editor.update(() => importMarkdownIntoEditor(value), { tag: [LOADED, SKIP_DOM_SELECTION_TAG] });
+  }, [editor, value]);
+}

@@ -1,0 +1,85 @@
+import { TOGGLE_LINK_COMMAND } from "@lexical/link";
+import {
+  INSERT_ORDERED_LIST_COMMAND,
+  INSERT_UNORDERED_LIST_COMMAND,
+  ListNode,
+  REMOVE_LIST_COMMAND,
+} from "@lexical/list";
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { $getNearestNodeOfType } from "@lexical/utils";
+import { isEqual } from "es-toolkit";
+import { $getSelection, $isRangeSelection, FORMAT_TEXT_COMMAND } from "lexical";
+import { useEffect, useState } from "react";
+import { sanitizeLinkUrl } from "./link-address";
+import { $getSelectedLink, OPEN_LINK_EDITOR_COMMAND } from "./link-handling";
+
+interface SelectionState {
+  isBold: boolean;
+  isItalic: boolean;
+  isLink: boolean;
+  listType: "bullet" | "number" | undefined;
+}
+
+const PLAIN: SelectionState = { isBold: false, isItalic: false, isLink: false, listType: undefined };
+const NEW_LINK_TEXT = "Link";
+
+/** Nothing while no text is selected and no caret stands in it. */
+function $readSelectionState(): SelectionState | null {
+  const selection = $getSelection();
+  if (!$isRangeSelection(selection)) return null;
+  const list = $getNearestNodeOfType(selection.anchor.getNode(), ListNode);
+  return {
+    isBold: selection.hasFormat("bold"),
+    isItalic: selection.hasFormat("italic"),
+    isLink: $getSelectedLink() !== null,
+    listType: list ? (list.getListType() === "bullet" ? "bullet" : "number") : undefined,
+  };
+}
+
+/** What the selection of the editor around looks like, and what can be done with it. */
+export function useRichTextToolbarState() {
+  const [editor] = useLexicalComposerContext();
+  const [state, setState] = useState(PLAIN);
+  useEffect(
+    () =>
+      editor.registerUpdateListener(({ editorState }) => {
+        const next = editorState.read($readSelectionState);
+        if (next) setState((last) => (isEqual(next, last) ? last : next));
+      }),
+    [editor],
+  );
+
+  function insertLink() {
+    if (state.isLink) {
+      editor.dispatchCommand(TOGGLE_LINK_COMMAND, null);
+      return;
+    }
+    editor.update(
+      () => {
+        const selection = $getSelection();
+        if (!$isRangeSelection(selection) || !selection.isCollapsed()) return;
+        selection.insertText(NEW_LINK_TEXT);
+        selection.anchor.set(selection.anchor.key, selection.anchor.offset - NEW_LINK_TEXT.length, "text");
+      },
+      {
+        onUpdate() {
+          editor.dispatchCommand(TOGGLE_LINK_COMMAND, sanitizeLinkUrl());
+          editor.dispatchCommand(OPEN_LINK_EDITOR_COMMAND, undefined);
+        },
+      },
+    );
+  }
+
+  const toggleList = (type: "bullet" | "number") => {
+    const insert = type === "bullet" ? INSERT_UNORDERED_LIST_COMMAND : INSERT_ORDERED_LIST_COMMAND;
+    editor.dispatchCommand(state.listType === type ? REMOVE_LIST_COMMAND : insert, undefined);
+  };
+  return {
+    ...state,
+    formatBold: () => void editor.dispatchCommand(FORMAT_TEXT_COMMAND, "bold"),
+    formatItalic: () => void editor.dispatchCommand(FORMAT_TEXT_COMMAND, "italic"),
+    insertLink,
+    toggleBulletList: () => toggleList("bullet"),
+    toggleNumberedList: () => toggleList("number"),
+  };
+}
