@@ -1,5 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { openSocket } from "../testing/open-socket";
 import { startSandbox } from "../testing/start-sandbox";
 
@@ -126,4 +128,80 @@ test("has the AI agent answer where it looks after the chat", async () => {
     ({ action, payload }) => action === "incoming_event" && JSON.stringify(payload).includes("within 30 days"),
   );
   expect(answer.payload).toMatchObject({ chat_id: chat.id });
+});
+
+test.each([
+  [
+    { workspace: "new", source: "shopify" },
+    { chats: 0, accounts: 1, source: "shopify", legacy: 0, progress: { setup_completed: false } },
+  ],
+  [
+    { workspace: "moved", hours_ago: 30 },
+    { accounts: 10, source: "website", legacy: 1, moved: 30 },
+  ],
+])("begins with a business as %o says", async (options, expected) => {
+  const { call, signIn } = await startSandbox();
+  await call("/sandbox/reset", options);
+  const token = await signIn();
+  const get = async (path: string) => (await call(`/services/${path}`, null, { method: "GET", token })).body;
+  const { found_chats: chats } = (await call(`${ACTIONS}/list_chats`, {}, { token })).body;
+  const source = await call("/services/quintaro/v3.6/configuration/action/get_product_source", {}, { token });
+  const { legacy_products, created_at } = await get("ruxo/ruxa-onboarding/api/legacy-products");
+  expect({
+    chats,
+    accounts: (await get("accounts/accounts")).length,
+    source: source.body.source_id,
+    legacy: legacy_products.length,
+    moved: Math.round((Date.now() - Date.parse(created_at)) / 3_600_000),
+    progress: await get("ruxo/ruxa-onboarding/api/progress"),
+  }).toMatchObject(expected);
+  const { scope } = await get("accounts/info");
+  expect(scope.includes("accounts:access-to-legacy-products")).toBe(expected.legacy > 0);
+});
+
+test("fills and empties a visitor's cart", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  const cart = [{ title: "Olive tree", price: 49.5, quantity: 2 }];
+  const { body } = await sandbox.call("/sandbox/visitors", { url: "https://shop.example/cart", cart });
+  const arrival = await socket.waitFor(({ action }) => action === "incoming_customer");
+  const { session_fields: fields } = arrival.payload as Customer;
+  expect(JSON.parse(fields?.at(-1)?.cca_cart_content ?? "")).toMatchObject({
+    total: 99,
+    currency: "USD",
+    items: [{ title: "Olive tree", value: 49.5, qty: 2 }],
+  });
+  await sandbox.call(`/sandbox/visitors/${body.customer_id}/cart`, { cart: [] });
+  const change = await socket.waitFor(({ action }) => action === "customer_updated");
+  expect(change.payload).toEqual({ id: body.customer_id, session_fields: [] });
+});
+
+test("lets Google ask for a forwarding, and mail to each address find its team", async () => {
+  const { call, signIn } = await startSandbox();
+  const token = await signIn();
+  const desk = async (path: string, body?: unknown) =>
+    (await call(`/services/fernholt/v1/${path}`, body, { method: body ? "POST" : "GET", token })).body;
+  const { body: request } = await call("/sandbox/forwarding-request", { link: "https://google.example/yes" });
+  const [license] = await desk("licenses");
+  expect(license.settings.googleForwarding).toEqual({
+    ticketID: request.ticket_id,
+    link: "https://google.example/yes",
+  });
+
+  const returns = (await desk("teams")).find(({ name }: TicketingTeam) => name === "Returns");
+  const mailbox = { licenseID: license.ID, name: "returns", teamID: returns.ID, description: "returns@shop.example" };
+  const { ID } = await desk("mailboxes", mailbox);
+  const to = `${license.ID}-returns@mail.ruxo-app.example`;
+  const { body: ticket } = await call("/sandbox/tickets", {
+    from: "ada@example.com",
+    to,
+    subject: "Hi",
+    text: "Hello",
+  });
+  expect((await desk(`tickets/${ticket.ticket_id}`)).assignment.team.ID).toBe(returns.ID);
+
+  await desk("forwardingEmails", { email: "returns@shop.example", mailboxID: ID });
+  await desk("forwardingEmails", { email: "nobody@shop.example", mailboxID: ID });
+  await vi.waitFor(async () => expect((await desk(`mailboxes/${ID}`)).isActive).toBe(true), 3000);
+  expect((await desk("tickets?query=forwarding+works")).tickets).toHaveLength(1);
 });

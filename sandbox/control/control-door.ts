@@ -31,7 +31,11 @@ export const createControlDoor = (backend: Backend) =>
 
     door.post("/reset", async (c) => {
       const body = await readJson(c);
+      const kind = body.workspace === undefined ? undefined : getChoice(body, "workspace", ["new", "moved"]);
       resetWorkspace(backend, {
+        isNew: kind === "new",
+        source: getOptionalText(body, "source"),
+        movedHoursAgo: kind === "moved" ? (getOptionalNumber(body, "hours_ago") ?? 0) : undefined,
         chats: readCount(getOptionalNumber(body, "chats"), MAX_CHATS),
         events: readCount(getOptionalNumber(body, "events"), MAX_EVENTS),
       });

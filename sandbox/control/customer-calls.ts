@@ -1,8 +1,18 @@
 import type { Backend } from "../backend";
-import { getNumber, getOptionalNumber, getOptionalText, getText } from "../fields";
+import { type Fields, getNumber, getOptionalNumber, getOptionalObjects, getOptionalText, getText } from "../fields";
+import { invalid } from "../service-error";
 import { answer, readJson, type Service } from "../services/service";
-import { addTicket, createMessageEvent, createTicket, findTicket, updateTicket } from "../workspace/help-desk/tickets";
+import { type CartLine, fillCart } from "../workspace/cart";
+import { receiveEmail, requestForwarding } from "../workspace/help-desk/incoming-emails";
+import { createMessageEvent, findTicket, updateTicket } from "../workspace/help-desk/tickets";
 import { findVisitor, openPage, placeOrder, seeVisitorOff, welcomeVisitor } from "../workspace/visitors";
+
+const readCart = (body: Fields): CartLine[] | undefined =>
+  getOptionalObjects(body, "cart")?.map((line) => ({
+    title: getText(line, "title"),
+    price: getNumber(line, "price"),
+    quantity: getOptionalNumber(line, "quantity") ?? 1,
+  }));
 
 /** What customers do besides chatting: they look around the shop, order and write e-mails. */
 export function defineCustomerCalls(door: Service, backend: Backend): void {
@@ -13,6 +23,7 @@ export function defineCustomerCalls(door: Service, backend: Backend): void {
       name: getOptionalText(body, "name"),
       email: getOptionalText(body, "email"),
       visits: getOptionalNumber(body, "visits"),
+      cart: readCart(body),
       secondsAgo: getOptionalNumber(body, "seconds_ago"),
     });
     return answer(c, { customer_id: id });
@@ -26,6 +37,12 @@ export function defineCustomerCalls(door: Service, backend: Backend): void {
     const total = getNumber(await readJson(c), "total");
     return answer(c, placeOrder(backend, findVisitor(backend, c.req.param("id")), total));
   });
+  door.post("/visitors/:id/cart", async (c) => {
+    const cart = readCart(await readJson(c));
+    if (!cart) throw invalid("`cart` is required");
+    fillCart(backend, findVisitor(backend, c.req.param("id")), cart);
+    return answer(c);
+  });
   door.delete("/visitors/:id", (c) => {
     seeVisitorOff(backend, findVisitor(backend, c.req.param("id")));
     return answer(c);
@@ -33,18 +50,19 @@ export function defineCustomerCalls(door: Service, backend: Backend): void {
 
   door.post("/tickets", async (c) => {
     const body = await readJson(c);
-    const email = getText(body, "from");
-    const author = { ID: email, name: email, type: "client" } as const;
-    const draft = { text: getOptionalText(body, "text"), richTextHtml: getOptionalText(body, "html") };
-    const ticket = createTicket({
-      subject: getOptionalText(body, "subject") ?? "",
-      requester: { email },
-      source: { detailedSource: "email" },
-      assignment: { team: { ID: backend.workspace.helpDesk.license.defaultTeamID }, agent: null },
-      events: [createMessageEvent(author, draft)],
+    const { ID, shortID } = receiveEmail(backend, {
+      from: getText(body, "from"),
+      to: getOptionalText(body, "to"),
+      subject: getOptionalText(body, "subject"),
+      text: getOptionalText(body, "text"),
+      html: getOptionalText(body, "html"),
     });
-    const { ID, shortID } = addTicket(backend, ticket);
     return answer(c, { ticket_id: ID, short_id: shortID });
+  });
+  /** Google asks whether the shop's e-mails may be forwarded to the help desk. */
+  door.post("/forwarding-request", async (c) => {
+    const { ID } = requestForwarding(backend, getOptionalText(await readJson(c), "link"));
+    return answer(c, { ticket_id: ID });
   });
   door.post("/tickets/:id/messages", async (c) => {
     const ticket = findTicket(backend, c.req.param("id"));

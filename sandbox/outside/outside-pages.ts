@@ -8,6 +8,7 @@ const APPLICATIONS: Record<string, string> = {
   accounts: "Account settings",
   "email-templates": "E-mail templates",
   fernholt: "Fernholt",
+  google: "Google",
   help: "Help center",
   mirrowe: "Mirrowe",
   quintaro: "Quintaro",

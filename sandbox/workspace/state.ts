@@ -1,7 +1,7 @@
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import type { HelpDeskEvents } from "./help-desk/help-desk.types";
 import { createPushes, type Pushes } from "./pushes";
-import { createSampleWorkspace, type SampleSize } from "./sample/sample-workspace";
+import { createSampleWorkspace, type SampleOptions } from "./sample/sample-workspace";
 import type { Workspace } from "./workspace.types";
 
 export interface State {
@@ -20,6 +20,6 @@ export const createState = (): State => ({
   connected: new Map(),
 });
 
-export function resetWorkspace(state: State, size?: SampleSize): void {
-  state.workspace = createSampleWorkspace(size);
+export function resetWorkspace(state: State, options?: SampleOptions): void {
+  state.workspace = createSampleWorkspace(options);
 }

@@ -1,5 +1,6 @@
 import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import { notFound } from "../service-error";
+import { type CartLine, describeCart } from "./cart";
 import { findChatOfCustomer } from "./customer-side";
 import { describeCustomer } from "./describe-customer";
 import { newId } from "./ids";
@@ -10,6 +11,7 @@ export interface Arrival {
   name?: string;
   email?: string;
   visits?: number;
+  cart?: CartLine[];
   secondsAgo?: number;
 }
 
@@ -20,7 +22,8 @@ export function findVisitor({ workspace }: State, id: string): Customer {
 }
 
 /** Somebody opens the shop's website. */
-export function welcomeVisitor(state: State, { url, name, email, visits = 1, secondsAgo = 0 }: Arrival): Customer {
+export function welcomeVisitor(state: State, arrival: Arrival): Customer {
+  const { url, name, email, visits = 1, cart = [], secondsAgo = 0 } = arrival;
   const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
   const visitor: Customer = {
     id: newId(),
@@ -29,6 +32,7 @@ export function welcomeVisitor(state: State, { url, name, email, visits = 1, sec
     created_at: startedAt,
     online: true,
     visit: { started_at: startedAt, ip: "127.0.0.1", last_pages: [{ url, title: url, opened_at: startedAt }] },
+    session_fields: describeCart(cart),
     statistics: { visits_count: visits },
   };
   state.workspace.customers.set(visitor.id, visitor);

@@ -13,6 +13,7 @@ import type { ChatTag } from "@/services/configuration/tags.types";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import type { LearnedSource } from "@/services/knowledge/knowledge.types";
+import type { LegacyProducts } from "@/services/onboarding/legacy-products.get";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";
@@ -102,7 +103,12 @@ export interface Workspace {
   applications: MarketplaceApp[];
   installedApplicationIds: string[];
   legacyWebhooks: { id: string; url: string; event: string }[];
-  onboarding: { progress: Record<string, unknown>; configuration: Record<string, unknown> };
+  onboarding: {
+    progress: Record<string, unknown>;
+    configuration: Record<string, unknown>;
+    /** Only of a business that was there before this application. */
+    legacyProducts?: LegacyProducts;
+  };
   aiAgents: AiAgentRecord[];
   internalAgents: InternalAgent[];
   learnedSources: LearnedSource[];

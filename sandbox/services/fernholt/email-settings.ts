@@ -3,7 +3,8 @@ import type { Backend } from "../../backend";
 import { type Fields, getOptionalText, getText } from "../../fields";
 import { invalid, ServiceError } from "../../service-error";
 import { sendEmail } from "../../workspace/emails";
-import { addTicket, createMessageEvent, createTicket, touch } from "../../workspace/help-desk/tickets";
+import { receiveEmail } from "../../workspace/help-desk/incoming-emails";
+import { touch } from "../../workspace/help-desk/tickets";
 import { newId } from "../../workspace/ids";
 import { answer, readJson, type SandboxContext, type Service } from "../service";
 import { requireAgent, requireEditor } from "./find-agent";
@@ -75,17 +76,15 @@ export function defineEmailSettings(service: Service, backend: Backend): void {
     const target = findTarget(letter);
     if (!target) return;
     const { license } = getHelpDesk();
-    const author = { ID: letter.email, name: "Ruxo", type: "client" } as const;
-    addTicket(
-      backend,
-      createTicket({
-        subject: "Your e-mail forwarding works",
-        requester: { email: letter.email },
-        source: { detailedSource: "email" },
-        assignment: { team: { ID: target === "default" ? license.defaultTeamID : target.teamID }, agent: null },
-        events: [createMessageEvent(author, { text: "This test e-mail has come back as a ticket." })],
-      }),
-    );
+    receiveEmail(backend, {
+      from: letter.email,
+      to:
+        target === "default"
+          ? undefined
+          : `${target.licenseID}-${target.name}@${license.settings.defaultMailboxSuffix}`,
+      subject: "Your e-mail forwarding works",
+      text: "This test e-mail has come back as a ticket.",
+    });
     if (target === "default") {
       license.flags.defaultInboxAddressUsed = true;
       helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });

@@ -5,7 +5,8 @@ import { answer, readJson, requireAccount, type Service } from "../service";
 export function defineOnboarding(service: Service, backend: Backend): void {
   service.get("/ruxa-onboarding/api/legacy-products", (c) => {
     requireAccount(backend, c);
-    return answer(c, { legacy_products: [], created_at: backend.workspace.organization.created_at });
+    const { onboarding, organization } = backend.workspace;
+    return answer(c, onboarding.legacyProducts ?? { legacy_products: [], created_at: organization.created_at });
   });
   for (const record of ["progress", "configuration"] as const) {
     const path = `/ruxa-onboarding/api/${record}`;

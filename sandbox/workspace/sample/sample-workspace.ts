@@ -3,6 +3,7 @@ import { idFrom } from "../ids";
 import { listTeamsOfMembers } from "../team-members";
 import type { Workspace } from "../workspace.types";
 import { createAiAgents, INTERNAL_AGENTS } from "./ai-agents";
+import { makeMoved, makeNew } from "./beginnings";
 import { addConversations, addManyConversations } from "./conversations/add-conversations";
 import { createCustomerFields, createSegments } from "./customer-fields";
 import { createHelpDesk } from "./help-desk";
@@ -28,14 +29,20 @@ import {
 } from "./team";
 import { addVisitors } from "./visitors";
 
-export interface SampleSize {
+export interface SampleOptions {
   /** So many open chats of the main agent, in place of the usual ones. */
   chats?: number;
   /** So many events in the first of them. */
   events?: number;
+  /** A business that has just signed up, and the shop software that it came from. */
+  isNew?: boolean;
+  source?: string;
+  /** How long ago the business came over from the older products. */
+  movedHoursAgo?: number;
 }
 
-export function createSampleWorkspace({ chats, events }: SampleSize = {}): Workspace {
+export function createSampleWorkspace(options: SampleOptions = {}): Workspace {
+  const { chats, events, isNew, source, movedHoursAgo } = options;
   const organizationId = idFrom("organization");
   const createdAt = new Date(Date.UTC(2024, 2, 11)).toISOString();
   const accounts = createAccounts(organizationId);
@@ -114,7 +121,9 @@ export function createSampleWorkspace({ chats, events }: SampleSize = {}): Works
     autotags: new Map([["3", { canned_id: "3", tags: ["return"], group_id: String(Team.Orders) }]]),
   };
   listTeamsOfMembers(workspace);
-  if (chats === undefined && events === undefined) {
+  if (movedHoursAgo !== undefined) makeMoved(workspace, movedHoursAgo);
+  if (isNew) makeNew(workspace, source);
+  else if (chats === undefined && events === undefined) {
     addConversations(workspace);
     addVisitors(workspace);
   } else addManyConversations(workspace, chats ?? 20, events);
