@@ -14,24 +14,31 @@ const RULES: axe.RunOptions = {
   },
 };
 
+/** A page full of icons takes a while to look through. */
+const SLOWEST = 60_000;
+
 async function findFaults(root: Element): Promise<string[]> {
   const { violations } = await axe.run(root, RULES);
   return violations.flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html} ${node.failureSummary}`));
 }
 
 describe.each(["light", "dark"] as const)("in the %s theme everybody can read and use", (theme) => {
-  test.each(exampleFiles)("$subject", async ({ load }) => {
-    await page.viewport(1200, 1000);
-    const examples = await load();
-    document.body.className = `qtro-${theme}-theme no-animations`;
-    await render(
-      examples.map(({ name, Example }) => (
-        <section key={name}>
-          <Example />
-        </section>
-      )),
-    );
-    await new Promise((resolve) => setTimeout(resolve, 100));
-    expect(await findFaults(document.body)).toEqual([]);
-  });
+  test.each(exampleFiles)(
+    "$subject",
+    async ({ load }) => {
+      await page.viewport(1200, 1000);
+      const examples = await load();
+      document.body.className = `qtro-${theme}-theme no-animations`;
+      await render(
+        examples.map(({ name, Example }) => (
+          <section key={name}>
+            <Example />
+          </section>
+        )),
+      );
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      expect(await findFaults(document.body)).toEqual([]);
+    },
+    SLOWEST,
+  );
 });

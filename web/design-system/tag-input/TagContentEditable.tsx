@@ -70,7 +70,7 @@ export function TagContentEditable({
     // biome-ignore lint/a11y/noStaticElementInteractions: it is a text box as soon as it can be edited.
     <span
       ref={attach}
-      role={disabled ? undefined : "textbox"}
+      {...(!disabled && { role: "textbox", "aria-label": value })}
       contentEditable={!disabled}
       tabIndex={-1}
       className={styles["tag-input__tag__content"]}
