@@ -2,12 +2,14 @@ import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
 import { Icon } from "@/design-system/icon/Icon";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
+import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
 import { useSideNavigationItems } from "./use-side-navigation-items";
 
 export function RootNavigation() {
   const items = useSideNavigationItems();
+  useTrackSectionNavigation("inbox", { includeSearch: true });
   return (
     <MainNavigation className="ruxo-navigation" aria-label="Sections">
       <MainNavigationGroup>

@@ -1,0 +1,25 @@
+import { MemoryRouter } from "react-router";
+import { beforeEach, expect, it } from "vitest";
+import { renderHook } from "vitest-browser-react";
+import { useSectionNavigationStore } from "@/stores/section-navigation";
+import { useTrackSectionNavigation } from "./use-track-section-navigation";
+
+type Tracking = Parameters<typeof useTrackSectionNavigation>;
+
+beforeEach(() => useSectionNavigationStore.getState().reset());
+
+it.each<[address: string, tracking: Tracking, remembered: string | undefined]>([
+  ["/inbox/chats/my?a=1#top", ["inbox", { includeSearch: true }], "/inbox/chats/my?a=1"],
+  ["/inbox/chats/my?a=1", ["inbox"], "/inbox/chats/my"],
+  ["/inbox/", ["inbox"], undefined],
+  ["/inbox/chats/my", ["inbox", { skip: true }], undefined],
+  ["/inbox/chats/my", ["reports"], undefined],
+  ["/ai-agents/42/skills?a=1#top", ["team", { includeSearch: true }], "/ai-agents/42/skills?a=1#top"],
+  ["/team/ai-agents/?a=1", ["team", { includeSearch: true }], undefined],
+  ["/teams/1", ["team"], undefined],
+])("from %s it remembers for %j %s", async (address, tracking, remembered) => {
+  await renderHook(() => useTrackSectionNavigation(...tracking), {
+    wrapper: ({ children }) => <MemoryRouter initialEntries={[address]}>{children}</MemoryRouter>,
+  });
+  expect(useSectionNavigationStore.getState().lastPathnameBySection[tracking[0]]).toBe(remembered);
+});

@@ -1,0 +1,31 @@
+import { useEffect } from "react";
+import { useLocation } from "react-router";
+import { isInsideTeamSection } from "@/foundation/paths/team-section";
+import { useSectionNavigationStore } from "@/stores/section-navigation";
+import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
+
+/** The first page of a section is no place to come back to: the section's entry leads there anyway. */
+function isInside(section: NavigationSection, pathname: string): boolean {
+  if (section === "team") return isInsideTeamSection(pathname);
+  return pathname.replace(/\/+$/, "").startsWith(`${SECTION_PATHS[section]}/`);
+}
+
+interface TrackOptions {
+  includeSearch?: boolean;
+  skip?: boolean;
+}
+
+/** Remembers the page that is open in the section, so that the section opens there the next time. */
+export function useTrackSectionNavigation(
+  section: NavigationSection,
+  { includeSearch = false, skip = false }: TrackOptions = {},
+): void {
+  const { pathname, search, hash } = useLocation();
+  const setLastPathname = useSectionNavigationStore((state) => state.setLastPathname);
+
+  useEffect(() => {
+    if (skip || !isInside(section, pathname)) return;
+    const fragment = section === "team" ? hash : "";
+    setLastPathname(section, includeSearch ? pathname + search + fragment : pathname);
+  }, [section, includeSearch, skip, pathname, search, hash, setLastPathname]);
+}
