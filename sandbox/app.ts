@@ -9,6 +9,7 @@ import { createCustomerPage } from "./customer/customer-page";
 import { createDownloads, createOutsidePages } from "./outside/outside-pages";
 import { createAccountsService } from "./services/accounts/accounts.service";
 import { createApplicationsService } from "./services/applications/applications.service";
+import { createExternalPlatformsService } from "./services/external-platforms/external-platforms.service";
 import { createFernholtService } from "./services/fernholt/fernholt.service";
 import { serveFernholtSocket } from "./services/fernholt/fernholt-socket";
 import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
@@ -60,6 +61,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   app.route("/services/quintaro", createQuintaroService(backend, quintaro));
   app.route("/services/fernholt", createFernholtService(backend));
   app.route("/services/ruxo", createRuxoService(backend));
+  app.route("/services/external-platforms", createExternalPlatformsService(backend));
   app.route("/services/applications", createApplicationsService(backend));
   app.route("/sandbox", createControlDoor(backend));
   app.route("/customer", createCustomerPage(backend));

@@ -11,7 +11,7 @@ import {
 import { invalid, ServiceError } from "../service-error";
 
 interface FailRule {
-  /** A path, its end after a "/", or a socket action. */
+  /** A path, its end after a "/", a socket action or a GraphQL operation. */
   match: string;
   /** 0 cuts the connection without an answer. */
   status: number;
@@ -29,7 +29,7 @@ export interface Faults {
   /** Cuts all open sockets; their clients come back and read everything anew. */
   dropSockets: () => void;
   /** Holds a call up or makes it fail, as long as the faults in force say so. */
-  disturb: (name: string) => Promise<void>;
+  disturb: (name: string, operation?: string) => Promise<void>;
 }
 
 /** Thrown in place of an answer when the connection is to break off. */
@@ -81,9 +81,10 @@ export function createFaults(): Faults {
     dropSockets,
     refusesSockets: () => refuses,
     onDrop: (listener) => void dropListeners.push(listener),
-    async disturb(name) {
+    async disturb(name, operation) {
       if (delay > 0) await sleep(delay);
-      const rule = rules.find((candidate) => candidate.timesLeft > 0 && matches(candidate, name));
+      const isMeant = (rule: FailRule) => rule.timesLeft > 0 && (matches(rule, name) || rule.match === operation);
+      const rule = rules.find(isMeant);
       if (!rule) return;
       rule.timesLeft--;
       if (rule.status === 0) throw new ConnectionCut();

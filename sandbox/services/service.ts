@@ -3,8 +3,9 @@ import { type Context, Hono, type MiddlewareHandler } from "hono";
 import type { Account } from "@/services/accounts/accounts.types";
 import type { Backend } from "../backend";
 import { ConnectionCut } from "../control/faults";
-import { type Fields, parseFields } from "../fields";
+import { type Fields, isFields, parseFields } from "../fields";
 import { notFound, ServiceError } from "../service-error";
+import { getOperationName } from "./graphql-document";
 import { toWire } from "./wire";
 
 export type SandboxEnv = { Bindings: Partial<HttpBindings> };
@@ -33,8 +34,11 @@ export const observe =
   async (c, next) => {
     // The router's own idea of the path lacks a "/" at the end.
     const name = new URL(c.req.url).pathname;
-    log.add({ kind: "http", name, method: c.req.method, payload: await getPayload(c) });
-    await faults.disturb(name);
+    const payload = await getPayload(c);
+    log.add({ kind: "http", name, method: c.req.method, payload });
+    const operation =
+      isFields(payload) && typeof payload.query === "string" ? getOperationName(payload.query) : undefined;
+    await faults.disturb(name, operation);
     await next();
   };
 

@@ -98,6 +98,8 @@ export interface Workspace {
   featureFlags: Record<string, unknown>;
   websites: Website[];
   externalAccounts: ExternalAccount[];
+  /** What the shop has noted on its orders, by their id. */
+  orderNotes: Map<string, string>;
   productUpdates: ProductUpdates;
   /** The marketplace, and which of its applications are installed. */
   applications: MarketplaceApp[];

@@ -95,6 +95,7 @@ export function createSampleWorkspace(options: SampleOptions = {}): Workspace {
     organizationSettings: new Map(),
     websites: createWebsites(),
     externalAccounts: createExternalAccounts(),
+    orderNotes: new Map(),
     productUpdates: createProductUpdates(),
     applications: createApplications(),
     installedApplicationIds: INSTALLED_APPLICATION_IDS,
