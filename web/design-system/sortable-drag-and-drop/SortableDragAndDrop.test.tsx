@@ -19,7 +19,7 @@ test("reports the order after a drop elsewhere, and nothing after a drop in plac
     <SortableDragAndDrop items={items} itemsIdOrder={["a", "b", "c"]} onItemsChange={onItemsChange} />,
   );
   const grips = screen.getByRole("button", { name: "Drag to reorder" });
-  await userEvent.dragAndDrop(grips.nth(0), grips.nth(2));
+  await userEvent.dragAndDrop(grips.nth(0), grips.nth(2), { steps: 10 });
   await expect.poll(() => onItemsChange.mock.calls).toEqual([[["b", "c", "a"]]]);
   await userEvent.dragAndDrop(grips.nth(1), screen.getByText("second"));
   await new Promise((resolve) => setTimeout(resolve, 300));

@@ -1,25 +1,13 @@
-import {
-  closestCenter,
-  DndContext,
-  type DragEndEvent,
-  DragOverlay,
-  KeyboardSensor,
-  PointerSensor,
-  useSensor,
-  useSensors,
-} from "@dnd-kit/core";
+import { closestCenter, DndContext, type DragEndEvent, DragOverlay } from "@dnd-kit/core";
 import { restrictToParentElement as keepInParent, restrictToVerticalAxis } from "@dnd-kit/modifiers";
-import {
-  arrayMove,
-  SortableContext,
-  sortableKeyboardCoordinates,
-  verticalListSortingStrategy,
-} from "@dnd-kit/sortable";
+import { SortableContext, verticalListSortingStrategy } from "@dnd-kit/sortable";
 import { type ReactNode, useState } from "react";
 import { createPortal } from "react-dom";
 import { classNames } from "../class-names";
+import { getDroppedOrder } from "./get-dropped-order";
 import styles from "./SortableDragAndDrop.module.css";
 import { SortableItem, type SortableItemContent } from "./SortableItem";
+import { useSortingSensors } from "./use-sorting-sensors";
 
 export interface SortableItemsProps {
   /** What each item shows, by its id. */
@@ -44,17 +32,12 @@ export function SortableDragAndDrop({
   overlayZIndex,
 }: SortableDragAndDropProps): ReactNode {
   const [activeId, setActiveId] = useState<string | null>(null);
-  const sensors = useSensors(
-    useSensor(PointerSensor),
-    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
-  );
+  const sensors = useSortingSensors();
 
-  function handleDragEnd({ active, over }: DragEndEvent) {
+  function handleDragEnd(event: DragEndEvent) {
     setActiveId(null);
-    if (!over || over.id === active.id) return;
-    const from = itemsIdOrder.indexOf(String(active.id));
-    const to = itemsIdOrder.indexOf(String(over.id));
-    if (from >= 0 && to >= 0) onItemsChange(arrayMove(itemsIdOrder, from, to));
+    const order = getDroppedOrder(itemsIdOrder, event);
+    if (order) onItemsChange(order);
   }
 
   return (

@@ -1,0 +1,60 @@
+import { useSortable } from "@dnd-kit/sortable";
+import { CSS } from "@dnd-kit/utilities";
+import { type PointerEvent, type ReactNode, use, useCallback, useLayoutEffect, useRef } from "react";
+import { classNames } from "../class-names";
+import { DraggableRowsContext } from "./draggable-rows-context";
+import styles from "./SortableTable.module.css";
+
+interface TableDragHandleProps {
+  /** The row that it drags. */
+  id: string;
+  children: ReactNode;
+  className?: string;
+  ariaLabel?: string;
+}
+
+/** What a row of a sortable table is dragged by. It can stand in any cell of its row. */
+export function TableDragHandle(props: TableDragHandleProps) {
+  const canDrag = use(DraggableRowsContext).has(props.id);
+  return canDrag ? <Handle {...props} /> : props.children;
+}
+
+function Handle({ id, children, className, ariaLabel = "Drag to reorder" }: TableDragHandleProps) {
+  const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition } = useSortable({ id });
+  const row = useRef<HTMLElement | null>(null);
+  const attach = useCallback(
+    (element: HTMLElement | null) => {
+      row.current = element?.closest("tr") ?? null;
+      setNodeRef(row.current);
+      setActivatorNodeRef(element);
+    },
+    [setNodeRef, setActivatorNodeRef],
+  );
+
+  // The row moves by hand: nothing in it is drawn anew for that.
+  useLayoutEffect(() => {
+    if (row.current)
+      Object.assign(row.current.style, {
+        transform: CSS.Translate.toString(transform) ?? "",
+        transition: transition ?? "",
+      });
+  }, [transform, transition]);
+
+  return (
+    <button
+      ref={attach}
+      type="button"
+      aria-label={ariaLabel}
+      title={ariaLabel}
+      {...attributes}
+      {...listeners}
+      className={classNames(styles.handle, className)}
+      onPointerDown={(event: PointerEvent) => {
+        event.stopPropagation();
+        listeners?.onPointerDown?.(event);
+      }}
+    >
+      <span aria-hidden="true">{children}</span>
+    </button>
+  );
+}
