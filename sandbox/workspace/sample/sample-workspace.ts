@@ -1,6 +1,7 @@
 import { Product } from "@/services/accounts/products";
 import { idFrom } from "../ids";
 import { listTeamsOfMembers } from "../team-members";
+import { countTeamStatuses } from "../team-status";
 import type { Workspace } from "../workspace.types";
 import { createAiAgents, INTERNAL_AGENTS } from "./ai-agents";
 import { makeMoved, makeNew } from "./beginnings";
@@ -122,6 +123,7 @@ export function createSampleWorkspace(options: SampleOptions = {}): Workspace {
     autotags: new Map([["3", { canned_id: "3", tags: ["return"], group_id: String(Team.Orders) }]]),
   };
   listTeamsOfMembers(workspace);
+  countTeamStatuses(workspace);
   if (movedHoursAgo !== undefined) makeMoved(workspace, movedHoursAgo);
   if (isNew) makeNew(workspace, source);
   else if (chats === undefined && events === undefined) {

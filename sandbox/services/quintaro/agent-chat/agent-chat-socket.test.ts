@@ -141,3 +141,15 @@ test("gives new chats to who is here and wants them, and hears when the sign-in 
     payload: { reason: "access_token_revoked" },
   });
 });
+
+test("a team is online as long as somebody of it takes chats", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  const setStatus = (agent_id: string, status: string) => socket.ask("set_routing_status", { agent_id, status });
+  await setStatus("tom.becker@birchandbloom.example", "offline");
+  expect(socket.messages.some(({ action }) => action === "groups_status_updated")).toBe(false);
+  await setStatus("nora@birchandbloom.example", "not_accepting_chats");
+  const push = await socket.waitFor(({ action }) => action === "groups_status_updated");
+  // The other teams have an AI agent, or somebody else who is there.
+  expect(push.payload).toEqual({ groups: [{ id: 2, routing_status: "away" }] });
+});

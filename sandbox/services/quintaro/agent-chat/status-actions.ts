@@ -2,6 +2,7 @@ import { RoutingStatus } from "@/services/agent-chat/routing-status.types";
 import { getChoice, getFlag, getOptionalText } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
 import type { State } from "../../../workspace/state";
+import { updateTeamStatuses } from "../../../workspace/team-status";
 import type { Actions } from "../actions";
 import { isAdmin } from "../permissions";
 
@@ -19,6 +20,7 @@ export const createStatusActions = (state: State): Actions => ({
     }
     routingStatuses.set(agentId, status);
     state.pushes.send("routing_status_set", { agent_id: agentId, status }, { cause });
+    updateTeamStatuses(state);
   },
 
   /** Who is away keeps the status, but gets no new chats. */
