@@ -1,5 +1,5 @@
 import { AppEvent, eventBus } from "../events/event-bus";
-import { ApiError, type ApiErrorClass, isApiError, isNetworkError, NetworkError } from "./api-error";
+import { ApiError, type ApiErrorClass, isApiError, isNetworkError, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { joinUrl } from "./join-url";
 import { requestWithRetries } from "./retry-policy";
@@ -91,13 +91,7 @@ async function buildHttpError<Failure extends ApiError>(
 }
 
 async function readBody(response: Response, responseType: "json" | "text"): Promise<unknown> {
-  let text: string;
-  try {
-    text = await response.text();
-  } catch (cause) {
-    if (cause instanceof TypeError) throw new NetworkError(cause.message, { cause });
-    throw cause;
-  }
+  const text = await overNetwork(response.text());
   return responseType === "text" ? text : JSON.parse(text);
 }
 
@@ -132,12 +126,12 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   async function instance(path: string, init: RequestInit = {}): Promise<Response> {
     const url = joinUrl(path, prefixedBase);
     const headers = await getHeaders(url, init.headers);
-    try {
-      return await fetch(url, { ...init, headers });
-    } catch (cause) {
-      if (cause instanceof TypeError) throw new NetworkError(cause.message, { cause });
-      throw cause;
-    }
+    return overNetwork(fetch(url, { ...init, headers }));
+  }
+
+  function toError(failure: unknown): Failure {
+    if (isApiError(failure)) return failure as Failure;
+    return new ErrorClass(failure instanceof Error ? failure.message : "Request failed", { cause: failure });
   }
 
   async function performRequest<Result>(
@@ -156,9 +150,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
       if (isNetworkError(failure) && !options.suppressConnectivityEvents) {
         eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: failure });
       }
-      const error = isApiError(failure)
-        ? (failure as Failure)
-        : new ErrorClass(failure instanceof Error ? failure.message : "Request failed", { cause: failure });
+      const error = toError(failure);
       onError?.(failure, {
         endpoint: path,
         method,
@@ -168,6 +160,20 @@ export function createApiClient<Failure extends ApiError = ApiError>(
         requestBody: json ?? init.body,
       });
       return { response: response ?? noResponse(), result: null, error };
+    }
+  }
+
+  async function upload<Result>(
+    method: string,
+    url: string,
+    body: FormData,
+    { headers, onProgress, signal }: CallOptions,
+  ): Promise<ApiResult<Result, Failure>> {
+    try {
+      const request = { method, url, body, onProgress, signal, ErrorClass };
+      return await sendUploadRequest<Result, Failure>({ ...request, headers: await getHeaders(url, headers) });
+    } catch (failure) {
+      return { response: noResponse(), result: null, error: toError(failure) };
     }
   }
 
@@ -181,15 +187,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
         call.headers = { "Content-Type": "application/json", ...call.headers };
       }
       const result = await (call.body instanceof FormData
-        ? sendUploadRequest<Result, Failure>({
-            method,
-            url,
-            headers: await getHeaders(url, call.headers),
-            body: call.body,
-            onProgress: call.onProgress,
-            signal: call.signal,
-            ErrorClass,
-          })
+        ? upload<Result>(method, url, call.body, call)
         : performRequest<Result>(method, path, call));
       if (result.error) result.error.request = { method, url };
       return result;

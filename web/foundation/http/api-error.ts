@@ -42,6 +42,15 @@ export class NetworkError extends Error {
   override name = "NetworkError";
 }
 
+/** Tells a lost connection from a fault in the code: `fetch` and the bodies that it reads fail with a TypeError then. */
+export async function overNetwork<T>(step: Promise<T>): Promise<T> {
+  try {
+    return await step;
+  } catch (cause) {
+    throw cause instanceof TypeError ? new NetworkError(cause.message, { cause }) : cause;
+  }
+}
+
 export function isApiError(value: unknown): value is ApiError {
   return value instanceof ApiError;
 }

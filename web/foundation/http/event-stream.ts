@@ -1,7 +1,7 @@
 import { createParser } from "eventsource-parser";
 import { noop } from "../async/noop";
 import { AppEvent, eventBus } from "../events/event-bus";
-import { ApiError, NetworkError } from "./api-error";
+import { ApiError, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 
 export interface StreamMessage {
@@ -20,15 +20,6 @@ export interface EventStreamOptions extends Pick<RequestInit, "method" | "header
 function refuseFailures(response: Response): void {
   if (response.ok) return;
   throw new ApiError("Request completed with error", { type: "http", status: response.status, response });
-}
-
-/** Tells a lost connection from a fault in the caller's own handlers. */
-async function overNetwork<T>(step: Promise<T>): Promise<T> {
-  try {
-    return await step;
-  } catch (cause) {
-    throw cause instanceof TypeError ? new NetworkError(cause.message, { cause }) : cause;
-  }
 }
 
 /**

@@ -1,6 +1,6 @@
 import { AppEvent, eventBus } from "../events/event-bus";
 import type { CallOptions } from "./api-client";
-import { ApiError, isNetworkError, NetworkError } from "./api-error";
+import { ApiError, isNetworkError, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { requestWithRetries } from "./retry-policy";
 
@@ -71,15 +71,6 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
     return headers;
   }
 
-  async function send(request: RequestInit): Promise<Response> {
-    try {
-      return await fetch(url, request);
-    } catch (cause) {
-      if (cause instanceof TypeError) throw new NetworkError(cause.message, { cause });
-      throw cause;
-    }
-  }
-
   function announce(error: ApiError, suppressAuthEvents: boolean | undefined): void {
     if (isNetworkError(error)) eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: error.cause });
     if (suppressAuthEvents) return;
@@ -102,7 +93,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
           body: JSON.stringify({ query: document, variables }),
         };
         const prepared = (await requestMiddleware?.(request)) ?? request;
-        const response = await requestWithRetries(() => send(prepared), getMethodOfKind(document));
+        const response = await requestWithRetries(() => overNetwork(fetch(url, prepared)), getMethodOfKind(document));
         responseMiddleware?.(response);
         const { data, errors } = await readAnswer<Result>(response);
         if (response.ok && !errors && data !== undefined) return { result: data, error: null };

@@ -79,6 +79,8 @@ export function sendUploadRequest<Result, Failure extends ApiError>({
     });
     request.addEventListener("error", fail);
     request.addEventListener("abort", fail);
+    // A request that was never sent can't be aborted, and would go out after all.
+    if (signal?.aborted) return fail();
     signal?.addEventListener("abort", () => request.abort(), { once: true });
     request.send(body);
   });

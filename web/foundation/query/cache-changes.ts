@@ -20,42 +20,45 @@ function matches(pattern: KeyPattern, key: QueryKey): boolean {
  */
 function createCacheChanges(cache: QueryCache) {
   const groups = new Map<unknown, Set<Listener>>();
-  let unsubscribe: (() => void) | undefined;
+  let count = 0;
 
-  function start(): void {
-    unsubscribe = cache.subscribe((event) => {
-      if (event.type !== "added" && event.type !== "removed" && event.type !== "updated") return;
-      if (event.query.state.status === "pending") return;
-      if (event.type === "updated" && event.action.type === "error") return;
-      const key: QueryKey = event.query.queryKey;
-      for (const group of [groups.get(key[0]), groups.get(ANY_SERVICE)]) {
-        for (const listener of [...(group ?? [])]) if (matches(listener.pattern, key)) listener.onChange();
-      }
-    });
-  }
+  cache.subscribe((event) => {
+    if (event.type !== "added" && event.type !== "removed" && event.type !== "updated") return;
+    if (event.query.state.status === "pending") return;
+    if (event.type === "updated" && event.action.type === "error") return;
+    count++;
+    const key: QueryKey = event.query.queryKey;
+    for (const group of [groups.get(key[0]), groups.get(ANY_SERVICE)]) {
+      for (const listener of [...(group ?? [])]) if (matches(listener.pattern, key)) listener.onChange();
+    }
+  });
 
   return {
+    /** How often anything has changed: what a component has drawn is current while this stays the same. */
+    getCount: () => count,
     subscribe(pattern: KeyPattern, onChange: () => void): () => void {
       const listener = { pattern, onChange };
       const service = pattern[0] ?? ANY_SERVICE;
       const group = groups.get(service) ?? new Set<Listener>();
       groups.set(service, group.add(listener));
-      if (!unsubscribe) start();
       return () => {
         group.delete(listener);
         if (group.size === 0 && groups.get(service) === group) groups.delete(service);
-        if (groups.size > 0) return;
-        unsubscribe?.();
-        unsubscribe = undefined;
       };
     },
   };
 }
 
-const changesByCache = new WeakMap<QueryCache, ReturnType<typeof createCacheChanges>>();
+type CacheChanges = ReturnType<typeof createCacheChanges>;
 
-export function subscribeToCacheChanges(cache: QueryCache, pattern: KeyPattern, onChange: () => void): () => void {
+const changesByCache = new WeakMap<QueryCache, CacheChanges>();
+
+export function getCacheChanges(cache: QueryCache): CacheChanges {
   const changes = changesByCache.get(cache) ?? createCacheChanges(cache);
   changesByCache.set(cache, changes);
-  return changes.subscribe(pattern, onChange);
+  return changes;
+}
+
+export function subscribeToCacheChanges(cache: QueryCache, pattern: KeyPattern, onChange: () => void): () => void {
+  return getCacheChanges(cache).subscribe(pattern, onChange);
 }

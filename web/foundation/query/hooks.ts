@@ -1,6 +1,6 @@
 import { type QueryKey, useQueryClient } from "@tanstack/react-query";
 import { useCallback, useMemo, useRef, useSyncExternalStore } from "react";
-import { subscribeToCacheChanges } from "./cache-changes";
+import { getCacheChanges } from "./cache-changes";
 import { readEntityData } from "./read-entity-data";
 
 /** Builds an entity's key from its id; called with null it gives the pattern of all such keys. */
@@ -18,16 +18,24 @@ export function useStableArray<T>(array: readonly T[]): readonly T[] {
 
 /** A counter that moves whenever an entity of this kind changes in the cache. */
 export function useQueryCacheVersion<Id>(buildKey: KeyBuilder<Id>): number {
-  const cache = useQueryClient().getQueryCache();
+  const changes = getCacheChanges(useQueryClient().getQueryCache());
   const pattern = useStableArray(buildKey(null));
   const version = useRef(0);
+  const drawnAt = useRef(0);
+  drawnAt.current = changes.getCount();
   const subscribe = useCallback(
-    (onChange: () => void) =>
-      subscribeToCacheChanges(cache, pattern, () => {
+    (onChange: () => void) => {
+      const advance = () => {
         version.current = version.current === Number.MAX_SAFE_INTEGER ? 0 : version.current + 1;
+      };
+      // Nobody has listened since the component was drawn.
+      if (changes.getCount() !== drawnAt.current) advance();
+      return changes.subscribe(pattern, () => {
+        advance();
         onChange();
-      }),
-    [cache, pattern],
+      });
+    },
+    [changes, pattern],
   );
   return useSyncExternalStore(
     subscribe,

@@ -10,7 +10,7 @@ import {
 } from "@tanstack/react-query";
 import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
-import { invalidateQuery, removeQuery } from "./single-query";
+import { invalidateQuery, isFetchingQuery, removeQuery } from "./single-query";
 
 /** What a caller may add to a query that knows its key and how to fetch. */
 export type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
@@ -27,23 +27,32 @@ export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: Entity
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
   const set = (id: Id, entity: Entity): void => void queryClient().setQueryData<Entity>(getKey(id), entity);
   const invalidate = (id: Id) => invalidateQuery(getKey(id));
+  const ensure = (id: Id) => queryClient().fetchQuery(getOptions(id));
   return {
     getKey,
     getOptions,
     useQuery: (id: Id, options?: HookOptions<Entity>) => useQuery({ ...getOptions(id), ...options }),
     useSuspenseQuery: (id: Id) => useSuspenseQuery(getOptions(id)),
     /** The cached entity, fetched when it is missing or was invalidated. */
-    ensure: (id: Id) => queryClient().fetchQuery(getOptions(id)),
+    ensure,
     /** A fresh read, whatever is cached. */
     fetch: (id: Id) => queryClient().fetchQuery({ ...getOptions(id), staleTime: 0 }),
     prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
     read,
     set,
-    /** Rewrites the cached entity. One that isn't cached is marked, so that the next reader fetches it. */
+    /**
+     * Rewrites the cached entity. The answer to a request under way may be older than the change, so it is rewritten
+     * as it comes in. What isn't cached at all is left to its next reader, who fetches it.
+     */
     update(id: Id, updater: (entity: Entity) => Entity): void {
       const entity = read(id);
-      if (entity === undefined) void invalidate(id);
-      else set(id, updater(entity));
+      if (entity !== undefined) set(id, updater(entity));
+      else if (isFetchingQuery(getKey(id))) {
+        ensure(id).then(
+          (fetched) => set(id, updater(fetched)),
+          () => invalidate(id),
+        );
+      } else void invalidate(id);
     },
     invalidate,
     remove: (id: Id) => removeQuery(getKey(id)),
@@ -87,9 +96,8 @@ export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEnt
     set: (ids: Id[]) => void queryClient().setQueryData<Id[]>(key, ids),
     /** Adds the id to the list. Where no list is cached nothing is written: one id would pass for the whole. */
     async addId(id: Id): Promise<void> {
-      const isFetching = queryClient().getQueryState(key)?.fetchStatus === "fetching";
       try {
-        if (!read() && !isFetching) return await invalidate();
+        if (!read() && !isFetchingQuery(key)) return await invalidate();
         const ids = await ensure();
         if (!ids.includes(id)) queryClient().setQueryData<Id[]>(key, [...ids, id]);
       } catch {

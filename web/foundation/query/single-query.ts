@@ -9,6 +9,8 @@ import { hashQueryKey, queryClient } from "./query-client.instance";
 
 const findQuery = (queryKey: QueryKey): Query | undefined => queryClient().getQueryCache().get(hashQueryKey(queryKey));
 
+export const isFetchingQuery = (queryKey: QueryKey): boolean => findQuery(queryKey)?.state.fetchStatus === "fetching";
+
 /** Marks a query, so that it is fetched when it is next read; at once when it is on screen. */
 export async function invalidateQuery(queryKey: QueryKey, { cancelRefetch = true } = {}): Promise<void> {
   const query = findQuery(queryKey);

@@ -19,10 +19,10 @@ const isStale = (key: readonly unknown[]) => queryClient().getQueryState(key)?.i
 beforeEach(() => queryClient().clear());
 
 test("an environment has an id for each client type that it knows", () => {
-  // A development page stands on labs.
+  // The tests stand on staging.
   expect(getClientId(ClientType.LINE)).toBeUndefined();
   const ids = Object.values(ClientType).flatMap((type) => getClientId(type) ?? []);
-  expect(new Set(ids).size).toBe(15);
+  expect(new Set(ids).size).toBe(14);
   expect(ids.every((id) => /^[\da-f]{32}$/.test(id))).toBe(true);
   expect(getClientType(getClientId(ClientType.WHATSAPP) ?? "")).toBe("whatsapp");
 });

@@ -53,7 +53,8 @@ it("refuses flags that are declared twice", () => {
 });
 
 it("counts a development page as the environment that it stands on", () => {
-  expect(environmentFlags().isEnabled(EnvironmentFlag.SmsNative)).toBe(true);
+  const { SmsNative, UpsellRecommendations } = EnvironmentFlag;
+  expect([SmsNative, UpsellRecommendations].map(environmentFlags().isEnabled)).toEqual([false, true]);
 });
 
 it("reads texts of services as flags", () => {
