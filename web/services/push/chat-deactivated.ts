@@ -12,6 +12,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { clearSneakPeeks } from "./incoming-event";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
+import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 /** Chats of a busy team close all the time, and each refresh is a request while the archive is on screen. */
 const refreshArchivesSoon = throttle(refreshArchives, 2000, { edges: ["trailing"] });
@@ -56,6 +57,7 @@ export function handleChatDeactivated({ payload }: RtmPushMessage<"chat_deactiva
   refreshArchivesSoon();
   if (!summary) return;
   setCustomerCacheLifetime(summary.users.find(isCustomer)?.id, "5_minutes");
+  if (isCurrentAgent(user_id)) refreshCustomerListsSoon();
   // What the chat was to the agent while it was open.
   const type = getChatType(summary);
   closeThread(summary, thread_id, user_id);

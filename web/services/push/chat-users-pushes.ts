@@ -15,6 +15,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { dropChatOutOfReach } from "./chat-access";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
+import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 function putUserEverywhere(chatId: string, user: ChatUser): void {
   putChatUser(chatId, user);
@@ -54,6 +55,7 @@ export function handleUserAddedToChat({ payload }: RtmPushMessage<"user_added_to
 
   const summary = chatSummaryQuery.read(chat_id);
   if (!summary || !isCurrentAgent(user.id)) return;
+  refreshCustomerListsSoon();
   const store = useInboxChatsStore.getState();
   const type = getChatType(summary);
   if (type === ChatType.Supervised) store.addRecentlyVisitedChat(ChatType.Supervised, thread_id);

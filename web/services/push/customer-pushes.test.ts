@@ -1,3 +1,4 @@
+import { QueryObserver } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
@@ -5,6 +6,7 @@ import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.typ
 import { readCustomer, setCustomerData } from "@/services/agent-chat/customers";
 import { agentQuery } from "@/services/configuration/agents.get";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { mergedCustomersKeys } from "@/services/customer-data/merged-customers.keys";
 import { findListedWebsiteByHostname } from "@/services/websites/websites.get";
 import { websitesKeys } from "@/services/websites/websites.keys";
 import { customerPagesStore } from "@/stores/customer-pages";
@@ -12,6 +14,7 @@ import { stubPage } from "@/testing/page-stubs";
 import { ME, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import type { RtmPushes } from "./push.types";
+import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 const sounds: string[] = [];
 
@@ -29,6 +32,7 @@ const keep = (change: Partial<Customer>) => setCustomerData(visitor(change), { s
 
 beforeEach(() => {
   queryClient().clear();
+  refreshCustomerListsSoon.cancel();
   sounds.length = 0;
   stubPage();
   agentQuery.set(ME, { id: ME, notifications: ["new_visitor", "returning_visitor"] } as ConfigurationAgent);
@@ -113,4 +117,17 @@ test("orders are counted, and wipe nothing else", () => {
   expect(readCustomer("v1")?.statistics).toEqual({ visits_count: 4, orders_count: 2 });
   expect(readCustomer("v1")?.orders?.map(({ order_id }) => order_id)).toEqual(["o2", "o1"]);
   expect(readCustomer("nobody")).toBeUndefined();
+});
+
+test("many changes at once cost one request for the lists of customers on screen", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const fetchList = vi.fn(async () => ({ customers: [], total: 0 }));
+  const list = new QueryObserver(queryClient(), { queryKey: [...mergedCustomersKeys.lists, {}], queryFn: fetchList });
+  const close = list.subscribe(() => {});
+  await vi.waitFor(() => expect(list.getCurrentResult().isSuccess).toBe(true));
+  for (let count = 0; count < 100; count++) push("customer_updated", { id: `v${count}`, email: "ann@example.com" });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(fetchList).toHaveBeenCalledTimes(2);
+  close();
+  vi.useRealTimers();
 });

@@ -9,15 +9,12 @@ import { getCustomerChatId } from "@/services/agent-chat/get-customer-chat-id";
 import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
 import { mergeCustomerProperties } from "@/services/agent-chat/merge-customer";
 import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "@/services/agent-chat/sample-chat-customer";
-import {
-  patchMergedCustomer,
-  refreshMergedCustomerLists,
-  updateMergedCustomer,
-} from "@/services/customer-data/merged-customers";
+import { patchMergedCustomer, updateMergedCustomer } from "@/services/customer-data/merged-customers";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { markWebsiteActive } from "./mark-website-active";
 import { notifyCustomerEvent } from "./notify-customer-event";
 import type { RtmPushMessage } from "./push.types";
+import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 /** Pages that say nothing of a business's website: previews, the widget's own frames and files on somebody's disk. */
 const IGNORED_PAGES = [/^about:/, /^blob:/, /^data:/, /^file:/, /^chrome-extension:/, /\/\/(localhost|127\.0\.0\.1)\b/];
@@ -93,7 +90,7 @@ export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_upda
   const contact = pick(payload, ["name", "email"]);
   if (Object.keys(contact).length > 0) patchArchivedUser(payload.id, contact);
   patchMergedCustomer(payload);
-  if (LIST_CONDITIONS.some((name) => name in payload)) void refreshMergedCustomerLists();
+  if (LIST_CONDITIONS.some((name) => name in payload)) refreshCustomerListsSoon();
 
   const isSample = payload.statistics && isSampleCustomer(customer ?? payload);
   setCustomerData(isSample ? { ...payload, statistics: { ...payload.statistics, ...SAMPLE_STATISTICS } } : payload);
@@ -134,7 +131,7 @@ export function handleCustomerPropertiesUpdated({
   const customer = readCustomer(id);
   if (customer) setCustomerData(update(customer));
   updateMergedCustomer(id, update);
-  void refreshMergedCustomerLists();
+  refreshCustomerListsSoon();
 }
 
 export function handleSegmentMembershipsUpdated({
@@ -142,7 +139,7 @@ export function handleSegmentMembershipsUpdated({
 }: RtmPushMessage<"segment_memberships_updated">): void {
   setCustomerData({ id, segment_memberships });
   patchMergedCustomer({ id, segment_memberships });
-  void refreshMergedCustomerLists();
+  refreshCustomerListsSoon();
 }
 
 export function handleTicketCreated({ payload }: RtmPushMessage<"ticket_created">): void {

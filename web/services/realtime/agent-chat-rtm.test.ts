@@ -118,17 +118,18 @@ test("a quiet socket survives a lost request, since it is asked for a sign of li
   await until(() => server.countOf("ping") === 1);
 });
 
-test("a refused log-in sends the agent to sign in again and is tried anew", async () => {
+test("a session that has ended sends the agent to sign in again, and the log-in is tried anew", async () => {
   const unauthorized = vi.fn();
   eventBus().on(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
   server.answers.login = () => {
     server.answers.login = undefined;
     return { error: { type: "authentication", message: "Invalid access token" } };
   };
-  await start();
+  const tokens = [null, "eu:expired"];
+  await start({ getAccessToken: async () => (tokens.length > 0 ? (tokens.shift() ?? null) : "eu:token") });
   await until(() => readyCount === 1);
   expect(server.countOf("login")).toBe(2);
-  expect(unauthorized).toHaveBeenCalledTimes(1);
+  expect(unauthorized).toHaveBeenCalledTimes(2);
   eventBus().off(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
 });
 

@@ -63,6 +63,15 @@ export interface AgentChatRtmOptions {
   heartbeat?: { interval: number; timeout: number };
 }
 
+/** The session has expired, or another tab has signed out. */
+class SessionEndedError extends Error {
+  override name = "SessionEndedError";
+}
+
+const isSessionEnd = (error: unknown): boolean =>
+  error instanceof SessionEndedError ||
+  (error instanceof RtmActionError && error.errorType === AgentChatApiErrorType.Authentication);
+
 function isServiceFailure(error: RtmActionError): boolean {
   return !error.wasAnswered || SERVICE_FAILURES.includes(error.errorType);
 }
@@ -109,14 +118,12 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     try {
       const token = await getAccessToken();
       if (current !== connection) return;
-      if (!token) throw new Error("There is no access token to log in with.");
+      if (!token) throw new SessionEndedError("There is no access token to log in with.");
       await sendOnce("login", { token, application: APPLICATION }, newRequestId());
     } catch (error) {
       if (current !== connection) return;
       console.warn("Could not log in to the agent chat.", error);
-      if (error instanceof RtmActionError && error.errorType === AgentChatApiErrorType.Authentication) {
-        eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: getUrl() });
-      }
+      if (isSessionEnd(error)) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "login" });
       return reopen((closed) => closed.reconnect(getRetryDelay(error)));
     }
     if (current !== connection) return;
