@@ -7,6 +7,7 @@ import { ConnectionCut } from "../../control/faults";
 import { type Fields, getChoice, getObject, getOptionalObject, getText, parseFields } from "../../fields";
 import { notFound, ServiceError } from "../../service-error";
 import type { HelpDeskEvents, StoredTicket } from "../../workspace/help-desk/help-desk.types";
+import { isVisibleTo } from "../../workspace/help-desk/is-visible-to";
 import { flattenFilters, matchesFilters, type TicketFilterValues } from "../../workspace/help-desk/ticket-filters";
 import { newId } from "../../workspace/ids";
 import { toWire } from "../wire";
@@ -92,12 +93,10 @@ export function serveFernholtSocket(backend: Backend, socket: WebSocket, { heade
     helpDeskEvents.on("ticketChanged", whenLoggedIn(tellTicket)),
     helpDeskEvents.on("ticketDeleted", whenLoggedIn(forgetTicket)),
     helpDeskEvents.on("presence", whenLoggedIn(tellPresence)),
-    helpDeskEvents.on(
-      "recordChanged",
-      whenLoggedIn(({ target, action, record }) =>
-        send({ type: "push", target, action, payload: { ID: String(record.ID), doc: record } }),
-      ),
-    ),
+    helpDeskEvents.on("recordChanged", ({ target, action, record }) => {
+      if (!agent || !isVisibleTo(record, agent)) return;
+      send({ type: "push", target, action, payload: { ID: String(record.ID), doc: record } });
+    }),
   ];
 
   function view(ticketId: string | undefined): void {

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from "vitest";
 import { WebSocket } from "ws";
+import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { TicketPushMessage } from "@/services/fernholt/ticket-socket.types";
 import type { Ticket, TicketsPage } from "@/services/fernholt/tickets.types";
 import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
@@ -136,6 +137,61 @@ test("carries files from a transaction into the message", async () => {
   const attachment = body.events.at(-1).attachments[0];
   expect(attachment.name).toBe("list.txt");
   expect(await (await fetch(attachment.url)).text()).toBe("a list");
+});
+
+test("sums a ticket up, asks for a rating and takes files back", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const { body: transaction } = await call("POST", "transactions", { type: "ticket" });
+  const form = new FormData();
+  for (const name of ["a.txt", "b.txt"]) form.append("attachments", new File(["text"], name));
+  await fetch(`${sandbox.origin}/services/fernholt/v1/transactions/${transaction.ID}/attachments`, {
+    method: "POST",
+    headers: { Authorization: `Bearer ${token}` },
+    body: form,
+  });
+  const message = { text: "The pot is broken. It was a gift." };
+  const requester = { email: "ada@example.com" };
+  const { body: ticket } = await call("POST", "tickets", { requester, message, transactionID: transaction.ID });
+  const path = `tickets/${ticket.ID}`;
+  expect((await call("POST", `${path}/summary`)).body.events.at(-1)).toMatchObject({
+    type: "summary",
+    summary: { text: "Nora Lindqvist: The pot is broken." },
+  });
+  expect((await call("POST", `${path}/ratingRequests`)).body.events.at(-1).type).toBe("ratingRequestSent");
+  const { body: emails } = await sandbox.call("/sandbox/emails", null, { method: "GET" });
+  expect(emails).toMatchObject([{ to: "ada@example.com" }]);
+
+  const attachments = `${path}/events/${ticket.events[0].ID}/attachments`;
+  expect((await call("DELETE", `${attachments}/0`, {})).body.events[0].attachments).toMatchObject([
+    { name: "a.txt", url: "", removed: true },
+    { name: "b.txt", url: expect.stringContaining("b.txt") },
+  ]);
+  expect((await call("DELETE", `${attachments}/7`, {})).status).toBe(422);
+});
+
+test("changes several teams at once, or none", async () => {
+  const { call } = await openHelpDesk();
+  const getNames = async () => (await call("GET", "teams")).body.map(({ replyName }: TicketingTeam) => replyName);
+  const ids = (await call("GET", "teams")).body.map(({ ID }: TicketingTeam) => ID);
+  expect((await call("PATCH", "teams", { ids: [...ids, "x"], fields: { replyName: "No" } })).status).toBe(404);
+  expect(await getNames()).not.toContain("No");
+  await call("PATCH", "teams", { ids, fields: { replyName: "Birch & Bloom" } });
+  expect(await getNames()).toEqual(["Birch & Bloom", "Birch & Bloom"]);
+});
+
+test("tells nobody of a colleague's own views", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const tomsToken = await sandbox.signIn("tom.becker@birchandbloom.example");
+  const [nora, tom] = [await openSocket(sandbox, token), await openSocket(sandbox, tomsToken)];
+  const { body: own } = await call("POST", "views", { name: "Mine", filters: {} });
+  const { body: shared } = await call("POST", "views", { name: "Ours", filters: {}, shared: true });
+  const getViews = ({ messages }: typeof tom) =>
+    messages.flatMap(({ target, payload }) => (target === "views" ? payload?.ID : []));
+  await tom.next(({ payload }) => payload?.ID === shared.ID);
+  expect([getViews(nora), getViews(tom)]).toEqual([[own.ID, shared.ID], [shared.ID]]);
+  expect(
+    (await sandbox.call(`/services/fernholt/v1/views/${own.ID}`, null, { method: "GET", token: tomsToken })).status,
+  ).toBe(404);
 });
 
 test("lets viewers read, and others not even that", async () => {

@@ -7,11 +7,14 @@ import { type Fields, getObject, getOptionalText, getText, getTexts, isFields } 
 import { ServiceError } from "../../service-error";
 import { ensureAccount, setRole } from "../../workspace/accounts";
 import { RESOURCES, type Resource } from "../../workspace/help-desk/help-desk.types";
+import { isVisibleTo } from "../../workspace/help-desk/is-visible-to";
 import { touch } from "../../workspace/help-desk/tickets";
 import { newId } from "../../workspace/ids";
 import { answer, readJson, type SandboxContext, type Service } from "../service";
 import { requireAgent, requireEditor } from "./find-agent";
 import { takeAttachments } from "./transactions";
+
+const notFound = () => new ServiceError("notFound", "There is no such record", { status: 404 });
 
 /** What each kind of record can't do without. */
 const REQUIRED_FIELDS: Partial<Record<Resource, string>> = {
@@ -45,6 +48,16 @@ function createAgent({ workspace }: Backend, body: Fields): Fields {
     licenseID: license.ID,
     teamIDs: [license.defaultTeamID],
   };
+}
+
+/** Name, picture and role of an agent are those of the account. */
+function updateAccount({ workspace }: Backend, { ID, name, avatar, roles }: FernholtAgent): void {
+  const account = workspace.accounts.find(({ account_id }) => account_id === ID);
+  if (!account) return;
+  Object.assign(account, { name, properties: { ...account.properties, avatar_url: avatar } });
+  const entry = account.roles.find(({ product }) => product === Product.Fernholt);
+  const [role] = roles;
+  if (entry && role) entry.role = role;
 }
 
 function removeAgent({ workspace }: Backend, { ID }: FernholtRecord): void {
@@ -95,10 +108,6 @@ function applyChanges(record: FernholtRecord, { ID: _, updatedAt: __, ...changes
   }
 }
 
-/** Views of one agent are nobody else's business; other records have no such owner. */
-const isVisibleTo = (record: FernholtRecord & { agentID?: string | null }, { ID }: FernholtAgent) =>
-  !("filters" in record) || !record.agentID || record.agentID === ID;
-
 /** The records around tickets, which are all listed, read, made, changed and deleted alike. */
 export function defineRecords(service: Service, backend: Backend): void {
   for (const target of RESOURCES) {
@@ -106,12 +115,14 @@ export function defineRecords(service: Service, backend: Backend): void {
     const list = (): FernholtRecord[] => backend.workspace.helpDesk.records[target];
     const findById = (id: string | undefined): FernholtRecord => {
       const record = list().find(({ ID }) => ID === id);
-      if (!record) throw new ServiceError("notFound", "There is no such record", { status: 404 });
+      if (!record) throw notFound();
       return record;
     };
     const find = (c: SandboxContext): FernholtRecord => {
       const agent = requireAgent(backend, c);
-      return findById(c.req.param("id") === "me" ? agent.ID : c.req.param("id"));
+      const record = findById(c.req.param("id") === "me" ? agent.ID : c.req.param("id"));
+      if (!isVisibleTo(record, agent)) throw notFound();
+      return record;
     };
     service.get(path, (c) => {
       const agent = requireAgent(backend, c);
@@ -160,6 +171,7 @@ export function defineRecords(service: Service, backend: Backend): void {
       requireEditor(backend, c);
       const record = find(c);
       applyChanges(record, readFields(backend, await readJson(c), { ...record }));
+      if (target === "agents") updateAccount(backend, record as FernholtAgent);
       tell("update", touch(record));
       return answer(c, record);
     });
