@@ -67,11 +67,12 @@ export function VirtualChatList({
   );
 
   // A chat can be opened from elsewhere, such as a notification, and then stand anywhere in the list.
-  const isSelectedShown = selectedAt >= 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: where the chat stands matters only when it is opened.
+  const sightedId = useRef(selectedAt >= 0 ? selectedChatId : undefined);
   useEffect(() => {
-    if (isSelectedShown) list.current?.scrollIntoView({ index: selectedAt, behavior: "smooth" });
-  }, [selectedChatId, isSelectedShown]);
+    if (selectedAt < 0 || sightedId.current === selectedChatId) return;
+    sightedId.current = selectedChatId;
+    list.current?.scrollIntoView({ index: selectedAt, behavior: "smooth" });
+  }, [selectedChatId, selectedAt]);
 
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
     const step = STEPS[event.key];

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import {
   BOT_SECTIONS_ORDER,
@@ -15,14 +16,14 @@ import { syncInboxSectionsOrder } from "./sync-sections-order";
 vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:1" }) }));
 
 const CHOSEN: InboxSection[] = ["views", "chats", "tickets", "ai-agents"];
-const KEY = "labs-inbox-sections-order";
+const getKey = () => getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER.KEY_ID;
 
 function playStore(order: unknown, sourceUrl?: string) {
-  const values = order ? [{ key_id: KEY, key_name: "x", value_type: "json", value: order }] : [];
+  const values = order ? [{ key_id: getKey(), key_name: "x", value_type: "json", value: order }] : [];
   return playService({
     store: { data: [{ client_id: "7c1f2d3a9b5e4f60a8d2c4e6f8091a2b", values }] },
     my: { organization_id: "o1", products: [], tracking: { ZideVaz: { source_url: sourceUrl } } },
-    [KEY]: {},
+    [getKey()]: {},
   });
 }
 
@@ -72,7 +73,7 @@ test("keeps the local order when the saved one can't be read", async () => {
 
 test("writes one order after another, also after a failure", async () => {
   let answers = 0;
-  const requests = playService({ [KEY]: () => (++answers === 1 ? new Refusal(500) : {}) });
+  const requests = playService({ [getKey()]: () => (++answers === 1 ? new Refusal(500) : {}) });
   const first = saveInboxSectionsOrder(CHOSEN);
   const second = saveInboxSectionsOrder(BOT_SECTIONS_ORDER);
   await expect(first).rejects.toThrow();
