@@ -15,6 +15,8 @@ interface CopyButtonProps extends Pick<ButtonProps, "size" | "kind" | "className
   label?: string;
   ariaLabel?: string;
   copiedLabel?: string;
+  /** Of the icon that confirms, beside a label. */
+  copiedIconColor?: DesignToken;
   /** Called once the text has reached the clipboard. */
   onCopy?: () => void;
 }
@@ -28,6 +30,7 @@ export function CopyButton({
   label,
   ariaLabel = "Copy",
   copiedLabel = "Copied!",
+  copiedIconColor,
   className,
   onCopy,
 }: CopyButtonProps) {
@@ -52,6 +55,7 @@ export function CopyButton({
         size={size}
         kind={kind}
         icon={isCopied ? CheckFilled : ContentCopy}
+        iconProps={isCopied ? { color: copiedIconColor } : undefined}
         className={classNames(styles["copy-button--labeled"], className)}
         onClick={copy}
       >

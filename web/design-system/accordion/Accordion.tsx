@@ -1,0 +1,85 @@
+import { type ReactNode, useId, useState } from "react";
+import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { classNames } from "../class-names";
+import { Icon } from "../icon/Icon";
+import { Text } from "../text/Text";
+import styles from "./Accordion.module.css";
+
+interface AccordionProps {
+  label: ReactNode;
+  /** Takes the label's place while it is open. */
+  openLabel?: ReactNode;
+  /** Takes control: it is open exactly while this is true. */
+  isOpen?: boolean;
+  onOpen?: () => void;
+  onClose?: () => void;
+  hideChevron?: boolean;
+  /** The content reaches from edge to edge. */
+  fullWidthContent?: boolean;
+  kind?: "error";
+  className?: string;
+  children: ReactNode;
+}
+
+/** A card whose header opens and closes it. */
+export function Accordion({
+  label,
+  openLabel = label,
+  isOpen: isOpenByOwner,
+  onOpen,
+  onClose,
+  hideChevron = false,
+  fullWidthContent = false,
+  kind,
+  className,
+  children,
+}: AccordionProps) {
+  const [isOpenByItself, setIsOpenByItself] = useState(false);
+  const isOpen = isOpenByOwner ?? isOpenByItself;
+  const contentId = useId();
+
+  function toggle() {
+    setIsOpenByItself(!isOpen);
+    if (isOpen) onClose?.();
+    else onOpen?.();
+  }
+
+  return (
+    <div className={classNames(styles.accordion, kind && styles[`accordion--${kind}`], className)}>
+      <button
+        type="button"
+        aria-expanded={isOpen}
+        aria-controls={contentId}
+        className={styles.accordion__header}
+        onClick={toggle}
+      >
+        <Text as="div" bold className={styles.accordion__label}>
+          {isOpen ? openLabel : label}
+        </Text>
+        {!hideChevron && (
+          <Icon
+            source={ChevronDown}
+            className={classNames(styles.accordion__chevron, isOpen && styles["accordion__chevron--open"])}
+          />
+        )}
+      </button>
+      <div
+        id={contentId}
+        inert={!isOpen}
+        className={classNames(styles.accordion__body, isOpen && styles["accordion__body--open"])}
+      >
+        <div className={styles.accordion__clip}>
+          <Text
+            as="div"
+            className={classNames(
+              styles.accordion__content,
+              fullWidthContent && styles["accordion__content--full-width"],
+            )}
+          >
+            {children}
+          </Text>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,101 @@
+import { useEffect, useState } from "react";
+import { Sparkles } from "@/icons/lib/Sparkles";
+import { type AvatarUploadRequest, UPLOAD_FAILURE } from "../avatar-upload/avatar-upload.types";
+import { Button } from "../button/Button";
+import { FieldError } from "../field/FieldError";
+import { Icon } from "../icon/Icon";
+import { Loader } from "../loader/Loader";
+import { Modal } from "../modal/Modal";
+import { Text } from "../text/Text";
+import styles from "./AiAvatarModal.module.css";
+
+interface AiAvatarModalProps {
+  /** Gives the new picture, or nothing when there is none. */
+  generateAvatar: () => Promise<File | null>;
+  isGenerating: boolean;
+  /** How many pictures can be made before a wait. */
+  limit?: number;
+  isLimitReached?: boolean;
+  /** When the wait ends, as a text. */
+  nextAvailableTime?: string | null;
+  onAvatarUpload: (request: AvatarUploadRequest) => void;
+  /** The picture is being saved. */
+  isUpdatingSettings?: boolean;
+  onClose: () => void;
+}
+
+/** The dialog in which somebody gets a picture that was made for them. */
+export function AiAvatarModal({
+  generateAvatar,
+  isGenerating,
+  limit,
+  isLimitReached = false,
+  nextAvailableTime,
+  onAvatarUpload,
+  isUpdatingSettings = false,
+  onClose,
+}: AiAvatarModalProps) {
+  const [picture, setPicture] = useState<{ file: File; address: string }>();
+  const [error, setError] = useState<string>();
+  useEffect(() => () => picture && URL.revokeObjectURL(picture.address), [picture]);
+
+  async function generate() {
+    setError(undefined);
+    const file = await generateAvatar().catch(() => null);
+    if (file) setPicture({ file, address: URL.createObjectURL(file) });
+    else setError("No picture was generated. Try again.");
+  }
+
+  function save() {
+    if (!picture) return;
+    setError(undefined);
+    onAvatarUpload({
+      file: picture.file,
+      onSuccess: () => setError(undefined),
+      onError: () => setError(UPLOAD_FAILURE),
+    });
+  }
+
+  const isBusy = isGenerating || isUpdatingSettings;
+  return (
+    <Modal
+      title="Create AI avatar"
+      size="small"
+      onClose={onClose}
+      footer={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button kind="primary" disabled={!picture || isGenerating} loading={isUpdatingSettings} onClick={save}>
+            Save picture
+          </Button>
+        </>
+      }
+    >
+      <div className={styles["ai-avatar"]} aria-busy={isGenerating}>
+        <div className={styles["ai-avatar__picture"]}>
+          {picture ? <img src={picture.address} alt="Generated avatar" /> : <Icon source={Sparkles} size="xxlarge" />}
+          {isGenerating && (
+            <div className={styles["ai-avatar__progress"]}>
+              <Loader />
+            </div>
+          )}
+        </div>
+        <Button icon={Sparkles} disabled={isBusy || isLimitReached} onClick={generate}>
+          {picture ? "Generate another" : "Generate picture"}
+        </Button>
+        {isLimitReached ? (
+          <Text as="div" size="sm" className={styles["ai-avatar__limit"]}>
+            Limit of AI avatars reached. Generate more {nextAvailableTime ? `on ${nextAvailableTime}` : "later"}.
+          </Text>
+        ) : (
+          limit !== undefined && (
+            <Text as="div" size="sm" className={styles["ai-avatar__limit"]}>
+              You can generate up to {limit} pictures.
+            </Text>
+          )
+        )}
+        {error && <FieldError>{error}</FieldError>}
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,39 @@
+import { expect, test, vi } from "vitest";
+import { render } from "vitest-browser-react";
+import { AiAvatarModal } from "../ai-avatar-modal/AiAvatarModal";
+import { AvatarGalleryModal } from "./AvatarGalleryModal";
+
+test("hands over the whole address of the chosen picture", async () => {
+  const onAvatarUpdate = vi.fn();
+  const screen = await render(
+    <AvatarGalleryModal heading="Choose picture" onClose={() => {}} {...{ onAvatarUpdate }} />,
+  );
+  const save = screen.getByRole("button", { name: "Save picture" });
+  await expect.element(save).toBeDisabled();
+  await screen.getByRole("radio", { name: "Purple headscarf" }).click();
+  await save.click();
+  expect(onAvatarUpdate.mock.lastCall?.[0].avatarUrl).toMatch(/^https?:.*\/avatars\/avatar-06\.svg$/);
+});
+
+test("a generated picture can be saved; when none comes or the limit is reached, the dialog says so", async () => {
+  const picture = new File(["<svg xmlns='http://www.w3.org/2000/svg'/>"], "a.svg", { type: "image/svg+xml" });
+  const generateAvatar = vi.fn(async () => picture as File | null).mockRejectedValueOnce(new Error("Offline"));
+  const onAvatarUpload = vi.fn();
+  const draw = (isLimitReached: boolean) => (
+    <AiAvatarModal
+      isGenerating={false}
+      nextAvailableTime="12 May"
+      onClose={() => {}}
+      {...{ isLimitReached, generateAvatar, onAvatarUpload }}
+    />
+  );
+  const screen = await render(draw(false));
+  await screen.getByRole("button", { name: "Generate picture" }).click();
+  await expect.element(screen.getByText("No picture was generated. Try again.")).toBeVisible();
+  await screen.getByRole("button", { name: "Generate picture" }).click();
+  await screen.getByRole("button", { name: "Save picture" }).click();
+  expect(onAvatarUpload).toHaveBeenCalledWith(expect.objectContaining({ file: picture }));
+  await screen.rerender(draw(true));
+  await expect.element(screen.getByRole("button", { name: "Generate another" })).toBeDisabled();
+  await expect.element(screen.getByText("Limit of AI avatars reached. Generate more on 12 May.")).toBeVisible();
+});

@@ -1,0 +1,26 @@
+import { QRCodeSVG } from "qrcode.react";
+import { cssVar } from "@/foundation/react/css-var";
+import { DesignToken } from "../tokens/design-tokens";
+
+interface QrCodeProps {
+  value: string;
+  /** How much of it may be damaged: from "L", least, to "H". */
+  level?: "L" | "M" | "Q" | "H";
+  /** Pixels. */
+  size?: number;
+}
+
+/** Dark on light in every theme, with the empty edge that cameras look for. */
+export function QrCode({ value, level = "M", size = 128 }: QrCodeProps) {
+  return (
+    <QRCodeSVG
+      value={value}
+      level={level}
+      size={size}
+      marginSize={2}
+      title="QR code"
+      fgColor={cssVar(DesignToken.ColorBlack)}
+      bgColor={cssVar(DesignToken.ColorWhite)}
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import type { KeyboardEvent, ReactNode } from "react";
+import { classNames } from "../class-names";
+import { RadioButton } from "../radio-button/RadioButton";
+import { Text } from "../text/Text";
+import styles from "./SelectableCard.module.css";
+
+interface SelectableCardProps {
+  label?: ReactNode;
+  description?: ReactNode;
+  /** Any content: beside the label, or as a thumbnail above it. */
+  customElement?: ReactNode;
+  selected: boolean;
+  disabled?: boolean;
+  /** Shows a radio button. */
+  selectionType?: "radio";
+  variant?: "interactive" | "thumbnail";
+  contentClassName?: string;
+  "aria-label"?: string;
+  onClick: () => void;
+}
+
+/** One of several choices that belong into a radio group. */
+export function SelectableCard({
+  label,
+  description,
+  customElement,
+  selected,
+  disabled = false,
+  selectionType,
+  variant = "interactive",
+  contentClassName,
+  "aria-label": ariaLabel = typeof label === "string" ? label : undefined,
+  onClick,
+}: SelectableCardProps) {
+  function handleKeyDown(event: KeyboardEvent) {
+    if (disabled || event.target !== event.currentTarget || (event.key !== "Enter" && event.key !== " ")) return;
+    event.preventDefault();
+    onClick();
+  }
+
+  const isThumbnail = variant === "thumbnail";
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: the whole card is the control.
+    <div
+      role="radio"
+      aria-checked={selected}
+      aria-disabled={disabled || undefined}
+      aria-label={ariaLabel}
+      tabIndex={disabled ? -1 : 0}
+      className={classNames(
+        styles["selectable-card"],
+        styles[`selectable-card--${variant}`],
+        selected && styles["selectable-card--selected"],
+        disabled && styles["selectable-card--disabled"],
+      )}
+      onClick={disabled ? undefined : onClick}
+      onKeyDown={handleKeyDown}
+    >
+      {isThumbnail && <div className={styles["selectable-card__thumbnail"]}>{customElement}</div>}
+      <div className={classNames(styles["selectable-card__content"], contentClassName)}>
+        {selectionType === "radio" && (
+          <RadioButton
+            presentational
+            checked={selected}
+            disabled={disabled}
+            className={styles["selectable-card__radio"]}
+          />
+        )}
+        <div className={styles["selectable-card__texts"]}>
+          {label && (
+            <Text as="div" bold>
+              {label}
+            </Text>
+          )}
+          {description && (
+            <Text as="div" size="sm" className={styles["selectable-card__description"]}>
+              {description}
+            </Text>
+          )}
+          {!isThumbnail && customElement}
+        </div>
+      </div>
+    </div>
+  );
+}
