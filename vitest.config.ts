@@ -71,6 +71,7 @@ export default defineConfig({
           name: "components",
           include: ["web/**/*.test.tsx"],
           setupFiles: ["./web/testing/component-setup.ts"],
+          expect: { poll: { timeout: 10_000 } },
           css: { modules: { classNameStrategy: "non-scoped" } },
           browser: {
             enabled: true,

@@ -3,7 +3,8 @@ import { useAppFrame } from "../app-frame/app-frame-context";
 import { classNames } from "../class-names";
 import { Heading } from "../heading/Heading";
 import { useScrollFade } from "../interaction/use-scroll-fade";
-import { SortableDragAndDrop, type SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
+import { LazySortableDragAndDrop } from "../sortable-drag-and-drop/LazySortableDragAndDrop";
+import type { SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
 import { PinToggle } from "./PinToggle";
 import styles from "./SideNavigation.module.css";
 import { usePinToggleVisibility } from "./use-pin-toggle-visibility";
@@ -62,7 +63,7 @@ export function SideNavigation(props: SideNavigationProps) {
         )}
       >
         {props.sortable ? (
-          <SortableDragAndDrop
+          <LazySortableDragAndDrop
             items={props.items}
             itemsIdOrder={props.itemsIdOrder}
             onItemsChange={props.onItemsChange}

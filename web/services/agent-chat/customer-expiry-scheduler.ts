@@ -1,5 +1,4 @@
 import { notifyManager, type Query, type QueryClient } from "@tanstack/react-query";
-import { sortedLastIndexBy } from "es-toolkit/compat";
 import type { Customer } from "./customer.types";
 import { getCustomerEntry } from "./customer-entries";
 import { getVisitEnd } from "./customer-lifetime";
@@ -45,11 +44,8 @@ export function installCustomerExpiryScheduler(client: QueryClient): () => void 
   function enqueue(schedule: Schedule): void {
     if (schedule.isQueued) return;
     schedule.isQueued = true;
-    queue.splice(
-      sortedLastIndexBy(queue, schedule, (entry) => entry.expiresAt),
-      0,
-      schedule,
-    );
+    const before = queue.findLastIndex((entry) => entry.expiresAt <= schedule.expiresAt);
+    queue.splice(before + 1, 0, schedule);
     startTimer();
   }
 

@@ -1,0 +1,39 @@
+const FIRST_SCREEN =
+  /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/chats-view\.route)\.tsx?(\?|$)/;
+
+/**
+ * Puts all that the first screen needs into one file. Left alone, the bundler makes a file of every few modules that
+ * two routes share: over a hundred requests before the first chat shows.
+ *
+ * @returns {import("vite").Plugin}
+ */
+export function firstScreenChunk() {
+  /** @type {Map<string, readonly string[]>} */
+  const imports = new Map();
+  /** @type {Set<string> | undefined} */
+  let needed;
+
+  function findNeeded() {
+    const found = new Set([...imports.keys()].filter((id) => FIRST_SCREEN.test(id)));
+    // A set also visits what is added to it on the way.
+    for (const id of found) for (const imported of imports.get(id) ?? []) found.add(imported);
+    return found;
+  }
+
+  return {
+    name: "ruxo-first-screen-chunk",
+    apply: "build",
+    applyToEnvironment: ({ name }) => name === "client",
+    configEnvironment(name) {
+      if (name !== "client") return;
+      const test = (/** @type {string} */ id) => {
+        needed ??= findNeeded();
+        return needed.has(id);
+      };
+      return { build: { rolldownOptions: { output: { codeSplitting: { groups: [{ name: "start", test }] } } } } };
+    },
+    moduleParsed({ id, importedIds }) {
+      imports.set(id, importedIds);
+    },
+  };
+}
