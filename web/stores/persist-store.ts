@@ -50,12 +50,7 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   function write(): void {
     const state = store.getState();
     const fields = { ...pick(state, [...persisted]), ...saveAs?.(state) };
-    try {
-      storesStorage()[`set${name}StoreData`](personal.length > 0 ? { ...fields, accountId: owner } : fields);
-    } catch (error) {
-      // A full or forbidden storage must not stop the change on screen.
-      console.warn(`Failed to save the store ${name}`, error);
-    }
+    storesStorage()[`set${name}StoreData`](personal.length > 0 ? { ...fields, accountId: owner } : fields);
   }
 
   store.subscribe((state, previous) => {

@@ -26,6 +26,10 @@ describe("figures", () => {
     expect(formatToCompact(999_999, { roundDown: false })).toBe("1000k");
   });
 
+  it("keeps the last digit of what it cuts", () => {
+    expect(formatToCompact(0.29, { showTwoDecimals: true })).toBe("0.29");
+  });
+
   it.each([
     [1234.5, "USD", "$1.23k"],
     [-1234.5, "USD", "-$1.23k"],
@@ -46,6 +50,7 @@ describe("figures", () => {
     [formatPercentage(-0.2, "N/A", { clamp: false }), "-20%"],
     [formatPercentage(0.0004, "N/A", { showBelowMinimum: true }), "<0.1%"],
     [formatPercentage(0.004, "N/A", { decimals: 0, showBelowMinimum: true }), "<1%"],
+    [formatPercentage(-0.0001, "N/A", { clamp: false }), "0%"],
     [formatPercentage(null), "N/A"],
   ])("shows a share as %s", (text, expected) => {
     expect(text).toBe(expected);

@@ -9,7 +9,9 @@ export function isFiniteNumber(value: unknown): value is number {
 
 function cut(value: number, decimals: number, roundDown: boolean): number {
   const factor = 10 ** decimals;
-  return (roundDown ? Math.trunc(value * factor) : Math.round(value * factor)) / factor;
+  // 0.29 times 100 is a little less than 29 for the machine, and would lose its last digit.
+  const scaled = Number((value * factor).toPrecision(15));
+  return (roundDown ? Math.trunc(scaled) : Math.round(scaled)) / factor;
 }
 
 interface CompactOptions {
@@ -75,5 +77,6 @@ export function parseNumbersArray(texts: string[]): number[] {
 
 /** A number to a fixed count of decimals, without zeros at the end. */
 export function trimmedFixed(value: number, decimals = 1): string {
-  return trimZeros(value.toFixed(decimals));
+  const text = trimZeros(value.toFixed(decimals));
+  return text === "-0" ? "0" : text;
 }

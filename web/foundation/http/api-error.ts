@@ -71,6 +71,11 @@ function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null;
 }
 
+/** The body of a failed answer as a record, whose fields may all be missing. */
+export function getErrorBody({ data }: ApiError): object {
+  return isRecord(data) ? data : {};
+}
+
 /** The inner record of a body of the form {error: {type, message, data}}. */
 export function getApiErrorPayload<Type extends string = string, Data = unknown>(
   body: unknown,

@@ -42,9 +42,9 @@ const withModifier = (combination: KeyCombination): ShortcutDefinition => ({
 });
 
 export const BUILT_IN_SHORTCUTS: Record<ShortcutName, ShortcutDefinition> = {
-  [ShortcutName.ToggleSideNavigationPin]: everywhere({ key: "[" }),
+  [ShortcutName.ToggleSideNavigationPin]: everywhere({ key: "[", matchTypedCharacter: true }),
   [ShortcutName.ToggleSideNavigationPinWithModifier]: withModifier({ key: "[" }),
-  [ShortcutName.ToggleDetailsPanel]: everywhere({ key: "]" }),
+  [ShortcutName.ToggleDetailsPanel]: everywhere({ key: "]", matchTypedCharacter: true }),
   [ShortcutName.ToggleDetailsPanelWithModifier]: withModifier({ key: "]" }),
   [ShortcutName.NextEntity]: withModifier({ keyCode: KeyboardKeyCodes.ArrowDown }),
   [ShortcutName.PreviousEntity]: withModifier({ keyCode: KeyboardKeyCodes.ArrowUp }),

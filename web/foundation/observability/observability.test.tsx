@@ -78,7 +78,7 @@ it("hands every failure to the configured program, also those before it has load
   errorMonitoring.captureException(new Error("Early"), { tags: { context: "test" } });
   await poll(() => seen.length).toBe(2);
   expect(seen).toEqual([
-    ["start", "https://errors.example/1", "labs"],
+    ["start", "https://errors.example/1", "staging"],
     ["Early", { context: "test" }],
   ]);
   installErrorMonitoring(null);

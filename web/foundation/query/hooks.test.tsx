@@ -6,21 +6,24 @@ import { useMappedEntities } from "./hooks";
 
 const buildKey = (id: string | null) => ["things", id];
 
+const client = new QueryClient();
+
+function Writer() {
+  useEffect(() => void client.setQueryData(buildKey("a"), "Ann"), []);
+  return null;
+}
+
+function List() {
+  const names = useMappedEntities<string, string>(["a"], buildKey, (name) => name ?? "nobody");
+  return (
+    <output>
+      {names}
+      <Writer />
+    </output>
+  );
+}
+
 it("shows what a part of the same screen writes while the list appears", async () => {
-  const client = new QueryClient();
-  function Writer() {
-    useEffect(() => void client.setQueryData(buildKey("a"), "Ann"), []);
-    return null;
-  }
-  function List() {
-    const names = useMappedEntities<string, string>(["a"], buildKey, (name) => name ?? "nobody");
-    return (
-      <output>
-        {names}
-        <Writer />
-      </output>
-    );
-  }
   const screen = await render(
     <QueryClientProvider client={client}>
       <List />

@@ -1,12 +1,11 @@
 import { singleton } from "../config/singleton";
+import { MS_PER_HOUR } from "../format/milliseconds";
 import { parseJsonSafe, StorageKeys } from "./json";
-
-const HOUR = 3_600_000;
 
 /** How long a visit counts as coming from there. */
 const ENTRANCE_SOURCES: Record<string, number> = {
-  "email.weekly-summary": 8 * HOUR,
-  "email.shared-report": 8 * HOUR,
+  "email.weekly-summary": 8 * MS_PER_HOUR,
+  "email.shared-report": 8 * MS_PER_HOUR,
 };
 
 interface EntranceSource {

@@ -58,7 +58,14 @@ export function createStoresStorage(persistentStorage: Storage): StoresStorage {
     const record = parseJsonSafe<object>(persistentStorage.getItem(key));
     return typeof record === "object" && record !== null && !Array.isArray(record) ? record : {};
   };
-  const write = (key: string, data: object) => persistentStorage.setItem(key, JSON.stringify(data));
+  const write = (key: string, data: object) => {
+    try {
+      persistentStorage.setItem(key, JSON.stringify(data));
+    } catch (error) {
+      // A full or forbidden storage must not stop the change on screen.
+      console.warn(`Failed to save ${key}`, error);
+    }
+  };
   const pairs = Object.entries(STORE_KEYS).flatMap(([name, key]) => [
     [`get${name}StoreData`, () => read(key)],
     [`set${name}StoreData`, (data: object) => write(key, data)],

@@ -3,9 +3,9 @@ import { accountQuery } from "./accounts.get";
 import { accountsQuery } from "./accounts.list";
 import type { Account } from "./accounts.types";
 import { Product } from "./products";
+import { getOwnRoles } from "./roles-by-product";
 
-const countOwnRoles = (account: Account | undefined): number =>
-  account?.roles.filter(({ type }) => type !== "extension").length ?? 0;
+const countOwnRoles = (account: Account | undefined): number => (account ? getOwnRoles(account).length : 0);
 
 /**
  * Takes a product away from a cached account. Who has nothing left but the account itself, or has lost the

@@ -1,4 +1,5 @@
 import { getConfig } from "@/foundation/config/config.instance";
+import { isOnDomain } from "@/foundation/links/is-on-domain";
 
 export type LegacyProductOrigin = "quintaro" | "mirrowe" | "fernholt";
 
@@ -10,6 +11,5 @@ export function resolveLegacyProductOrigin(referrer: string | null | undefined):
   const { hostname } = new URL(referrer);
   if (hostname.startsWith("accounts.")) return null;
   const { legacyProductDomains } = getConfig();
-  const matches = (domain: string) => hostname === domain || hostname.endsWith(`.${domain}`);
-  return ORIGINS.find((origin) => matches(legacyProductDomains[origin])) ?? null;
+  return ORIGINS.find((origin) => isOnDomain(hostname, legacyProductDomains[origin])) ?? null;
 }

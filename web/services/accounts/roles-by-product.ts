@@ -1,16 +1,25 @@
 import type { RolesByProduct } from "./account-roles";
-import type { Account } from "./accounts.types";
+import type { Account, AccountRoleEntry } from "./accounts.types";
 import { Product } from "./products";
 
-const EXTENSION = "extension";
+const isExtension = ({ type }: AccountRoleEntry) => type === "extension";
+
+/** The roles that the person was given, without those that applications have added. */
+export function getOwnRoles({ roles }: Pick<Account, "roles">): AccountRoleEntry[] {
+  return roles.filter((entry) => !isExtension(entry));
+}
+
+/** The organization that the account belongs to. */
+export function getOrganizationId({ roles }: Pick<Account, "roles">): string | undefined {
+  return roles.find(({ product }) => product === Product.Accounts)?.organization_id;
+}
 
 /** What an account is in each product. A role that an application added counts only where there is no other. */
-export function getRolesByProduct({ roles, properties }: Pick<Account, "roles" | "properties">): RolesByProduct {
+export function getRolesByProduct(account: Pick<Account, "roles" | "properties">): RolesByProduct {
   const result: RolesByProduct = {};
-  const ownRoles = roles.filter(({ type }) => type !== EXTENSION);
-  const extensions = roles.filter(({ type }) => type === EXTENSION);
-  for (const { product, role } of [...ownRoles, ...extensions]) result[product] ??= { role };
+  const extensions = account.roles.filter(isExtension);
+  for (const { product, role } of [...getOwnRoles(account), ...extensions]) result[product] ??= { role };
   const chats = result[Product.Quintaro];
-  if (chats) chats.inactive = properties?.quintaro?.suspended === true;
+  if (chats) chats.inactive = account.properties?.quintaro?.suspended === true;
   return result;
 }

@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
+import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/api-error";
 
 export const SsoApiErrorType = {
   BadRequest: "bad_request",
@@ -28,10 +28,6 @@ interface SsoErrorBody {
   invalid_fields?: Record<string, unknown>;
 }
 
-function readBody(data: unknown): SsoErrorBody {
-  return typeof data === "object" && data !== null ? data : {};
-}
-
 /** Unlike the other services, the accounts service sends its error fields at the top of the body. */
 export class SsoApiError extends ApiError {
   override name = "SsoApiError";
@@ -43,7 +39,7 @@ export class SsoApiError extends ApiError {
 
   constructor(message: string, details?: ApiErrorDetails) {
     super(message, details);
-    const body = readBody(this.data);
+    const body: SsoErrorBody = getErrorBody(this);
     this.errorType = body.error || SsoApiErrorType.InvalidRequest;
     this.description = body.error_description ?? "";
     this.subError = body.sub_error ?? null;

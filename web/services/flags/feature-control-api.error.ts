@@ -1,10 +1,4 @@
-import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
-
-function readMessage(data: unknown): string {
-  return typeof data === "object" && data !== null && "error" in data && typeof data.error === "string"
-    ? data.error
-    : "";
-}
+import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/api-error";
 
 export class FeatureControlApiError extends ApiError {
   override name = "FeatureControlApiError";
@@ -12,6 +6,7 @@ export class FeatureControlApiError extends ApiError {
 
   constructor(message: string, details?: ApiErrorDetails) {
     super(message, details);
-    this.errorMessage = readMessage(this.data);
+    const { error }: { error?: unknown } = getErrorBody(this);
+    this.errorMessage = typeof error === "string" ? error : "";
   }
 }

@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
+import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 
 export const MirroweApiErrorStatus = {
@@ -26,7 +26,7 @@ export class MirroweApiError extends ApiError {
 
   constructor(message: string, options?: ApiErrorDetails) {
     super(message, options);
-    const { status, timestamp }: ErrorBody = typeof this.data === "object" && this.data !== null ? this.data : {};
+    const { status, timestamp }: ErrorBody = getErrorBody(this);
     this.statusType = status?.type ?? MirroweApiErrorStatus.ServerError;
     this.statusCode = status?.code ?? HttpStatus.Empty;
     this.timestamp = (status && timestamp) ?? new Date().toISOString();

@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
+import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/api-error";
 
 export const OnboardingApiErrorType = {
   InvalidAccessToken: "Invalid access token",
@@ -20,7 +20,7 @@ export class OnboardingApiError extends ApiError {
 
   constructor(message: string, details?: ApiErrorDetails) {
     super(message, details);
-    const body: OnboardingErrorBody = typeof this.data === "object" && this.data !== null ? this.data : {};
+    const body: OnboardingErrorBody = getErrorBody(this);
     this.errorType = body.error ?? OnboardingApiErrorType.Internal;
     this.errorMessage = body.error ?? "";
     this.invalidSteps = body.invalidSteps;

@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
+import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/api-error";
 
 export const WebsitesApiErrorType = {
   Internal: "internal",
@@ -22,7 +22,7 @@ export class WebsitesApiError extends ApiError {
 
   constructor(message: string, details?: ApiErrorDetails) {
     super(message, details);
-    const body: WebsitesErrorBody = typeof this.data === "object" && this.data !== null ? this.data : {};
+    const body: WebsitesErrorBody = getErrorBody(this);
     this.error = body.error ?? WebsitesApiErrorType.Internal;
     this.apiMessage = body.message ?? "";
     this.metadata = body.metadata ?? {};

@@ -1,10 +1,11 @@
+import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { parseJsonSafe, StorageKeys } from "@/foundation/storage/json";
 import { createDebugLog } from "./debug-log";
 import { type DecorationParams, decorateLinks, setOwnLinkParam } from "./decorate-links";
 import { getOwnDomains, isOnDomains } from "./own-domains";
 import { TrackingParam } from "./tracking-params";
 
-const LOCAL_LIFETIME = 90 * 86_400_000;
+const LOCAL_LIFETIME = 90 * MS_PER_DAY;
 
 const UTM_PARAMS = [
   TrackingParam.UtmSource,

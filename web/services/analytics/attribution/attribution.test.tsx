@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { readCookies, writeCookie } from "@/foundation/storage/cookies";
 import { initAttributionStore } from "./attribution-store";
 import { initClickIdMetrics, readAwinClickId } from "./click-ids";
-import { readCookies, writeCookie } from "./cookies";
 import { crossDomainLinker } from "./cross-domain-linker";
 import { decorateExternalUrl, initMarketingAttribution, openExternalLink } from "./cross-domain-links";
 import { decorateLinks } from "./decorate-links";
@@ -16,7 +16,7 @@ let referrer = "";
 function clear(): void {
   localStorage.clear();
   sessionStorage.clear();
-  for (const name of Object.keys(readCookies())) writeCookie(name, "", { days: -1 });
+  for (const name of Object.keys(readCookies())) writeCookie(name, "", { maxAge: 0 });
   document.body.innerHTML = "";
 }
 
@@ -95,10 +95,10 @@ it("keeps the click ids of the address, and knows the newest affiliate click", (
   expect(readCookies()).toEqual({ gclid: "g1" });
   expect(getParams(link.href)).toEqual({ gclid: "g1" });
 
-  writeCookie("_aw_sn_1", "1_100_a", { days: 1 });
-  writeCookie("awin_awc", "1_200_b", { days: 1 });
+  writeCookie("_aw_sn_1", "1_100_a", { maxAge: 60 });
+  writeCookie("awin_awc", "1_200_b", { maxAge: 60 });
   expect(readAwinClickId("1")).toEqual({ awc: "1_200_b" });
-  writeCookie("awin_sn_awc", "1_300_c", { days: 1 });
+  writeCookie("awin_sn_awc", "1_300_c", { maxAge: 60 });
   expect(readAwinClickId()).toEqual({ awc: "1_300_c", sn: "1" });
 
   link.href = `${OWN}?sn=1`;
@@ -108,8 +108,8 @@ it("keeps the click ids of the address, and knows the newest affiliate click", (
 
 it("carries measuring cookies to another site and back out of its address", () => {
   expect(buildLinkerValue()).toBe("");
-  writeCookie("_ga", "GA1.2.123.456", { days: 1 });
-  writeCookie("_gcl_au", "1.1.789.é", { days: 1 });
+  writeCookie("_ga", "GA1.2.123.456", { maxAge: 60 });
+  writeCookie("_gcl_au", "1.1.789.é", { maxAge: 60 });
   vi.useFakeTimers({ now: Date.parse("2026-03-01T12:00:30Z"), toFake: ["Date"] });
   const linker = buildLinkerValue();
   const address = location.pathname + location.search;

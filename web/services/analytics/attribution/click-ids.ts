@@ -1,7 +1,10 @@
-import { readCookies, writeCookie } from "./cookies";
+import { MS_PER_DAY, MS_PER_SECOND } from "@/foundation/format/milliseconds";
+import { readCookies, writeCookie } from "@/foundation/storage/cookies";
 import { createDebugLog } from "./debug-log";
 import { type DecorationParams, decorateLinks } from "./decorate-links";
 import { getCookieDomain, getOwnDomains } from "./own-domains";
+
+const SECONDS_PER_DAY = MS_PER_DAY / MS_PER_SECOND;
 
 /** The numbers that advertising platforms give a click, and how many days each counts. */
 const CLICK_ID_DAYS: Record<string, number> = {
@@ -46,7 +49,7 @@ function keepParams(
   for (const [name, days] of Object.entries(names)) {
     const value = searchParams.get(name);
     if (!value) continue;
-    writeCookie(name, value, { days, domain });
+    writeCookie(name, value, { maxAge: days * SECONDS_PER_DAY, domain });
     kept[name] = value;
   }
   return kept;

@@ -1,6 +1,7 @@
 import { configService } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { getDesktopDownloadLink } from "@/services/desktop-app/download-links";
+import { getDesktopPlatform } from "@/services/desktop-app/platforms";
 import { initAttributionStore } from "./attribution-store";
 import { initClickIdMetrics, initHubSpotMetrics } from "./click-ids";
 import type { LinkerOptions } from "./cross-domain-linker";
@@ -49,7 +50,7 @@ export function openExternalLink(address: string, options?: { target?: string; f
 }
 
 export function getDesktopAppDownloadLink(): { platform: "macOS" | "Windows"; link: string } | null {
+  const platform = getDesktopPlatform(navigator.userAgent);
   const link = getDesktopDownloadLink();
-  if (!link) return null;
-  return { platform: /Macintosh|Mac OS X/i.test(navigator.userAgent) ? "macOS" : "Windows", link };
+  return platform && link ? { platform, link } : null;
 }

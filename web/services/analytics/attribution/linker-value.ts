@@ -1,5 +1,5 @@
 import { escapeRegExp } from "es-toolkit";
-import { readCookies } from "./cookies";
+import { readCookies } from "@/foundation/storage/cookies";
 import { crc32 } from "./crc32";
 
 // One visitor has other cookies on each of our sites. The linker carries the measuring ones along in a parameter:

@@ -1,7 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
-
-const isUnder = (host: string, domain: string) => host === domain || host.endsWith(`.${domain}`);
+import { isOnDomain } from "@/foundation/links/is-on-domain";
 
 /** The domains of the product family, among which a visitor's attribution travels along. */
 export function getOwnDomains(): string[] {
@@ -9,12 +8,12 @@ export function getOwnDomains(): string[] {
 }
 
 export function isOnDomains(host: string, domains: readonly string[] = getOwnDomains()): boolean {
-  return domains.some((domain) => isUnder(host, domain));
+  return domains.some((domain) => isOnDomain(host, domain));
 }
 
 /** Where cookies are valid for all pages of a domain; nothing on hosts that aren't ours. */
 export function getCookieDomain(host = location.hostname): string | undefined {
-  return getOwnDomains().find((domain) => isUnder(host, domain));
+  return getOwnDomains().find((domain) => isOnDomain(host, domain));
 }
 
 /** An address on another of the family's own sites. */

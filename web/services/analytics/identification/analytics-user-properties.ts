@@ -4,6 +4,7 @@ import { accountQuery } from "@/services/accounts/accounts.get";
 import type { Account } from "@/services/accounts/accounts.types";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Product } from "@/services/accounts/products";
+import { getOrganizationId } from "@/services/accounts/roles-by-product";
 import { ClientType, getClientId } from "@/services/configuration/client-types";
 import { licensePropertiesQuery } from "@/services/configuration/properties.list-license";
 import { AgentAppPropertyName } from "@/services/configuration/property-names";
@@ -45,11 +46,11 @@ async function orOmit<Result extends object>(names: string, read: () => Promise<
   }
 }
 
-function getAccountFields({ roles, created_at }: Account) {
+function getAccountFields(account: Account) {
   return {
-    organization_id: roles.find(({ product }) => product === Product.Accounts)?.organization_id,
-    account_created_at: created_at,
-    role: roles.find(({ product }) => product === Product.ZideVaz)?.role,
+    organization_id: getOrganizationId(account),
+    account_created_at: account.created_at,
+    role: account.roles.find(({ product }) => product === Product.ZideVaz)?.role,
   };
 }
 

@@ -2,22 +2,21 @@ import { daysSince } from "@/foundation/format/date.relative";
 import type { Account } from "@/services/accounts/accounts.types";
 import type { Organization } from "@/services/accounts/organizations.types";
 import { Product } from "@/services/accounts/products";
+import { getOrganizationId, getOwnRoles } from "@/services/accounts/roles-by-product";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
-
-const EXTENSION = "extension";
 
 /** What surveys may know of an agent, to choose whom to ask. */
 export function buildSurveyUserAttributes(
-  { email, name, roles }: Pick<Account, "email" | "name" | "roles">,
+  account: Pick<Account, "email" | "name" | "roles">,
   { last_logout }: Pick<ConfigurationAgent, "last_logout">,
   { created_at }: Pick<Organization, "created_at">,
 ) {
-  const getRole = (product: Product) =>
-    roles.find((entry) => entry.product === product && entry.type !== EXTENSION)?.role ?? "NoRole";
+  const roles = getOwnRoles(account);
+  const getRole = (product: Product) => roles.find((entry) => entry.product === product)?.role ?? "NoRole";
   return {
-    email,
-    username: name,
-    organization_id: roles.find(({ product }) => product === Product.Accounts)?.organization_id ?? "",
+    email: account.email,
+    username: account.name,
+    organization_id: getOrganizationId(account) ?? "",
     organization_age_in_days: created_at ? daysSince(Date.parse(created_at)) : 0,
     days_since_last_activity: last_logout ? daysSince(Date.parse(last_logout)) : (false as const),
     quintaroRole: getRole(Product.Quintaro),

@@ -1,3 +1,5 @@
+import { readCookies, writeCookie } from "@/foundation/storage/cookies";
+
 const LIFETIME_IN_SECONDS = 30 * 60;
 
 interface KeyValueStore {
@@ -17,20 +19,10 @@ function createLocalStore(storage: Storage): KeyValueStore {
   };
 }
 
-function writeCookie(key: string, value: string, maxAge: number): void {
-  const cookie = `${encodeURIComponent(key)}=${encodeURIComponent(value)}`;
-  // biome-ignore lint/suspicious/noDocumentCookie: the cookie store that should replace this answers too late.
-  document.cookie = `${cookie}; Path=/; Max-Age=${maxAge}; SameSite=None; Secure`;
-}
-
 const cookieStore: KeyValueStore = {
-  get(key) {
-    const start = `${encodeURIComponent(key)}=`;
-    const cookie = document.cookie.split("; ").find((entry) => entry.startsWith(start));
-    return cookie ? decodeURIComponent(cookie.slice(start.length)) : null;
-  },
-  set: (key, value) => writeCookie(key, value, LIFETIME_IN_SECONDS),
-  remove: (key) => writeCookie(key, "", 0),
+  get: (key) => readCookies()[key] ?? null,
+  set: (key, value) => writeCookie(key, value, { maxAge: LIFETIME_IN_SECONDS, sameSite: "None" }),
+  remove: (key) => writeCookie(key, "", { maxAge: 0, sameSite: "None" }),
   failoverMessage: "CookieStorage: failing over DummyStorage",
 };
 
