@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { playService } from "@/testing/play-service";
+import { runMutation } from "@/testing/run-mutation";
+import { useCreateFernholtAgent } from "./agents.create";
+import { useDeleteFernholtAgent } from "./agents.delete";
+import { fernholtAgentQuery } from "./agents.get";
+import { fernholtAgentsQuery } from "./agents.list";
+import { useUpdateFernholtAgent } from "./agents.update";
+import { ticketCannedResponseQuery, ticketCannedResponsesQuery } from "./canned-responses.list";
+import {
+  useCreateTicketCannedResponse,
+  useDeleteTicketCannedResponse,
+  useUpdateTicketCannedResponse,
+} from "./canned-responses.update";
+import { customFieldQuery } from "./custom-fields.list";
+import { useUpdateCustomField } from "./custom-fields.update";
+import { useDeleteDomain } from "./domains.delete";
+import { domainsQuery } from "./domains.list";
+
+vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+beforeEach(() => queryClient().clear());
+
+test("an agent is made for an account, changed and taken away again", async () => {
+  const tom = { ID: "tom", name: "Tom", roles: ["normal"], updatedAt: "2026-01-01T00:00:00Z" };
+  const requests = playService({
+    agents: tom,
+    me: { ID: "nora" },
+    tom: (body: object) => ({ ...tom, ...body, updatedAt: "2026-01-02T00:00:00Z" }),
+  });
+  fernholtAgentsQuery.set(["nora"]);
+  await runMutation(useCreateFernholtAgent, { accountId: "tom", email: "tom@shop.example", roles: ["normal"] });
+  expect(requests[0]?.body).toEqual({ email: "tom@shop.example", roles: ["normal"] });
+  expect(fernholtAgentsQuery.read()).toEqual(["nora", "tom"]);
+  await runMutation(useUpdateFernholtAgent, { id: "tom", data: { name: "Thomas" } });
+  expect(fernholtAgentQuery.read("tom")?.name).toBe("Thomas");
+  await runMutation(useDeleteFernholtAgent, { accountId: "tom" });
+  expect([fernholtAgentsQuery.read(), fernholtAgentQuery.read("tom")]).toEqual([["nora"], undefined]);
+});
+
+test("a new response joins the list, and doesn't pass for one where there is none", async () => {
+  playService({ cannedResponses: { ID: "r2", text: "Hi" }, r2: (body: object) => ({ ID: "r2", ...body }) });
+  await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
+  expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hi");
+  expect(ticketCannedResponsesQuery.read()).toBeUndefined();
+  ticketCannedResponsesQuery.set(["r1"]);
+  await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
+  expect(ticketCannedResponsesQuery.read()).toEqual(["r1", "r2"]);
+
+  await runMutation(useUpdateTicketCannedResponse, { cannedResponseID: "r2", update: { text: "Hello" } });
+  expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hello");
+  await runMutation(useDeleteTicketCannedResponse, { cannedResponseID: "r2" });
+  expect([ticketCannedResponsesQuery.read(), ticketCannedResponseQuery.read("r2")]).toEqual([["r1"], undefined]);
+});
+
+test("a changed field is cached, a domain on its way out stays until it is gone", async () => {
+  playService({ f1: { ID: "f1", displayName: "Colour" }, d1: {} });
+  await runMutation(useUpdateCustomField, { customFieldID: "f1", update: { displayName: "Colour" } });
+  expect(customFieldQuery.read("f1")?.displayName).toBe("Colour");
+  domainsQuery.set(["d1"]);
+  await runMutation(useDeleteDomain, { domainID: "d1" });
+  expect(domainsQuery.read()).toEqual(["d1"]);
+});
