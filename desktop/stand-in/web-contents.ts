@@ -288,7 +288,8 @@ popups.on("open", async (tab) => {
   // The page's wish can arrive after the tab.
   for (let tries = 0; windowRequests.length === 0 && tries < 20; tries += 1) await sleep(50);
   const wish = windowRequests.shift();
-  if (!wish) await startTab(engine, tab);
-  else if (!wish.page.decideWindow(wish.request, tab))
-    await engine.send("Target.closeTarget", { targetId: tab.targetId });
+  if (wish?.page.decideWindow(wish.request, tab)) return;
+  // A tab that is closed while it waits would keep the page that opened it waiting for ever.
+  await startTab(engine, tab);
+  if (wish) await engine.send("Target.closeTarget", { targetId: tab.targetId });
 });

@@ -1,5 +1,7 @@
 import { type Desktop, expect, signIn, test } from "./desktop";
 
+test.describe.configure({ timeout: 90_000 });
+
 const getTrayMarks = async ({ system }: Desktop) =>
   (await system.getMenu("tray")).filter(({ checked }) => checked).map(({ label }) => label);
 
@@ -45,13 +47,13 @@ test("links lead into the window that stands, and out of it to the system's brow
   await expect(page).toHaveURL(/inbox\/chats\/supervised\/\w+/);
   expect(await desktop.system.getWindow()).toMatchObject({ isMinimized: false });
 
-  await page.evaluate(() => window.open("https://-/app/inbox/chats/all"));
+  await page.evaluate(() => void window.open("https://-/app/inbox/chats/all"));
   await expect(page).toHaveURL(/inbox\/chats\/all/);
-  await page.evaluate(() => window.open("https://shop.example/help"));
-  await page.evaluate(() => window.open("file:///etc/passwd"));
+  await page.evaluate(() => void window.open("https://shop.example/help"));
+  await page.evaluate(() => void window.open("file:///etc/passwd"));
   await expect.poll(() => desktop.system.getOpenedAddresses()).toEqual(["https://shop.example/help"]);
 
-  await page.evaluate(() => window.open("http://127.0.0.1:4780/customer", "consent", "width=500,height=600"));
+  await page.evaluate(() => void window.open("http://127.0.0.1:4780/customer", "consent", "width=500,height=600"));
   const popup = await desktop.getPage(/127\.0\.0\.1:4780\/customer/);
   expect(await popup.evaluate(() => typeof hostBridge)).toBe("undefined");
 });

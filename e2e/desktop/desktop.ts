@@ -6,13 +6,16 @@ import { fileURLToPath } from "node:url";
 import { type BrowserContext, chromium, type Page } from "@playwright/test";
 import type { Control } from "../../desktop/stand-in/control";
 import type { SandboxControl } from "../support/sandbox";
-import { test as base, expect } from "../support/test";
+import { test as base, expect as baseExpect } from "../support/test";
 
 const root = dirname(dirname(dirname(fileURLToPath(import.meta.url))));
 const PROGRAM = join(resolve(root, process.env.BUILD_DIR ?? "build"), "desktop", "stand-in.js");
 /** Where the deployment record has every service. */
 const DEPLOYED_PORT = 4780;
 const MAIN_PAGE = /^https:\/\/-\/app\//;
+
+/** A browser, the application and its page start for each test. */
+export const expect = baseExpect.configure({ timeout: 20_000 });
 
 type System = {
   [Name in keyof Control]: (...parameters: Parameters<Control[Name]>) => Promise<Awaited<ReturnType<Control[Name]>>>;
@@ -104,11 +107,11 @@ export async function signIn(page: Page, sandbox: SandboxControl, path = "inbox/
 }
 
 export const test = base.extend<Fixtures>({
-  async launch({ origin, sandbox: _freshWorkspace }, use) {
+  async launch({ origin, sandbox: _freshWorkspace }, use, testInfo) {
     const folder = await mkdtemp(join(tmpdir(), "ruxo-desktop-"));
     const { port } = new URL(origin);
     const rules = ["localhost", "127.0.0.1"].map((host) => `MAP ${host}:${DEPLOYED_PORT} ${host}:${port}`);
-    const programs: ChildProcess[] = [];
+    const programs: { program: ChildProcess; desktop: Desktop }[] = [];
 
     await use(async ({ switches = [], env = {} } = {}) => {
       const parameters = [`--user-data-dir=${folder}`, `--host-resolver-rules=${rules.join(",")}`, ...switches];
@@ -116,13 +119,15 @@ export const test = base.extend<Fixtures>({
         stdio: ["ignore", "pipe", "pipe", "ipc"],
         env: { ...process.env, STAND_IN_HEADLESS: "1", ...env },
       });
-      programs.push(program);
-      return createDesktop(program);
+      const desktop = createDesktop(program);
+      programs.push({ program, desktop });
+      return desktop;
     });
 
-    for (const program of programs) program.kill();
+    for (const { program, desktop } of programs) {
+      program.kill();
+      await testInfo.attach("output of the application", { body: desktop.getOutput(), contentType: "text/plain" });
+    }
     await rm(folder, { recursive: true, force: true, maxRetries: 10, retryDelay: 100 });
   },
 });
-
-export { expect };
