@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { useLocation } from "react-router";
-import { isInsideTeamSection } from "@/foundation/paths/team-section";
+import { isInsideTeamSection } from "@/foundation/paths/ai-agent-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
 

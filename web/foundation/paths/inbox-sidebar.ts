@@ -1,0 +1,32 @@
+import { parseJsonSafe } from "../storage/json";
+
+export const InboxSidebarContent = {
+  cart: "cart",
+  order: "order",
+  orders_list: "orders_list",
+  ticket: "ticket",
+} as const;
+export type InboxSidebarContent = (typeof InboxSidebarContent)[keyof typeof InboxSidebarContent];
+
+/** The drawer that is open beside a conversation; what else it holds depends on its kind. */
+export interface InboxSidebar {
+  sidebar_content: InboxSidebarContent;
+  [detail: string]: unknown;
+}
+
+const escapeCharacter = (character: string) => `\\u${character.charCodeAt(0).toString(16).padStart(4, "0")}`;
+
+/** The drawer as the `sidebar` parameter of an address. */
+export function encodeSidebarToBase64(sidebar: InboxSidebar): string {
+  // Base64 takes single bytes; JSON has an escape for every other character.
+  return btoa(JSON.stringify(sidebar).replace(/[^\0-\xff]/g, escapeCharacter));
+}
+
+export function decodeSidebarFromBase64(text: string): InboxSidebar | null {
+  try {
+    return parseJsonSafe(atob(text));
+  } catch (error) {
+    console.error("Failed to decode sidebar from base64:", error);
+    return null;
+  }
+}

@@ -1,0 +1,30 @@
+import { isAtOrBelow } from "./is-at-or-below";
+
+/** The screens of teammates and teams, which live in the settings or in a section of their own. */
+export function buildTeamManagementPaths(inSettings: boolean) {
+  const base = inSettings ? "/settings" : "/team";
+  const teammates = `${base}/teammates`;
+  const teams = `${base}/teams`;
+  const chattingTeams = `${teams}/chatting`;
+  const ticketingTeams = `${teams}/ticketing`;
+  return {
+    teammates,
+    teams,
+    chattingTeams,
+    ticketingTeams,
+    teammate: (id: string) => `${teammates}/${id}`,
+    teammateEdit: (id: string, section?: string) => `${teammates}/${id}/edit${section ? `/${section}` : ""}`,
+    chattingTeam: (id: string) => `${chattingTeams}/${id}`,
+    chattingTeamEdit: (id: string) => `${chattingTeams}/${id}/edit`,
+    ticketingTeam: (id: string) => `${ticketingTeams}/${id}`,
+    ticketingTeamEdit: (id: string) => `${ticketingTeams}/${id}/edit`,
+  };
+}
+export type TeamManagementPaths = ReturnType<typeof buildTeamManagementPaths>;
+
+/** The path in the current placement; one that leads elsewhere comes back as it is. */
+export function rewriteTeamManagementPath(pathname: string, inSettings: boolean): string {
+  const [source, target] = inSettings ? ["/team", "/settings"] : ["/settings", "/team"];
+  const isOutdated = ["teams", "teammates"].some((section) => isAtOrBelow(pathname, `${source}/${section}`));
+  return isOutdated ? target + pathname.slice(source.length) : pathname;
+}

@@ -1,0 +1,37 @@
+import { toPublicAppUrl } from "../links/normalize-url";
+import { BASENAME } from "../links/strip-basename";
+import { SETTINGS_ROUTING_TICKET_RULES } from "./location-name";
+
+const TICKETS = "/inbox/tickets";
+
+const withSearch = (path: string, params?: URLSearchParams) => (params?.size ? `${path}?${params}` : path);
+
+/** The list of a view. */
+export function getTicketListPath(view: string, params?: URLSearchParams): string {
+  return withSearch(`${TICKETS}/${encodeURIComponent(view)}`, params);
+}
+
+/** A ticket on a page of its own. */
+export function getTicketDetailsPath(ticketId: string, params?: URLSearchParams): string {
+  return withSearch(`${TICKETS}/details/${encodeURIComponent(ticketId)}`, params);
+}
+
+/** A ticket beside the list of its view. */
+export function getTicketPanePath(view: string, ticketId: string, params?: URLSearchParams): string {
+  return withSearch(`${getTicketListPath(view)}/${encodeURIComponent(ticketId)}`, params);
+}
+
+/** An address of the ticket to send to a colleague: it opens in a browser, also from the desktop application. */
+export function buildTicketLink(ticketId: string): string {
+  return new URL(BASENAME + getTicketDetailsPath(ticketId), toPublicAppUrl(location.href)).href;
+}
+
+export const ticketRulesPaths = {
+  settings: SETTINGS_ROUTING_TICKET_RULES,
+  /** The query parameter with the rule to point out. */
+  highlightParam: "highlightRuleId",
+  /** The list inside the application that shows the rules. */
+  hosted: "/automations/rules",
+  /** Where the rules were before; old links lead there. */
+  legacy: "/automations/ticket-rules",
+} as const;
