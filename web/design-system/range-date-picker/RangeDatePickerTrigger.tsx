@@ -1,0 +1,19 @@
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { getTabbable } from "../interaction/tabbable";
+import styles from "./RangeDatePicker.module.css";
+
+/** Is a button itself when what it shows can't take focus. */
+export function RangeDatePickerTrigger({ children }: { children: ReactNode }) {
+  const box = useRef<HTMLDivElement>(null);
+  const [isButton, setIsButton] = useState(false);
+  useLayoutEffect(() => setIsButton(getTabbable(box.current).length === 0));
+  return (
+    <div
+      ref={box}
+      className={styles["range-date-picker__trigger"]}
+      {...(isButton && { role: "button", tabIndex: 0, "aria-label": "Select date range" })}
+    >
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { useState } from "react";
+import { isSameRange } from "./is-same-range";
+import type { DateRange, DateRangePreset, FixedPreset } from "./range-date-picker.types";
+
+interface PresetSelectionOptions {
+  presets: DateRangePreset[];
+  initialSelectedOptionId: string | undefined;
+  range: DateRange | undefined;
+  month: Date;
+  onMonthChange: (month: Date) => void;
+  /** Turns the calendar to a range. */
+  onShow: (range: DateRange) => void;
+  onApply: (range: DateRange, presetId: string) => void;
+  onClear: (range: DateRange | undefined) => void;
+}
+
+interface RestorePoint {
+  range: DateRange | undefined;
+  selectedId: string | undefined;
+  month: Date;
+}
+
+function findPreset(presets: DateRangePreset[], id: string | undefined): DateRangePreset | undefined {
+  const all = [...presets, ...presets.flatMap((preset) => (preset.kind === "panel" ? preset.panelPresets : []))];
+  return all.find((preset) => preset.id === id);
+}
+
+/** Knows which of the named periods is chosen. */
+export function useRangePresetSelection({
+  presets,
+  initialSelectedOptionId,
+  range,
+  month,
+  onMonthChange,
+  onShow,
+  onApply,
+  onClear,
+}: PresetSelectionOptions) {
+  const [selectedId, setSelectedId] = useState<string>();
+  const [restorePoint, setRestorePoint] = useState<RestorePoint>();
+
+  const [isInitialized, setIsInitialized] = useState(false);
+  if (initialSelectedOptionId !== undefined && !isInitialized) {
+    setIsInitialized(true);
+    const preset = findPreset(presets, initialSelectedOptionId);
+    setSelectedId(preset?.id);
+    if (preset?.kind === "fixed" && !range) {
+      onClear(preset.value);
+      onShow(preset.value);
+    }
+  }
+
+  const selected = findPreset(presets, selectedId);
+  // Another range on the calendar is no longer the one that the preset names.
+  const isOutdated = selected?.kind === "fixed" && !isSameRange(range, selected.value);
+
+  function selectFixed({ id, value }: FixedPreset) {
+    setSelectedId(id);
+    setRestorePoint(undefined);
+    onShow(value);
+    onApply(value, id);
+  }
+  function select(preset: DateRangePreset) {
+    if (preset.kind === "fixed") return selectFixed(preset);
+    if (preset.kind === "calendar" && selected?.kind !== "calendar") {
+      setRestorePoint({ range, selectedId, month });
+      onClear(undefined);
+    }
+    setSelectedId(preset.id);
+  }
+  /** Takes back the choice of the calendar, and says whether there was anything to take back. */
+  function restore(): boolean {
+    if (!restorePoint) return false;
+    setRestorePoint(undefined);
+    setSelectedId(restorePoint.selectedId);
+    onMonthChange(restorePoint.month);
+    onClear(restorePoint.range);
+    return true;
+  }
+  return { selected: isOutdated ? undefined : selected, select, setSelectedId, restore };
+}
