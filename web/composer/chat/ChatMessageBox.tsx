@@ -1,5 +1,5 @@
-import { getCustomerName } from "@/inbox/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { TextTrimPlugin } from "../editor/TextTrimPlugin";
 import { ChatMessageBoxToolbar } from "./ChatMessageBoxToolbar";
 import { DraftMessagePlugin } from "./DraftMessagePlugin";

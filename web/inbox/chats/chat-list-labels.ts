@@ -24,15 +24,6 @@ const GROUP_LABELS: Record<ChatType, string> = {
   [ChatType.AiAgent]: "AI Agents",
 };
 
-const GROUP_VIEWS: Record<ChatType, ChatViewType> = {
-  [ChatType.My]: ChatViewType.My,
-  [ChatType.Queued]: ChatViewType.Queued,
-  [ChatType.Unassigned]: ChatViewType.Unassigned,
-  [ChatType.Supervised]: ChatViewType.Supervised,
-  [ChatType.Other]: ChatViewType.All,
-  [ChatType.AiAgent]: ChatViewType.AiAgentActive,
-};
-
 const VIEW_GROUPS: Partial<Record<ChatViewType, ChatType>> = {
   [ChatViewType.My]: ChatType.My,
   [ChatViewType.Queued]: ChatType.Queued,
@@ -45,9 +36,6 @@ export const chatListLabels = {
   views: VIEW_LABELS,
   groups: GROUP_LABELS,
 };
-
-/** The view whose order a group of chats follows. */
-export const getViewOfGroup = (type: ChatType): ChatViewType => GROUP_VIEWS[type];
 
 /** The one relation that a view shows; nothing for views of several. */
 export const getGroupOfView = (view: ChatViewType): ChatType | undefined => VIEW_GROUPS[view];

@@ -33,5 +33,3 @@ export function hasUserAccessToCurrentChatGroup(summary: ChatSummary, agentTeamI
 }
 
 export const getCustomer = (summary: ChatSummary) => summary.users.find(isCustomer);
-
-export const getCustomerName = (summary: ChatSummary): string => getCustomer(summary)?.name?.trim() || "Customer";

@@ -11,13 +11,13 @@ import { type ChatSummary, ChatType, ThreadState } from "@/services/agent-chat/c
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
 import { chatsKeys } from "@/services/agent-chat/chats.keys";
 import { botsKeys } from "@/services/configuration/bots.get";
 import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
 import { groupsKeys } from "@/services/configuration/groups.keys";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { getViewOfGroup } from "./chat-list-labels";
 import { CHAT_ORDERS } from "./chat-order";
 import { isClosedUnassigned } from "./chat-relation";
 import { getThreadState, hasUnseenChatEvents, hasUserAccessToCurrentChatGroup, isLive } from "./chat-state";
@@ -84,7 +84,7 @@ function collectLiveChats(): LiveChats {
   const agentId = getCurrentAgentEmail() ?? "";
   const { viewOrder } = useInboxChatsStore.getState();
   function sort(chats: ChatSummary[], type: ChatType): ChatSummary[] {
-    const direction = viewOrder[getViewOfGroup(type)] === "asc" ? 1 : -1;
+    const direction = viewOrder[getViewOfChatType(type)] === "asc" ? 1 : -1;
     return chats.sort((a, b) => CHAT_ORDERS[type](a, b, direction));
   }
   const groups = mapValues(groupChats(), sort);

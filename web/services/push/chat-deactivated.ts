@@ -6,7 +6,7 @@ import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chat-type";
 import { isAgent, isCustomer } from "@/services/agent-chat/chat-users";
 import { setCustomerCacheLifetime } from "@/services/agent-chat/customer-lifetime";
-import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { readThread, updateThread } from "@/services/agent-chat/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { clearSneakPeeks } from "./incoming-event";

@@ -6,8 +6,8 @@ import { chatSummaryQuery, patchSummaryUser } from "@/services/agent-chat/chat-s
 import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
 import { readCustomer, setCustomerData, setManyCustomerData } from "@/services/agent-chat/customers";
 import { getCustomerChatId } from "@/services/agent-chat/get-customer-chat-id";
-import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
 import { mergeCustomerProperties } from "@/services/agent-chat/merge-customer";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "@/services/agent-chat/sample-chat-customer";
 import { patchMergedCustomer, updateMergedCustomer } from "@/services/customer-data/merged-customers";
 import { customerPagesStore } from "@/stores/customer-pages";

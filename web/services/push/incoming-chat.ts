@@ -6,7 +6,7 @@ import { cacheListedSummary, chatSummaryQuery, getLastEvents } from "@/services/
 import { getChatType } from "@/services/agent-chat/chat-type";
 import { isCustomer } from "@/services/agent-chat/chat-users";
 import { readCustomer, setCustomerData } from "@/services/agent-chat/customers";
-import { isSampleChat } from "@/services/agent-chat/is-sample-chat";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { decorateSampleChatCustomer } from "@/services/agent-chat/sample-chat-customer";
 import { readThreadEvents } from "@/services/agent-chat/thread-events";
 import { addThreadToList, getThreadsRequest } from "@/services/agent-chat/thread-lists";

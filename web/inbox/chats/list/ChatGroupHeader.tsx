@@ -3,7 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import focusRing from "@/design-system/interaction/focus-ring.module.css";
 import { Text } from "@/design-system/text/Text";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
-import { getViewOfGroup } from "../chat-list-labels";
+import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
 import styles from "./ChatGroupHeader.module.css";
 import { SortOrderToggle } from "./SortOrderToggle";
 import type { ChatListGroup } from "./use-chat-list-groups";
@@ -43,7 +43,7 @@ export function ChatGroupHeader({ group, isUnfolded, onToggle }: ChatGroupHeader
       )}
       {isUnfolded && (
         <div className={styles.tools}>
-          <SortOrderToggle view={getViewOfGroup(group.chatType)} />
+          <SortOrderToggle view={getViewOfChatType(group.chatType)} />
         </div>
       )}
     </div>

@@ -8,10 +8,11 @@ import {
 } from "@/services/agent-chat/chat.types";
 import { getChatType } from "@/services/agent-chat/chat-type";
 import { isAssignee } from "@/services/agent-chat/chat-users";
+import { getCustomerName } from "@/services/agent-chat/get-customer-name";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { readThreadEvents } from "@/services/agent-chat/thread-events";
 import { type ChatChannel, getChatChannel } from "../chat-channel";
-import { getCustomer, getCustomerName, getThreadState, hasUnseenChatEvents } from "../chat-state";
-import { isSampleChat } from "../sample-chat";
+import { getCustomer, getThreadState, hasUnseenChatEvents } from "../chat-state";
 import { countUnseenEvents, shouldCountUnreadMessages } from "../thread/unseen-events";
 import { type ChatPreview, getChatPreview } from "./chat-preview-text";
 

@@ -10,8 +10,8 @@ import {
   isTicketCreatedEvent,
 } from "@/services/agent-chat/chat-events";
 import { isCustomer } from "@/services/agent-chat/chat-users";
+import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { readThreadEvent } from "@/services/agent-chat/thread-events";
-import { getCustomerName } from "../chat-state";
 import { getSystemMessageText } from "../feed/system-message-string";
 
 export interface ChatPreview {

@@ -5,10 +5,10 @@ import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { chatActionsService } from "../actions/chat-actions-service";
 import { getCustomer } from "../chat-state";
-import { isSampleChat } from "../sample-chat";
 
 /** Asks before a conversation is ended. Goes away by itself when somebody else has ended it. */
 export function CloseChatModal({ chatId }: { chatId: string }) {

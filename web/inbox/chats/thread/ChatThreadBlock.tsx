@@ -2,6 +2,7 @@ import { memo, useMemo } from "react";
 import { ChatType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chat-type";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { useThreadEventIds, useThreadEvents } from "@/services/agent-chat/thread-events";
 import { threadQuery } from "@/services/agent-chat/threads";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
@@ -11,7 +12,6 @@ import { ChatThreadRenderer } from "../feed/ChatThreadRenderer";
 import { TypingGroups } from "../feed/TypingGroups";
 import { ThreadContext } from "../feed/thread-context";
 import { useThreadEventGroups } from "../feed/use-thread-event-groups";
-import { isSampleChat } from "../sample-chat";
 
 interface ChatThreadBlockProps {
   chatId: string;

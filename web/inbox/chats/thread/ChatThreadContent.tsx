@@ -1,8 +1,8 @@
 import { Suspense, useState } from "react";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getChatType } from "@/services/agent-chat/chat-type";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { useRemoveLatelyDisplayedOtherAgentChat } from "../displayed-chat-retention";
-import { isSampleChat } from "../sample-chat";
 import { ChatComposerArea } from "./ChatComposerArea";
 import { ChatFeed } from "./ChatFeed";
 import styles from "./ChatThreadContent.module.css";

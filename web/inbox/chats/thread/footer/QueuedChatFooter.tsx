@@ -1,8 +1,8 @@
 import { Text } from "@/design-system/text/Text";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { CHAT_LIMIT_NOTICE, useAssignChat, useCanStartNewChat } from "../../actions/use-assign-chat";
-import { getCustomerName } from "../../chat-state";
 import { useNow } from "../../feed/use-now";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { isSampleChat } from "@/services/agent-chat/sample-chat";
 import { resumeChat } from "../../actions/resume-chat";
 import { CHAT_LIMIT_NOTICE, useCanStartNewChat } from "../../actions/use-assign-chat";
-import { isSampleChat } from "../../sample-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
 /** For a chat that is over and can go on at any time. */
