@@ -101,6 +101,7 @@ export function States() {
       <Field options={priorities} labelText="Wrong" error errorMessage="Choose a priority" />
       <Field mode="multi" options={teammates} labelText="Read-only" start={teammates.slice(0, 2)} readOnly />
       <Field options={priorities} labelText="Read-only" readOnly />
+      <Field options={priorities} labelText="Priority" inline size="compact" description="Urgent tickets come first." />
     </div>
   );
 }

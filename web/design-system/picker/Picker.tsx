@@ -169,7 +169,10 @@ function PickerBody({
                 <MultiPickerTriggerBody {...{ size, disabled, formatSelectedSummary }} />
               )}
             </PickerTrigger>
-            <PickerList {...{ mode, noSearchResultText, listClassName, vellumProps, footerItem, floatingRef }} />
+            <PickerList
+              {...{ mode, noSearchResultText, listClassName, vellumProps, footerItem, floatingRef }}
+              ariaLabel={ariaLabel || (typeof labelText === "string" ? labelText : placeholder)}
+            />
           </>
         )}
       </FormFieldWrapper>

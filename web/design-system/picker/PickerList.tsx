@@ -17,7 +17,7 @@ export interface PickerListProps {
   vellumProps?: ListSettings;
   footerItem?: PickerFooterItem;
   floatingRef?: Ref<HTMLDivElement>;
-  ariaLabelledBy?: string;
+  ariaLabel?: string;
 }
 
 export function PickerList({
@@ -27,7 +27,7 @@ export function PickerList({
   vellumProps,
   footerItem,
   floatingRef,
-  ariaLabelledBy,
+  ariaLabel,
 }: PickerListProps) {
   const { options } = usePickerSelectionContext();
   const { isPickerOpen, setPickerVisibility, nodeId, refs, floatingStyles, getFloatingProps, maxHeight } =
@@ -45,7 +45,7 @@ export function PickerList({
             maxHeight={maxHeight}
             noResultsText={noSearchResultText}
             footer={footerItem && <PickerFooter {...footerItem} />}
-            listboxProps={{ "aria-labelledby": ariaLabelledBy, "aria-multiselectable": mode === "multi" || undefined }}
+            listboxProps={{ "aria-label": ariaLabel, "aria-multiselectable": mode === "multi" || undefined }}
             vellumProps={{
               totalCount: options.length,
               itemContent: (index) => {
