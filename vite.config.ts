@@ -9,5 +9,5 @@ export default defineConfig({
   plugins: [reactRouter(), firstScreenChunk(), sandboxInDevelopment(), galleryInDevelopment()],
   resolve: { tsconfigPaths: true },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
-  build: { target: "es2023", assetsInlineLimit: 0 },
+  build: { target: "es2023", assetsInlineLimit: 0, emptyOutDir: true },
 });

@@ -1,3 +1,6 @@
+import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+
 const FIRST_SCREEN =
   /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/chats-view\.route)\.tsx?(\?|$)/;
 
@@ -36,4 +39,16 @@ export function firstScreenChunk() {
       imports.set(id, importedIds);
     },
   };
+}
+
+/** Lets the start page fetch the routes of the first screen at once, which the router asks for one after the other. */
+export function preloadFirstRoutes(/** @type {string} */ clientFolder) {
+  const startPage = join(clientFolder, "index.html");
+  const links = readdirSync(join(clientFolder, "assets"))
+    .filter((name) => /^(inbox-layout|chats-view)\.route-.*\.js$/.test(name))
+    .map((name) => `<link rel="modulepreload" href="/app/assets/${name}"/>`);
+  writeFileSync(
+    startPage,
+    readFileSync(startPage, "utf8").replace("</head>", () => `${links.join("")}</head>`),
+  );
 }

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from "react";
+import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
 /** Positions can end on half pixels. */
@@ -21,13 +22,15 @@ export function useScrollFade() {
     (element: HTMLElement | null) => {
       container.current = element;
       if (!element) return;
+      // The observer reports the first size as well, when the page has been laid out anyway.
       const unsubscribe = sharedResizeObserver.observe(element, onScroll);
-      const contents = new MutationObserver(onScroll);
+      const update = createFrameBatch(onScroll);
+      const contents = new MutationObserver(update.request);
       contents.observe(element, { childList: true, subtree: true });
-      onScroll();
       return () => {
         unsubscribe();
         contents.disconnect();
+        update.cancel();
         container.current = null;
         setIsTopFade(false);
         setIsBottomFade(false);
