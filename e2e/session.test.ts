@@ -1,0 +1,76 @@
+import type { Page } from "@playwright/test";
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+const TOKENS = "ruxo.auth.tokens";
+
+const waitForChats = (page: Page) =>
+  page
+    .getByRole("button", { name: /^Open the chat with/ })
+    .first()
+    .waitFor();
+
+test("two tabs renew one session once, and end it together", async ({ context, baseURL, sandbox }) => {
+  const tokens = await sandbox.signIn();
+  const halfOfLife = (tokens.expiresIn * 1000) / 2;
+  const [first, second] = [await context.newPage(), await context.newPage()];
+  await first.goto(`${baseURL}healthcheck.txt`);
+  await first.evaluate(([key, record]) => localStorage.setItem(key, record), [
+    TOKENS,
+    JSON.stringify({ ...tokens, tokenTimestamp: Date.now() - halfOfLife }),
+  ] as const);
+  const exchanges: string[] = [];
+  context.on("request", (request) => {
+    if (request.url().endsWith("/token")) exchanges.push(request.url());
+  });
+
+  await Promise.all([first, second].map((page) => page.goto("inbox/chats/all")));
+  await Promise.all([first, second].map(waitForChats));
+  expect(exchanges).toHaveLength(1);
+
+  await first.goto("auth/signout");
+  await expect(second).toHaveURL(/services\/accounts/);
+});
+
+test("a session that is refused again right after the sign-in ends at an error, not in a circle", async ({
+  agentPage,
+  sandbox,
+}) => {
+  await sandbox.setFaults({ fail: [{ match: "accounts/me", status: 401 }] });
+  await agentPage.goto("inbox/chats/all");
+  await expect(agentPage).toHaveURL(/services\/accounts/);
+  await agentPage.getByRole("button").first().click();
+  await expect(agentPage.getByRole("button", { name: "Log out" })).toBeVisible();
+  await expect(agentPage).toHaveURL(/auth\/error/);
+});
+
+test("messages that come twice, or before the answer to their sending, are shown once", async ({
+  agentPage,
+  sandbox,
+}) => {
+  await agentPage.routeWebSocket(/agent\/rtm\/ws/, (socket) => {
+    const server = socket.connectToServer();
+    server.onMessage((text) => {
+      const { type, action } = JSON.parse(String(text));
+      if (action === "send_event") {
+        setTimeout(() => socket.send(text), 500);
+        return;
+      }
+      socket.send(text);
+      if (type === "push") socket.send(text);
+    });
+  });
+  const inbox = inboxOf(agentPage);
+  await agentPage.goto("inbox/chats/all");
+  await waitForChats(agentPage);
+  const { chat_id } = await sandbox.startChat({ name: "Ada Lind", text: "Is anybody there?" });
+  await inbox.openChat("Ada Lind");
+  await inbox.write("Yes, I am");
+  await expect(inbox.messages("Yes, I am")).toHaveCount(1);
+  await sandbox.write(chat_id, "How nice");
+  await expect(inbox.messages("How nice")).toHaveCount(1);
+  // Long enough for the late answer.
+  await agentPage.waitForTimeout(700);
+  await expect(inbox.messages("Yes, I am")).toHaveCount(1);
+  await expect(inbox.listItem("Ada Lind")).toHaveCount(1);
+});
