@@ -1,4 +1,5 @@
-import { lazy, type ReactNode, Suspense } from "react";
+import { lazy, type ReactNode } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getConfig } from "@/foundation/config/config.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
@@ -24,9 +25,9 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       {getConfig().supportChat && (
-        <Suspense>
+        <ContentBoundary>
           <SupportChat />
-        </Suspense>
+        </ContentBoundary>
       )}
     </DesktopBridgeSync>
   );

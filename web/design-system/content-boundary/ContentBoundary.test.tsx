@@ -1,0 +1,34 @@
+import { lazy } from "react";
+import { expect, it, vi } from "vitest";
+import { render } from "vitest-browser-react";
+import { ContentBoundary } from "./ContentBoundary";
+
+const NeverLoaded = lazy(() => new Promise<never>(() => {}));
+
+function Widget({ isBroken }: { isBroken: boolean }) {
+  if (isBroken) throw new Error("broken");
+  return <p>Sales today</p>;
+}
+
+it("stands in for a widget that loads or fails, and tries again for new keys", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const onError = vi.fn();
+  const draw = (isBroken: boolean, key: number) => (
+    <>
+      <ContentBoundary fallback="No figures" onError={onError} resetKeys={[key]}>
+        <Widget isBroken={isBroken} />
+      </ContentBoundary>
+      <ContentBoundary fallback="Loading figures">
+        <NeverLoaded />
+      </ContentBoundary>
+    </>
+  );
+  const screen = await render(draw(true, 1));
+  await expect.element(screen.getByText("No figures")).toBeVisible();
+  await expect.element(screen.getByText("Loading figures")).toBeVisible();
+  expect(onError).toHaveBeenCalledOnce();
+  await screen.rerender(draw(false, 1));
+  await expect.element(screen.getByText("No figures")).toBeVisible();
+  await screen.rerender(draw(false, 2));
+  await expect.element(screen.getByText("Sales today")).toBeVisible();
+});

@@ -1,0 +1,46 @@
+import type { ReactNode } from "react";
+import { Tooltip } from "../tooltip/Tooltip";
+import { TooltipMedia } from "../tooltip/TooltipMedia";
+import type { TooltipProps } from "../tooltip/tooltip.types";
+import styles from "./TooltipCopilot.module.css";
+
+interface TooltipCopilotProps
+  extends Pick<
+    TooltipProps,
+    | "isVisible"
+    | "placement"
+    | "triggerRenderer"
+    | "referenceElement"
+    | "floatingStrategy"
+    | "hoverOnDelay"
+    | "offsetMainAxis"
+    | "offsetCrossAxis"
+    | "arrowOffsetX"
+    | "arrowOffsetY"
+  > {
+  title: ReactNode;
+  text: ReactNode;
+  image?: { src: string; alt: string };
+  /** Under the text, for example the steps of a tour. */
+  footer?: ReactNode;
+  onClose: () => void;
+}
+
+/** Points out something new on the screen and stays until the user has taken note of it. */
+export function TooltipCopilot({ title, text, image, footer, onClose, ...position }: TooltipCopilotProps) {
+  return (
+    <Tooltip {...position} triggerOnHover={position.isVisible === undefined} onClose={onClose}>
+      <TooltipMedia
+        title={title}
+        text={
+          <>
+            {text}
+            {footer && <div className={styles.footer}>{footer}</div>}
+          </>
+        }
+        image={image}
+        handleCloseAction={onClose}
+      />
+    </Tooltip>
+  );
+}
