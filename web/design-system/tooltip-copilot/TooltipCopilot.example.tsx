@@ -6,7 +6,7 @@ export function WithAFooter() {
   const [isVisible, setIsVisible] = useState(true);
   const close = () => setIsVisible(false);
   return (
-    <div style={{ minHeight: 220 }}>
+    <div style={{ display: "flex", minHeight: 220, alignItems: "flex-start" }}>
       <TooltipCopilot
         title="Answer from here"
         text="Your drafts now wait for you in every chat."
