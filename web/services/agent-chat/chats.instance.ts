@@ -1,10 +1,5 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
 import { joinUrl } from "@/foundation/http/join-url";
-import { authService } from "@/services/auth/auth.instance";
-import { AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
-import { AgentChatApiError } from "./agent-chat-api.error";
 import type {
   Chat,
   ListArchivesAnswer,
@@ -16,16 +11,11 @@ import type {
   ResumeChatRequest,
   StartChatRequest,
 } from "./chat.types";
+import { createAgentChatClient } from "./create-agent-chat-client";
 
 export const chatsClient = singleton(() => {
-  const baseURL = getConfig().api.quintaro;
-  const client = createApiClient({
-    baseURL,
-    prefix: AGENT_CHAT_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: AgentChatApiError,
-  });
-  const newer = (action: string) => joinUrl(`v3.6/agent/action/${action}`, baseURL);
+  const client = createAgentChatClient();
+  const newer = (action: string) => joinUrl(`v3.6/agent/action/${action}`, client.baseURL);
   return {
     /** The chat with one thread: the one asked for, else its newest. */
     getChat: (json: { chat_id: string; thread_id?: string }) => client.post<Chat>(newer("get_chat"), { json }),

@@ -1,24 +1,14 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { authService } from "@/services/auth/auth.instance";
-import { AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
-import { AgentChatApiError } from "./agent-chat-api.error";
+import { createAgentChatClient } from "./create-agent-chat-client";
 
 export interface FileUpload {
   file: File;
   onProgress?: (progress: ProgressEvent) => void;
 }
 
-const uploadClient = singleton(() =>
-  createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: `${AGENT_CHAT_PREFIX}/`,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: AgentChatApiError,
-  }),
-);
+const uploadClient = singleton(createAgentChatClient);
 
 /** Stores a file for a chat and gives its address. */
 export function uploadFile({ file, onProgress }: FileUpload): Promise<{ url: string }> {

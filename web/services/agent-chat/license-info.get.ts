@@ -1,10 +1,8 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { authService } from "@/services/auth/auth.instance";
-import { AGENT_CHAT_API, AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
-import { AgentChatApiError } from "./agent-chat-api.error";
+import { AGENT_CHAT_API } from "./agent-chat-api.constants";
+import { createAgentChatClient } from "./create-agent-chat-client";
 
 /** What the service knows about the business as a whole. */
 export interface LicenseInfo {
@@ -12,12 +10,7 @@ export interface LicenseInfo {
 }
 
 const licenseInfoClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: AGENT_CHAT_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: AgentChatApiError,
-  });
+  const client = createAgentChatClient();
   return { getLicenseInfo: () => client.post<LicenseInfo>("get_license_info", { json: {} }) };
 });
 

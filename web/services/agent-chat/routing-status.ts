@@ -1,22 +1,16 @@
 import { useMemo } from "react";
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { useMappedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { authService } from "@/services/auth/auth.instance";
-import { AGENT_CHAT_API, AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
+import { AGENT_CHAT_API } from "./agent-chat-api.constants";
 import { AgentChatApiError } from "./agent-chat-api.error";
+import { createAgentChatClient } from "./create-agent-chat-client";
 import type { AgentRoutingStatus, RoutingStatus } from "./routing-status.types";
 
 const routingStatusClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: AGENT_CHAT_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: AgentChatApiError,
-  });
+  const client = createAgentChatClient();
   return {
     list: () => client.post<AgentRoutingStatus[]>("list_routing_statuses", { json: {} }),
     /** Without an agent it sets the caller's own. */

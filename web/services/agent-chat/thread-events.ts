@@ -60,12 +60,22 @@ function writeEvents(chatId: string, threadId: string, events: ChatEvent[]): voi
   });
 }
 
-/** Adds an event to the end of its thread. One that an answer has already brought is only rewritten. */
-export function appendThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
+function addEvent(chatId: string, threadId: string, event: ChatEvent, findPlace: (ids: string[]) => number): void {
   const ids = readThreadEventIds(chatId, threadId);
   const isListed = readThreadEvent(chatId, threadId, event.id) !== undefined && ids.includes(event.id);
   writeEvents(chatId, threadId, [event]);
-  if (!isListed) writeIds(chatId, threadId, [...ids, event.id]);
+  if (!isListed) writeIds(chatId, threadId, ids.toSpliced(findPlace(ids), 0, event.id));
+}
+
+/** Adds an event to the end of its thread. One that an answer has already brought is only rewritten. */
+export const appendThreadEvent = (chatId: string, threadId: string, event: ChatEvent): void =>
+  addEvent(chatId, threadId, event, (ids) => ids.length);
+
+/** The same for an event that was pushed. Pushes can overtake each other, so it stands behind the older ones. */
+export function insertThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
+  const time = Date.parse(event.created_at);
+  const isLater = (id: string) => Date.parse(readThreadEvent(chatId, threadId, id)?.created_at ?? "") > time;
+  addEvent(chatId, threadId, event, (ids) => ids.findLastIndex((id) => !isLater(id)) + 1);
 }
 
 /** Caches the events of an answer. Those that were pushed after it was written stay at the end. */

@@ -54,8 +54,10 @@ test("a message that comes twice, or that an answer has already brought, shows o
 });
 
 test("a late message doesn't pass for the newest", () => {
+  receive(sampleMessage("first", { created_at: "2026-03-01T10:00:00Z" }));
   receive(sampleMessage("new", { created_at: "2026-03-01T10:00:02Z" }));
   receive(sampleMessage("old", { created_at: "2026-03-01T10:00:01Z" }));
+  expect(readThreadEventIds("c1", "c1-t1")).toEqual(["first", "old", "new"]);
   expect(chatSummaryQuery.read("c1")?.last_event_per_type.message?.event.id).toBe("new");
 });
 

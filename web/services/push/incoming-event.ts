@@ -3,7 +3,7 @@ import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "@/services/agent-chat/chat.types";
 import { hasAuthor, isFilledForm, isSystemMessage } from "@/services/agent-chat/chat-events";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { appendThreadEvent } from "@/services/agent-chat/thread-events";
+import { insertThreadEvent } from "@/services/agent-chat/thread-events";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -40,7 +40,7 @@ function withLastEvent(summary: ChatSummary, threadId: string, event: ChatEvent)
 
 export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): void {
   const { chat_id, thread_id, event } = push.payload;
-  appendThreadEvent(chat_id, thread_id, event);
+  insertThreadEvent(chat_id, thread_id, event);
   if (isSystemMessage(event) && event.system_message_type === SystemMessageType.CustomerBanned) {
     void customerBansQuery.invalidate();
   }
