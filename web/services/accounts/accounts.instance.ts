@@ -1,11 +1,8 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
-import { authService } from "../auth/auth.instance";
 import type { Account, AccountAnswer, ExternalIdentity } from "./accounts.types";
+import { createSsoApiClient } from "./create-sso-api-client";
 import type { Product } from "./products";
-import { SsoApiError } from "./sso-api.error";
 
 export type AccountChanges = Partial<Omit<Account, "account_id">>;
 
@@ -13,12 +10,7 @@ export type AccountChanges = Partial<Omit<Account, "account_id">>;
 export const ME = "me";
 
 export const accountsClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.accounts,
-    prefix: "accounts",
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: SsoApiError,
-  });
+  const client = createSsoApiClient("accounts");
   return {
     list: () => client.get<AccountAnswer[]>(""),
     get: (id: string = ME) => client.get<AccountAnswer>(pathSegment(id)),

@@ -1,10 +1,8 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { type CallOptions, createApiClient } from "@/foundation/http/api-client";
+import type { CallOptions } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
-import { authService } from "../auth/auth.instance";
+import { createSsoApiClient } from "./create-sso-api-client";
 import type { Organization, OrganizationLoginMethod } from "./organizations.types";
-import { SsoApiError } from "./sso-api.error";
 
 export type OrganizationChanges = Partial<Omit<Organization, "organization_id">>;
 
@@ -12,12 +10,7 @@ export type OrganizationChanges = Partial<Omit<Organization, "organization_id">>
 export const MY = "my";
 
 export const organizationsClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.accounts,
-    prefix: "organizations",
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: SsoApiError,
-  });
+  const client = createSsoApiClient("organizations");
   return {
     list: () => client.get<Organization[]>(""),
     get: (id: string = MY, options?: Pick<CallOptions, "suppressAuthEvents">) =>

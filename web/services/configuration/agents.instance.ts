@@ -1,20 +1,11 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
 import type { ConfigurationAgent, ConfigurationAgentField } from "./configuration.types";
-import { CONFIGURATION_PREFIX } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { createConfigurationClient } from "./create-configuration-client";
 
 export type AgentChanges = Pick<ConfigurationAgent, "id"> & Partial<Omit<ConfigurationAgent, "id" | "account_id">>;
 
 export const agentsClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: CONFIGURATION_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient();
   return {
     list: (json: { fields?: ConfigurationAgentField[] } = {}) =>
       client.post<ConfigurationAgent[]>("list_agents", { json }),

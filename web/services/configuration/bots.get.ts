@@ -1,21 +1,14 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { authService } from "@/services/auth/auth.instance";
 import { type BotAgent, BotAgentField } from "./configuration.types";
-import { CONFIGURATION_API, CONFIGURATION_PREFIX } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { CONFIGURATION_API } from "./configuration-api.constants";
+import { createConfigurationClient } from "./create-configuration-client";
 
 export type BotChanges = Pick<BotAgent, "id"> & Partial<Omit<BotAgent, "owner_client_id">>;
 
 export const botsClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: CONFIGURATION_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient();
   return {
     list: (json: { all?: boolean; fields?: BotAgentField[] } = {}) => client.post<BotAgent[]>("list_bots", { json }),
     get: (json: { id: string; fields?: BotAgentField[] }) => client.post<BotAgent>("get_bot", { json }),

@@ -1,15 +1,12 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
 import type {
   CannedResponseChanges,
   ChatCannedResponseRecord,
   ListCannedResponsesRequest,
   NewCannedResponse,
 } from "./canned-responses.types";
-import { CONFIGURATION_API, CONFIGURATION_PREFIX } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { CONFIGURATION_API } from "./configuration-api.constants";
+import { createConfigurationClient } from "./create-configuration-client";
 
 const lists = [CONFIGURATION_API, "canned-responses", "list"];
 
@@ -21,12 +18,7 @@ export const cannedResponsesKeys = {
 };
 
 export const cannedResponsesClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: CONFIGURATION_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient();
   return {
     list: (json: ListCannedResponsesRequest) =>
       client.post<ChatCannedResponseRecord[]>("list_canned_responses", { json }),

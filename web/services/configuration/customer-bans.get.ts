@@ -1,11 +1,9 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { joinUrl } from "@/foundation/http/join-url";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { authService } from "@/services/auth/auth.instance";
 import { CONFIGURATION_API, CONFIGURATION_PREFIX_3_6 } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { createConfigurationClient } from "./create-configuration-client";
 
 export interface CustomerBan {
   ip: string;
@@ -29,17 +27,11 @@ export interface NewCustomerBan {
 export type BanTarget = { customer_id: string } | { ip: string };
 
 export const customerBansClient = singleton(() => {
-  const baseURL = getConfig().api.quintaro;
-  const client = createApiClient({
-    baseURL,
-    prefix: CONFIGURATION_PREFIX_3_6,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient(CONFIGURATION_PREFIX_3_6);
   return {
     get: () => client.post<CustomerBan[]>("list_customer_bans", { json: {} }),
     ban: (json: NewCustomerBan) =>
-      client.post<Record<string, never>>(joinUrl("v3.7/configuration/action/ban_customer", baseURL), { json }),
+      client.post<Record<string, never>>(joinUrl("v3.7/configuration/action/ban_customer", client.baseURL), { json }),
     unban: (json: BanTarget) => client.post<Record<string, never>>("unban_customer", { json }),
   };
 });

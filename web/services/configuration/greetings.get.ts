@@ -1,19 +1,12 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { authService } from "@/services/auth/auth.instance";
 import { CONFIGURATION_API, CONFIGURATION_PREFIX_3_6 } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { createConfigurationClient } from "./create-configuration-client";
 import type { Greeting, NewGreeting } from "./greetings.types";
 
 export const greetingsClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: CONFIGURATION_PREFIX_3_6,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient(CONFIGURATION_PREFIX_3_6);
   return {
     list: (page_id?: string) =>
       client.post<{ greetings: Greeting[]; next_page_id?: string }>("list_greetings", { json: { page_id } }),

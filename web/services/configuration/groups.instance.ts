@@ -1,11 +1,7 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
 import { joinUrl } from "@/foundation/http/join-url";
-import { authService } from "@/services/auth/auth.instance";
 import type { ChattingTeam, GroupAgentPriority, GroupField } from "./configuration.types";
-import { CONFIGURATION_PREFIX } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { createConfigurationClient } from "./create-configuration-client";
 
 export interface NewGroup {
   name: string;
@@ -16,18 +12,12 @@ export interface NewGroup {
 export type GroupChanges = { id: number } & Partial<NewGroup>;
 
 export const groupsClient = singleton(() => {
-  const baseURL = getConfig().api.quintaro;
-  const client = createApiClient({
-    baseURL,
-    prefix: CONFIGURATION_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient();
   return {
     list: (json: { fields?: GroupField[] } = {}) => client.post<ChattingTeam[]>("list_groups", { json }),
     get: (json: { id: number; fields?: GroupField[] }) => client.post<ChattingTeam>("get_group", { json }),
     create: (json: NewGroup) =>
-      client.post<{ id: number }>(joinUrl("v3.6/configuration/action/create_group", baseURL), { json }),
+      client.post<{ id: number }>(joinUrl("v3.6/configuration/action/create_group", client.baseURL), { json }),
     update: (json: GroupChanges) => client.post<Record<string, never>>("update_group", { json }),
     delete: (json: { id: number }) => client.post<Record<string, never>>("delete_group", { json }),
   };

@@ -1,10 +1,8 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { authService } from "@/services/auth/auth.instance";
 import { CONFIGURATION_API, CONFIGURATION_PREFIX_3_6 } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { createConfigurationClient } from "./create-configuration-client";
 
 /** The website platforms that an organization can be set up from. */
 export const ProductSource = { WORDPRESS: "wordpress", SHOPIFY: "shopify", WEBFLOW: "webflow" } as const;
@@ -22,12 +20,7 @@ export function parseProductSource(value: string | null | undefined): ProductSou
 }
 
 const productSourceClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: CONFIGURATION_PREFIX_3_6,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient(CONFIGURATION_PREFIX_3_6);
   return { get: () => client.post<ProductSourceRecord>("get_product_source", { json: {} }) };
 });
 

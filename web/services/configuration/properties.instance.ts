@@ -1,9 +1,5 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
-import { CONFIGURATION_PREFIX } from "./configuration-api.constants";
-import { ConfigurationApiError } from "./configuration-api.error";
+import { createConfigurationClient } from "./create-configuration-client";
 import type {
   GroupProperties,
   GroupPropertiesUpdate,
@@ -14,12 +10,7 @@ import type {
 } from "./properties.types";
 
 export const propertiesClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.quintaro,
-    prefix: CONFIGURATION_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: ConfigurationApiError,
-  });
+  const client = createConfigurationClient();
   return {
     listLicense: (json: LicensePropertiesRequest) => client.post<Properties>("list_license_properties", { json }),
     updateLicense: (json: LicensePropertiesUpdate) =>
