@@ -2,9 +2,11 @@ import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
 import { deferred } from "@/foundation/async/promise-utils";
+import { ActionMenu } from "../action-menu/ActionMenu";
 import { useOptimisticStatusToggle } from "../interaction/use-optimistic-status-toggle";
 import { WithAForm } from "./OverlayView.example";
 import { useDiscardOverlay } from "./use-discard-overlay";
+import { useEscapeToClose } from "./use-escape-to-close";
 
 test("Escape leaves an empty form, but asks before it loses anything, and closes an open list first", async () => {
   const screen = await render(<WithAForm />);
@@ -28,6 +30,31 @@ test("Escape leaves an empty form, but asks before it loses anything, and closes
   await screen.getByRole("button", { name: "Close" }).click();
   await screen.getByText("Discard webhook").click();
   await expect.element(field).not.toBeInTheDocument();
+});
+
+function Overlay({ onClose }: { onClose: () => void }) {
+  useEscapeToClose({ isEnabled: true, onClose });
+  return (
+    <>
+      <ActionMenu options={[{ key: "copy", element: "Copy" }]} triggerRenderer={<button type="button">More</button>} />
+      <input aria-label="Name" onKeyDown={(event) => event.stopPropagation()} />
+    </>
+  );
+}
+
+test("Escape that closes a menu or belongs to an editor leaves the overlay open", async () => {
+  const onClose = vi.fn();
+  const screen = await render(<Overlay onClose={onClose} />);
+  await screen.getByText("More").click();
+  await expect.element(screen.getByRole("menu")).toBeVisible();
+  await userEvent.keyboard("{ArrowDown}{Escape}");
+  await expect.element(screen.getByRole("menu")).not.toBeInTheDocument();
+  await screen.getByRole("textbox").click();
+  await userEvent.keyboard("{Escape}");
+  expect(onClose).not.toHaveBeenCalled();
+  (document.activeElement as HTMLElement).blur();
+  await userEvent.keyboard("{Escape}");
+  expect(onClose).toHaveBeenCalledOnce();
 });
 
 test.each([

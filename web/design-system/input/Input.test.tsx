@@ -33,6 +33,11 @@ test.each([
   await expect.element(box).toBeInvalid();
 });
 
+test("a read-only password stays hidden", async () => {
+  const screen = await render(<Input type="password" value="hunter2" readOnly />);
+  await expect.element(screen.getByText("••••••••")).toBeVisible();
+});
+
 test("form libraries get at the element", async () => {
   const ref = vi.fn();
   const screen = await render(<Input ref={ref} name="site" />);

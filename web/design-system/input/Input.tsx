@@ -13,16 +13,21 @@ interface InputProps extends FieldFrameProps, Omit<ComponentPropsWithRef<"input"
   error?: boolean;
 }
 
+/** Says that there is a password, and not how long it is. */
+const HIDDEN = "••••••••";
+
 /** A text of one line. */
 export function Input(props: InputProps) {
   const { id, readOnly, hasError, frame, aria, control } = useFieldFrame(props);
   const { inputSize = "md", icon, className, ...input } = control;
-  if (readOnly)
+  if (readOnly) {
+    const value = String(input.value ?? input.defaultValue ?? "");
     return (
       <FormFieldWrapper {...frame}>
-        <ReadOnlyText id={id} value={String(input.value ?? input.defaultValue ?? "")} />
+        <ReadOnlyText id={id} value={value && input.type === "password" ? HIDDEN : value} />
       </FormFieldWrapper>
     );
+  }
   return (
     <FormFieldWrapper {...frame}>
       <div

@@ -104,7 +104,7 @@ export function NumericInput(props: NumericInputProps) {
     >
       <input
         {...aria}
-        aria-valuenow={Number.parseFloat(value) || undefined}
+        aria-valuenow={value ? Number.parseFloat(value) : undefined}
         aria-valuemin={min}
         aria-valuemax={max}
         {...input}

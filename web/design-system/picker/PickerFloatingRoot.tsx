@@ -80,7 +80,7 @@ function PickerFloatingNode({
 }: PickerFloatingRootProps) {
   const [isOpenByItself, setIsOpenByItself] = useState(defaultOpen);
   const isPickerOpen = isVisible ?? isOpenByItself;
-  const [availableHeight, setAvailableHeight] = useState(Number.POSITIVE_INFINITY);
+  const [availableHeight, setAvailableHeight] = useState(maxListHeight);
   const nodeId = useFloatingNodeId();
   const listRef = useRef<(HTMLElement | null)[]>([]);
   const footerRef = useRef<HTMLButtonElement>(null);
@@ -108,7 +108,7 @@ function PickerFloatingNode({
         padding: WINDOW_MARGIN,
         apply({ availableHeight, rects, elements }) {
           // At once, so that the list is never drawn taller than its space.
-          flushSync(() => setAvailableHeight(availableHeight));
+          flushSync(() => setAvailableHeight(Math.min(availableHeight, maxListHeight)));
           if (fullWidth) elements.floating.style.width = `${rects.reference.width}px`;
         },
       }),
