@@ -8,11 +8,13 @@ import { startTicketSession } from "@/services/fernholt/start-ticket-session";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
+import { useDesktopBadge } from "./use-desktop-badge";
 
 const SupportChat = lazy(async () => ({ default: (await import("@/services/support-chat/SupportChat")).SupportChat }));
 
 function InboxNotices() {
   useInboxNavigationBadges();
+  useDesktopBadge();
   return <DocumentTitleUnreadBadge />;
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { getConfig } from "@/foundation/config/config.instance";
 import type { AnalyticsProviders } from "@/foundation/config/config.types";
+import deployment from "@/foundation/config/deployment.json";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
@@ -78,4 +79,21 @@ it("starts what is configured, and reports the sign-up of a new business once", 
   configure({ facebook: { id: "f", scriptUrl: serve("") } });
   await startOutsidePrograms({ isSignedIn: true });
   expect(names().filter((name) => name === "trackCustom")).toHaveLength(2);
+});
+
+it("tells the desktop application who uses it, where that has programs of its own", async () => {
+  const told = vi.fn();
+  vi.stubGlobal("hostBridge", { appEnv: "staging", sendRequest: async (...request: unknown[]) => told(...request) });
+  await startOutsidePrograms({ isSignedIn: true });
+  expect(told).not.toHaveBeenCalled();
+
+  const host = { errorMonitoringAddress: "https://errors.example", productAnalytics: { address: "", key: "k" } };
+  vi.spyOn(deployment, "host", "get").mockReturnValue(host as never);
+  await startOutsidePrograms({ isSignedIn: true });
+  const authCapabilities = expect.objectContaining({ supportsAnalytics: true });
+  const userProperties = expect.objectContaining({ account_id: "a1", email_anonymized: "a**@s***.e******" });
+  expect(told.mock.calls).toEqual([
+    ["identify-error-monitoring-user", { user: { id: "a1" } }],
+    ["initialize-analytics", { authCapabilities, userProperties, organizationProperties: expect.any(Object) }],
+  ]);
 });

@@ -1,4 +1,5 @@
 import { configService } from "@/foundation/config/config.instance";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 
 interface StartOptions {
   isSignedIn: boolean;
@@ -6,19 +7,30 @@ interface StartOptions {
   url?: string;
 }
 
+async function startInPage(isSignedIn: boolean, url: string): Promise<void> {
+  const [{ startErrorMonitoring }, { startAnalytics }] = await Promise.all([
+    import("@/foundation/observability/start-error-monitoring"),
+    import("./start-analytics"),
+  ]);
+  startErrorMonitoring();
+  await startAnalytics({ isSignedIn, url });
+}
+
+async function startInHost(): Promise<void> {
+  const { startHostPrograms } = await import("./start-host-programs");
+  await startHostPrograms();
+}
+
 /**
  * Starts error monitoring, analytics, surveys and trackers where they are configured. Their code loads only then, so
  * the page may call this as soon as its first screen can be used. Never rejects.
  */
 export async function startOutsidePrograms({ isSignedIn, url = location.href }: StartOptions): Promise<void> {
-  if (!configService().shouldEnableAnalytics()) return;
   try {
-    const [{ startErrorMonitoring }, { startAnalytics }] = await Promise.all([
-      import("@/foundation/observability/start-error-monitoring"),
-      import("./start-analytics"),
+    await Promise.all([
+      configService().shouldEnableAnalytics() && startInPage(isSignedIn, url),
+      isSignedIn && desktopBridge().isEnabled() && startInHost(),
     ]);
-    startErrorMonitoring();
-    await startAnalytics({ isSignedIn, url });
   } catch (error) {
     console.warn("Failed to start the outside programs:", error);
   }

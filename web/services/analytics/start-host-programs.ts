@@ -1,0 +1,60 @@
+import { configService } from "@/foundation/config/config.instance";
+import { getHostRecord } from "@/foundation/config/deployment";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { authService } from "@/services/auth/auth.instance";
+import { analyticsPermission } from "./identification/analytics-permission";
+import { computeAnalyticsUserProperties, getOrganizationProperties } from "./identification/analytics-user-properties";
+
+const SKIP_REASONS = {
+  "auth-mode": "Skipping desktop analytics initialization - analytics not supported by current auth mode",
+  "internal-user": "Skipping desktop analytics initialization for internal user in production",
+};
+
+/** Tells the desktop application whose work its own events are about, or that they must not be counted. */
+async function initializeDesktopAnalytics(): Promise<void> {
+  try {
+    const { allowed, deniedBy } = await analyticsPermission();
+    if (!allowed) {
+      console.info(SKIP_REASONS[deniedBy]);
+      await desktopBridge().disableAnalytics({ reason: deniedBy });
+      return;
+    }
+    const authCapabilities = authService().getCapabilities();
+    const user = await computeAnalyticsUserProperties();
+    if (!user) {
+      console.warn("Initializing desktop analytics, but nobody is identified: the user could not be described");
+      await desktopBridge().initializeAnalytics({ authCapabilities });
+      return;
+    }
+    console.info("Initializing desktop analytics with user properties");
+    await desktopBridge().initializeAnalytics({
+      authCapabilities,
+      userProperties: { ...user },
+      organizationProperties: getOrganizationProperties(user),
+    });
+  } catch (error) {
+    console.error("Failed to initialize desktop analytics:", error);
+  }
+}
+
+/** Lets crash reports of the desktop application say whose window it was: by the account's id, and nothing else. */
+async function identifyDesktopCrashReportUser(): Promise<void> {
+  try {
+    const { account_id } = await accountQuery.ensure();
+    await desktopBridge().identifyErrorMonitoringUser({ user: { id: account_id } });
+  } catch (error) {
+    console.warn("Failed to identify the user of crash reports:", error);
+  }
+}
+
+/** Gives the desktop application's own programs, where it has any, what only the page knows. Never rejects. */
+export async function startHostPrograms(): Promise<void> {
+  const environment = configService().getEnvironment();
+  if (environment === "development") return;
+  const { errorMonitoringAddress, productAnalytics } = getHostRecord(environment);
+  await Promise.all([
+    errorMonitoringAddress && identifyDesktopCrashReportUser(),
+    productAnalytics && initializeDesktopAnalytics(),
+  ]);
+}
