@@ -5,6 +5,7 @@ import { useToastStore } from "@/design-system/toast/toasts";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
 import * as appCallback from "./app-callback";
 import * as appSignIn from "./app-sign-in";
+import * as authCallback from "./auth-callback";
 import * as keepOnChatting from "./keep-on-chatting";
 
 const sendRequest = vi.fn(async (_channel: string, _payload?: unknown) => undefined);
@@ -13,6 +14,12 @@ function open(path: string) {
   const Stub = createRoutesStub([
     { path: "/inbox", Component: () => "The inbox" },
     { path: "/auth/app-callback", Component: appCallback.default, loader: appCallback.clientLoader },
+    {
+      path: "/auth/callback",
+      Component: authCallback.default,
+      ErrorBoundary: authCallback.ErrorBoundary,
+      loader: authCallback.clientLoader,
+    },
     { path: "/auth/app-signin", Component: appSignIn.default, loader: appSignIn.clientLoader },
     {
       path: "/keep-on-chatting-with-customers",
@@ -48,6 +55,13 @@ test.each([
   const screen = await open(`/auth/app-callback${query}`);
   await expect.element(screen.getByRole("button", { name: "Log in" })).toBeVisible();
   expect(useToastStore.getState().toasts.at(-1)).toMatchObject({ kind: "error", content: message });
+});
+
+test("a return that ends no sign-in of this browser leads to a new one", async () => {
+  const screen = await open("/auth/callback?code=foreign&state=unknown");
+  await expect.element(screen.getByRole("heading", { name: "We couldn't sign you in" })).toBeVisible();
+  await screen.getByRole("button", { name: "Go to inbox" }).click();
+  await expect.element(screen.getByText("The inbox")).toBeVisible();
 });
 
 test("a browser has no page for the desktop sign-in", async () => {
