@@ -1,12 +1,15 @@
 import { afterEach, expect, it, vi } from "vitest";
+import { playService } from "@/testing/play-service";
 import { ClientType, getClientId } from "../configuration/client-types";
 import { getStoreKeys } from "../user-configuration/store-utils";
 import { getDesktopDownloadLink, getMobileStoreLink } from "./download-links";
-import { isActiveDesktopAppUser } from "./is-active-desktop-app-user";
+import { isActiveDesktopAppUser, isActiveDesktopAppUserCached } from "./is-active-desktop-app-user";
 import { getMobilePlatform } from "./platforms";
+import { reportDesktopAppUse } from "./report-desktop-app-use";
 
 afterEach(() => {
   vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 it.each([
@@ -57,4 +60,17 @@ it("takes whoever used the desktop application in the last 90 days for an active
     false,
   ]);
   expect(isActiveDesktopAppUser(undefined)).toBe(false);
+});
+
+it("notes the use of the desktop application once a day", async () => {
+  vi.stubGlobal("hostBridge", { appEnv: "staging" });
+  const { KEY_ID } = getStoreKeys().DESKTOP_APP.LAST_USED_AT;
+  const requests = playService({ store: { data: [] }, [KEY_ID]: {} });
+  await reportDesktopAppUse();
+  await reportDesktopAppUse();
+  expect(requests.map(({ method, body }) => [method, body])).toEqual([
+    ["GET", undefined],
+    ["PUT", { value: expect.stringMatching(/^\d{4}-.*Z$/) }],
+  ]);
+  expect(isActiveDesktopAppUserCached()).toBe(true);
 });
