@@ -1,0 +1,34 @@
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { Text } from "../text/Text";
+import styles from "./Filter.module.css";
+
+interface FilterButtonValueProps {
+  value: ReactNode;
+  onTextOverflowChange: ((isCutOff: boolean) => void) | undefined;
+}
+
+/** Tells when its text doesn't fit. */
+export function FilterButtonValue({ value, onTextOverflowChange }: FilterButtonValueProps) {
+  const text = useRef<HTMLSpanElement>(null);
+  const wasCutOff = useRef(false);
+  const report = useLatest(onTextOverflowChange);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another value can change the answer.
+  useLayoutEffect(() => {
+    const element = text.current;
+    const isCutOff =
+      element !== null && (element.scrollHeight > element.offsetHeight || element.scrollWidth > element.offsetWidth);
+    if (isCutOff === wasCutOff.current) return;
+    wasCutOff.current = isCutOff;
+    report.current?.(isCutOff);
+  }, [value]);
+
+  if (!value) return null;
+  return (
+    <Text ref={text} className={styles.filterButton__content__value}>
+      {" "}
+      {value}
+    </Text>
+  );
+}

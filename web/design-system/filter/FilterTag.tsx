@@ -1,0 +1,53 @@
+import { type ReactNode, useState } from "react";
+import { Tooltip } from "../tooltip/Tooltip";
+import type { TooltipProps } from "../tooltip/tooltip.types";
+import styles from "./Filter.module.css";
+import { FilterButton, type FilterButtonProps } from "./FilterButton";
+
+export interface FilterTagProps extends FilterButtonProps {
+  tooltipContent?: ReactNode;
+  /** By itself the tooltip only shows when the chip doesn't say everything. */
+  tooltipMode?: "auto" | "always";
+  tooltipPlacement?: TooltipProps["placement"];
+}
+
+const HOVER_DELAY = 800;
+
+/** The chip of a filter. What it can't show stands in its tooltip. */
+export function FilterTag({
+  tooltipContent,
+  tooltipMode = "auto",
+  tooltipPlacement = "top",
+  kind,
+  onRemove,
+  ...chip
+}: FilterTagProps) {
+  const [isCutOff, setIsCutOff] = useState(false);
+  const { isOpen = false, totalOptions = 0 } = chip;
+  const saysEverything = !isCutOff && totalOptions <= 1;
+  const hasNothingToTell =
+    tooltipContent === undefined || tooltipContent === null || isOpen || (tooltipMode === "auto" && saysEverything);
+  return (
+    <Tooltip
+      kind="invert"
+      portal
+      placement={tooltipPlacement}
+      hoverOnDelay={HOVER_DELAY}
+      className={styles.filterTag__tooltip}
+      triggerClassName={styles.filterTag}
+      isVisible={hasNothingToTell ? false : undefined}
+      triggerRenderer={
+        <FilterButton
+          {...chip}
+          {...(kind === "secondary" ? { kind, onRemove } : { kind: "primary" })}
+          onTextOverflowChange={(willBeCutOff) => {
+            setIsCutOff(willBeCutOff);
+            chip.onTextOverflowChange?.(willBeCutOff);
+          }}
+        />
+      }
+    >
+      {tooltipContent}
+    </Tooltip>
+  );
+}

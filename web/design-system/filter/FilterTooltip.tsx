@@ -1,0 +1,31 @@
+import { Fragment } from "react";
+
+interface FilterTooltipProps {
+  /** What the filter asks for, as in "Team is". */
+  label?: string;
+  values: readonly string[];
+}
+
+/** Everything that a filter is set to. */
+export function FilterTooltip({ label, values }: FilterTooltipProps) {
+  return (
+    <>
+      {label && (
+        <>
+          {label}:<br />
+        </>
+      )}
+      {values.map((value, index) => (
+        <Fragment key={value}>
+          <strong>{value}</strong>
+          {index < values.length - 1 && (
+            <>
+              {" or"}
+              <br />
+            </>
+          )}
+        </Fragment>
+      ))}
+    </>
+  );
+}

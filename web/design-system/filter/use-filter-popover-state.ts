@@ -1,0 +1,22 @@
+import { isEmptyFilterValue } from "./is-empty-filter-value";
+import { useFilterDisclosure } from "./use-filter-disclosure";
+
+interface FilterPopoverStateOptions {
+  value: unknown;
+  onClosedWithoutValue: () => void;
+  startCollapsed?: boolean;
+}
+
+/** Opens a filter that was just added, and tells when it was closed without ever getting a value. */
+export function useFilterPopoverState({
+  value,
+  onClosedWithoutValue,
+  startCollapsed = false,
+}: FilterPopoverStateOptions) {
+  const { isOpen, setOpen, setClose } = useFilterDisclosure(!startCollapsed);
+  function close() {
+    setClose();
+    if (isEmptyFilterValue(value)) onClosedWithoutValue();
+  }
+  return { isVisible: isOpen, open: setOpen, close };
+}
