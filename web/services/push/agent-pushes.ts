@@ -1,5 +1,7 @@
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { accountsQuery } from "@/services/accounts/accounts.list";
+import { dropProductRole } from "@/services/accounts/drop-product-role";
+import { Product } from "@/services/accounts/products";
 import { cacheRoutingStatus, routingStatusesQuery } from "@/services/agent-chat/routing-status";
 import { agentQuery } from "@/services/configuration/agents.get";
 import { agentsQuery } from "@/services/configuration/agents.list";
@@ -44,7 +46,8 @@ export const handleAgentSuspended = ({ payload }: RtmPushMessage<"agent_suspende
 export const handleAgentUnsuspended = ({ payload }: RtmPushMessage<"agent_unsuspended">) =>
   setSuspended(payload.id, false);
 
-export function handleAgentDeleted({ payload: { id } }: RtmPushMessage<"agent_deleted">): void {
+export async function handleAgentDeleted({ payload: { id } }: RtmPushMessage<"agent_deleted">): Promise<void> {
+  const accountId = agentQuery.read(id)?.account_id;
   agentsQuery.removeId(id);
   agentQuery.remove(id);
   for (const group of readAllGroups()) {
@@ -52,6 +55,7 @@ export function handleAgentDeleted({ payload: { id } }: RtmPushMessage<"agent_de
     const { [id]: _, ...agent_priorities } = group.agent_priorities;
     groupQuery.set(String(group.id), { ...group, agent_priorities });
   }
+  if (accountId) await dropProductRole(accountId, Product.Quintaro);
 }
 
 const LOGIN_STATUSES = Object.values(AgentLoginStatus);

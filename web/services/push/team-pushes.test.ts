@@ -43,6 +43,7 @@ const account = (email: string): Account => ({
     { product: "Quintaro", role: "normal", type: "normal", organization_id: "o1" },
     { product: "Quintaro", role: "inviter", type: "normal", organization_id: "o1" },
     { product: "Fernholt", role: "normal", type: "normal", organization_id: "o1" },
+    { product: "Accounts", role: "member", type: "normal", organization_id: "o1" },
   ],
   properties: {},
 });
@@ -79,7 +80,7 @@ test("a new role reaches the account, where it is known, and a login status its 
   accountQuery.set(accountId, account(EVE));
   await push("agent_updated", { id: EVE, role: "owner", name: "Eve" });
   expect(accountQuery.read(accountId)).toMatchObject({ name: "Eve" });
-  expect(accountQuery.read(accountId)?.roles.map(({ role }) => role)).toEqual(["owner", "inviter", "normal"]);
+  expect(accountQuery.read(accountId)?.roles.map(({ role }) => role)).toEqual(["owner", "inviter", "normal", "member"]);
 });
 
 test("teammates come, are suspended and go", async () => {
@@ -95,6 +96,7 @@ test("teammates come, are suspended and go", async () => {
   await push("agent_deleted", { id: EVE });
   expect(agentsQuery.read()).toEqual([BOB, "new@shop.example"]);
   expect(groupQuery.read("1")?.agent_priorities).toEqual({ [BOB]: "normal" });
+  expect(accountQuery.read(`account of ${EVE}`)?.roles.map(({ product }) => product)).toEqual(["Fernholt", "Accounts"]);
 });
 
 test("a team's new members are in line with what each of them lists", async () => {
