@@ -44,6 +44,21 @@ test("a session that is refused again right after the sign-in ends at an error, 
   await expect(agentPage).toHaveURL(/auth\/error/);
 });
 
+test("a service that is too busy is asked again when it says so", async ({ agentPage, sandbox }) => {
+  const error = { type: "too_many_requests", message: "Slow down", data: { retry_after: 2 } };
+  await sandbox.setFaults({ fail: [{ match: "list_chats", status: 429, error, times: 1 }] });
+  const times: number[] = [];
+  agentPage.on("request", (request) => {
+    if (request.url().endsWith("list_chats") && request.postData()?.includes('"include_active":true')) {
+      times.push(Date.now());
+    }
+  });
+  await agentPage.goto("inbox/chats/all");
+  await waitForChats(agentPage);
+  const [first = 0, second = 0] = times;
+  expect(second - first).toBeGreaterThanOrEqual(1900);
+});
+
 test("messages that come twice, or before the answer to their sending, are shown once", async ({
   agentPage,
   sandbox,

@@ -53,7 +53,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
         "X-Fernholt-Connection-ID",
         "X-External-Account-UUID",
       ],
-      exposeHeaders: ["x-fernholt-request-id"],
+      exposeHeaders: ["x-fernholt-request-id", "Retry-After"],
       maxAge: 600,
     }),
   );

@@ -54,7 +54,11 @@ export function createRoutes(describe: Describe, define: (routes: Service) => vo
   const routes: Service = new Hono({ strict: false });
   routes.onError((error, c) => {
     if (error instanceof ConnectionCut) return cutConnection(c);
-    if (error instanceof ServiceError) return c.json(describe(error, c.req.path), error.status);
+    if (error instanceof ServiceError) {
+      const { retry_after: delay } = error.data;
+      if (typeof delay === "number") c.header("Retry-After", String(delay));
+      return c.json(describe(error, c.req.path), error.status);
+    }
     console.error(error);
     return c.json(describe(new ServiceError("internal", "The sandbox failed; its console says why"), c.req.path), 500);
   });
