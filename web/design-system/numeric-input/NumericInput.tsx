@@ -49,6 +49,7 @@ export function NumericInput(props: NumericInputProps) {
     ...input
   } = control;
 
+  const number = Number.parseFloat(value);
   const step = (direction: StepDirection) => {
     const next = stepNumber(value, direction, { min, max });
     if (next !== value) onChange(next);
@@ -104,7 +105,7 @@ export function NumericInput(props: NumericInputProps) {
     >
       <input
         {...aria}
-        aria-valuenow={value ? Number.parseFloat(value) : undefined}
+        aria-valuenow={Number.isNaN(number) ? undefined : number}
         aria-valuemin={min}
         aria-valuemax={max}
         {...input}

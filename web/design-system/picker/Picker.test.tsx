@@ -195,6 +195,24 @@ test("in a dialog the list stands over it, and Escape closes the list alone", as
   await expect.element(screen.getByRole("dialog")).not.toBeInTheDocument();
 });
 
+test("a list that opened above its trigger stays there while a search makes it shorter", async () => {
+  const options = Array.from({ length: 40 }, (_, at) => ({ key: `row-${at}`, name: `Row ${at}` }));
+  const screen = await render(
+    <div style={{ paddingTop: window.innerHeight - 150 }}>
+      <Picker options={options} placeholder="Rows" />
+    </div>,
+  );
+  const [trigger, list] = [screen.getByRole("combobox"), screen.getByTestId("picker-list")];
+  const getGap = () =>
+    Math.round(trigger.element().getBoundingClientRect().top - list.element().getBoundingClientRect().bottom);
+  await trigger.click();
+  await expect.poll(getGap).toBe(4);
+  await userEvent.keyboard("39");
+  await expect.poll(() => screen.getByRole("option").elements().length).toBe(1);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(getGap()).toBe(4);
+});
+
 test("a name in the placeholder stands in for a missing label, and a read-only picker shows names alone", async () => {
   const screen = await render(<Picker options={fruit} placeholder="Choose fruit" />);
   await expect.element(screen.getByRole("combobox", { name: "Choose fruit" })).toBeVisible();

@@ -94,15 +94,17 @@ function PickerFloatingNode({
     else onClose?.();
   };
 
-  const { refs, floatingStyles, context } = useFloating({
+  // The list gets shorter while somebody searches, and must not jump to the other side then.
+  const [keptPlacement, keepPlacement] = useState<Placement | null>(null);
+  const { refs, floatingStyles, context, isPositioned } = useFloating({
     nodeId,
     open: isPickerOpen,
     onOpenChange: setPickerVisibility,
-    placement,
+    placement: keptPlacement ?? placement,
     strategy: floatingStrategy,
     middleware: [
       offset(4),
-      flip({ padding: WINDOW_MARGIN }),
+      keptPlacement === null && flip({ padding: WINDOW_MARGIN }),
       shift({ padding: WINDOW_MARGIN }),
       size({
         padding: WINDOW_MARGIN,
@@ -116,6 +118,9 @@ function PickerFloatingNode({
     // The trigger grows with what is chosen. To follow it from within its resize would be a loop to the browser.
     whileElementsMounted: (...elements) => autoUpdate(...elements, { animationFrame: true }),
   });
+
+  const isPlaced = isPickerOpen && isPositioned;
+  useEffect(() => keepPlacement(isPlaced ? context.placement : null), [isPlaced, context.placement]);
 
   const { outsidePress = true, ...dismissProps } = useDismissHookProps ?? {};
   function isOutsidePress(event: MouseEvent) {
