@@ -26,16 +26,24 @@ const isServed = () =>
     () => false,
   );
 
+/** Starts a program that ends with this one. */
+function start(program, parameters, options) {
+  const child = spawn(program, parameters, options);
+  const stop = () => child.kill();
+  process.on("exit", stop);
+  child.on("exit", () => process.off("exit", stop));
+  return child;
+}
+
 /** Starts the backend, unless `npm start` runs already. */
 async function startSandbox() {
-  if (await isServed()) return undefined;
-  const server = spawn(process.execPath, [join(folder, "sandbox", "server.js")], {
+  if (await isServed()) return;
+  const server = start(process.execPath, [join(folder, "sandbox", "server.js")], {
     env: { ...process.env, PORT: String(port) },
     stdio: ["ignore", "ignore", "inherit"],
   });
   server.on("exit", (code) => process.exit(code ?? 1));
   while (!(await isServed())) await new Promise((wake) => setTimeout(wake, 100));
-  return server;
 }
 
 function getProgram() {
@@ -53,20 +61,20 @@ function getSwitches() {
 }
 
 function runApplication([program, ...parameters]) {
-  const application = spawn(program, [...parameters, ...getSwitches()], {
+  const application = start(program, [...parameters, ...getSwitches()], {
     env: { RUXO_APP_ENV: "labs", ...process.env },
     stdio: "inherit",
   });
   return new Promise((end) => application.on("exit", end));
 }
 
+for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => process.exit());
 setUp();
 console.log("Building…");
 build();
 buildDesktop();
-const server = await startSandbox();
+await startSandbox();
 const program = getProgram();
 let code = await runApplication(program);
 while (code === RELAUNCH) code = await runApplication(program);
-server?.removeAllListeners("exit").kill();
 process.exit(code ?? 0);

@@ -1,8 +1,10 @@
 import type { ChangelogVersion } from "./parse-changelog";
 
 const LOGO =
-  '<svg class="changelog-logo" viewBox="0 0 24 24" width="32" height="32" aria-hidden="true">' +
-  '<path d="M4 3h16a2 2 0 0 1 2 2v11a2 2 0 0 1-2 2h-7l-5 4v-4H4a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2Z"/></svg>';
+  '<svg class="changelog-logo" viewBox="0 0 40 40" width="32" height="32" fill="none" aria-hidden="true">' +
+  '<rect width="40" height="40" rx="9" fill="#f00"/>' +
+  '<path d="M12.5 21.7V28.4M12.5 11.6H21.5a5.3 5.3 0 0 1 0 10.6H12.5ZM22.7 22.2 28 28.4" ' +
+  'stroke="#fcfcf7" stroke-width="5.6" stroke-linecap="round" stroke-linejoin="round"/></svg>';
 
 const ENTITIES: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;", "'": "&#39;" };
 

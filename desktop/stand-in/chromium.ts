@@ -40,6 +40,8 @@ function startProgram(profile: string): ChildProcess {
       "--no-first-run",
       "--no-default-browser-check",
       "--disable-popup-blocking",
+      // No warnings about switches like these above the page.
+      "--test-type",
       "--window-size=1280,800",
       ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
       ...(isHeadless ? ["--headless=new"] : []),

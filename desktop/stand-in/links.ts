@@ -20,7 +20,7 @@ export function deliverLink(address: string): void {
 
 /** Plays the system's browser, which leads back into the application through its own protocol. */
 async function openInBrowser(engine: Chromium, address: string): Promise<void> {
-  const tab = await openTab({});
+  const tab = await openTab();
   engine.notices.on("notice", ({ method, params, sessionId }) => {
     const url = String(params.url);
     const isLink = method === "Page.frameRequestedNavigation" && url.startsWith(OWN_PROTOCOL);

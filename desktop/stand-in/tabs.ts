@@ -40,13 +40,19 @@ const watchTabs = singleton(async () => {
   return { engine, unused: [tab as Tab] };
 });
 
-export async function openTab({ width, height }: { width?: number; height?: number }): Promise<Tab> {
+interface Place {
+  left?: number;
+  width?: number;
+  height?: number;
+}
+
+export async function openTab(place: Place = {}): Promise<Tab> {
   const { engine, unused } = await watchTabs();
   const waiting = unused.pop();
   if (waiting) return waiting;
   isCreating = true;
   const next = once(created, "tab");
-  void engine.send("Target.createTarget", { url: "about:blank", newWindow: true, width, height });
+  void engine.send("Target.createTarget", { url: "about:blank", newWindow: true, ...place });
   const [tab] = await next;
   isCreating = false;
   return tab;

@@ -1,4 +1,5 @@
-import { createHash, verify } from "node:crypto";
+import { verify } from "node:crypto";
+import { describePackage } from "./describe-package.mjs";
 
 /** One line of the storage's list of packages. */
 export interface UpdatePackage {
@@ -29,10 +30,6 @@ export function findNewestPackage(list: string): UpdatePackage | undefined {
     undefined,
   );
 }
-
-/** What the maker signs: the name too, or an old package could be offered as a new one. */
-export const describePackage = (name: string, content: Uint8Array): Buffer =>
-  Buffer.from(`${name}\n${createHash("sha512").update(content).digest("hex")}\n`);
 
 export function isSigned(name: string, content: Uint8Array, signature: string, key: string): boolean {
   return verify(null, describePackage(name, content), key, Buffer.from(signature, "base64"));

@@ -4,7 +4,7 @@ import { app, autoUpdater } from "electron";
 import { beforeEach, expect, it, vi } from "vitest";
 import { playLaunch } from "../testing/play-launch";
 import { createUpdater, resolveUpdaterMode } from "./create-updater";
-import { describePackage } from "./update-package";
+import { describePackage } from "./describe-package.mjs";
 import type { UpdaterEvents } from "./updater.types";
 import { createUpdaterSimulation } from "./updater-simulation";
 

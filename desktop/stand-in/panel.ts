@@ -1,0 +1,59 @@
+import { escapeHtml } from "../changelog/render-changelog";
+import { chromium, isHeadless } from "./chromium";
+import { boxChanges, openBox } from "./dialog";
+import { type MenuEntry, menuChanges, shownMenus } from "./menu";
+import { openTab, startTab } from "./tabs";
+
+const CHOOSE = "choose";
+const STYLES = `
+  body { font: 14px/1.5 system-ui; margin: 16px; color-scheme: light dark }
+  button { display: block; width: 100%; padding: 4px 8px; border: 0; background: none; font: inherit; text-align: left }
+  button:enabled:hover { background: #8884 }
+  details, section { margin-bottom: 8px } details details { margin-left: 16px }
+  section { border: 1px solid #8888; padding: 8px }
+`;
+
+/** Draws menus as a page; a click names the action by its place in the list. */
+function draw(actions: (() => void)[]): string {
+  const drawButton = (label: string, isEnabled: boolean, action: () => void) =>
+    `<button ${isEnabled ? "" : "disabled"} onclick="${CHOOSE}('${actions.push(action) - 1}')">${escapeHtml(label)}</button>`;
+  const drawItem = ({ type, label, checked, enabled, submenu, click }: MenuEntry): string => {
+    if (type === "separator") return "<hr>";
+    if (submenu.length > 0) return drawMenu(label, submenu);
+    return drawButton(`${checked ? "✓ " : ""}${label}`, enabled, click);
+  };
+  const drawMenu = (label: string, items: MenuEntry[], isOpen = false): string =>
+    `<details ${isOpen ? "open" : ""}><summary>${escapeHtml(label)}</summary>${items.map(drawItem).join("")}</details>`;
+
+  const box = openBox.current;
+  const buttons = box?.buttons?.map((label, at) => drawButton(label, true, () => box.answer(at))) ?? [];
+  const question = box
+    ? `<section>${escapeHtml(box.message)}<p>${escapeHtml(box.detail ?? "")}</p>${buttons.join("")}</section>`
+    : "";
+  const tray = drawMenu(`Tray: ${shownMenus.trayToolTip}`, shownMenus.tray, true);
+  // The usual menus of every program are left to Chromium.
+  const ours = shownMenus.application.filter(({ submenu }) => submenu.length > 0);
+  const menus = ours.map(({ label, submenu }) => drawMenu(label, submenu)).join("");
+  return `<title>Tray and menus of Ruxo App</title><style>${STYLES}</style>${question}${tray}${menus}`;
+}
+
+/** Chromium has no tray and no menus of ours: a window beside the application holds them. */
+export async function openPanel(): Promise<void> {
+  if (isHeadless) return;
+  const engine = await chromium();
+  const tab = await openTab({ left: 1290, width: 360, height: 800 });
+  const send = (method: string, params = {}) => engine.send(method, params, tab.sessionId);
+  let actions: (() => void)[] = [];
+
+  async function update(): Promise<void> {
+    actions = [];
+    await send("Page.setDocumentContent", { frameId: tab.targetId, html: draw(actions) });
+  }
+  engine.notices.on("notice", ({ method, params, sessionId }) => {
+    if (method === "Runtime.bindingCalled" && sessionId === tab.sessionId) actions[Number(params.payload)]?.();
+  });
+  await Promise.all([send("Runtime.enable"), send("Runtime.addBinding", { name: CHOOSE }), startTab(engine, tab)]);
+  menuChanges.on("change", () => void update());
+  boxChanges.on("change", () => void update());
+  await update();
+}
