@@ -1,10 +1,7 @@
 import { FloatingTree, type Placement } from "@floating-ui/react";
 import { type ComponentPropsWithoutRef, type ReactNode, useId, useMemo } from "react";
-import { ChevronDown } from "@/icons/lib/ChevronDown";
-import { ActionMenu } from "../action-menu/ActionMenu";
-import type { ActionMenuOption } from "../action-menu/action-menu.types";
-import { Button } from "../button/Button";
 import { classNames } from "../class-names";
+import { FilterHeaderMenu, type FilterHeaderMenuProps } from "../filter/FilterHeaderMenu";
 import { optionTooltipPlacements } from "../filter/option-tooltip-placements";
 import { PickerFloatingRoot } from "../picker/PickerFloatingRoot";
 import { PickerListContent } from "../picker/PickerListContent";
@@ -19,7 +16,7 @@ export interface FilterListProps extends Omit<ComponentPropsWithoutRef<"div">, "
   selectedKeys?: readonly string[];
   triggerRenderer: ReactNode;
   /** A menu above the list, such as one of operators. */
-  headerMenu?: { label: string; options: ActionMenuOption[]; selectedKey?: string };
+  headerMenu?: FilterHeaderMenuProps;
   /** Stands beside the search field. */
   searchSettingsMenu?: ReactNode;
   showSearch?: boolean;
@@ -90,17 +87,7 @@ export function FilterList({
       >
         {headerMenu && (
           <div className={styles["filter-list__header"]}>
-            <ActionMenu
-              portal
-              placement="bottom-start"
-              options={headerMenu.options}
-              selectedOptions={headerMenu.selectedKey === undefined ? undefined : [headerMenu.selectedKey]}
-              triggerRenderer={
-                <Button kind="plain" size="xs" icon={ChevronDown} iconPosition="right">
-                  {headerMenu.label}
-                </Button>
-              }
-            />
+            <FilterHeaderMenu {...headerMenu} />
           </div>
         )}
         <div

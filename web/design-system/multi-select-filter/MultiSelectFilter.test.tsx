@@ -34,7 +34,7 @@ test("the chip names the operator, which a menu changes", async () => {
   await render(<Tags />);
   await expect.element(chip("Tag")).toHaveTextContent("Tag is any of billing");
   await userEvent.click(chip("Tag").getByRole("button", { name: "billing" }));
-  await userEvent.click(page.getByRole("button", { name: "is any of" }));
+  await userEvent.click(page.getByRole("button", { name: "Filter list header" }));
   await userEvent.click(page.getByRole("menuitemcheckbox", { name: "is none of" }));
   await expect.element(chip("Tag")).toHaveTextContent("Tag is none of billing");
   await userEvent.click(option("Not tagged"));
