@@ -133,6 +133,14 @@ test("a session that has ended sends the agent to sign in again, and the log-in 
   eventBus().off(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
 });
 
+test("whoever has no access to chats isn't logged in again and again", async () => {
+  server.answers.login = () => ({ error: { type: "authorization", message: "The account has no access to chats" } });
+  await start();
+  await until(() => client.getStatusService().getStatus() === "closed");
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(server.countOf("login")).toBe(1);
+});
+
 test("the address names the region of the account", () => {
   const baseUrl = "https://chat.example/services/quintaro/";
   expect(buildAgentChatRtmUrl({ baseUrl, getRegion: () => "eu", compress: false })).toBe(

@@ -18,6 +18,8 @@ const APPLICATION = { name: "Ruxo App", version: "1.0.0" };
 const ACTION_TIMEOUT = 10_000;
 const LOGOUT_TIMEOUT = 3000;
 const MAX_RETRIES = 3;
+/** Somebody without chats may be given access at any time, yet hardly within seconds. */
+const DELAY_WITHOUT_ACCESS = 5 * 60_000;
 
 /** Refusals that speak of the service's health, not of what was asked. */
 const SERVICE_FAILURES: string[] = [
@@ -68,9 +70,14 @@ class SessionEndedError extends Error {
   override name = "SessionEndedError";
 }
 
+const isRefusal = (error: unknown, type: string): boolean =>
+  error instanceof RtmActionError && error.errorType === type;
+
 const isSessionEnd = (error: unknown): boolean =>
-  error instanceof SessionEndedError ||
-  (error instanceof RtmActionError && error.errorType === AgentChatApiErrorType.Authentication);
+  error instanceof SessionEndedError || isRefusal(error, AgentChatApiErrorType.Authentication);
+
+const getLoginDelay = (error: unknown): number | undefined =>
+  isRefusal(error, AgentChatApiErrorType.Authorization) ? DELAY_WITHOUT_ACCESS : getRetryDelay(error);
 
 function isServiceFailure(error: RtmActionError): boolean {
   return !error.wasAnswered || SERVICE_FAILURES.includes(error.errorType);
@@ -124,7 +131,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       if (current !== connection) return;
       console.warn("Could not log in to the agent chat.", error);
       if (isSessionEnd(error)) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "login" });
-      return reopen((closed) => closed.reconnect(getRetryDelay(error)));
+      return reopen((closed) => closed.reconnect(getLoginDelay(error)));
     }
     if (current !== connection) return;
     isLoggedIn = true;
