@@ -9,6 +9,7 @@ import { monitorProcessHealth } from "./crashes/process-health";
 import { initializeCorsHeaders } from "./headers/cors-headers";
 import { registerAppScheme, serveAppScheme } from "./launch/app-scheme";
 import { getHostConfig } from "./launch/host-config";
+import { obeyInstaller } from "./launch/installed-program";
 import { watchQuitting } from "./launch/quitting";
 import { selectLaunchEnvironment } from "./launch/select-launch-environment";
 import { receiveLinks } from "./links/receive-links";
@@ -34,6 +35,8 @@ function start(environment: HostEnvironment): void {
   const updater = createUpdater(resolveUpdaterMode(config), events, config);
   registerIpcHandlers({ environment, badge: createBadgeService(), updater });
   const window = createMainWindow({ environment, config });
+  // Whatever else is open, such as the release notes, goes with it.
+  window.on("closed", () => app.quit());
 
   createCrashDetectionService({ recoveryService: createCrashRecoveryService() }).startMonitoring();
   monitorProcessHealth(window);
@@ -45,6 +48,7 @@ function start(environment: HostEnvironment): void {
 }
 
 function launch(): void {
+  if (obeyInstaller()) return;
   let environment: HostEnvironment;
   try {
     environment = selectLaunchEnvironment();
@@ -62,7 +66,6 @@ function launch(): void {
   watchQuitting();
   receiveLinks(app.whenReady().then(() => start(environment)));
   app.on("activate", openMainWindow);
-  app.on("window-all-closed", () => app.quit());
 }
 
 launch();

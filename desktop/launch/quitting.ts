@@ -1,13 +1,20 @@
 import { app, autoUpdater } from "electron";
 
 let quitting = false;
+let restarting = false;
 
 /** On macOS the main window hides when closed, except while the whole application ends. */
 export const isQuitting = (): boolean => quitting;
 
-/** Somebody chose to stay: the window hides again when closed. */
+/** Somebody chose to stay: closing hides the window again, and a later end is no restart. */
 export function cancelQuitting(): void {
   quitting = false;
+  restarting = false;
+}
+
+export function restart(): void {
+  restarting = true;
+  app.quit();
 }
 
 export function watchQuitting(): void {
@@ -16,4 +23,7 @@ export function watchQuitting(): void {
   };
   app.on("before-quit", begin);
   autoUpdater.on("before-quit-for-update", begin);
+  app.on("will-quit", () => {
+    if (restarting) app.relaunch();
+  });
 }

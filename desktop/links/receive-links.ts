@@ -1,5 +1,6 @@
 import { resolve } from "node:path";
 import { app } from "electron";
+import { getLastingProgram } from "../launch/installed-program";
 import { openMainWindow } from "../window/main-window";
 import { DEEP_LINK_PROTOCOL, handleDeepLink } from "./deep-links";
 import { handleUniversalLink } from "./universal-links";
@@ -12,7 +13,7 @@ const isLink = (argument: string) => isDeepLink(argument) || /^https?:\/\//i.tes
 function registerProtocol(): void {
   const entry = process.argv[1];
   // An unpackaged program has to name the application that Electron runs.
-  if (app.isPackaged || !entry) app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL);
+  if (app.isPackaged || !entry) app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL, getLastingProgram());
   else app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL, process.execPath, [resolve(entry)]);
 }
 

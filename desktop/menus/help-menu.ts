@@ -1,4 +1,5 @@
 import { app, dialog, type MenuItemConstructorOptions, session } from "electron";
+import { restart } from "../launch/quitting";
 import { openExternal } from "../window/open-external";
 import type { MenuServices } from "./application-menu";
 import { createUpdateItems } from "./update-items";
@@ -30,8 +31,7 @@ async function clearCacheAndRestart(): Promise<void> {
   await session.defaultSession.clearCache().catch((error) => {
     console.error("[HelpMenu] Failed to clear cache:", error);
   });
-  app.relaunch();
-  app.quit();
+  restart();
 }
 
 export function createHelpMenu({ updater, helpCenterUrl }: MenuServices): MenuItemConstructorOptions {

@@ -1,12 +1,13 @@
 import { app, type MenuItemConstructorOptions } from "electron";
 import { desktopAnalytics } from "../analytics/desktop-analytics";
+import { getLastingProgram } from "../launch/installed-program";
 import type { AutoAwayService } from "../presence/auto-away";
 import { AUTO_AWAY_INTERVALS, type AutoAwayInterval } from "../presence/auto-away-intervals";
 
 const INTERVALS = Object.keys(AUTO_AWAY_INTERVALS) as AutoAwayInterval[];
 
 function changeOpenAtLogin(openAtLogin: boolean): void {
-  app.setLoginItemSettings({ openAtLogin });
+  app.setLoginItemSettings({ openAtLogin, path: getLastingProgram() });
   const state = openAtLogin ? "on" : "off";
   desktopAnalytics.plan.menuAutoLoginChanged({ is_set_to: state });
   console.debug(`[Analytics] Tracked menu_auto_login_changed event: ${state}`);
@@ -25,7 +26,7 @@ export const createOptionsItems = (autoAway: AutoAwayService): MenuItemConstruct
   {
     label: "Open at login",
     type: "checkbox",
-    checked: app.getLoginItemSettings().openAtLogin,
+    checked: app.getLoginItemSettings({ path: getLastingProgram() }).openAtLogin,
     click: ({ checked }) => changeOpenAtLogin(checked),
   },
 ];

@@ -25,6 +25,8 @@ export default {
     // The system's updater takes the zip.
     target: ["dmg", "zip"],
     hardenedRuntime: true,
+    // Links to the web application, which the system hands over.
+    extendInfo: { NSUserActivityTypes: ["NSUserActivityTypeBrowsingWeb"] },
     entitlements: join(here, "entitlements.mac.plist"),
     entitlementsInherit: join(here, "entitlements.mac.plist"),
   },

@@ -12,6 +12,7 @@ const RELAUNCH = 75;
 
 let isReady = false;
 let isQuitting = false;
+let isEnding = false;
 let isToRelaunch = false;
 let openAtLogin = false;
 
@@ -47,6 +48,7 @@ export const app = Object.assign(events, {
   },
   requestSingleInstanceLock: () => true,
   setAsDefaultProtocolClient: () => true,
+  removeAsDefaultProtocolClient: () => true,
   getLoginItemSettings: () => ({ openAtLogin }),
   setLoginItemSettings(settings: { openAtLogin?: boolean }) {
     openAtLogin = settings.openAtLogin ?? false;
@@ -71,6 +73,7 @@ export const app = Object.assign(events, {
   exit: (code = 0) => void end(code),
   /** Asks every window to close. One that stays keeps the application alive. */
   quit() {
+    if (isQuitting) return;
     const event = createEvent({});
     events.emit("before-quit", event);
     if (event.defaultPrevented) return;
@@ -81,6 +84,8 @@ export const app = Object.assign(events, {
 });
 
 function finishQuitting(): void {
+  if (isEnding) return;
+  isEnding = true;
   events.emit("will-quit", createEvent({}));
   events.emit("quit", createEvent({}), 0);
   end(isToRelaunch ? RELAUNCH : 0).catch(noop);
@@ -89,11 +94,10 @@ function finishQuitting(): void {
 /** A window refused to close. */
 export function abandonQuitting(): void {
   isQuitting = false;
-  isToRelaunch = false;
 }
 
 export function reportWindowClosed(): void {
   if (openWindows.size > 0) return;
   if (isQuitting) finishQuitting();
-  else events.emit("window-all-closed");
+  else if (!events.emit("window-all-closed")) app.quit();
 }

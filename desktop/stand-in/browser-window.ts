@@ -1,7 +1,7 @@
 import { EventEmitter } from "node:events";
 import type { BrowserWindowConstructorOptions } from "electron";
 import { noop } from "../../web/foundation/async/noop";
-import { reportWindowClosed } from "./app";
+import { abandonQuitting, reportWindowClosed } from "./app";
 import { openWindows } from "./open-windows";
 import { createEvent } from "./preventable-event";
 import { WebContents } from "./web-contents";
@@ -71,7 +71,8 @@ export class BrowserWindow extends EventEmitter {
   close(): void {
     const event = createEvent({});
     this.emit("close", event);
-    if (!event.defaultPrevented) this.webContents.close();
+    if (event.defaultPrevented) abandonQuitting();
+    else this.webContents.close();
   }
   destroy(): void {
     this.webContents.destroy();

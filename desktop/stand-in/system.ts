@@ -44,10 +44,13 @@ export const clipboard = {
 export const idleState = { seconds: 0 };
 export const powerMonitor = Object.assign(new EventEmitter(), { getSystemIdleTime: () => idleState.seconds });
 
-export const autoUpdater = Object.assign(new EventEmitter(), {
+const updates = new EventEmitter();
+
+export const autoUpdater = Object.assign(updates, {
   setFeedURL() {},
   checkForUpdates() {},
   quitAndInstall() {
-    throw new Error("No update available, can't quit and install");
+    // Thrown where nobody listens.
+    updates.emit("error", new Error("No update available, can't quit and install"));
   },
 });

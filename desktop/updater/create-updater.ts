@@ -1,7 +1,6 @@
-import { existsSync } from "node:fs";
-import { dirname, join } from "node:path";
 import { app } from "electron";
 import type { HostConfig } from "../launch/host-config";
+import { findUpdateProgram } from "../launch/installed-program";
 import { createActiveUpdater } from "./active-updater";
 import { createInactiveUpdater } from "./inactive-updater";
 import { UPDATER_MODES, type Updater, type UpdaterEvents, type UpdaterMode } from "./updater.types";
@@ -12,12 +11,9 @@ const VERSION = /^\d+\.\d+\.\d+(-v\.\d+)?$/;
 
 const findMode = (value: string | undefined) => UPDATER_MODES.find((mode) => mode === value);
 
-/** The installer's program, which lies above the folder of each version on Windows. */
 function canInstall(): boolean {
-  if (process.platform !== "win32") return true;
-  const program = join(dirname(app.getPath("exe")), "..", "Update.exe");
-  if (existsSync(program)) return true;
-  console.warn("[UpdaterFactory] The installer's update program was not found:", program);
+  if (process.platform !== "win32" || findUpdateProgram()) return true;
+  console.warn("[UpdaterFactory] The installer's update program was not found");
   return false;
 }
 

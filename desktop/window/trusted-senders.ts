@@ -16,7 +16,7 @@ export function trustChangelogPage(page: WebContents | null): void {
 
 /** Whether a message comes from the application's page, or from the host's own one. */
 export function isTrustedSender({ sender, senderFrame }: Message): boolean {
-  if (!senderFrame || senderFrame !== sender.mainFrame) return false;
+  if (!senderFrame || senderFrame.parent) return false;
   return sender === changelogPage || senderFrame.url.startsWith(WEB_APP_BASE);
 }
 

@@ -1,0 +1,42 @@
+import { spawn } from "node:child_process";
+import { existsSync } from "node:fs";
+import { basename, dirname, join } from "node:path";
+import { app } from "electron";
+
+/** What the installer for Windows asks the program to do while it installs, updates or removes it. */
+const INSTALLER_EVENT = /^--squirrel-(install|updated|uninstall|obsolete)$/;
+const SHORTCUT_SWITCHES: Record<string, string> = {
+  install: "--createShortcut",
+  updated: "--createShortcut",
+  uninstall: "--removeShortcut",
+};
+
+const getInstallFolder = () => dirname(dirname(app.getPath("exe")));
+
+/** The installer's program, which lies above the folder of each version on Windows. */
+export function findUpdateProgram(): string | undefined {
+  const program = join(getInstallFolder(), "Update.exe");
+  return existsSync(program) ? program : undefined;
+}
+
+/** The program that opens the newest version; the running one goes with the next update. */
+export function getLastingProgram(): string {
+  const running = app.getPath("exe");
+  const lasting = join(getInstallFolder(), basename(running));
+  return process.platform === "win32" && app.isPackaged && existsSync(lasting) ? lasting : running;
+}
+
+/** Does what the installer asks for; true when this launch was for nothing else. */
+export function obeyInstaller(): boolean {
+  const event = process.argv.map((argument) => argument.match(INSTALLER_EVENT)?.[1]).find(Boolean);
+  if (process.platform !== "win32" || !event) return false;
+  const program = findUpdateProgram();
+  const shortcutSwitch = SHORTCUT_SWITCHES[event];
+  if (event === "uninstall") app.removeAsDefaultProtocolClient("ruxo-app", getLastingProgram());
+  if (!program || !shortcutSwitch) app.quit();
+  else {
+    const name = basename(app.getPath("exe"));
+    spawn(program, [`${shortcutSwitch}=${name}`], { detached: true }).on("close", () => app.quit());
+  }
+  return true;
+}
