@@ -74,8 +74,9 @@ export const useSuspenseChatList = (request: ListChatsRequest, options?: Omit<Ch
 /** The cached list, fetched when it is missing or was invalidated. */
 export const ensureChatList = (request: ListChatsRequest) => queryClient().fetchInfiniteQuery(chatListOptions(request));
 
-export const prefetchChatList = (request: ListChatsRequest) =>
-  queryClient().prefetchInfiniteQuery(chatListOptions(request));
+/** Fetches the first page, or as many as are asked for, unless the list is cached. */
+export const prefetchChatList = (request: ListChatsRequest, pages?: number) =>
+  queryClient().prefetchInfiniteQuery({ ...chatListOptions(request), pages });
 
 const writeChatList = (request: ListChatsRequest, list: ChatList) =>
   void queryClient().setQueryData<ChatList>(chatsKeys.listChats(request), list);

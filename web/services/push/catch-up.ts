@@ -2,7 +2,12 @@ import { whenIdle } from "@/foundation/async/when-idle";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { refreshArchives } from "@/services/agent-chat/archives";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import {
+  ACTIVE_CHATS_REQUEST,
+  getListedChatIds,
+  prefetchChatList,
+  readChatList,
+} from "@/services/agent-chat/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
 import { chatsKeys } from "@/services/agent-chat/chats.keys";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -24,10 +29,16 @@ export function refetchLists(): Promise<void> {
 
 const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
 
+/** Reads the open chats also where no list of them is on screen: the agent hears of them everywhere. */
+async function refetchOpenChats(): Promise<void> {
+  await refetchLists();
+  await prefetchChatList(ACTIVE_CHATS_REQUEST, Number.POSITIVE_INFINITY);
+}
+
 /** The page was read while its connection was being made, so something may have happened in between. */
 export async function catchUpAfterStart(): Promise<void> {
   await whenIdle();
-  await refetchLists();
+  await refetchOpenChats();
   const chatIds = getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
   syncUnseenChats(chatIds.map(chatSummaryQuery.read).filter(isSummary));
 }
@@ -39,7 +50,7 @@ export async function catchUpAfterReconnect(): Promise<void> {
   const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
   refreshArchives();
   await Promise.allSettled([
-    refetchLists(),
+    refetchOpenChats(),
     displayed && chatSummaryQuery.fetch(displayed.chatId),
     client.invalidateQueries({
       queryKey: ALL_CHATS,

@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
+import { playService } from "@/testing/play-service";
+import { sampleSummary } from "@/testing/sample-chats";
+import { catchUpAfterStart } from "./catch-up";
+
+test("a page that starts without chats on screen reads them all, so that their events are heard of", async () => {
+  playService({
+    list_chats: ({ page_id }) => ({
+      chats_summary: [sampleSummary(page_id ? "c2" : "c1")],
+      found_chats: 2,
+      next_page_id: page_id ? undefined : "second",
+    }),
+  });
+  await catchUpAfterStart();
+  expect(getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST))).toEqual(["c1", "c2"]);
+});
