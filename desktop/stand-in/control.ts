@@ -61,6 +61,7 @@ export const control = {
   countWindows: () => BrowserWindow.getAllWindows().length,
   minimizeWindow: () => getMainWindow().minimize(),
   closeWindow: () => getMainWindow().close(),
+  runInPage: (expression: string) => getMainWindow().webContents.executeJavaScript(expression),
   loadAddress: (address: string) => void getMainWindow().loadURL(address),
   quit: () => app.quit(),
 };

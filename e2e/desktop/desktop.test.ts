@@ -1,3 +1,4 @@
+import deployment from "../../web/foundation/config/deployment.json" with { type: "json" };
 import { type Desktop, expect, signIn, test } from "./desktop";
 
 test.describe.configure({ timeout: 90_000 });
@@ -56,22 +57,38 @@ test("links lead into the window that stands, and out of it to the system's brow
   await page.evaluate(() => void window.open("http://127.0.0.1:4780/customer", "consent", "width=500,height=600"));
   const popup = await desktop.getPage(/127\.0\.0\.1:4780\/customer/);
   expect(await popup.evaluate(() => typeof hostBridge)).toBe("undefined");
+
+  // As in Electron, nobody is asked about what the host loads itself.
+  const { serverUrl, clientId } = deployment.config.auth;
+  await desktop.system.loadAddress(`${serverUrl.replace("{origin}", "http://localhost:4780")}?client_id=${clientId}`);
+  await expect(page).toHaveURL(/services\/accounts/);
+  expect(await page.evaluate(() => typeof hostBridge)).toBe("undefined");
 });
 
-test("the page comes back after a crash; menus show what is new and simulate an update", async ({ launch }) => {
+test("the page comes back after a crash, hears of an update, and the menu shows what is new", async ({ launch }) => {
   const desktop = await launch();
   const page = await desktop.getPage();
   await page.getByRole("button", { name: "Log in" }).waitFor();
   const crash = await page.context().newCDPSession(page);
   crash.send("Page.crash").catch(() => {});
   await expect.poll(() => desktop.getOutput()).toContain("Renderer process crashed: crashed");
+  const { system } = desktop;
+  // The test's own connection to the page has gone with it.
+  await expect.poll(() => system.runInPage("document.querySelector('button')?.textContent")).toBe("Log in");
 
-  await desktop.system.click("application", "Help", "What's New");
+  const heard = system.runInPage(
+    "new Promise((hear) => hostBridge.onEvent('update-ready-to-install', () => hear('heard')))",
+  );
+  const states = ["application", "Development", "Simulate Update States"] as const;
+  await system.click(...states, "Update Downloaded (Ready to Install)");
+  expect(await heard).toBe("heard");
+
+  await system.click("application", "Help", "What's New");
   const notes = await desktop.getPage(/^data:/);
   await expect(notes.getByRole("heading", { name: "What's New" })).toBeVisible();
   await expect(notes.getByText("v.0.12.2")).toBeVisible();
-  await desktop.system.click("application", "Help", "What's New");
-  expect(await desktop.system.countWindows()).toBe(2);
+  await system.click("application", "Help", "What's New");
+  expect(await system.countWindows()).toBe(2);
 });
 
 test("unsaved changes hold the window until the agent leaves them; a restart keeps them signed in", async ({
