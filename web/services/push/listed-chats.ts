@@ -52,8 +52,9 @@ export function ensureChatListed(summary: ChatSummary): void {
 }
 
 export function removeFromChatLists(chatId: string): void {
-  removeChatFromListQuery(ACTIVE_CHATS_REQUEST, chatId);
-  removeChatFromListQuery(getUnassignedChatsRequest(), chatId);
+  // Turning the unassigned chats round makes another list of them, and both are shown from.
+  const requests = [ACTIVE_CHATS_REQUEST, getUnassignedChatsRequest("asc"), getUnassignedChatsRequest("desc")];
+  for (const request of requests) removeChatFromListQuery(request, chatId);
 }
 
 /** Takes a chat from the lists and, when it is on screen, lets the inbox open the next one. */

@@ -1,16 +1,13 @@
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { ACTIVE_CHATS_REQUEST, removeChatFromListQuery } from "@/services/agent-chat/chat-lists";
+import { removeFromChatLists } from "@/services/push/listed-chats";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
-import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isClosedUnassigned } from "../chat-relation";
 import { isLive } from "../chat-state";
 
 /** Takes a chat from the agent's lists for good. */
 export function removeFromLists({ id, last_thread_summary: thread }: ChatSummary): void {
-  removeChatFromListQuery(ACTIVE_CHATS_REQUEST, id);
-  removeChatFromListQuery(getUnassignedChatsRequest("asc"), id);
-  removeChatFromListQuery(getUnassignedChatsRequest("desc"), id);
+  removeFromChatLists(id);
   const { removeRecentlyVisitedChat } = useInboxChatsStore.getState();
   for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, thread.id);
 }
