@@ -20,6 +20,8 @@ function useQueries(): Query[] {
         onChange();
       });
       const unsubscribe = cache.subscribe(batch.request);
+      // Nobody has listened since the panel was drawn.
+      batch.request();
       return () => {
         unsubscribe();
         batch.cancel();
