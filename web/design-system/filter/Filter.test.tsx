@@ -33,6 +33,7 @@ test("an owner that doesn't open it keeps it closed", async () => {
 test("a filter that was added is removed without opening", async () => {
   const onRemove = vi.fn();
   await render(<TeamFilter kind="secondary" onRemove={onRemove} />);
+  await userEvent.unhover(chip());
   await expect.element(removeButton()).not.toBeInTheDocument();
   await userEvent.hover(chip());
   await userEvent.click(removeButton());
@@ -44,7 +45,7 @@ test("the keyboard reaches the remove button too", async () => {
   const onRemove = vi.fn();
   await render(<TeamFilter kind="secondary" onRemove={onRemove} />);
   await userEvent.tab();
-  await userEvent.tab({ shift: true });
+  await userEvent.tab();
   await expect.element(removeButton()).toHaveFocus();
   await userEvent.keyboard("{Enter} ");
   expect(onRemove).toHaveBeenCalledTimes(2);

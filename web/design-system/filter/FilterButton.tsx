@@ -107,7 +107,6 @@ export function FilterButton({
           onClick={onChevronLeftClick}
         />
       )}
-      {showRemove && <RemoveButton label={`Remove ${filterName} filter`} onRemove={onRemove} />}
       <button
         {...button}
         type="button"
@@ -134,6 +133,8 @@ export function FilterButton({
           <Icon source={Chevron} size="small" className={styles["filterButton__button-icon"]} />
         )}
       </button>
+      {/* Shows in the icon's place, but follows the chip itself for the keyboard and for menus that look for it. */}
+      {showRemove && <RemoveButton label={`Remove ${filterName} filter`} onRemove={onRemove} />}
       {isDate && (
         <DateArrow
           label="Next date"
