@@ -1,6 +1,5 @@
 import { app, dialog, powerMonitor } from "electron";
-import { queuePendingEvent } from "./analytics/pending-events";
-import { DesktopEvent } from "./analytics/tracking-plan";
+import { recordLaunch } from "./analytics/record-launch";
 import type { HostEnvironment } from "./contract";
 import { createCrashDetectionService } from "./crashes/crash-detection";
 import { createCrashRecoveryService } from "./crashes/crash-recovery";
@@ -44,7 +43,7 @@ function start(environment: HostEnvironment): void {
   createTray();
   powerMonitor.on("resume", createAppRefreshService().refresh);
   updater.initialize();
-  queuePendingEvent({ event_type: DesktopEvent.appLaunched });
+  recordLaunch();
 }
 
 function launch(): void {

@@ -9,6 +9,7 @@ export interface HostSettings {
   AutoAwayInterval: AutoAwayInterval;
   AnalyticsDisabledForInternalUser: boolean;
   AnalyticsDeviceId: string;
+  LastVersion: string;
   PendingAnalyticsEvents: PendingEvent[];
 }
 

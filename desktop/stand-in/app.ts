@@ -24,6 +24,22 @@ async function end(code: number): Promise<void> {
   process.exit(code);
 }
 
+type CalledOfApp =
+  | "exit"
+  | "getAppPath"
+  | "getPath"
+  | "getVersion"
+  | "isPackaged"
+  | "name"
+  | "quit"
+  | "relaunch"
+  | "removeAsDefaultProtocolClient"
+  | "requestSingleInstanceLock"
+  | "setAsDefaultProtocolClient"
+  | "setLoginItemSettings"
+  | "showAboutPanel"
+  | "whenReady";
+
 const events = new EventEmitter();
 
 /** What the dock shows on macOS. */
@@ -81,7 +97,7 @@ export const app = Object.assign(events, {
     if (openWindows.size === 0) finishQuitting();
     for (const window of [...openWindows]) window.close();
   },
-});
+} satisfies Pick<Electron.App, CalledOfApp> & Record<string, unknown>);
 
 function finishQuitting(): void {
   if (isEnding) return;

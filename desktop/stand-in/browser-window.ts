@@ -6,11 +6,27 @@ import { openWindows } from "./open-windows";
 import { createEvent } from "./preventable-event";
 import { WebContents } from "./web-contents";
 
+type CalledOfWindow =
+  | "id"
+  | "close"
+  | "destroy"
+  | "flashFrame"
+  | "focus"
+  | "hide"
+  | "isDestroyed"
+  | "isFocused"
+  | "isMinimized"
+  | "isVisible"
+  | "loadURL"
+  | "restore"
+  | "setOverlayIcon"
+  | "show";
+
 const windows = new Map<number, BrowserWindow>();
 let lastId = 0;
 
 /** A window whose page Chromium shows. Until the first address is loaded it is an object alone. */
-export class BrowserWindow extends EventEmitter {
+export class BrowserWindow extends EventEmitter implements Pick<Electron.BrowserWindow, CalledOfWindow> {
   static getAllWindows = () => [...windows.values()];
   static fromId = (id: number) => windows.get(id) ?? null;
   static fromWebContents = (page: object) =>

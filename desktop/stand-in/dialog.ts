@@ -36,4 +36,4 @@ export const dialog = {
     const answer = plannedAnswers.shift();
     return answer === undefined ? cancelId : buttons.indexOf(answer);
   },
-};
+} satisfies Pick<Electron.Dialog, "showErrorBox" | "showMessageBox" | "showMessageBoxSync">;

@@ -37,4 +37,4 @@ export const shell = {
     openedAddresses.push(address);
     if (address.startsWith("http")) await openInBrowser(await chromium(), address);
   },
-};
+} satisfies Pick<Electron.Shell, "openExternal">;

@@ -27,8 +27,11 @@ export const net = {
   },
 };
 
-export const protocol = { registerSchemesAsPrivileged() {} };
-export const nativeTheme = { shouldUseDarkColors: false };
+export const protocol = { registerSchemesAsPrivileged() {} } satisfies Pick<
+  Electron.Protocol,
+  "registerSchemesAsPrivileged"
+>;
+export const nativeTheme = { shouldUseDarkColors: false } satisfies Pick<Electron.NativeTheme, "shouldUseDarkColors">;
 export const nativeImage = {
   createFromPath: (path: string) => ({ path }),
   createFromDataURL: (address: string) => ({ address }),
@@ -42,7 +45,9 @@ export const clipboard = {
 };
 
 export const idleState = { seconds: 0 };
-export const powerMonitor = Object.assign(new EventEmitter(), { getSystemIdleTime: () => idleState.seconds });
+export const powerMonitor = Object.assign(new EventEmitter(), {
+  getSystemIdleTime: () => idleState.seconds,
+} satisfies Pick<Electron.PowerMonitor, "getSystemIdleTime">);
 
 const updates = new EventEmitter();
 
@@ -53,4 +58,4 @@ export const autoUpdater = Object.assign(updates, {
     // Thrown where nobody listens.
     updates.emit("error", new Error("No update available, can't quit and install"));
   },
-});
+} satisfies Pick<Electron.AutoUpdater, "setFeedURL" | "checkForUpdates" | "quitAndInstall">);

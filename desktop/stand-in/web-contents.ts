@@ -28,6 +28,16 @@ interface Frame {
 }
 
 type OpenHandler = Parameters<Electron.WebContents["setWindowOpenHandler"]>[0];
+type CalledOfPage =
+  | "id"
+  | "executeJavaScript"
+  | "getOSProcessId"
+  | "getURL"
+  | "isDestroyed"
+  | "loadURL"
+  | "reload"
+  | "send"
+  | "setWindowOpenHandler";
 type SendCommand = (method: string, params?: object) => Promise<unknown>;
 
 /** Pages that have just asked for a window whose tab is on its way. */
@@ -53,7 +63,7 @@ ${readFileSync(file, "utf8")}
 }
 
 /** The page of a window, in a tab of Chromium that opens with the first address. */
-export class WebContents extends EventEmitter {
+export class WebContents extends EventEmitter implements Pick<Electron.WebContents, CalledOfPage> {
   readonly id: number;
   readonly session = session.defaultSession;
   readonly mainFrame = { url: "" };
@@ -198,6 +208,9 @@ export class WebContents extends EventEmitter {
       },
       "Page.loadEventFired": () => void this.emit("did-finish-load"),
       "Page.javascriptDialogOpening": () => this.#askToLeave(String(params.type)),
+      "Page.javascriptDialogClosed": () => {
+        if (!params.result) abandonQuitting();
+      },
       "Page.windowOpen": () => void windowRequests.push({ page: this, request: params as unknown as WindowRequest }),
       "Runtime.executionContextCreated": () => {
         // The same script runs in frames too, where it does nothing.
@@ -244,7 +257,6 @@ export class WebContents extends EventEmitter {
     if (type !== "beforeunload" || !isDriven) return;
     const event = createEvent({});
     this.emit("will-prevent-unload", event);
-    if (!event.defaultPrevented) abandonQuitting();
     this.command("Page.handleJavaScriptDialog", { accept: event.defaultPrevented }).catch(noop);
   }
 
