@@ -76,6 +76,12 @@ export function FilterButton({
   const showRemove = kind === "secondary" && !readOnly && (isHovered || hasKeyboardFocus);
   const isDate = mode === "date";
   const Chevron = isOpen ? ChevronUp : ChevronDown;
+  const showLabel = size !== "xs" && Boolean(label);
+
+  function getButtonName(): string | undefined {
+    if (!value) return showLabel ? undefined : filterName;
+    return typeof value === "string" ? value : undefined;
+  }
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend of its own.
@@ -111,13 +117,13 @@ export function FilterButton({
         {...button}
         type="button"
         aria-expanded={isOpen}
-        aria-label={typeof value === "string" && value ? value : undefined}
+        aria-label={getButtonName()}
         disabled={readOnly}
         className={styles.filterButton__main}
       >
         {icon && !showRemove && <LeadingIcon icon={icon} isSmall={size === "xs"} />}
         <span className={styles.filterButton__content}>
-          {size !== "xs" && label && (
+          {showLabel && (
             <Text bold className={styles.filterButton__content__label}>
               {label}
             </Text>

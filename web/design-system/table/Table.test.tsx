@@ -195,7 +195,11 @@ test("actions float beside the active row while the end of the table is out of s
 });
 
 test("a long table draws only the rows in sight and keeps its header", async () => {
-  await render(<SelectableRows count={10_000} virtualization={{ tableHeight: 300 }} />);
+  await render(
+    <div style={{ height: 300 }}>
+      <SelectableRows count={10_000} virtualization={{ tableHeight: "100%" }} />
+    </div>,
+  );
   await expect.element(page.getByText("Row 1", { exact: true })).toBeVisible();
   expect(page.getByRole("row").elements().length).toBeLessThan(20);
   const top = shown(header("Name").element()).top;

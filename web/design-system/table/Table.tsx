@@ -193,7 +193,11 @@ export function Table<Item>(props: TableProps<Item>) {
     <div
       ref={containerRef}
       className={styles.table__container}
-      style={{ ...sizeVariables, ...(backgroundColor && { "--custom-table-bg": cssVar(backgroundColor) }) }}
+      style={{
+        height: virtualization?.tableHeight ?? tableHeight,
+        ...sizeVariables,
+        ...(backgroundColor && { "--custom-table-bg": cssVar(backgroundColor) }),
+      }}
     >
       {selectable && !hideRowSelection && selectedRows.size > 0 && (
         <TableSelectionSummary
@@ -206,7 +210,8 @@ export function Table<Item>(props: TableProps<Item>) {
       )}
       {virtualization ? (
         <VirtualizedTable
-          {...virtualization}
+          vellumProps={virtualization.vellumProps}
+          vellumRef={virtualization.vellumRef}
           items={items}
           getRowKey={(index) => rowIds[index] ?? index}
           header={header}
@@ -220,12 +225,7 @@ export function Table<Item>(props: TableProps<Item>) {
           }}
         />
       ) : (
-        <div
-          ref={setOwnScroller}
-          data-table-scroller=""
-          className={styles.table__scroller}
-          style={{ height: tableHeight }}
-        >
+        <div ref={setOwnScroller} data-table-scroller="" className={styles.table__scroller}>
           <table className={tableClassName} style={{ minWidth }}>
             <thead>{header}</thead>
             <tbody>

@@ -12,7 +12,7 @@ interface VirtualContext {
   renderRow: (index: number, attributes: VirtualRowAttributes) => ReactNode;
 }
 
-interface VirtualizedTableProps extends TableVirtualization, VirtualContext {
+interface VirtualizedTableProps extends Omit<TableVirtualization, "tableHeight">, VirtualContext {
   items: readonly unknown[];
   getRowKey: (index: number) => Key;
   header: ReactNode;
@@ -39,8 +39,7 @@ const components: TableComponents<unknown, VirtualContext> = {
 };
 
 export function VirtualizedTable({
-  tableHeight,
-  vellumProps: { className, style, scrollerRef: ownScrollerRef, ...settings } = {},
+  vellumProps: { className, scrollerRef: ownScrollerRef, ...settings } = {},
   vellumRef,
   items,
   getRowKey,
@@ -54,7 +53,6 @@ export function VirtualizedTable({
       {...settings}
       ref={vellumRef}
       className={classNames(styles.table__scroller, className)}
-      style={{ height: tableHeight, ...style }}
       data={items}
       context={context}
       components={components}
