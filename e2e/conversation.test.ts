@@ -53,6 +53,8 @@ test("a message that met a cut connection waits to be tried again, and arrives o
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
   await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
+  // A page that has just started reads its chats once more.
+  await agentPage.waitForLoadState("networkidle");
   await sandbox.setFaults({ socket: "refuse" });
   await inbox.write("Can you hear me?");
   await expect(agentPage.getByText("Not sent")).toBeVisible();
@@ -104,6 +106,8 @@ test("what was written while the connection was gone is there without a reload",
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
   await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
+  // A page that has just started reads its chats once more.
+  await agentPage.waitForLoadState("networkidle");
   await sandbox.setFaults({ socket: "refuse" });
   await sandbox.write(chatId, "Anybody there?");
   await sandbox.startChat({ name: "Ben Okoye", text: "I need help too" });
