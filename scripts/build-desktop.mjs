@@ -1,5 +1,6 @@
 import { cpSync, mkdirSync, rmSync } from "node:fs";
 import { join, resolve } from "node:path";
+import { pathToFileURL } from "node:url";
 import { run } from "./run.mjs";
 import { root } from "./setup.mjs";
 
@@ -17,3 +18,5 @@ export function buildDesktop() {
   run("vite", ["build", "--config", "desktop/vite.config.ts", "--mode", "stand-in", "--logLevel", "warn"]);
   run("vite", ["build", "--config", "desktop/bridge/vite.config.ts", "--logLevel", "warn"]);
 }
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) buildDesktop();

@@ -58,6 +58,17 @@ test("links lead into the window that stands, and out of it to the system's brow
   const popup = await desktop.getPage(/127\.0\.0\.1:4780\/customer/);
   expect(await popup.evaluate(() => typeof hostBridge)).toBe("undefined");
 
+  await page.evaluate(() => {
+    const image = Object.assign(new Image(200, 200), { src: "/app/favicon.ico", alt: "Small" });
+    image.dataset.fullSizeSrc = "https://files.example/large.png";
+    image.style.cssText = "position: fixed; inset: 0; z-index: 9999";
+    document.body.append(image);
+  });
+  await page.getByAltText("Small").click({ button: "right" });
+  await expect.poll(async () => (await desktop.system.getMenu("context")).length).toBe(3);
+  await desktop.system.click("context", "Copy Image Address");
+  expect(await desktop.system.getClipboard()).toBe("https://files.example/large.png");
+
   // As in Electron, nobody is asked about what the host loads itself.
   const { serverUrl, clientId } = deployment.config.auth;
   await desktop.system.loadAddress(`${serverUrl.replace("{origin}", "http://localhost:4780")}?client_id=${clientId}`);

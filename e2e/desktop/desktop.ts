@@ -1,4 +1,5 @@
 import { type ChildProcess, fork } from "node:child_process";
+import { existsSync } from "node:fs";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { dirname, join, resolve } from "node:path";
@@ -108,6 +109,7 @@ export async function signIn(page: Page, sandbox: SandboxControl, path = "inbox/
 
 export const test = base.extend<Fixtures>({
   async launch({ origin, sandbox: _freshWorkspace }, use, testInfo) {
+    if (!existsSync(PROGRAM)) throw new Error("The desktop application isn't built: node scripts/build-desktop.mjs");
     const folder = await mkdtemp(join(tmpdir(), "ruxo-desktop-"));
     const { port } = new URL(origin);
     const rules = ["localhost", "127.0.0.1"].map((host) => `MAP ${host}:${DEPLOYED_PORT} ${host}:${port}`);
