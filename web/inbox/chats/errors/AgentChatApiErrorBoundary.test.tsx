@@ -5,6 +5,7 @@ import { useToastStore } from "@/design-system/toast/toasts";
 import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { AgentChatApiErrorBoundary } from "./AgentChatApiErrorBoundary";
+import { ChatsErrorBoundary } from "./ChatsErrorBoundary";
 
 const refusal = (type: string, message = "") =>
   new AgentChatApiError("failed", { type: "http", data: { error: { type, message } } });
@@ -52,4 +53,14 @@ test("an address that isn't allowed has a page of its own", async () => {
   const { screen } = await show(refusal("authorization", "IP not allowed"), "/inbox/chats/my/any");
   await expect.element(screen.getByText("You can’t log in from this network")).toBeVisible();
   expect(getToasts()).toEqual([]);
+});
+
+test("an ended session leads to a new sign-in", async () => {
+  const error = new AgentChatApiError("failed", { type: "http", status: 401 });
+  const router = createMemoryRouter([
+    { path: "/", element: <ChatsErrorBoundary error={error} /> },
+    { path: "/auth/error", element: <p>Sign in again</p> },
+  ]);
+  const screen = await render(<RouterProvider router={router} />);
+  await expect.element(screen.getByText("Sign in again")).toBeVisible();
 });
