@@ -46,16 +46,12 @@ function start(environment: HostEnvironment): void {
   recordLaunch();
 }
 
-function launch(): void {
-  if (obeyInstaller()) return;
-  let environment: HostEnvironment;
-  try {
-    environment = selectLaunchEnvironment();
-  } catch (error) {
-    dialog.showErrorBox("Ruxo App can't start", error instanceof Error ? error.message : String(error));
-    app.exit(1);
-    return;
-  }
+function fail(error: unknown): void {
+  dialog.showErrorBox("Ruxo App can't start", error instanceof Error ? error.message : String(error));
+  app.exit(1);
+}
+
+function launch(environment: HostEnvironment): void {
   // A second launch hands its links to the first one.
   if (!app.requestSingleInstanceLock()) {
     app.quit();
@@ -63,8 +59,16 @@ function launch(): void {
   }
   registerAppScheme();
   watchQuitting();
-  receiveLinks(app.whenReady().then(() => start(environment)));
+  const started = app.whenReady().then(() => start(environment));
+  started.catch(fail);
+  receiveLinks(started);
   app.on("activate", openMainWindow);
 }
 
-launch();
+if (!obeyInstaller()) {
+  try {
+    launch(selectLaunchEnvironment());
+  } catch (error) {
+    fail(error);
+  }
+}
