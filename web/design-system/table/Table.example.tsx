@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, useMemo, useState } from "react";
 import { noop } from "@/foundation/async/noop";
 import { Block } from "@/icons/lib/Block";
 import { Delete } from "@/icons/lib/Delete";
@@ -9,6 +9,7 @@ import { Avatar } from "../avatar/Avatar";
 import { Button } from "../button/Button";
 import { Flex } from "../flex/Flex";
 import type { FloatingAction } from "../floating-actions/floating-actions.types";
+import { SearchInput } from "../search-input/SearchInput";
 import { Tag } from "../tag/Tag";
 import { Table } from "./Table";
 import { TableHeaderWithTooltip } from "./TableHeaderWithTooltip";
@@ -178,12 +179,21 @@ export function Striped() {
 }
 
 export function TenThousandRows() {
+  const [people] = useState(() => createPeople(10_000));
+  const [phrase, setPhrase] = useState("");
+  const found = useMemo(
+    () => people.filter(({ name }) => name.toLowerCase().includes(phrase.toLowerCase())),
+    [people, phrase],
+  );
   return (
-    <Selectable
-      count={10_000}
-      onRowClick={noop}
-      renderRowActions={getActions}
-      virtualization={{ tableHeight: 360, vellumProps: { fixedItemHeight: 48 } }}
-    />
+    <>
+      <SearchInput size="sm" ariaLabel="Search customers" placeholder="Search" value={phrase} onChange={setPhrase} />
+      <Selectable
+        data={found}
+        onRowClick={noop}
+        renderRowActions={getActions}
+        virtualization={{ tableHeight: 360, vellumProps: { fixedItemHeight: 48 } }}
+      />
+    </>
   );
 }

@@ -1,4 +1,12 @@
-import { type FocusEvent, type KeyboardEvent, type MouseEvent, memo, type ReactNode, type RefObject } from "react";
+import {
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  memo,
+  type ReactNode,
+  type RefObject,
+  useMemo,
+} from "react";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
 import { classNames } from "../class-names";
 import type { ColumnLayout } from "./column-layout";
@@ -7,7 +15,7 @@ import { getRowActions } from "./row-actions";
 import styles from "./Table.module.css";
 import { TableActionsCell } from "./TableActionsCell";
 import { TableSelectCell } from "./TableSelectCell";
-import type { RowId, RowOptions, TableProps, TableSize } from "./table.types";
+import type { RowActions, RowId, RowOptions, TableProps, TableSize } from "./table.types";
 import type { ActiveRowHandlers } from "./use-active-table-row";
 
 /** What all rows of a table share. It stays the same object until a row would look different. */
@@ -62,6 +70,35 @@ function focusSiblingRow(row: Element, direction: "previousElementSibling" | "ne
   return false;
 }
 
+interface RowCellsProps<Item> {
+  item: Item;
+  actions: RowActions | undefined;
+  settings: RowSettings<Item>;
+}
+
+function Cells<Item>({ item, actions, settings }: RowCellsProps<Item>) {
+  const { columns, isScrolledHorizontally, renderRowActions, areActionsInline, size } = settings;
+  return (
+    <>
+      {columns.map((layout) => (
+        <td
+          key={layout.column.key}
+          className={classNames(styles.table__cell, layout.column.cellClassName)}
+          style={getPinnedColumnStyle(layout, isScrolledHorizontally)}
+        >
+          {layout.column.renderCell ? layout.column.renderCell(item) : readField(item, layout.column.key)}
+        </td>
+      ))}
+      {renderRowActions && (
+        <TableActionsCell actions={areActionsInline ? actions : undefined} isHidden={!areActionsInline} size={size} />
+      )}
+    </>
+  );
+}
+
+/** Apart from their row, so that selecting it leaves them alone. */
+const RowCells = memo(Cells) as typeof Cells;
+
 function BodyRow<Item>({
   item,
   rowId,
@@ -72,7 +109,7 @@ function BodyRow<Item>({
   ...attributes
 }: TableBodyRowProps<Item>) {
   const { columns, selectable, areActionsInline, isClickable, events, activeRowHandlers } = settings;
-  const actions = getRowActions(settings, item, rowId);
+  const actions = useMemo(() => getRowActions(settings, item, rowId), [settings, item, rowId]);
   const hasFloatingActions = actions !== undefined && !areActionsInline;
   const canFocus = isClickable || hasFloatingActions;
 
@@ -128,22 +165,7 @@ function BodyRow<Item>({
           onToggle={settings.onSelectionToggle}
         />
       )}
-      {columns.map((layout) => (
-        <td
-          key={layout.column.key}
-          className={classNames(styles.table__cell, layout.column.cellClassName)}
-          style={getPinnedColumnStyle(layout, settings.isScrolledHorizontally)}
-        >
-          {layout.column.renderCell ? layout.column.renderCell(item) : readField(item, layout.column.key)}
-        </td>
-      ))}
-      {settings.renderRowActions && (
-        <TableActionsCell
-          actions={areActionsInline ? actions : undefined}
-          isHidden={!areActionsInline}
-          size={settings.size}
-        />
-      )}
+      <RowCells item={item} actions={actions} settings={settings} />
     </tr>
   );
 }

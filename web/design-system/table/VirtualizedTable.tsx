@@ -1,5 +1,6 @@
-import type { CSSProperties, Key, ReactNode } from "react";
+import { type CSSProperties, type Key, type ReactNode, useCallback } from "react";
 import { type TableComponents, TableVirtuoso } from "react-virtuoso";
+import { useLatest } from "@/foundation/react/use-latest";
 import { classNames } from "../class-names";
 import styles from "./Table.module.css";
 import type { VirtualRowAttributes } from "./TableBodyRow";
@@ -47,6 +48,15 @@ export function VirtualizedTable({
   scrollerRef,
   ...context
 }: VirtualizedTableProps) {
+  const latest = useLatest(ownScrollerRef);
+  // For another function the list would measure itself again.
+  const attach = useCallback(
+    (element: HTMLElement | Window | null) => {
+      scrollerRef(element instanceof HTMLElement ? element : null);
+      latest.current?.(element);
+    },
+    [scrollerRef, latest],
+  );
   return (
     <TableVirtuoso
       increaseViewportBy={NEAR_PIXELS}
@@ -58,10 +68,7 @@ export function VirtualizedTable({
       components={components}
       computeItemKey={getRowKey}
       fixedHeaderContent={() => header}
-      scrollerRef={(element) => {
-        scrollerRef(element instanceof HTMLElement ? element : null);
-        ownScrollerRef?.(element);
-      }}
+      scrollerRef={attach}
     />
   );
 }
