@@ -72,7 +72,7 @@ test("a named period is chosen until the calendar shows another range", async ()
   await expect.element(option("Last 7 days")).toHaveAttribute("aria-selected", "false");
 });
 
-test("Escape takes back the choice of the calendar", async () => {
+test("Escape takes back the choice of the calendar until a range is whole", async () => {
   await render(<Picker showPresets initialSelectedOptionId="yesterday" />);
   expect(selectedDays()).toEqual(["16"]);
   await userEvent.click(option("Custom date range"));
@@ -80,6 +80,12 @@ test("Escape takes back the choice of the calendar", async () => {
   await userEvent.keyboard("{Escape}");
   expect(selectedDays()).toEqual(["16"]);
   await expect.element(option("Yesterday")).toHaveAttribute("aria-selected", "true");
+
+  await userEvent.click(option("Custom date range"));
+  await userEvent.click(dayButton("June 2nd"));
+  await userEvent.click(dayButton("June 3rd"));
+  await userEvent.keyboard("{Escape}");
+  expect(selectedDays()).toEqual(["2", "3"]);
 });
 
 test("arrow keys move through the periods", async () => {

@@ -65,7 +65,7 @@ export function RangeDatePickerPanel({
   const [month, setMonth] = useState(() => getMonthOf(dateRange ?? {}));
 
   const validPresets = showPresets ? getValidPresets(presets, { ...limits, lastDay: toMonth }) : [];
-  const { selected, select, setSelectedId, restore } = useRangePresetSelection({
+  const { selected, select, settle, restore } = useRangePresetSelection({
     presets: validPresets,
     initialSelectedOptionId,
     range,
@@ -82,7 +82,7 @@ export function RangeDatePickerPanel({
   );
 
   function handleDayClick(day: Date) {
-    if (firstDay) setSelectedId(calendarPreset?.id);
+    if (firstDay) settle(calendarPreset?.id);
     selectDay(day, calendarPreset?.id);
   }
   function handleKeyDown(event: KeyboardEvent<HTMLElement>) {

@@ -54,9 +54,13 @@ export function useRangePresetSelection({
   // Another range on the calendar is no longer the one that the preset names.
   const isOutdated = selected?.kind === "fixed" && !isSameRange(range, selected.value);
 
-  function selectFixed({ id, value }: FixedPreset) {
+  /** A range was applied: there is nothing to take back any more. */
+  function settle(id: string | undefined) {
     setSelectedId(id);
     setRestorePoint(undefined);
+  }
+  function selectFixed({ id, value }: FixedPreset) {
+    settle(id);
     onShow(value);
     onApply(value, id);
   }
@@ -77,5 +81,5 @@ export function useRangePresetSelection({
     onClear(restorePoint.range);
     return true;
   }
-  return { selected: isOutdated ? undefined : selected, select, setSelectedId, restore };
+  return { selected: isOutdated ? undefined : selected, select, settle, restore };
 }
