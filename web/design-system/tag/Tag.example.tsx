@@ -47,7 +47,14 @@ export function Outlined() {
   return (
     <Flex gap="8px" style={row}>
       {KINDS.slice(0, 8).map((kind) => (
-        <Tag key={kind} kind={kind} outline mode="interactive" rightNode={<Icon source={Add} size="xsmall" />}>
+        <Tag
+          key={kind}
+          kind={kind}
+          outline
+          mode="interactive"
+          rightNode={<Icon source={Add} size="xsmall" />}
+          onClick={() => {}}
+        >
           {kind}
         </Tag>
       ))}
@@ -57,7 +64,7 @@ export function Outlined() {
 
 export function Sizes() {
   return (
-    <Flex gap="8px">
+    <Flex gap="8px" style={row}>
       {SIZES.map((size) => (
         <Tag key={size} size={size} value="12 scopes" onRemove={() => {}} />
       ))}
@@ -74,7 +81,7 @@ export function Removable() {
   const [tags, setTags] = useState(["refund", "damaged in transport, photos sent", "VIP"]);
   const remove = (tag: string) => setTags(tags.filter((other) => other !== tag));
   return (
-    <Flex gap="8px">
+    <Flex gap="8px" style={row}>
       {tags.map((tag) => (
         <Tag key={tag} dismissibleOnHover onRemove={() => remove(tag)} style={{ maxWidth: 160 }}>
           {tag}
@@ -86,13 +93,13 @@ export function Removable() {
 
 export function States() {
   return (
-    <Flex gap="8px">
+    <Flex gap="8px" style={row}>
       <Tag isEditing>editing</Tag>
       <Tag disabled onRemove={() => {}}>
         disabled
       </Tag>
       <Tag leftNode={<Loader size="sm" />}>saving</Tag>
-      <Tag mode="interactive" tabIndex={0}>
+      <Tag mode="interactive" onClick={() => {}}>
         interactive
       </Tag>
     </Flex>

@@ -38,6 +38,24 @@ test("the keyboard reaches a remove button that only hover shows, and the tag's 
   expect(screen.getByTestId("tag").element().getBoundingClientRect()).toMatchObject({ width: 90, height: 24 });
 });
 
+test("a tag that can be pressed is a button for the keyboard, beside the one that removes it", async () => {
+  const onRemove = vi.fn();
+  const onClick = vi.fn();
+  await render(
+    <>
+      <Tag mode="interactive" disabled onClick={onClick}>
+        damaged
+      </Tag>
+      <Tag mode="interactive" onClick={onClick} onRemove={onRemove}>
+        refund
+      </Tag>
+    </>,
+  );
+  await userEvent.keyboard("{Tab}{Enter} {Tab}{Enter}");
+  expect(onClick).toHaveBeenCalledTimes(2);
+  expect(onRemove).toHaveBeenCalledOnce();
+});
+
 test("icon-only tags are squares", async () => {
   const screen = await render(
     <Tag size="lg" iconOnly data-testid="tag">

@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef, ReactNode } from "react";
+import type { ComponentPropsWithRef, KeyboardEvent, ReactNode } from "react";
 import { classNames } from "../class-names";
 import styles from "./Tag.module.css";
 import { TagRemove } from "./TagRemove";
@@ -36,6 +36,7 @@ export interface TagProps extends Omit<ComponentPropsWithRef<"span">, "children"
   size?: TagSize;
   iconOnly?: boolean;
   outline?: boolean;
+  /** `interactive` looks as if it could be pressed, and with `onClick` the keyboard can do so too. */
   mode?: "default" | "interactive";
   /** Adds a remove button. */
   onRemove?: () => void;
@@ -47,6 +48,17 @@ export interface TagProps extends Omit<ComponentPropsWithRef<"span">, "children"
   leftNode?: ReactNode;
   rightNode?: ReactNode;
 }
+
+/** The text is the button, as beside it there can be another that removes the tag. */
+const PRESSABLE = {
+  role: "button",
+  tabIndex: 0,
+  onKeyDown(event: KeyboardEvent<HTMLElement>) {
+    if (event.key !== "Enter" && event.key !== " ") return;
+    event.preventDefault();
+    event.currentTarget.click();
+  },
+};
 
 export function Tag({
   value,
@@ -66,9 +78,11 @@ export function Tag({
   className,
   ...others
 }: TagProps) {
+  const isPressable = mode === "interactive" && !disabled && others.onClick && others.tabIndex === undefined;
   return (
     <span
       {...others}
+      {...(disabled && { onClick: undefined })}
       aria-disabled={disabled || undefined}
       className={classNames(
         styles.tag,
@@ -84,7 +98,7 @@ export function Tag({
       )}
     >
       {leftNode && <span className={styles.tag__node}>{leftNode}</span>}
-      <span className={styles["tag__content-wrapper"]}>
+      <span className={styles["tag__content-wrapper"]} {...(isPressable && PRESSABLE)}>
         <span className={styles.tag__content}>{children}</span>
       </span>
       {rightNode && <span className={styles.tag__node}>{rightNode}</span>}
