@@ -151,6 +151,20 @@ test("the arrow keys pass over headers and disabled rows, and stop at the ends",
   await expect.element(row("Apple")).toBeVisible();
 });
 
+test.each([
+  ["the chosen row when none comes after it", fruit, "Damson"],
+  [
+    "the first one when the chosen row can't be left out",
+    [...fruit.slice(0, 3), { ...fruit[3], nonRemovable: true }],
+    "Apple",
+  ],
+])("the arrow keys start at %s", async (_, options, name) => {
+  const { trigger } = await setup({ mode: "multi", options: options as PickerOption[], start: ["Damson"] });
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}{ArrowDown}");
+  await expect.element(trigger).toHaveAttribute("aria-activedescendant", name);
+});
+
 test("the label opens the list and then leaves it open; the chevron and a press elsewhere close it", async () => {
   const { screen, list } = await setup();
   await screen.getByText("Fruit").click();

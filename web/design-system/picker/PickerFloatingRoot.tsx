@@ -194,7 +194,8 @@ function useActiveRow(isPickerOpen: boolean) {
 
   /** A single choice is where the list stands when it opens. */
   function getStart(direction: 1 | -1) {
-    const at = selected.length === 1 ? options.findIndex(({ key }) => key === selected[0]?.key) : -1;
+    const [choice, another] = selected;
+    const at = another ? -1 : options.findIndex((option) => option.key === choice?.key && isChoosable(option));
     return at < 0 && direction < 0 ? options.length : at;
   }
 
@@ -202,9 +203,11 @@ function useActiveRow(isPickerOpen: boolean) {
     const direction = DIRECTIONS[event.key];
     if (!direction || !isPickerOpen || event.defaultPrevented || isComposing(event)) return;
     event.preventDefault();
-    let next = (activeIndex ?? getStart(direction)) + direction;
+    const from = activeIndex ?? getStart(direction);
+    let next = from + direction;
     while (next >= 0 && next < options.length && !isChoosable(options[next])) next += direction;
     if (options[next]) setActiveIndex(next);
+    else if (options[from]) setActiveIndex(from);
   }
   return { activeIndex, setActiveIndex, setVirtualFocusEnabled, handleKeyDown };
 }
