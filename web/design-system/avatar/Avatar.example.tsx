@@ -14,7 +14,7 @@ const PORTRAIT = `data:image/svg+xml,${encodeURIComponent(
 
 export function Names() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       {SIZES.map((size) => (
         <Avatar key={size} type="text" text="Anna Nowak" size={size} />
       ))}
@@ -24,7 +24,7 @@ export function Names() {
 
 export function Pictures() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       {SIZES.map((size) => (
         <Avatar key={size} type="image" src={PORTRAIT} text="Anna Nowak" size={size} status="available" />
       ))}
@@ -34,7 +34,7 @@ export function Pictures() {
 
 export function Statuses() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       <Avatar type="text" text="Bruno" status="available" />
       <Avatar type="text" text="Celia" status="unavailable" />
       <Avatar type="text" text="Dorian" status="offline" />
@@ -46,7 +46,7 @@ export function Statuses() {
 
 export function IconsAndFallbacks() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       <Avatar type="icon" icon={Chats} text="Website" />
       <Avatar
         type="icon"
@@ -63,7 +63,7 @@ export function IconsAndFallbacks() {
 
 export function Badges() {
   return (
-    <Flex gap="16px">
+    <Flex gap="16px" style={{ flexWrap: "wrap" }}>
       {SIZES.map((size) => (
         <Avatar key={size} type="text" text="Gustav" size={size} badgeIcon={MessengerColored} badgeLabel="Messenger" />
       ))}

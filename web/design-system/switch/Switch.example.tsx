@@ -17,7 +17,7 @@ export function Working() {
 
 export function SizesAndStates() {
   return (["compact", "medium"] as const).map((size) => (
-    <Flex key={size} gap="16px" style={{ marginBottom: 12 }}>
+    <Flex key={size} gap="16px" style={{ flexWrap: "wrap", marginBottom: 12 }}>
       {STATES.flatMap((state) =>
         [false, true].map((on) => (
           <Switch key={`${state} ${on}`} {...{ size, state, on }} onChange={() => {}} aria-label={state} />
