@@ -1,4 +1,4 @@
-import { mapValues } from "es-toolkit";
+import { mapValues, throttle } from "es-toolkit";
 import { useSyncExternalStore } from "react";
 import { shallow as shallowEqual } from "zustand/shallow";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
@@ -108,22 +108,26 @@ function keepSameArrays(next: LiveChats, last: LiveChats): LiveChats {
   return shallowEqual(kept, last) ? last : kept;
 }
 
+/** Nobody can follow a list that changes its order more often. The first change after a pause shows at once. */
+const NEWS_INTERVAL = 200;
+
 /**
  * A thousand chats can change a hundred times a second, and several lists and counters follow them. So there is one
- * reading for all, made when it is asked for after a change, and its users hear of changes once a frame.
+ * reading for all, made when it is asked for after a change, and its users hear of many changes at once.
  */
 const liveChats = singleton(() => {
   const listeners = new Set<() => void>();
   const news = createFrameBatch(() => {
     for (const listener of [...listeners]) listener();
   });
+  const requestNews = throttle(news.request, NEWS_INTERVAL);
   let last: LiveChats | undefined;
   let isStale = true;
   let stopWatching: (() => void)[] = [];
 
   function onChange(): void {
     isStale = true;
-    news.request();
+    requestNews();
   }
 
   function watch(): void {
@@ -135,7 +139,10 @@ const liveChats = singleton(() => {
           state.viewOrder !== previous.viewOrder ||
           state.recentlyVisitedChats !== previous.recentlyVisitedChats ||
           state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
-        if (hasChanged) onChange();
+        if (!hasChanged) return;
+        // The agent has done something and looks for its effect.
+        isStale = true;
+        news.request();
       }),
     ];
   }
@@ -156,6 +163,7 @@ const liveChats = singleton(() => {
         if (listeners.size > 0) return;
         // From here on nobody tells of changes.
         isStale = true;
+        requestNews.cancel();
         news.cancel();
         for (const stop of stopWatching) stop();
       };

@@ -1,4 +1,5 @@
 import { useCallback, useState } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import type { InboxMobileState } from "./inbox-mobile-context";
 
@@ -24,10 +25,12 @@ export function useNarrowLayout({
   if (isShowingDetails && !hasSelection) setIsShowingDetails(false);
   const conversationPanel = isShowingDetails ? "details" : "feed";
 
+  // The same functions for good: every row of the list reads what holds them.
+  const latest = useLatest(onBackToList);
   const goToList = useCallback(() => {
     setIsShowingDetails(false);
-    onBackToList();
-  }, [onBackToList]);
+    latest.current();
+  }, [latest]);
   const goToDetails = useCallback(() => setIsShowingDetails(true), []);
   const goToFeed = useCallback(() => setIsShowingDetails(false), []);
 

@@ -1,3 +1,4 @@
+import { useMemo } from "react";
 import { Text } from "@/design-system/text/Text";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { daysSince } from "@/foundation/format/date.relative";
@@ -13,7 +14,9 @@ function getDayLabel(time: string): string {
 }
 
 export function DayDivider({ time }: { time: string }) {
-  const label = useNow(() => getDayLabel(time));
+  const today = useNow((now) => new Date(now).toDateString());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same day is called otherwise once midnight has passed.
+  const label = useMemo(() => getDayLabel(time), [time, today]);
   return (
     <Text as="div" size="xs" className={styles.divider}>
       {label}

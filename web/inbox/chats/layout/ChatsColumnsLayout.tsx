@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback } from "react";
+import type { ReactNode } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import { MobileInboxShell } from "../../narrow/MobileInboxShell";
@@ -21,10 +21,7 @@ export function ChatsColumnsLayout({ leftNode, children, rightNode, isEmpty = fa
   const { chatId, threadId } = useParams();
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
-  const goToList = useCallback(
-    () => void navigate({ pathname: getListPath(pathname, chatId, threadId), search }),
-    [navigate, pathname, search, chatId, threadId],
-  );
+  const goToList = () => void navigate({ pathname: getListPath(pathname, chatId, threadId), search });
 
   return (
     <MobileInboxShell

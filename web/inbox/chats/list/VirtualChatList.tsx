@@ -56,6 +56,11 @@ export function VirtualChatList({
   const [isScrolled, setIsScrolled] = useState(false);
 
   const shownIds = groups.flatMap((group) => (group.isUnfolded ? group.chatIds : []));
+  // A chat that moves up takes its drawn row along. Headers count as rows here.
+  const rowKeys = groups.flatMap(({ chatType, chatIds, isUnfolded }) => [
+    chatType,
+    ...(isUnfolded ? chatIds.map((id) => `${chatType} ${id}`) : []),
+  ]);
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);
   const tabStopId =
     focusedId !== undefined && shownIds.includes(focusedId) ? focusedId : shownIds[Math.max(selectedAt, 0)];
@@ -108,6 +113,7 @@ export function VirtualChatList({
       <GroupedVirtuoso
         ref={list}
         groupCounts={groups.map((group) => (group.isUnfolded ? group.chatIds.length : 0))}
+        computeItemKey={(at) => rowKeys[at] ?? at}
         groupContent={(at) => groups[at] && renderGroupHeader(groups[at])}
         itemContent={(at) => {
           const chatId = shownIds[at];

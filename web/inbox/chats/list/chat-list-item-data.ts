@@ -10,7 +10,7 @@ import { getChatType } from "@/services/agent-chat/chat-type";
 import { isAssignee } from "@/services/agent-chat/chat-users";
 import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { isSampleChat } from "@/services/agent-chat/sample-chat";
-import { readThreadEvents } from "@/services/agent-chat/thread-events";
+import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/thread-events";
 import { type ChatChannel, getChatChannel } from "../chat-channel";
 import { getCustomer, getThreadState, hasUnseenChatEvents } from "../chat-state";
 import { countUnseenEvents, shouldCountUnreadMessages } from "../thread/unseen-events";
@@ -37,12 +37,17 @@ export interface ChatListItemData {
   unreadCount: number;
 }
 
+/** A badge shows no higher figure. */
+const MOST_COUNTED = 100;
+
 /** How much the agent hasn't seen. Of a thread that hasn't been loaded only the newest event is known. */
 function countUnread(chat: ChatSummary, chatType: ChatType): number {
   const agentId = getCurrentAgentEmail();
   if (!agentId || !shouldCountUnreadMessages(chatType) || !hasUnseenChatEvents(chat, agentId)) return 0;
   const seenUpTo = chat.users.find((user) => user.id === agentId)?.events_seen_up_to;
-  return Math.max(1, countUnseenEvents(readThreadEvents(chat.id, chat.last_thread_summary.id), agentId, seenUpTo));
+  const threadId = chat.last_thread_summary.id;
+  const newestIds = readThreadEventIds(chat.id, threadId).slice(-MOST_COUNTED);
+  return Math.max(1, countUnseenEvents(readThreadEvents(chat.id, threadId, newestIds), agentId, seenUpTo));
 }
 
 export function getChatListItemData(chat: ChatSummary, view: ChatViewType): ChatListItemData {

@@ -2,8 +2,8 @@ import { useEffect, useState, useTransition } from "react";
 import { readThreadEventIds } from "@/services/agent-chat/thread-events";
 import { extendWindow, getDrawnThreads, getOlderStart, hasHiddenEvents, type WindowStart } from "./history-window";
 
-/** Enough for the tallest screen, and few enough to be drawn in the frame after the click. */
-const FIRST_EVENTS = 30;
+/** Most events are taller, so the first ones fill the screen and no more: the click waits for them. */
+const EVENT_HEIGHT = 70;
 const EVENTS = 200;
 /** By then the first events are on screen. */
 const FILL_DELAY = 50;
@@ -19,7 +19,9 @@ export function useHistoryWindow(chatId: string, threadIds: readonly string[]) {
   const getThreads = () => threadIds.map((id) => ({ id, eventCount: readThreadEventIds(chatId, id).length }));
 
   const isLost = !start || !threadIds.includes(start.threadId);
-  if (isLost && threadIds.length > 0) setStart(extendWindow(getThreads(), undefined, FIRST_EVENTS));
+  if (isLost && threadIds.length > 0) {
+    setStart(extendWindow(getThreads(), undefined, Math.ceil(window.innerHeight / EVENT_HEIGHT)));
+  }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the threads are read when the time has come.
   useEffect(() => {
