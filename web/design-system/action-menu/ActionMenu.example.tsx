@@ -98,3 +98,38 @@ export function AsWideAsItsTrigger() {
     />
   );
 }
+
+export function SeveralChoices() {
+  const [chosen, setChosen] = useState<string[]>(["email"]);
+  const toggle = (key: string) =>
+    setChosen(chosen.includes(key) ? chosen.filter((other) => other !== key) : [...chosen, key]);
+  return (
+    <ActionMenu
+      triggerRenderer={<Button>Columns</Button>}
+      keepOpenOnClick
+      selectedOptions={chosen}
+      options={[
+        { key: "email", element: "E-mail", onClick: () => toggle("email") },
+        { key: "country", element: "Country", onClick: () => toggle("country") },
+        { key: "visits", element: "Visits", onClick: () => toggle("visits") },
+      ]}
+    />
+  );
+}
+
+export function LinksAndOwnContent() {
+  return (
+    <ActionMenu
+      triggerRenderer={<Button>Help</Button>}
+      options={[
+        { key: "guide", element: "Read the guide", href: "#guide" },
+        { key: "closed", element: "Ask the team", href: "#team", disabled: true, tooltipContent: "Back on Monday" },
+        {
+          key: "about",
+          element: "About",
+          submenu: <div style={{ padding: 12 }}>Everything here is up to date.</div>,
+        },
+      ]}
+    />
+  );
+}

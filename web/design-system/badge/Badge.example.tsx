@@ -5,7 +5,7 @@ const KINDS = ["primary", "secondary", "tertiary"] as const;
 
 export function Kinds() {
   return (["md", "sm"] as const).map((size) => (
-    <Flex key={size} gap="12px" style={{ marginBottom: 12 }}>
+    <Flex key={size} gap="12px" style={{ flexWrap: "wrap", marginBottom: 12 }}>
       {KINDS.map((kind) => (
         <Badge key={kind} kind={kind} size={size} count={4} />
       ))}

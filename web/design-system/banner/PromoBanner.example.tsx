@@ -41,7 +41,7 @@ export function Vertical() {
 
 export function Cards() {
   return (
-    <Flex gap="16px" alignItems="flex-start">
+    <Flex gap="16px" alignItems="flex-start" style={{ flexWrap: "wrap" }}>
       <div style={{ width: 220 }}>
         <PromoCard imageSrc={PICTURE} description="Greet visitors who hesitate." ctaLabel="Create a campaign" />
       </div>

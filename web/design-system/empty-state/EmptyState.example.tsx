@@ -47,7 +47,7 @@ export function Inline() {
   return (
     <EmptyState
       variant="inline"
-      icon={icon}
+      icon={<Icon source={Chats} size="large" color={DesignToken.ContentBasicDisabled} />}
       title="No skipped questions"
       actions={<Button size="sm">Refresh</Button>}
     />

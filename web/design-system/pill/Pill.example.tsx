@@ -6,7 +6,7 @@ const KINDS = ["default", "success", "error", "warning", "info", "on-hold"] as c
 
 export function Kinds() {
   return (["sm", "md", "lg"] as const).map((size) => (
-    <Flex key={size} gap="12px" style={{ marginBottom: 12 }}>
+    <Flex key={size} gap="12px" style={{ flexWrap: "wrap", marginBottom: 12 }}>
       {KINDS.map((kind) => (
         <Pill key={kind} kind={kind} size={size} value={kind} />
       ))}
@@ -16,7 +16,7 @@ export function Kinds() {
 
 export function WithBorder() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       {KINDS.map((kind) => (
         <Pill key={kind} kind={kind} value={kind} hasBorder />
       ))}
@@ -26,7 +26,7 @@ export function WithBorder() {
 
 export function WithIcons() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       <Pill kind="success" value="Solved" icon={Check} />
       <Pill kind="warning" value="Expires soon" infoTooltip="In three days" />
       <Pill kind="success" value="Verified" icon={Check} infoTooltip="By the domain's owner" />

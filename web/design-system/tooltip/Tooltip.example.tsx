@@ -31,7 +31,7 @@ export function Kinds() {
 
 export function OnHover() {
   return (
-    <Flex gap="24px">
+    <Flex gap="24px" style={{ flexWrap: "wrap" }}>
       <Tooltip triggerRenderer={<Button>Point at me</Button>}>A short explanation</Tooltip>
       <Tooltip triggerRenderer={<Button>Click me</Button>} triggerOnHover={false} triggerOnClick placement="right">
         It stays until you click elsewhere
@@ -97,5 +97,30 @@ export function Overflow() {
       <OverflowTooltipText text="Short" />
       <TruncatedSubtitle text={text} />
     </div>
+  );
+}
+
+const ARROW =
+  "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 42 42' fill='none' stroke='%230066ff' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'%3E%3Cpath d='M21 40V4M13 12l8-8 8 8'/%3E%3C/svg%3E";
+
+export function PicturesAsArrows() {
+  return (
+    <Flex gap="120px" alignItems="flex-start" style={{ height: 110, paddingLeft: 40 }}>
+      {(["bottom", "bottom-start", "right-start"] as const).map((placement) => (
+        <Tooltip
+          key={placement}
+          isVisible
+          disableDefaultStyles
+          customArrow={ARROW}
+          placement={placement}
+          offsetMainAxis={0}
+          triggerRenderer={<Text>{placement}</Text>}
+        >
+          <Text as="div" style={{ padding: "44px 0 0 44px" }}>
+            Start here
+          </Text>
+        </Tooltip>
+      ))}
+    </Flex>
   );
 }
