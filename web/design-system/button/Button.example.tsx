@@ -77,7 +77,7 @@ export function Sizes() {
 
 export function Icons() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={row}>
       <Button icon={Add}>New chat</Button>
       <Button icon={ArrowForward} iconPosition="right">
         Next
@@ -95,7 +95,7 @@ export function Icons() {
 
 export function AnimatedLabel() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={row}>
       {SIZES.map((size) => (
         <Button key={size} size={size} icon={Add} animatedLabel>
           Add a tag
@@ -107,7 +107,7 @@ export function AnimatedLabel() {
 
 export function Loading() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={row}>
       <Button kind="primary" loading loaderLabel="Saving…">
         Save all changes
       </Button>
@@ -118,7 +118,7 @@ export function Loading() {
 
 export function WithTooltip() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={row}>
       <Button icon={Delete} tooltipContent="Delete" />
       <Button disabled tooltipContent="Only an admin can invite teammates">
         Invite

@@ -65,6 +65,23 @@ test("an icon on the right is shown after the label", async () => {
   expect(icon).toBeGreaterThan(screen.getByText("Next").element().getBoundingClientRect().right - 1);
 });
 
+test("beside a long text a button keeps its label whole, and alone it never leaves its container", async () => {
+  const screen = await render(
+    <>
+      <div style={{ display: "flex", width: 300 }}>
+        <p>Everybody who writes from now on gets this answer, also at night and on holidays.</p>
+        <Button>Save changes</Button>
+      </div>
+      <div style={{ width: 100 }}>
+        <Button>Remove from the list</Button>
+      </div>
+    </>,
+  );
+  const label = screen.getByText("Save changes").element();
+  expect(label.scrollWidth).toBe(label.clientWidth);
+  expect(screen.getByRole("button", { name: "Remove" }).element().getBoundingClientRect().width).toBe(100);
+});
+
 test("a tooltip names an icon button, and explains a disabled one", async () => {
   const screen = await render(
     <>

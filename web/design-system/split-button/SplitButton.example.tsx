@@ -9,7 +9,7 @@ const OPTIONS = [
 
 export function Kinds() {
   return (
-    <Flex gap="16px">
+    <Flex gap="16px" style={{ flexWrap: "wrap" }}>
       {(["primary", "secondary", "basic", "destructive"] as const).map((kind) => (
         <SplitButton key={kind} kind={kind} options={OPTIONS}>
           Send
@@ -21,7 +21,7 @@ export function Kinds() {
 
 export function Sizes() {
   return (
-    <Flex gap="16px">
+    <Flex gap="16px" style={{ flexWrap: "wrap" }}>
       {(["xs", "sm", "md", "lg"] as const).map((size) => (
         <SplitButton key={size} size={size} icon={Send} options={OPTIONS}>
           Send
@@ -33,7 +33,7 @@ export function Sizes() {
 
 export function States() {
   return (
-    <Flex gap="16px">
+    <Flex gap="16px" style={{ flexWrap: "wrap" }}>
       <SplitButton disabled options={OPTIONS}>
         Disabled
       </SplitButton>

@@ -1,9 +1,9 @@
-import { type ElementType, type MouseEvent, type ReactNode, useState } from "react";
+import { type ButtonHTMLAttributes, type ElementType, type MouseEvent, type ReactNode, useState } from "react";
 import type { IconComponent } from "@/icons/icon-component";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ActionMenu } from "../action-menu/ActionMenu";
 import type { ActionMenuOption } from "../action-menu/action-menu.types";
-import { type ButtonProps, buttonClassNames } from "../button/Button";
+import { buttonClassNames } from "../button/Button";
 import type { ButtonKind, ButtonSize } from "../button/button.types";
 import { loaderPropsForKind } from "../button/loader-colors";
 import { Pressable } from "../button/Pressable";
@@ -17,7 +17,9 @@ import { DelayToken } from "../tokens/design-tokens";
 import { Tooltip } from "../tooltip/Tooltip";
 import styles from "./SplitButton.module.css";
 
-interface SplitButtonProps extends Omit<ButtonProps, "icon" | "loading" | "tooltipProps" | "ref" | "fullWidth"> {
+interface SplitButtonProps extends ButtonHTMLAttributes<HTMLElement> {
+  kind?: ButtonKind;
+  size?: ButtonSize;
   icon?: IconComponent;
   /** Stands alone in the leading half where there is little room. */
   breakpointIcon?: IconComponent;
@@ -30,6 +32,7 @@ interface SplitButtonProps extends Omit<ButtonProps, "icon" | "loading" | "toolt
   onMenuClose?: () => void;
   /** Explains the trailing half. */
   tooltipContent?: ReactNode;
+  "data-testid"?: string;
 }
 
 const pressMotion = defaultPressMotion();
