@@ -23,6 +23,28 @@ export function Kinds() {
   );
 }
 
+export function AtTheEdgesOfAPanel() {
+  return (
+    <div
+      style={{ position: "relative", maxWidth: 760, height: 160, border: "1px solid var(--border-basic-secondary)" }}
+    >
+      <ToastList
+        position="absolute"
+        horizontal="left"
+        animationType="fade"
+        toasts={[{ id: "1", kind: "error", content: "photo.heic can't be sent" }]}
+      />
+      <ToastList
+        position="absolute"
+        horizontal="right"
+        vertical="bottom"
+        animationType="fade"
+        toasts={[{ id: "2", kind: "info", content: "3 files are on their way", removable: false }]}
+      />
+    </div>
+  );
+}
+
 export function OnTopOfTheScreen() {
   return (
     <>

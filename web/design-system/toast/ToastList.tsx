@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
@@ -24,8 +24,7 @@ interface ToastListProps {
   position?: "block" | "absolute" | "fixed";
   horizontal?: "left" | "center" | "right";
   vertical?: "top" | "bottom";
-  onMouseEnter?: () => void;
-  onMouseLeave?: () => void;
+  ref?: Ref<HTMLDivElement>;
 }
 
 export function ToastList({
@@ -34,12 +33,12 @@ export function ToastList({
   position = "block",
   horizontal = "center",
   vertical = "top",
-  ...handlers
+  ref,
 }: ToastListProps) {
   const present = useLeavingItems(toasts);
   return (
     <div
-      {...handlers}
+      ref={ref}
       // Dialogs leave what carries this usable.
       data-toasts=""
       className={classNames(

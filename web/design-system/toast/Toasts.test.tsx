@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, describe, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Toasts } from "./Toasts";
@@ -22,24 +22,49 @@ test("a toast shows, changes in place and goes when it is closed", async () => {
   removeToast(id);
 });
 
-test("toasts leave by themselves, but not under the pointer and not persistent ones", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  await render(<Toasts />);
-  showToast({ kind: "success", content: "Saved" });
-  showToast({ kind: "warning", content: "Offline", persistent: true, removable: false });
+describe("toasts leave by themselves", () => {
   const contents = () => useToastStore.getState().toasts.map((toast) => toast.content);
-  await vi.waitFor(() => expect(document.querySelectorAll("[role=status]")).toHaveLength(1));
-  const list = document.querySelector("[data-toasts]");
-  const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
-  list?.dispatchEvent(new MouseEvent("mouseover", { bubbles: true }));
-  await nextFrame();
-  await vi.advanceTimersByTimeAsync(20_000);
-  expect(contents()).toEqual(["Saved", "Offline"]);
-  list?.dispatchEvent(new MouseEvent("mouseout", { bubbles: true, relatedTarget: document.body }));
-  await nextFrame();
-  await vi.advanceTimersByTimeAsync(20_000);
-  expect(contents()).toEqual(["Offline"]);
-  expect(document.querySelector("[role=alert] button")).toBeNull();
+
+  test("but not under the pointer, and not persistent ones", async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    const screen = await render(<Toasts />);
+    showToast({ kind: "success", content: "Saved" });
+    showToast({ kind: "warning", content: "Offline", persistent: true, removable: false });
+    await userEvent.hover(screen.getByText("Saved"));
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(contents()).toEqual(["Saved", "Offline"]);
+    await userEvent.unhover(screen.getByText("Saved"));
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(contents()).toEqual(["Offline"]);
+    expect(document.querySelector("[role=alert] button")).toBeNull();
+  });
+
+  test("also after the one under the pointer was closed", async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    const screen = await render(<Toasts />);
+    showToast({ kind: "success", content: "First" });
+    showToast({ kind: "success", content: "Second" });
+    await userEvent.click(screen.getByRole("button", { name: "Close" }).last());
+    await vi.advanceTimersByTimeAsync(1000);
+    await expect.element(screen.getByText("Second")).not.toBeInTheDocument();
+    await expect.poll(() => document.querySelector("[data-toasts]:hover")).toBeNull();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(contents()).toEqual([]);
+  });
+
+  test("a new message begins its time anew", async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    const screen = await render(<Toasts />);
+    const id = showToast({ kind: "info", content: "1 of 2 files" });
+    await expect.element(screen.getByText("1 of 2 files")).toBeVisible();
+    await vi.advanceTimersByTimeAsync(4000);
+    updateToast(id, "2 of 2 files");
+    await expect.element(screen.getByText("2 of 2 files")).toBeVisible();
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(contents()).toEqual(["2 of 2 files"]);
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(contents()).toEqual([]);
+  });
 });
 
 test("an action runs, and closes its toast only when told to", async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { type RefObject, useEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import { ToastList } from "./ToastList";
 import { type ShownToast, useToastStore } from "./toasts";
@@ -6,16 +6,24 @@ import { type ShownToast, useToastStore } from "./toasts";
 const LIFETIME = 5000;
 /** A button takes time to find. */
 const LIFETIME_WITH_ACTION = 8000;
+const SECOND_LOOK = 1000;
 
 /** Removes a toast when its time is over; nobody's toast leaves while the pointer rests on the list. */
-function ToastExpiry({ toast, isHeld }: { toast: ShownToast; isHeld: boolean }) {
+function ToastExpiry({ toast, listRef }: { toast: ShownToast; listRef: RefObject<HTMLElement | null> }) {
   const removeToast = useToastStore((store) => store.removeToast);
-  const { id, persistent, action } = toast;
+  const { id, content, persistent, action } = toast;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message needs as long to be read as the first.
   useEffect(() => {
-    if (persistent || isHeld) return;
-    const timer = setTimeout(() => removeToast(id), action ? LIFETIME_WITH_ACTION : LIFETIME);
+    if (persistent) return;
+    const leave = () => {
+      // No event tells that the pointer is off the list when the toast under it was closed.
+      if (listRef.current?.matches(":hover")) timer = setTimeout(leave, SECOND_LOOK);
+      else removeToast(id);
+    };
+    let timer = setTimeout(leave, action ? LIFETIME_WITH_ACTION : LIFETIME);
     return () => clearTimeout(timer);
-  }, [id, persistent, action, isHeld, removeToast]);
+  }, [id, content, persistent, action, listRef, removeToast]);
+
   return null;
 }
 
@@ -23,19 +31,19 @@ function ToastExpiry({ toast, isHeld }: { toast: ShownToast; isHeld: boolean }) 
 export function Toasts() {
   const toasts = useToastStore((store) => store.toasts);
   const removeToast = useToastStore((store) => store.removeToast);
-  const [isHeld, setIsHeld] = useState(false);
+  const listRef = useRef<HTMLDivElement>(null);
+
   return (
     <>
       {toasts.map((toast) => (
-        <ToastExpiry key={toast.id} toast={toast} isHeld={isHeld} />
+        <ToastExpiry key={toast.id} toast={toast} listRef={listRef} />
       ))}
       {createPortal(
         <ToastList
+          ref={listRef}
           toasts={toasts.map((toast) => ({ ...toast, onClose: () => removeToast(toast.id) }))}
           animationType="slide"
           position="fixed"
-          onMouseEnter={() => setIsHeld(true)}
-          onMouseLeave={() => setIsHeld(false)}
         />,
         document.body,
       )}
