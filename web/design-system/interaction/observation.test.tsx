@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
@@ -39,6 +39,27 @@ test.each([
 ])("an element %i pixels wide is: %s", async (width, expected) => {
   await render(<Detector width={width} />);
   await expect.poll(text).toBe(expected);
+});
+
+test("a new size that changes no answer draws nothing", async () => {
+  const { result } = await renderHook(() => {
+    const renders = useRef(0);
+    renders.current += 1;
+    return { renders, detector: useBreakpointDetector({ width: [400, 800, 1200] }) };
+  });
+  const element = document.body.appendChild(document.createElement("div"));
+  element.style.width = "500px";
+  const stop = result.current.detector.handleResizeRef(element);
+  await expect.poll(() => result.current.detector.widthBreakpointSizeType).toBe("medium");
+  const before = result.current.renders.current;
+  for (const width of [520, 540, 560, 580]) {
+    element.style.width = `${width}px`;
+    await wait(50);
+  }
+  // React may try a component once more before it finds nothing new.
+  expect(result.current.renders.current - before).toBeLessThanOrEqual(1);
+  stop();
+  element.remove();
 });
 
 function Strip({ contentWidth }: { contentWidth: number }) {

@@ -1,4 +1,5 @@
 import { useCallback, useState } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
 type SizeType = "min" | "medium" | "large" | "max";
@@ -13,14 +14,17 @@ function classify(size: number | null, threshold: Threshold | undefined): { isDe
   return { isDetected: false, type: size <= large ? "large" : "max" };
 }
 
-/** Says how narrow and how low an element is, by the thresholds given. Renders only when an answer changes. */
-export function useBreakpointDetector({ width, height }: { width?: Threshold; height?: Threshold }) {
-  const [size, setSize] = useState<{ width: number; height: number } | null>(null);
-  const handleResizeRef = useCallback(
-    (element: Element | null) =>
-      sharedResizeObserver.observe(element, (content) => setSize({ width: content.width, height: content.height })),
-    [],
-  );
+interface Thresholds {
+  width?: Threshold;
+  height?: Threshold;
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+function classifyBoth(size: Size | null, { width, height }: Thresholds) {
   const byWidth = classify(size?.width ?? null, width);
   const byHeight = classify(size?.height ?? null, height);
   return {
@@ -28,6 +32,21 @@ export function useBreakpointDetector({ width, height }: { width?: Threshold; he
     isHeightBreakpointDetected: byHeight.isDetected,
     widthBreakpointSizeType: byWidth.type,
     heightBreakpointSizeType: byHeight.type,
-    handleResizeRef,
   };
+}
+
+/** Says how narrow and how low an element is, by the thresholds given. Renders only when an answer changes. */
+export function useBreakpointDetector(thresholds: Thresholds) {
+  const latest = useLatest(thresholds);
+  const [size, setSize] = useState<Size | null>(null);
+  const handleResizeRef = useCallback(
+    (element: Element | null) =>
+      sharedResizeObserver.observe(element, ({ width, height }) => {
+        const next = { width, height };
+        const answer = (to: Size | null) => JSON.stringify(classifyBoth(to, latest.current));
+        setSize((last) => (last && answer(last) === answer(next) ? last : next));
+      }),
+    [latest],
+  );
+  return { ...classifyBoth(size, thresholds), handleResizeRef };
 }

@@ -30,7 +30,7 @@ function Opener({ label, ...modal }: ModalProps & { label: string }) {
 
 export function Dialogs() {
   return (
-    <Flex gap="12px">
+    <Flex gap="12px" style={{ flexWrap: "wrap" }}>
       <Opener
         label="Edit"
         title="Edit ticket subject"
@@ -79,6 +79,16 @@ export function Dialogs() {
         introductionBody={"Chats and tickets in one place.\nSorted by who waits longest."}
         introductionFooter={<Button kind="primary">Have a look</Button>}
       />
+      <Opener
+        label="Show"
+        variant="fullSpaceContent"
+        aria-label="Preview"
+        size="small"
+        hideCloseButton
+        closeOnOverlayPress
+      >
+        <img src={PICTURE} alt="" width="100%" />
+      </Opener>
     </Flex>
   );
 }
