@@ -8,7 +8,7 @@ export function InstructionsList({ steps }: { steps: ReactNode[] }) {
       {steps.map((step, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place.
         <Text as="li" key={at} className={styles["instructions-list__step"]}>
-          <Text bold aria-hidden="true">
+          <Text bold aria-hidden="true" className={styles["instructions-list__number"]}>
             {at + 1}.
           </Text>
           <div className={styles["instructions-list__content"]}>{step}</div>

@@ -31,7 +31,7 @@ test("takes digits only, steps with the arrow keys and stays in its range", asyn
   await userEvent.keyboard("9a9e8{ArrowUp}{ArrowUp}{ArrowUp}");
   await expect.element(box).toHaveValue("1000");
   await userEvent.clear(box);
-  await userEvent.keyboard("1.1{ArrowUp}");
+  await userEvent.keyboard("1,1{ArrowUp}");
   expect(value()).toBe(2.1);
   await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}");
   expect(value()).toBe(0);

@@ -16,7 +16,7 @@ import { type StepDirection, useStepAcceleration } from "./use-step-acceleration
 interface NumericInputProps
   extends FieldFrameProps,
     Omit<ComponentPropsWithRef<"input">, "value" | "onChange" | "min" | "max" | "readOnly" | "type"> {
-  /** The number as text, so that it can be empty or half typed. */
+  /** The number as text, so that it can be empty or half typed. Its decimals come after a point, whatever was typed. */
   value: string;
   onChange: (value: string) => void;
   /** The steps stay within the range. What is typed is for the owner to check. */
@@ -117,7 +117,7 @@ export function NumericInput(props: NumericInputProps) {
         disabled={disabled}
         value={value}
         className={styles["numeric-input__text"]}
-        onChange={({ target }) => isNumberInProgress(target.value) && onChange(target.value)}
+        onChange={({ target }) => isNumberInProgress(target.value) && onChange(target.value.replace(",", "."))}
         onKeyDown={handleKeyDown}
       />
       {!noControls && (
