@@ -9,7 +9,7 @@ import { initializeCorsHeaders } from "./headers/cors-headers";
 import { registerAppScheme, serveAppScheme } from "./launch/app-scheme";
 import { getHostConfig } from "./launch/host-config";
 import { obeyInstaller } from "./launch/installed-program";
-import { watchQuitting } from "./launch/quitting";
+import { isQuitting, watchQuitting } from "./launch/quitting";
 import { selectLaunchEnvironment } from "./launch/select-launch-environment";
 import { receiveLinks } from "./links/receive-links";
 import { buildApplicationMenu } from "./menus/application-menu";
@@ -34,8 +34,11 @@ function start(environment: HostEnvironment): void {
   const updater = createUpdater(resolveUpdaterMode(config), events, config);
   registerIpcHandlers({ environment, badge: createBadgeService(), updater });
   const window = createMainWindow({ environment, config });
-  // Whatever else is open, such as the release notes, goes with it.
-  window.on("closed", () => app.quit());
+  window.on("closed", () => {
+    // Whatever else is open, such as the release notes, goes with it. An update closes the windows by itself, and
+    // would not be installed if the application ended first.
+    if (!isQuitting()) app.quit();
+  });
 
   createCrashDetectionService({ recoveryService: createCrashRecoveryService() }).startMonitoring();
   monitorProcessHealth(window);

@@ -1,3 +1,4 @@
+import { net } from "electron";
 import type { AnalyticsProperties } from "../contract";
 
 export interface AnalyticsEvent {
@@ -49,7 +50,7 @@ export function createAnalyticsClient(key: string, { address, timeoutMs }: Clien
   let isOptedOut = false;
 
   async function post(event: SentEvent): Promise<Delivery> {
-    const { status } = await fetch(address, {
+    const { status } = await net.fetch(address, {
       method: "POST",
       headers: { "Content-Type": "application/json" },
       body: JSON.stringify({ api_key: key, events: [event] }),

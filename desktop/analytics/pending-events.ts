@@ -57,7 +57,7 @@ export async function trackDesktopEvent(
     const delivery = await plan.track(
       getUserId(),
       { event_type, event_properties: { ...version, ...event_properties } },
-      { time, app_version: appVersion },
+      { ...(time && { time }), ...(appVersion && { app_version: appVersion }) },
     );
     return delivery !== undefined && delivery.code >= 200 && delivery.code < 300;
   } catch (error) {

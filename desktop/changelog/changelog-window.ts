@@ -68,6 +68,8 @@ function createWindow(options: ChangelogWindowOptions): BrowserWindow {
   window.webContents.on("did-fail-load", (_event, _code, description) => {
     console.error("Changelog window load error:", description);
   });
+  // A link that is dropped onto the window would open here, with the host's trust.
+  window.webContents.on("will-navigate", (event) => event.preventDefault());
   attachContextMenu(window.webContents);
   return window;
 }

@@ -21,10 +21,12 @@ it("reads the versions of a change log, and skips what has no date", () => {
     "  - Two",
     "### Empty",
     "## 1.1.0 - 2025-12-01",
+    "## 1.0.0-2025-11-01",
   ].join("\r\n");
   expect(parseChangelog(text)).toEqual([
     { version: "1.2.0-v.17", date: "2026-01-02", sections: [{ title: "New", items: ["One", "Two"] }] },
     { version: "1.1.0", date: "2025-12-01", sections: [] },
+    { version: "1.0.0", date: "2025-11-01", sections: [] },
   ]);
 });
 

@@ -9,8 +9,15 @@ export interface ChangelogVersion {
   sections: ChangelogSection[];
 }
 
-/** Versions and dates hold dashes themselves: brackets or blanks tell which one lies between them. */
-const VERSION_HEADINGS = [/^##\s*\[([^\]]+)\]\s*-\s*(.+)$/, /^##\s*([^\]]+?)(?:\s+-\s*|-\s+)(.+)$/];
+/**
+ * Versions and dates hold dashes themselves: brackets or blanks tell which one lies between them. Without either it
+ * is the first.
+ */
+const VERSION_HEADINGS = [
+  /^##\s*\[([^\]]+)\]\s*-\s*(.+)$/,
+  /^##\s*([^\]]+?)(?:\s+-\s*|-\s+)(.+)$/,
+  /^##\s*([^[\]]+?)-(.+)$/,
+];
 const CONVENTION_SITE = "keepachangelog.com";
 
 /** The versions of a change log, in the file's order. */

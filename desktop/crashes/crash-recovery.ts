@@ -1,4 +1,5 @@
 import { app, BrowserWindow, dialog } from "electron";
+import { getMainWindow } from "../window/main-window-reference";
 import { WEB_APP_BASE } from "../window/page-addresses";
 import type { CrashEvent } from "./crash-detection";
 import { errorMonitoring } from "./error-monitoring";
@@ -44,7 +45,8 @@ export function createCrashRecoveryService() {
         return app.quit();
       }
       const address = window.webContents.getURL();
-      await window.loadURL(address.startsWith(WEB_APP_BASE) ? address : WEB_APP_BASE);
+      const isLost = window === getMainWindow() && !address.startsWith(WEB_APP_BASE);
+      await window.loadURL(isLost ? WEB_APP_BASE : address);
       report(crashEvent, "reloaded");
     },
     dispose(): void {

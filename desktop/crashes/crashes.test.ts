@@ -1,9 +1,11 @@
 import { app } from "electron";
 import { beforeEach, expect, it, vi } from "vitest";
 import { hostSettings } from "../launch/host-settings";
+import { BrowserWindow } from "../stand-in/browser-window";
 import { createEvent } from "../stand-in/preventable-event";
 import { playLaunch, playMainWindow } from "../testing/play-launch";
 import { createCrashDetectionService } from "./crash-detection";
+import { createCrashRecoveryService } from "./crash-recovery";
 import { createCrashFilter } from "./error-monitoring";
 import { monitorProcessHealth } from "./process-health";
 
@@ -34,6 +36,21 @@ it("has a crashed page brought back, and lets an ordinary exit be", () => {
   stopMonitoring();
   end("oom");
   expect(recoverFromCrash).toHaveBeenCalledOnce();
+});
+
+it("loads the application again in its own window, and elsewhere what stood there", async () => {
+  const { recoverFromCrash } = createCrashRecoveryService();
+  const play = (window: BrowserWindow, address: string) => {
+    vi.spyOn(window.webContents, "getURL").mockReturnValue(address);
+    return vi.spyOn(window, "loadURL").mockResolvedValue();
+  };
+  const { window } = playMainWindow();
+  const popup = new BrowserWindow();
+  const loads = [play(window, "chrome://crash"), play(popup, "https://consent.example/")];
+  for (const { id } of [window, popup]) {
+    await recoverFromCrash({ timestamp: new Date(), windowId: id, reason: "crashed", exitCode: 5 });
+  }
+  expect(loads.map(({ mock }) => mock.lastCall)).toEqual([["app://-/app/"], ["https://consent.example/"]]);
 });
 
 it("reports the same crash once, for each person and each fault", () => {

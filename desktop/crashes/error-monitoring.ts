@@ -1,4 +1,4 @@
-import { app } from "electron";
+import { app, net } from "electron";
 import type { HostEnvironment, MonitoredUser } from "../contract";
 
 export interface FailureDetails {
@@ -65,7 +65,7 @@ export function initializeErrorMonitoring({ environment, errorMonitoringAddress 
       time: new Date().toISOString(),
     };
     if (!isNew(report)) return;
-    await fetch(errorMonitoringAddress, {
+    await net.fetch(errorMonitoringAddress, {
       method: "POST",
       headers: { "Content-Type": "application/json" },
       body: JSON.stringify(report),

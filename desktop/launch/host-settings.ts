@@ -28,9 +28,14 @@ export const hostSettings = {
   set<Name extends keyof HostSettings>(name: Name, value: HostSettings[Name]): void {
     const file = getFile();
     const draft = `${file}.new`;
-    mkdirSync(dirname(file), { recursive: true });
-    // Renamed into place, so that a crash while writing leaves the old settings.
-    writeFileSync(draft, JSON.stringify({ ...readAll(), [name]: value }, null, 2));
-    renameSync(draft, file);
+    try {
+      mkdirSync(dirname(file), { recursive: true });
+      // Renamed into place, so that a crash while writing leaves the old settings.
+      writeFileSync(draft, JSON.stringify({ ...readAll(), [name]: value }, null, 2));
+      renameSync(draft, file);
+    } catch (error) {
+      // A full disk is no reason not to start.
+      console.error(`Failed to store ${name}:`, error);
+    }
   },
 };

@@ -1,4 +1,5 @@
-import { desktopAnalytics } from "../analytics/desktop-analytics";
+import { queuePendingEvent } from "../analytics/pending-events";
+import { DesktopEvent } from "../analytics/tracking-plan";
 import { getMainWindow } from "../window/main-window-reference";
 import { WEB_APP_BASE } from "../window/page-addresses";
 
@@ -18,6 +19,7 @@ export function handleDeepLink(address: string): void {
   }
   window.loadURL(target).catch((error) => console.error("Failed to load a deep link:", error));
   if (!new URL(target).pathname.endsWith(SIGNED_IN_PATH)) return;
-  desktopAnalytics.plan.loggedIn();
+  // The page says for whom only once it has signed them in.
+  queuePendingEvent({ event_type: DesktopEvent.loggedIn });
   console.info("[Analytics] Tracked logged_in event from auth deeplink");
 }

@@ -1,20 +1,20 @@
 import { expect, it, vi } from "vitest";
-import { desktopAnalytics } from "../analytics/desktop-analytics";
+import { hostSettings } from "../launch/host-settings";
 import { playLaunch, playMainWindow } from "../testing/play-launch";
 import { handleDeepLink } from "./deep-links";
 import { handleUniversalLink, takePendingUniversalLink } from "./universal-links";
 
 it("loads deep links in the window, and counts those that end a sign-in", () => {
   playLaunch();
-  const loggedIn = vi.spyOn(desktopAnalytics.plan, "loggedIn").mockImplementation(() => {});
+  const getEvents = () => hostSettings.get("PendingAnalyticsEvents")?.map(({ eventType }) => eventType);
   handleDeepLink("ruxo-app://inbox?code=secret");
   expect(JSON.stringify(vi.mocked(console.warn).mock.calls)).not.toContain("secret");
 
   const load = vi.spyOn(playMainWindow().window, "loadURL").mockResolvedValue();
   handleDeepLink("ruxo-app://inbox/chats/all");
-  expect(loggedIn).not.toHaveBeenCalled();
+  expect(getEvents()).toBeUndefined();
   handleDeepLink("ruxo-app://auth/app-callback?code=1");
-  expect(loggedIn).toHaveBeenCalledOnce();
+  expect(getEvents()).toEqual(["logged_in"]);
   expect(load.mock.calls).toEqual([["app://-/app/inbox/chats/all"], ["app://-/app/auth/app-callback?code=1"]]);
   expect(() => handleDeepLink("https://example.com")).toThrow("Invalid protocol: https://example.com");
 });
@@ -28,7 +28,9 @@ it("keeps the last universal link until the page has taken it", () => {
 
   const { window, events } = playMainWindow();
   window.minimize();
+  window.hide();
   handleUniversalLink("https://ruxo-app.example/app/team");
-  expect([window.isMinimized(), events]).toEqual([false, [["navigate-to", { path: "/team" }]]]);
+  expect([window.isMinimized(), window.isVisible()]).toEqual([false, true]);
+  expect(events).toEqual([["navigate-to", { path: "/team" }]]);
   expect(takePendingUniversalLink()).toBe("/team");
 });

@@ -1,5 +1,6 @@
 import { DesktopIpcEvent } from "../contract";
 import { detectUrlScope } from "../window/detect-url-scope";
+import { openMainWindow } from "../window/main-window";
 import { getMainWindow } from "../window/main-window-reference";
 import { sendWindowEvent } from "../window/send-window-event";
 
@@ -26,8 +27,7 @@ export function handleUniversalLink(address: string): void {
     console.info("Main window not ready, queuing universal link:", address);
     return;
   }
-  if (window.isMinimized()) window.restore();
-  window.focus();
+  openMainWindow();
   console.info("Handling universal link:", address);
   sendWindowEvent(window, DesktopIpcEvent.NavigateTo, { path }, { serviceName: "UniversalLink" });
 }

@@ -49,12 +49,28 @@ function startProgram(profile: string): ChildProcess {
       ...process.argv.slice(2).filter((argument) => argument.startsWith("--host-resolver-rules=")),
       "--app=data:text/html,",
     ],
-    { stdio: ["ignore", "ignore", "pipe"] },
+    // In a group of its own, all of its processes can be ended at once.
+    { stdio: ["ignore", "ignore", "pipe"], detached: type() !== "Windows_NT" },
   );
-  process.on("exit", () => child.kill());
+  process.on("exit", () => endHelpers(child));
   // Without a listener these end the program before it can end its browser.
-  for (const signal of ["SIGINT", "SIGTERM", "disconnect"]) process.on(signal, () => process.exit(0));
+  for (const signal of ["SIGINT", "SIGTERM", "disconnect"]) {
+    process.once(signal, () => {
+      setTimeout(() => process.exit(0), CLOSE_TIMEOUT_MS);
+      child.once("exit", () => process.exit(0));
+      child.kill();
+    });
+  }
   return child;
+}
+
+/** The browser's helpers outlive it for a moment, in which they write into its folder. */
+function endHelpers({ pid }: ChildProcess): void {
+  try {
+    if (pid) process.kill(-pid, "SIGKILL");
+  } catch {
+    // They have gone by themselves.
+  }
 }
 
 function readAddress(child: ChildProcess): Promise<string> {

@@ -1,3 +1,4 @@
+import { noop } from "../../web/foundation/async/noop";
 import { app, dockState } from "./app";
 import { BrowserWindow } from "./browser-window";
 import { chromium } from "./chromium";
@@ -62,7 +63,7 @@ export const control = {
   minimizeWindow: () => getMainWindow().minimize(),
   closeWindow: () => getMainWindow().close(),
   runInPage: (expression: string) => getMainWindow().webContents.executeJavaScript(expression),
-  loadAddress: (address: string) => void getMainWindow().loadURL(address),
+  loadAddress: (address: string) => void getMainWindow().loadURL(address).catch(noop),
   quit: () => app.quit(),
 };
 

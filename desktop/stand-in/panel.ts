@@ -1,3 +1,4 @@
+import { noop } from "../../web/foundation/async/noop";
 import { escapeHtml } from "../changelog/render-changelog";
 import { chromium, isHeadless } from "./chromium";
 import { boxChanges, openBox } from "./dialog";
@@ -53,7 +54,8 @@ export async function openPanel(): Promise<void> {
     if (method === "Runtime.bindingCalled" && sessionId === tab.sessionId) actions[Number(params.payload)]?.();
   });
   await Promise.all([send("Runtime.enable"), send("Runtime.addBinding", { name: CHOOSE }), startTab(engine, tab)]);
-  menuChanges.on("change", () => void update());
-  boxChanges.on("change", () => void update());
+  // Whoever closes this window does without the menus.
+  menuChanges.on("change", () => update().catch(noop));
+  boxChanges.on("change", () => update().catch(noop));
   await update();
 }

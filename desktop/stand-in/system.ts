@@ -19,7 +19,8 @@ const TYPES: Record<string, string> = {
 };
 
 export const net = {
-  async fetch(address: string): Promise<Response> {
+  async fetch(address: string, options?: RequestInit): Promise<Response> {
+    if (!address.startsWith("file:")) return fetch(address, options);
     const file = fileURLToPath(address);
     return new Response(new Uint8Array(await readFile(file)), {
       headers: { "Content-Type": TYPES[extname(file)] ?? "application/octet-stream" },

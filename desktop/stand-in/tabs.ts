@@ -1,4 +1,5 @@
 import { EventEmitter, once } from "node:events";
+import { noop } from "../../web/foundation/async/noop";
 import { singleton } from "../../web/foundation/config/singleton";
 import { type Chromium, chromium } from "./chromium";
 
@@ -27,7 +28,7 @@ const watchTabs = singleton(async () => {
     if (method !== "Target.attachedToTarget") return;
     const { sessionId, targetInfo } = params as unknown as AttachedTarget;
     const tab = { sessionId, targetId: targetInfo.targetId };
-    if (targetInfo.type !== "page") void startTab(engine, tab);
+    if (targetInfo.type !== "page") startTab(engine, tab).catch(noop);
     else if (isCreating) created.emit("tab", tab);
     else popups.emit("open", tab);
   });

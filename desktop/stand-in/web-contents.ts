@@ -248,7 +248,8 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     }
     const initiatorOrigin = new URL(toChromium(this.mainFrame.url || "app://-")).origin;
     await passRequest(paused, { isMainFrame, initiatorOrigin: toElectron(initiatorOrigin) }, (method, parameters) =>
-      this.command(method, parameters),
+      // The page may have gone on without waiting for the answer.
+      this.command(method, parameters).catch(noop),
     );
   }
 
@@ -302,6 +303,6 @@ popups.on("open", async (tab) => {
   const wish = windowRequests.shift();
   if (wish?.page.decideWindow(wish.request, tab)) return;
   // A tab that is closed while it waits would keep the page that opened it waiting for ever.
-  await startTab(engine, tab);
-  if (wish) await engine.send("Target.closeTarget", { targetId: tab.targetId });
+  await startTab(engine, tab).catch(noop);
+  if (wish) await engine.send("Target.closeTarget", { targetId: tab.targetId }).catch(noop);
 });

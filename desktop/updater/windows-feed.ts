@@ -1,10 +1,10 @@
 import { mkdir, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
-import { app } from "electron";
+import { app, net } from "electron";
 import { findNewestPackage, isNewer, isSigned, readVersion } from "./update-package";
 
 async function download(address: string): Promise<Response> {
-  const response = await fetch(address);
+  const response = await net.fetch(address);
   if (!response.ok) throw new Error(`${address} answered ${response.status}`);
   return response;
 }

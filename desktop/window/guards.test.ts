@@ -1,4 +1,4 @@
-import { shell } from "electron";
+import { session, shell } from "electron";
 import { expect, it, vi } from "vitest";
 import { createEvent } from "../stand-in/preventable-event";
 import { WebContents } from "../stand-in/web-contents";
@@ -6,7 +6,7 @@ import { playLaunch } from "../testing/play-launch";
 import { detectUrlScope } from "./detect-url-scope";
 import { guardNavigation } from "./navigation-guard";
 import { openExternal } from "./open-external";
-import { isPermitted } from "./permissions";
+import { handlePermissions, isPermitted } from "./permissions";
 
 it.each([
   ["app://-/app/inbox/chats?x=1#end", "/inbox/chats?x=1#end"],
@@ -50,6 +50,19 @@ it("hands web addresses, mail and telephone numbers to the system, and nothing t
     await openExternal(address);
   }
   expect(open.mock.calls.flat()).toEqual(safe);
+});
+
+it("lets a link of the page open no program that the application itself wouldn't open", () => {
+  playLaunch();
+  const handle = vi.spyOn(session.defaultSession, "setPermissionRequestHandler");
+  handlePermissions([]);
+  const [ask] = handle.mock.lastCall as unknown as [(...parameters: unknown[]) => void];
+  const answers = ["mailto:a@example.com", "program:run", undefined].map((externalURL) => {
+    const answer = vi.fn();
+    ask(null, "openExternal", answer, { requestingUrl: "app://-/app/inbox", externalURL });
+    return answer.mock.lastCall;
+  });
+  expect(answers).toEqual([[true], [false], [false]]);
 });
 
 it.each([

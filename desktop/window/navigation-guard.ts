@@ -19,7 +19,9 @@ export function guardNavigation(page: WebContents, config: Sign): void {
         if (!event.isMainFrame || !isDesktopSignIn(event.url, config)) return;
         event.preventDefault();
         console.info(`Prevented ${kind} to the accounts service`);
-        void page.loadURL(`${WEB_APP_BASE}auth/app-signin`);
+        page.loadURL(`${WEB_APP_BASE}auth/app-signin`).catch((error) => {
+          console.error("Failed to load the sign-in page:", error);
+        });
       } catch (error) {
         console.error(`Error handling ${kind}:`, error);
       }

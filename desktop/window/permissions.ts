@@ -1,4 +1,5 @@
 import { session } from "electron";
+import { isForOtherPrograms } from "./open-external";
 import { WEB_APP_ORIGIN } from "./page-addresses";
 
 const CLIPBOARD_WRITING = "clipboard-sanitized-write";
@@ -15,9 +16,12 @@ export function isPermitted(permission: string, requester: string | undefined, f
 
 export function handlePermissions(frameOrigins: string[]): void {
   const { defaultSession } = session;
-  defaultSession.setPermissionRequestHandler((_page, permission, answer, { requestingUrl }) =>
-    answer(isPermitted(permission, requestingUrl, frameOrigins)),
-  );
+  defaultSession.setPermissionRequestHandler((_page, permission, answer, details) => {
+    // A plain link asks here for the program that owns its scheme, past the application's own way out.
+    const isRefused =
+      permission === "openExternal" && !isForOtherPrograms(("externalURL" in details && details.externalURL) || "");
+    answer(!isRefused && isPermitted(permission, details.requestingUrl, frameOrigins));
+  });
   defaultSession.setPermissionCheckHandler((_page, permission, requestingOrigin) =>
     isPermitted(permission, requestingOrigin, frameOrigins),
   );

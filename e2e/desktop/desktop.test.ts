@@ -2,6 +2,8 @@ import deployment from "../../web/foundation/config/deployment.json" with { type
 import { type Desktop, expect, signIn, test } from "./desktop";
 
 test.describe.configure({ timeout: 90_000 });
+// A recording would fail with the browser, which ends together with the application.
+test.use({ trace: "off" });
 
 const getTrayMarks = async ({ system }: Desktop) =>
   (await system.getMenu("tray")).filter(({ checked }) => checked).map(({ label }) => label);

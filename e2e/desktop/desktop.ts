@@ -128,6 +128,7 @@ export const test = base.extend<Fixtures>({
 
     for (const { program, desktop } of programs) {
       program.kill();
+      await desktop.end;
       await testInfo.attach("output of the application", { body: desktop.getOutput(), contentType: "text/plain" });
     }
     await rm(folder, { recursive: true, force: true, maxRetries: 10, retryDelay: 100 });
