@@ -12,6 +12,9 @@ export function Items() {
       <Accordion label="The address wasn't confirmed" kind="error">
         Ask for another message.
       </Accordion>
+      <Accordion label="Preview" isOpen hideChevron fullWidthContent>
+        <div style={{ height: 60, background: "var(--surface-accent-emphasis-low-info)" }} />
+      </Accordion>
     </div>
   );
 }

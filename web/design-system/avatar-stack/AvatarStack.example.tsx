@@ -22,3 +22,9 @@ export function Viewers() {
 export function AllFit() {
   return <AvatarStack avatars={VIEWERS.slice(0, 4)} maxVisible={4} size="xs" aria-label="Available for" />;
 }
+
+export function Teams() {
+  return (
+    <AvatarStack avatars={VIEWERS} maxVisible={3} size="md" shape="rounded-square" overlap={4} aria-label="Teams" />
+  );
+}

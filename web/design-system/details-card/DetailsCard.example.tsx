@@ -42,3 +42,13 @@ export function LabelThatMakesRoom() {
     </div>
   );
 }
+
+export function PictureFromEdgeToEdge() {
+  return (
+    <div style={panel}>
+      <DetailsCard label="Last order" defaultOpen fullSpaceContent isLabelClickable={false}>
+        <div style={{ height: 80, background: "var(--surface-accent-emphasis-low-info)" }} />
+      </DetailsCard>
+    </div>
+  );
+}

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { MediaLoader } from "./MediaLoader";
 
 const PICTURE = `data:image/svg+xml,${encodeURIComponent(
@@ -6,4 +7,11 @@ const PICTURE = `data:image/svg+xml,${encodeURIComponent(
 
 export function Picture() {
   return <MediaLoader src={PICTURE} alt="Hills in the morning" width={320} height={180} style={{ borderRadius: 8 }} />;
+}
+
+export function StillLoading() {
+  const [film] = useState(() => URL.createObjectURL(new MediaSource()));
+  return (
+    <MediaLoader variant="video" src={film} controls muted ariaLabel="Tour of the inbox" width={320} height={180} />
+  );
 }

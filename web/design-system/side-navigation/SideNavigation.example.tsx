@@ -127,3 +127,21 @@ function SortablePanel() {
 }
 
 export const InTheUsersOrder = () => <Frame panel={<SortablePanel />} />;
+
+export function KindsOfEntries() {
+  const icon = { kind: "icon", source: Chats } as const;
+  return (
+    <Frame
+      panel={
+        <SideNavigation title="Reports" hidePin customFooter={null}>
+          <SideNavigationItem label="Overview" leftNode={icon} isMainEntry withDivider />
+          <SideNavigationItem label="With an unread answer" leftNode={icon} isBold rightNode="3" />
+          <SideNavigationItem label="Under the entry above" leftNode={icon} isIconHidden />
+          <SideNavigationItem label="Without an icon" shouldKeepIconSpace={false} />
+          <SideNavigationItem label={<em>An element</em>} leftNode={icon} />
+          <SideNavigationItem as="a" href="#" label="A link" leftNode={icon} />
+        </SideNavigation>
+      }
+    />
+  );
+}

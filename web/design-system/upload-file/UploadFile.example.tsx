@@ -45,3 +45,11 @@ export function Status() {
     </div>
   );
 }
+
+export function Disabled() {
+  return (
+    <div style={{ width: 360 }}>
+      <UploadFile disabled description="Only administrators can add files." onUpload={wait} />
+    </div>
+  );
+}

@@ -74,7 +74,13 @@ export function UploadFile({
   const notes = refusal || description ? notesId : undefined;
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for parts of a form.
-    <div {...dropProps} role="group" aria-label={ariaLabel} className={classNames(styles["upload-file"], className)}>
+    <div
+      {...dropProps}
+      role="group"
+      aria-label={ariaLabel}
+      aria-disabled={disabled || undefined}
+      className={classNames(styles["upload-file"], className)}
+    >
       <input
         ref={inputRef}
         type="file"
@@ -115,7 +121,7 @@ export function UploadFile({
         />
       ))}
       {notes && (
-        <div id={notesId} aria-live="polite">
+        <div id={notesId} aria-live="polite" className={styles["upload-file__notes"]}>
           {refusal && <FieldError>{refusal}</FieldError>}
           {description && <FieldDescription as="div">{description}</FieldDescription>}
         </div>
