@@ -39,15 +39,15 @@ export async function startBenchmark() {
     origin,
     control,
     /** A new window with an agent signed in and nothing cached. */
-    async openPage() {
-      const context = await browser.newContext({ viewport: { width: 1440, height: 900 } });
+    async openPage(viewport = { width: 1440, height: 900 }) {
+      const context = await browser.newContext({ viewport });
       const page = await context.newPage();
       const tokens = await control("sign-in");
       await page.addInitScript((record) => localStorage.setItem("ruxo.auth.tokens", record), JSON.stringify(tokens));
       return page;
     },
-    async openInbox() {
-      const page = await this.openPage();
+    async openInbox(viewport) {
+      const page = await this.openPage(viewport);
       await page.goto(`${origin}/app/inbox/chats/all`);
       await page
         .getByRole("button", { name: /^Open the chat with/ })

@@ -1,5 +1,6 @@
 const SECONDS = 10;
 const PUSHES_A_SECOND = 100;
+const ROUNDS_A_SECOND = 20;
 const KEY_INTERVAL = 150;
 
 function startWatching() {
@@ -29,34 +30,39 @@ function startWatching() {
 export async function measurePushes(benchmark) {
   await benchmark.control("reset", { chats: 1000, events: 50 });
   const page = await benchmark.openInbox();
-  const { chat_id: chatId } = await benchmark.control("chats", { name: "Ada Lind", text: "Hello" });
-  const others = [];
-  for (let count = 0; count < 20; count++) others.push((await benchmark.control("chats", { text: "Hello" })).chat_id);
+  const targets = [];
+  for (let count = 0; count < 20; count++) targets.push((await benchmark.control("chats", { text: "Hello" })).chat_id);
+  // The newest, so that it stands where the list begins.
+  targets.push((await benchmark.control("chats", { name: "Ada Lind", text: "Hello" })).chat_id);
   await page.getByRole("button", { name: "Open the chat with Ada Lind" }).click();
-  await page.getByRole("region", { name: "Message editor" }).getByRole("textbox").click();
+  const textbox = page.getByRole("region", { name: "Message editor" }).getByRole("textbox");
+  await textbox.click();
+  await page.keyboard.type("Hello ", { delay: KEY_INTERVAL });
   await page.waitForTimeout(2000);
   await page.evaluate(startWatching);
 
-  const end = Date.now() + SECONDS * 1000;
-  const targets = [chatId, ...others];
-  let sent = 0;
+  const start = Date.now();
+  const answers = [];
   const pushes = setInterval(() => {
-    for (let count = 0; count < PUSHES_A_SECOND / 20; count++) {
-      void benchmark.control(`chats/${targets[sent % targets.length]}/messages`, { text: `Message ${sent++}` });
+    for (let count = 0; count < PUSHES_A_SECOND / ROUNDS_A_SECOND; count++) {
+      const target = targets[answers.length % targets.length];
+      answers.push(benchmark.control(`chats/${target}/messages`, { text: `Message ${answers.length}` }));
     }
-  }, 50);
-  while (Date.now() < end) {
+  }, 1000 / ROUNDS_A_SECOND);
+  while (Date.now() < start + SECONDS * 1000) {
     await page.keyboard.type("a");
     await page.waitForTimeout(KEY_INTERVAL);
   }
   clearInterval(pushes);
+  await Promise.all(answers);
+  const rate = Math.round((answers.length * 1000) / (Date.now() - start));
   const { longest, slowestKey } = await page.evaluate(() => ({
     longest: window.__longest,
     slowestKey: window.__slowestKey,
   }));
   await page.context().close();
   return [
-    { name: "Longest task under 100 pushes a second", value: longest, aim: 50, unit: " ms" },
-    { name: "Slowest key under 100 pushes a second", value: slowestKey, aim: 2, unit: " frames" },
+    { name: `Longest task under ${rate} pushes a second`, value: longest, aim: 50, unit: " ms" },
+    { name: `Slowest key under ${rate} pushes a second`, value: slowestKey, aim: 2, unit: " frames" },
   ];
 }

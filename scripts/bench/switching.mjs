@@ -1,37 +1,60 @@
 import { median } from "./benchmark.mjs";
 
 const CHATS = 20;
+/** Tall enough for all of them, since only what is on screen is drawn. */
+const TALL_WINDOW = { width: 1440, height: 1600 };
 
-/** Clicks the chat at the place in the list and counts until it is selected and its newest message is on screen. */
-function openChatAt(page, place) {
+/** The first chats of the list, each with a newest message of its own, by which it is known when it is on screen. */
+async function markChats(benchmark, page, count) {
+  const rows = await page.locator("[data-row]").evaluateAll((all) => all.map((row) => row.dataset.row));
+  if (rows.length < count) throw new Error(`The list shows ${rows.length} chats, and ${count} are wanted.`);
+  const chats = rows.slice(0, count).map((id) => ({ id, text: `The newest message of ${id}` }));
+  for (const { id, text } of chats) await benchmark.control(`chats/${id}/messages`, { text });
+  for (const { id, text } of chats) await page.locator(`[data-row="${id}"]`).getByText(text).waitFor();
+  return chats;
+}
+
+/** Clicks a chat in the list and waits until it is selected there and its newest message is painted. */
+function openChat(page, chat) {
   return page.evaluate(
-    (index) =>
-      new Promise((resolve) => {
-        const button = document.querySelectorAll('button[aria-label^="Open the chat with"]')[index];
-        const before = document.querySelector("[role=article]:last-of-type, article:last-of-type");
+    ({ id, text }) =>
+      new Promise((resolve, reject) => {
+        const row = `[data-row="${id}"]`;
+        const isShown = () => {
+          const feed = document.querySelector('[data-testid="chat-feed"]');
+          const newest = [...(feed?.querySelectorAll("article") ?? [])].at(-1);
+          if (!newest?.textContent.includes(text)) return false;
+          const { top, bottom } = newest.getBoundingClientRect();
+          const frame = feed.getBoundingClientRect();
+          return top >= frame.top && Math.floor(bottom) <= frame.bottom;
+        };
         const start = performance.now();
         let frames = 0;
         let selectionFrames = 0;
-        button.click();
         const look = () => {
           frames++;
-          if (!selectionFrames && button.getAttribute("aria-current") === "true") selectionFrames = frames;
-          const shown = document.querySelector("[role=article]:last-of-type, article:last-of-type");
-          if (selectionFrames && shown && shown !== before)
-            resolve({ time: performance.now() - start, selectionFrames });
-          else requestAnimationFrame(look);
+          if (!selectionFrames && document.querySelector(`${row} [aria-current="true"]`)) selectionFrames = frames;
+          if (selectionFrames && isShown()) {
+            // Messages between ports come after this frame has been painted.
+            const { port1, port2 } = new MessageChannel();
+            port1.onmessage = () => resolve({ time: performance.now() - start, selectionFrames });
+            port2.postMessage(null);
+          } else if (performance.now() - start > 30_000) {
+            reject(new Error(`A chat isn't on screen half a minute after the click: "${text}"`));
+          } else requestAnimationFrame(look);
         };
+        document.querySelector(`${row} button`).click();
         requestAnimationFrame(look);
       }),
-    place,
+    chat,
   );
 }
 
-async function visit(page, places) {
+async function visit(page, chats, pause = 300) {
   const results = [];
-  for (const place of places) {
-    results.push(await openChatAt(page, place));
-    await page.waitForTimeout(60);
+  for (const chat of chats) {
+    results.push(await openChat(page, chat));
+    await page.waitForTimeout(pause);
   }
   return results;
 }
@@ -39,10 +62,10 @@ async function visit(page, places) {
 export async function measureChatSwitch(benchmark) {
   await benchmark.control("reset", { chats: CHATS, events: 50 });
   const page = await benchmark.openInbox();
-  const places = [1, 2, 3, 4, 5];
-  await visit(page, places);
-  await page.waitForTimeout(1000);
-  const results = [...(await visit(page, places)), ...(await visit(page, places))];
+  const chats = await markChats(benchmark, page, 5);
+  await visit(page, chats);
+  const results = [];
+  for (let round = 0; round < 3; round++) results.push(...(await visit(page, chats)));
   await page.context().close();
   return [
     {
@@ -60,27 +83,24 @@ export async function measureChatSwitch(benchmark) {
   ];
 }
 
-async function timeFetchedThread(benchmark, events) {
-  await benchmark.control("reset", { chats: 3, events });
+export async function measureLongThread(benchmark) {
+  await benchmark.control("reset", { chats: 3, events: 10_000 });
   const page = await benchmark.openInbox();
-  const times = [];
-  await visit(page, [0, 1]);
-  await page.waitForTimeout(1500);
-  for (let run = 0; run < 7; run++) {
-    const [{ time }] = await visit(page, [0, 1]);
-    times.push(time);
+  // The first has that many events, the others have 50.
+  const [long, short, other] = await markChats(benchmark, page, 3);
+  await visit(page, [other, long, short], 1000);
+  const times = { long: [], short: [] };
+  for (let run = 0; run < 11; run++) {
+    const [, toLong, , toShort] = await visit(page, [other, long, other, short]);
+    times.long.push(toLong.time);
+    times.short.push(toShort.time);
   }
   await page.context().close();
-  return median(times);
-}
-
-export async function measureLongThread(benchmark) {
-  const short = await timeFetchedThread(benchmark, 50);
-  const long = await timeFetchedThread(benchmark, 10_000);
+  const usual = median(times.short);
   return [
     {
-      name: `Opening a fetched thread of 10,000 events, against ${Math.round(short)} ms for 50`,
-      value: long / short,
+      name: `Opening a fetched thread of 10,000 events, against ${Math.round(usual)} ms for 50`,
+      value: median(times.long) / usual,
       aim: 1.5,
       unit: " ×",
     },
@@ -97,13 +117,12 @@ async function readHeap(page) {
 
 export async function measureHeap(benchmark) {
   await benchmark.control("reset", { chats: CHATS, events: 50 });
-  const page = await benchmark.openInbox();
-  const count = Math.min(CHATS, await page.getByRole("button", { name: /^Open the chat with/ }).count());
-  const round = Array.from({ length: count }, (_, place) => place);
+  const page = await benchmark.openInbox(TALL_WINDOW);
+  const chats = await markChats(benchmark, page, CHATS);
   let switches = 0;
   const switchUntil = async (wanted) => {
-    for (; switches < wanted; switches++) await visit(page, [round[(switches + 1) % count]]);
-    await page.waitForTimeout(500);
+    for (; switches < wanted; switches++) await visit(page, [chats[switches % CHATS]], 60);
+    await page.waitForTimeout(1000);
     return readHeap(page);
   };
   const early = await switchUntil(20);
