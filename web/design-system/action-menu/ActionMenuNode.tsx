@@ -4,6 +4,7 @@ import {
   type MouseEvent,
   type ReactNode,
   useCallback,
+  useId,
   useLayoutEffect,
   useMemo,
   useRef,
@@ -59,6 +60,7 @@ export function ActionMenuNode({
   children,
 }: ActionMenuNodeProps) {
   const parent = useParentMenu();
+  const menuId = useId();
   const triggerRef = useRef<HTMLDivElement>(null);
   const menuRef = useRef<HTMLUListElement>(null);
   const indexRef = useRef(-1);
@@ -82,13 +84,23 @@ export function ActionMenuNode({
   const { refs } = floating;
   const attachTrigger = useMergeRefs([refs.setReference, triggerRef]);
   const attachList = useMergeRefs([refs.setFloating, listRef]);
-  useActionMenuFocusReturn({ triggerRef, isOpen, openedViaHover, isSubmenu, closeReason, requestChange });
+  useActionMenuFocusReturn({
+    triggerRef,
+    listRef: refs.floating,
+    isOpen,
+    openedViaHover,
+    isSubmenu,
+    closeReason,
+    requestChange,
+  });
 
   // The control that opens the menu belongs to the caller, who can't know whether it is open.
   useLayoutEffect(() => {
     const control = triggerRef.current?.querySelector("button, a, [tabindex]");
     control?.setAttribute("aria-haspopup", "menu");
     control?.setAttribute("aria-expanded", String(isOpen));
+    if (isOpen && !submenu) control?.setAttribute("aria-controls", menuId);
+    else control?.removeAttribute("aria-controls");
   });
 
   const openFocusedSubmenu = useCallback((focused: Element | null) => {
@@ -151,6 +163,7 @@ export function ActionMenuNode({
             {submenu ?? (
               <ul
                 ref={menuRef}
+                id={menuId}
                 // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a menu is a list of its items.
                 role="menu"
                 tabIndex={-1}

@@ -5,6 +5,7 @@ import type { ChangeRequest } from "./use-action-menu-state";
 
 interface FocusReturnOptions {
   triggerRef: RefObject<HTMLElement | null>;
+  listRef: RefObject<HTMLElement | null>;
   isOpen: boolean;
   openedViaHover: boolean;
   isSubmenu: boolean;
@@ -22,11 +23,13 @@ export function useActionMenuFocusReturn(options: FocusReturnOptions): void {
     const hasClosed = wasOpen.current && !isOpen;
     wasOpen.current = isOpen;
     if (!hasClosed) return;
-    const { closeReason, openedViaHover, isSubmenu } = latest.current;
+    const { listRef, closeReason, openedViaHover, isSubmenu } = latest.current;
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
     if (openedViaHover && !isSubmenu) return;
-    // A press elsewhere has given focus to something already.
-    if (closeReason.current === "outside-press" && document.activeElement !== document.body) return;
+    // A press elsewhere gives focus to something itself, as does a dialog that was opened from here.
+    const focused = document.activeElement;
+    const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
+    if (focused !== document.body && isTaken) return;
     const trigger = triggerRef.current;
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus();
   }, [isOpen, triggerRef, latest]);

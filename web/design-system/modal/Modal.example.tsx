@@ -71,6 +71,14 @@ export function Dialogs() {
           If you leave now, they are gone.
         </ModalActionContent>
       </Opener>
+      <Opener label="Read" title="Terms of the trial" size="medium" footer={<Button kind="primary">Accept</Button>}>
+        {Array.from({ length: 24 }, (_, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs never move.
+          <Text key={at} as="p">
+            {at + 1}. The trial ends by itself after fourteen days, and nothing has to be paid for it.
+          </Text>
+        ))}
+      </Opener>
       <Opener
         label="Introduce"
         variant="introduction"

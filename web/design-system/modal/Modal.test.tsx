@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -104,6 +104,42 @@ test("focus goes to the element asked for, even if another one had it before", a
   await userEvent.click(page.getByText("Open"));
   await userEvent.keyboard("{Escape}");
   await expect.poll(focused).toBe("Target");
+});
+
+function OpenedFromMenu({ children }: { children?: ReactNode }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      {isOpen && (
+        <ModalPortal zIndex={1000}>
+          <Modal title="Edit" onClose={() => setIsOpen(false)}>
+            {children}
+          </Modal>
+        </ModalPortal>
+      )}
+      <ActionMenu
+        triggerRenderer={<button type="button">Menu</button>}
+        options={[{ key: "edit", element: "Edit it", onClick: () => setIsOpen(true) }]}
+        portal
+      />
+    </>
+  );
+}
+
+test.each([
+  ["the dialog itself", undefined, () => dialog()],
+  // biome-ignore lint/a11y/noAutofocus: dialogs may begin at their first field.
+  ["its first field", <input key="name" aria-label="Name" autoFocus />, () => page.getByLabelText("Name")],
+])("opened from a menu, %s has focus, and gives it back to the menu's button", async (_, content, getFocused) => {
+  await render(<OpenedFromMenu>{content}</OpenedFromMenu>);
+  await userEvent.click(page.getByRole("button", { name: "Menu" }));
+  await userEvent.click(page.getByRole("menuitem", { name: "Edit it" }));
+  await expect.element(getFocused()).toHaveFocus();
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await expect.element(getFocused()).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(dialog()).not.toBeInTheDocument();
+  await expect.poll(focused).toBe("Menu");
 });
 
 test("Escape closes what was opened from a dialog before the dialog", async () => {

@@ -43,7 +43,10 @@ export function States() {
 }
 
 export function FullWidth() {
-  return <SegmentedControl fullWidth buttons={PERIODS} initialId="today" />;
+  const buttons = PERIODS.map((period) =>
+    period.id === "custom" ? { ...period, tooltipContent: "Choose the first and the last day" } : period,
+  );
+  return <SegmentedControl fullWidth buttons={buttons} initialId="today" />;
 }
 
 export function WithoutRoom() {

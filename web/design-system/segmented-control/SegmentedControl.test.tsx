@@ -66,6 +66,16 @@ test("the highlight takes longer over a longer way, and jumps when the segments 
   expect(indicator()?.dataset.animate).toBe("false");
 });
 
+test("in full width a segment with a tooltip grows like the others", async () => {
+  const buttons = [
+    { id: "a", label: "Same" },
+    { id: "b", label: "Same", tooltipContent: "Not the same at all" },
+  ];
+  await render(<SegmentedControl fullWidth buttons={buttons} />);
+  const [first, second] = page.getByRole("button", { name: "Same" }).elements();
+  expect(second?.getBoundingClientRect().width).toBe(first?.getBoundingClientRect().width);
+});
+
 test("the selected segment shows no loader", async () => {
   await render(
     <SegmentedControl currentId="one" buttons={buttons.slice(0, 2).map((button) => ({ ...button, loading: true }))} />,

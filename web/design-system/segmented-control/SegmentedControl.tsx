@@ -120,6 +120,7 @@ export function SegmentedControl({
                   portal: true,
                   hoverOnDelay: 400,
                   closeOnTriggerBlur: segment.closeTooltipOnTriggerBlur,
+                  triggerClassName: styles["btn-trigger"],
                 }}
                 onClick={(event) => choose(id, event)}
               >

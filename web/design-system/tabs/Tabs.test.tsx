@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -51,6 +52,21 @@ test("when the focused tab folds away, focus goes to the menu", async () => {
   (page.getByRole("tab", { name: "Profile" }).element() as HTMLElement).focus();
   await screen.rerender(strip(250, items("Overview")));
   await expect.poll(() => document.activeElement?.textContent).toBe("More");
+});
+
+function Choosable() {
+  const [selected, setSelected] = useState("Overview");
+  return strip(
+    250,
+    items(selected, (name) => ({ onClick: () => setSelected(name) })),
+  );
+}
+
+test("a tab chosen from the menu takes focus with it", async () => {
+  await render(<Choosable />);
+  await userEvent.click(more());
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  await expect.element(page.getByRole("tab", { name: "Questions", selected: true })).toHaveFocus();
 });
 
 test("a cut-off tab shows its whole label", async () => {

@@ -26,7 +26,10 @@ export function Tabs({ items, size = "md", animatedIndicator = false, className,
   const focusKeeper = useFocusRecovery({
     trigger: layoutKey,
     scopeRef: listRef,
-    getFallback: () => listRef.current?.querySelector<HTMLElement>(`.${styles.tabs__more} button`),
+    // While the tabs are measured, as after a choice from the menu, there is no menu.
+    getFallback: () =>
+      listRef.current?.querySelector<HTMLElement>(`.${styles.tabs__more} button`) ??
+      listRef.current?.querySelector<HTMLElement>('[role="tab"][aria-selected="true"]'),
   });
 
   const attach = useMergeRefs([listRef, ref]);
