@@ -49,7 +49,8 @@ async function startSandbox() {
 function getProgram() {
   const electron = findElectron();
   if (electron) return [electron, join(folder, "desktop")];
-  console.log("Opening in Chromium. For a window of Electron's own, fetch it once: npx install-electron");
+  console.log("Electron's program isn't here, so Chromium shows the application, its tray and its menus.");
+  console.log("To fetch Electron once and use it from then on: npx install-electron");
   return [process.execPath, join(folder, "desktop", "stand-in.js")];
 }
 

@@ -57,8 +57,10 @@ function startProgram(profile: string): ChildProcess {
   for (const signal of ["SIGINT", "SIGTERM", "disconnect"]) {
     process.once(signal, () => {
       setTimeout(() => process.exit(0), CLOSE_TIMEOUT_MS);
-      child.once("exit", () => process.exit(0));
-      child.kill();
+      // Only a browser that is asked to close takes its own files away.
+      chromium()
+        .then((engine) => engine.close())
+        .finally(() => process.exit(0));
     });
   }
   return child;

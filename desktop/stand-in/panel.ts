@@ -40,7 +40,7 @@ function draw(actions: (() => void)[]): string {
 
 /** Chromium has no tray and no menus of ours: a window beside the application holds them. */
 export async function openPanel(): Promise<void> {
-  if (isHeadless) return;
+  if (isHeadless) return console.info("There is no display: the application runs, but nobody sees it.");
   const engine = await chromium();
   const tab = await openTab({ left: 1290, width: 360, height: 800 });
   const send = (method: string, params = {}) => engine.send(method, params, tab.sessionId);

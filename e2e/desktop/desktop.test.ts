@@ -79,8 +79,9 @@ test("links lead into the window that stands, and out of it to the system's brow
 });
 
 test("the page comes back after a crash, hears of an update, and the menu shows what is new", async ({ launch }) => {
-  const desktop = await launch();
+  const desktop = await launch({ switches: ["--staging"] });
   const page = await desktop.getPage();
+  expect(await page.evaluate(() => hostBridge?.appEnv)).toBe("staging");
   await page.getByRole("button", { name: "Log in" }).waitFor();
   const crash = await page.context().newCDPSession(page);
   crash.send("Page.crash").catch(() => {});
