@@ -2,11 +2,24 @@ import type { ReactNode } from "react";
 import { Info } from "@/icons/lib/Info";
 import { Icon } from "../icon/Icon";
 import { Tooltip } from "./Tooltip";
+import styles from "./TooltipContents.module.css";
 
-/** An info icon that explains the label beside it. */
+/** An info icon that explains the label beside it, to the keyboard as well. */
 export function LabelInfoTooltip({ content }: { content: ReactNode }) {
   return (
-    <Tooltip kind="invert" placement="right" triggerRenderer={<Icon source={Info} size="small" />}>
+    <Tooltip
+      kind="invert"
+      placement="right"
+      triggerRenderer={
+        <Icon
+          source={Info}
+          size="small"
+          tabIndex={0}
+          aria-label={typeof content === "string" ? content : "More information"}
+          className={styles["info-trigger"]}
+        />
+      }
+    >
       {content}
     </Tooltip>
   );

@@ -22,7 +22,7 @@ export function PrivacyNoticeInfoTooltip({ ariaLabel, children, placement = "bot
       portal
       triggerRenderer={
         // biome-ignore lint/a11y/noNoninteractiveTabindex: its explanation has to be reachable by keyboard.
-        <div role="img" aria-label={ariaLabel} tabIndex={0} className={styles["privacy-notice-info-tooltip__trigger"]}>
+        <div role="img" aria-label={ariaLabel} tabIndex={0} className={styles["info-trigger"]}>
           <Icon source={Info} size="small" color={DesignToken.ContentBasicSecondary} aria-hidden />
         </div>
       }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { LabelInfoTooltip } from "./LabelInfoTooltip";
 import { Tooltip } from "./Tooltip";
 
 test("the first hover opens it after the delay, and leaving closes it", async () => {
@@ -86,4 +87,10 @@ test("a validation tooltip starts with the alert icon, a bare one has nothing of
   );
   expect(screen.getByTestId("tooltip-validation-icon").elements()).toHaveLength(1);
   expect(screen.getByTestId("bare").element().className).toBe("");
+});
+
+test("the explanation of a label can be reached by keyboard", async () => {
+  const screen = await render(<LabelInfoTooltip content="How chats find their agent" />);
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent("How chats find their agent");
 });
