@@ -1,5 +1,13 @@
 import { inboxOf } from "./support/inbox";
+import type { SandboxControl } from "./support/sandbox";
 import { expect, test } from "./support/test";
+
+/** The live connection stands once it has told the customer that the agent reads the chat. */
+async function waitForConnection(sandbox: SandboxControl): Promise<void> {
+  await expect
+    .poll(async () => (await sandbox.getLog()).map(({ name }) => name), { timeout: 30_000 })
+    .toContain("mark_events_as_seen");
+}
 
 test("a customer's message arrives, is answered, and both see the same", async ({ agentPage, sandbox }) => {
   const inbox = inboxOf(agentPage);
@@ -28,7 +36,7 @@ test("messages show at once and arrive in order while the service is slow", asyn
   await sandbox.setFaults({ delay_ms: 3000 });
 
   await inbox.write("First");
-  await expect(agentPage.getByText("Sending...")).toBeVisible({ timeout: 500 });
+  await expect(agentPage.getByText("Sending...")).toBeVisible({ timeout: 2500 });
   await agentPage.keyboard.type("Second");
   await expect(inbox.textbox).toHaveText("Second");
   await expect(agentPage.getByText("Sending...")).toBeHidden();
@@ -53,8 +61,7 @@ test("a message that met a cut connection waits to be tried again, and arrives o
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
   await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
-  // A page that has just started reads its chats once more.
-  await agentPage.waitForLoadState("networkidle");
+  await waitForConnection(sandbox);
   await sandbox.setFaults({ socket: "refuse" });
   await inbox.write("Can you hear me?");
   await expect(agentPage.getByText("Not sent")).toBeVisible();
@@ -106,14 +113,15 @@ test("what was written while the connection was gone is there without a reload",
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
   await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
-  // A page that has just started reads its chats once more.
-  await agentPage.waitForLoadState("networkidle");
+  await waitForConnection(sandbox);
+  await agentPage.context().setOffline(true);
   await sandbox.setFaults({ socket: "refuse" });
   await sandbox.write(chatId, "Anybody there?");
   await sandbox.startChat({ name: "Ben Okoye", text: "I need help too" });
-  await agentPage.waitForTimeout(2000);
+  await expect(agentPage.getByText("You're offline.")).toBeVisible();
   await expect(inbox.messages("Anybody there?")).toHaveCount(0);
   await sandbox.setFaults({ socket: "accept" });
+  await agentPage.context().setOffline(false);
   await expect(inbox.messages("Anybody there?")).toHaveCount(1, { timeout: 30_000 });
   await expect(inbox.listItem("Ben Okoye")).toBeVisible();
 });

@@ -2,9 +2,15 @@ import type { ReactNode } from "react";
 import { Heading } from "../heading/Heading";
 import styles from "./ContentHeader.module.css";
 
-export function ContentHeaderTitle({ children }: { children: ReactNode }) {
+interface ContentHeaderTitleProps {
+  /** The rank among the headings of the page; the look stays. */
+  as?: "h1" | "h2";
+  children: ReactNode;
+}
+
+export function ContentHeaderTitle({ as, children }: ContentHeaderTitleProps) {
   return (
-    <Heading size="xs" className={styles["content-header__title"]}>
+    <Heading as={as} size="xs" className={styles["content-header__title"]}>
       {children}
     </Heading>
   );

@@ -49,6 +49,7 @@ test("sorts the chats into the agent's lists", () => {
     mine: { agent: ME },
     idle: { agent: ME, thread: { properties: { routing: { idle: true } } } },
     queued: { thread: queuedAt("2026-03-01T10:00:00Z") },
+    "queued elsewhere": { thread: queuedAt("2026-03-01T10:00:00Z"), team: 2 },
     waiting: { thread: { properties: PINNED } },
     "of another team": { thread: { properties: PINNED }, team: 2 },
     leaving: { thread: { properties: PINNED } },

@@ -65,7 +65,7 @@ function groupChats(): Record<ChatType, ChatSummary[]> {
   const groups = mapValues(CHAT_ORDERS, (): ChatSummary[] => []);
 
   function isListed(summary: ChatSummary, type: ChatType): boolean {
-    if (type === ChatType.My || type === ChatType.Queued || type === ChatType.Supervised) return true;
+    if (type === ChatType.My || type === ChatType.Supervised) return true;
     if (!hasUserAccessToCurrentChatGroup(summary, teamIds)) return false;
     if (type !== ChatType.Unassigned) return true;
     return !leaving.has(summary.id) && (isLive(summary) || isClosedUnassigned(summary));

@@ -22,12 +22,12 @@ export function MobileInboxPanels({
   return (
     <>
       {(isListActive || keepListMounted) && (
-        <div className={styles.panel} hidden={!isListActive}>
+        <main className={styles.panel} hidden={!isListActive}>
           {listNode}
-        </div>
+        </main>
       )}
-      {activePanel === "feed" && <div className={styles.panel}>{feedNode}</div>}
-      {activePanel === "details" && <div className={styles.panel}>{detailsNode}</div>}
+      {activePanel === "feed" && <main className={styles.panel}>{feedNode}</main>}
+      {activePanel === "details" && <main className={styles.panel}>{detailsNode}</main>}
     </>
   );
 }

@@ -7,6 +7,7 @@ import { getChatType } from "@/services/agent-chat/chat-type";
 import { isAgent, isCustomer } from "@/services/agent-chat/chat-users";
 import { setCustomerCacheLifetime } from "@/services/agent-chat/customer-lifetime";
 import { isSampleChat } from "@/services/agent-chat/sample-chat";
+import { readThreadEvents } from "@/services/agent-chat/thread-events";
 import { readThread, updateThread } from "@/services/agent-chat/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { clearSneakPeeks } from "./incoming-event";
@@ -28,7 +29,12 @@ function closeThread(summary: ChatSummary, threadId: string, closerId: string | 
   if (!thread) return;
   archivedChatQuery.set(threadId, {
     ...chat,
-    thread: { ...thread, user_ids: last.id === threadId ? last.user_ids : thread.user_ids, active: false },
+    thread: {
+      ...thread,
+      user_ids: last.id === threadId ? last.user_ids : thread.user_ids,
+      active: false,
+      events: readThreadEvents(summary.id, threadId),
+    },
   });
 }
 

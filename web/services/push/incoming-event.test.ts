@@ -87,12 +87,10 @@ test("an own message takes its entry away, also one that was given up as not sen
 
 test("the same text under another request id clears what has arrived meanwhile", () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
+  setThreadEvents("c1", "c1-t1", [sampleMessage("e1")]);
   addPending("Hello", "r1");
   addPending("Other", "r2");
-  receive(
-    sampleMessage("e1", { author_id: ME, text: "Hello", created_at: new Date(Date.now() + 1).toISOString() }),
-    "r9",
-  );
+  receive(sampleMessage("e2", { author_id: ME, text: "Hello" }), "r9");
   expect(getPending()).toEqual(["Other"]);
 });
 

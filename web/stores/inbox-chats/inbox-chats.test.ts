@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { storesStorage } from "@/foundation/storage/stores.instance";
+import type { MessageEvent } from "@/services/agent-chat/chat.types";
 import { appendThreadEvent } from "@/services/agent-chat/thread-events";
 import { ME, sampleMessage } from "@/testing/sample-chats";
 import type { PendingEventPayload } from "./inbox-chats.types";
@@ -32,23 +33,17 @@ test("a pending message leaves with its confirmation, by the request id it has t
   expect(store().getPendingEvents("c1", "t1")).toBeUndefined();
 });
 
-test("drops a pending message once its thread holds it, and never because it is old", () => {
-  vi.useFakeTimers({ now: Date.parse("2026-03-01T10:00:00Z") });
+test("drops a pending message once its thread holds it, whatever the clocks say", () => {
+  const add = (id: string, text: string, change: Partial<MessageEvent> = {}) =>
+    appendThreadEvent("c1", "t1", sampleMessage(id, { text, author_id: ME, ...change }));
+  add("0", "said before", { created_at: "2099-01-01T10:00:00Z" });
   for (const text of ["arrived", "said before", "said by the customer", "said in a note", "lost"]) {
     store().addPendingEvent("c1", "t1", payload(text));
   }
-  const after = { created_at: "2026-03-01T10:00:01Z", author_id: ME };
-  appendThreadEvent("c1", "t1", sampleMessage("1", { ...after, text: "arrived" }));
-  appendThreadEvent("c1", "t1", sampleMessage("2", { ...after, text: "said before", created_at: "2026-03-01T09:00Z" }));
-  appendThreadEvent(
-    "c1",
-    "t1",
-    sampleMessage("3", { ...after, text: "said by the customer", author_id: "customer-1" }),
-  );
-  appendThreadEvent("c1", "t1", sampleMessage("4", { ...after, text: "said in a note", visibility: "agents" }));
-  vi.setSystemTime(Date.parse("2026-03-09T10:00:00Z"));
+  add("1", "arrived", { created_at: "2001-01-01T10:00:00Z" });
+  add("2", "said by the customer", { author_id: "customer-1" });
+  add("3", "said in a note", { visibility: "agents" });
   store().clearOutdatedPendingEvents();
-  vi.useRealTimers();
   expect(
     store()
       .getPendingEvents("c1", "t1")

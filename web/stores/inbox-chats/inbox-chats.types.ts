@@ -83,6 +83,8 @@ export interface PendingEvent {
   payload: PendingEventPayload;
   /** Milliseconds since the epoch. */
   createdAt: number;
+  /** The newest event of the thread when the message was written. */
+  lastEventId?: string;
 }
 
 export interface TypingIndicator {

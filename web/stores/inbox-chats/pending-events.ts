@@ -1,23 +1,25 @@
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { isMessage } from "@/services/agent-chat/chat-events";
-import { readThreadEvents } from "@/services/agent-chat/thread-events";
+import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/thread-events";
 import type { PendingEvent } from "./inbox-chats.types";
 import type { ThreadMap } from "./thread-map";
 
 /**
- * Whether the thread already holds the agent's own message with this text. Age alone proves nothing: a message that
- * could not be sent has its only copy here.
+ * Whether the thread has come to hold the agent's own message with this text. Age proves nothing: a message that
+ * could not be sent has its only copy here, and the clocks of page and service differ.
  */
-export function hasArrived({ payload, createdAt }: PendingEvent, threadId: string): boolean {
+export function hasArrived({ payload, lastEventId = "" }: PendingEvent, threadId: string): boolean {
   const agentId = getCurrentAgentEmail();
-  return readThreadEvents(payload.chatId, threadId)
+  const ids = readThreadEventIds(payload.chatId, threadId);
+  const lastAt = ids.indexOf(lastEventId);
+  if (lastAt < 0) return false;
+  return readThreadEvents(payload.chatId, threadId, ids.slice(lastAt + 1))
     .filter(isMessage)
     .some(
       (message) =>
         message.author_id === agentId &&
         message.text === payload.text &&
-        (message.visibility ?? "all") === payload.visibility &&
-        Date.parse(message.created_at) >= createdAt,
+        (message.visibility ?? "all") === payload.visibility,
     );
 }
 

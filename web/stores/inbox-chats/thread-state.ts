@@ -1,6 +1,7 @@
 import { mapValues, omit } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
 import { newRequestId } from "@/foundation/async/request-id";
+import { readThreadEventIds } from "@/services/agent-chat/thread-events";
 import type {
   AudioPlayerState,
   PendingEvent,
@@ -100,6 +101,7 @@ export const createThreadState: StateCreator<ThreadState> = (set, get) => {
         requestId: payload.requestId,
         payload,
         createdAt: Date.now(),
+        lastEventId: readThreadEventIds(chatId, threadId).at(-1),
       };
       changePendingEvents(chatId, threadId, (events) => [...events, event]);
       return id;

@@ -1,5 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
+import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
@@ -27,7 +28,14 @@ export function ChatHeader({ chatId, view }: ChatHeaderProps) {
           <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to the list" onClick={goToList} />
         ) : undefined
       }
-      title={item ? item.customerName : <ChatHeaderSkeleton />}
+      title={
+        item ? (
+          // In a narrow window the list, with the page's first heading, isn't there.
+          <ContentHeaderTitle as={isMobile ? "h1" : "h2"}>{item.customerName}</ContentHeaderTitle>
+        ) : (
+          <ChatHeaderSkeleton />
+        )
+      }
       rightNode={item && <CloseActionButton item={item} hasLabel />}
     />
   );

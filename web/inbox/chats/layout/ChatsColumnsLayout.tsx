@@ -37,7 +37,7 @@ export function ChatsColumnsLayout({ leftNode, children, rightNode, isEmpty = fa
         <section className={styles.list} aria-label="Chats">
           {leftNode}
         </section>
-        <section className={styles.feed}>{children}</section>
+        <main className={styles.feed}>{children}</main>
         {rightNode && <aside className={styles.details}>{rightNode}</aside>}
       </div>
     </MobileInboxShell>

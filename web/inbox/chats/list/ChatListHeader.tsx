@@ -1,6 +1,7 @@
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
+import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
 import { Flex } from "@/design-system/flex/Flex";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
@@ -48,7 +49,7 @@ export function ChatListHeader({ view, isEmpty = false }: ChatListHeaderProps) {
   return (
     <ContentHeader
       aria-label="Chat list header"
-      title={chatListLabels.views[view]}
+      title={<ContentHeaderTitle as="h1">{chatListLabels.views[view]}</ContentHeaderTitle>}
       rightNode={hasOptions ? <ListOptionsMenu /> : undefined}
     />
   );
