@@ -25,12 +25,14 @@ export function Teams() {
 export function LinkToAProfile() {
   return (
     <MemoryRouter>
-      <AgentProfileLink href="/team/teammates/anna@example.com">
-        <DisplayTeammate name="Anna Nowak" />
-      </AgentProfileLink>
-      <AgentProfileLink>
-        <DisplayTeammate name="Bruno, who left" />
-      </AgentProfileLink>
+      <div style={{ display: "grid", gap: 12 }}>
+        <AgentProfileLink href="/team/teammates/anna@example.com">
+          <DisplayTeammate name="Anna Nowak" />
+        </AgentProfileLink>
+        <AgentProfileLink>
+          <DisplayTeammate name="Bruno, who left" />
+        </AgentProfileLink>
+      </div>
     </MemoryRouter>
   );
 }
