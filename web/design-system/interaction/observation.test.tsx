@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
@@ -41,23 +41,27 @@ test.each([
   await expect.poll(text).toBe(expected);
 });
 
-test("a new size that changes no answer draws nothing", async () => {
-  const { result } = await renderHook(() => {
-    const renders = useRef(0);
-    renders.current += 1;
-    return { renders, detector: useBreakpointDetector({ width: [400, 800, 1200] }) };
-  });
+test("a new size that changes no answer draws nothing, but counts for new thresholds", async () => {
+  let renders = 0;
+  const { result, rerender } = await renderHook(
+    (medium = 800) => {
+      renders += 1;
+      return useBreakpointDetector({ width: [400, medium, 1200] });
+    },
+    { initialProps: 800 },
+  );
   const element = document.body.appendChild(document.createElement("div"));
   element.style.width = "500px";
-  const stop = result.current.detector.handleResizeRef(element);
-  await expect.poll(() => result.current.detector.widthBreakpointSizeType).toBe("medium");
-  const before = result.current.renders.current;
-  for (const width of [520, 540, 560, 580]) {
+  const stop = result.current.handleResizeRef(element);
+  await expect.poll(() => result.current.widthBreakpointSizeType).toBe("medium");
+  const before = renders;
+  for (const width of [520, 560, 600]) {
     element.style.width = `${width}px`;
     await wait(50);
   }
-  // React may try a component once more before it finds nothing new.
-  expect(result.current.renders.current - before).toBeLessThanOrEqual(1);
+  expect(renders).toBe(before);
+  await rerender(550);
+  expect(result.current.widthBreakpointSizeType).toBe("large");
   stop();
   element.remove();
 });
@@ -121,8 +125,7 @@ describe("a loading indicator", () => {
     const { result, rerender } = await renderHook((isLoading: boolean = true) => useMinLoadingDuration(isLoading, 200));
     await rerender(false);
     expect(result.current).toBe(true);
-    await wait(230);
-    expect(result.current).toBe(false);
+    await expect.poll(() => result.current).toBe(false);
     await rerender(true);
     await wait(230);
     await rerender(false);

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback, useReducer, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
@@ -38,15 +38,20 @@ function classifyBoth(size: Size | null, { width, height }: Thresholds) {
 /** Says how narrow and how low an element is, by the thresholds given. Renders only when an answer changes. */
 export function useBreakpointDetector(thresholds: Thresholds) {
   const latest = useLatest(thresholds);
-  const [size, setSize] = useState<Size | null>(null);
+  // The exact size is kept beside the state, for thresholds that change later.
+  const size = useRef<Size>(null);
+  const [, render] = useReducer((count: number) => count + 1, 0);
+
   const handleResizeRef = useCallback(
     (element: Element | null) =>
       sharedResizeObserver.observe(element, ({ width, height }) => {
-        const next = { width, height };
-        const answer = (to: Size | null) => JSON.stringify(classifyBoth(to, latest.current));
-        setSize((last) => (last && answer(last) === answer(next) ? last : next));
+        const answer = () => JSON.stringify(classifyBoth(size.current, latest.current));
+        const before = answer();
+        size.current = { width, height };
+        if (answer() !== before) render();
       }),
     [latest],
   );
-  return { ...classifyBoth(size, thresholds), handleResizeRef };
+
+  return { ...classifyBoth(size.current, thresholds), handleResizeRef };
 }
