@@ -19,10 +19,22 @@ function Row({ onClick }: { onClick: () => void }) {
   );
 }
 
-test.each([
+const CONTROLS = [
   ["checkbox", Checkbox],
   ["radio", RadioButton],
-] as const)("a read-only %s can be focused but not changed", async (role, Control) => {
+] as const;
+
+test.each(CONTROLS)("the helper text of a %s describes it", async (role, Control) => {
+  const screen = await render(
+    <Control checked={false} description="For new chats only">
+      Sound
+    </Control>,
+  );
+  const control = screen.getByRole(role, { name: "Sound", exact: true });
+  await expect.element(control).toHaveAccessibleDescription("For new chats only");
+});
+
+test.each(CONTROLS)("a read-only %s can be focused but not changed", async (role, Control) => {
   const onChange = vi.fn();
   const screen = await render(
     <FieldContextProvider readOnly>

@@ -4,6 +4,7 @@ import {
   type ComponentPropsWithRef,
   type MouseEvent,
   type ReactNode,
+  useId,
   useLayoutEffect,
   useRef,
 } from "react";
@@ -67,6 +68,8 @@ function CheckboxField({
 }: Omit<CheckboxProps, "presentational">) {
   const { readOnly: isFormReadOnly } = useFieldContext();
   const readOnly = isReadOnlyItself || isFormReadOnly;
+  const helperId = useId();
+  const hasHelper = description !== undefined && description !== null;
   const element = useRef<HTMLInputElement>(null);
   const attach = useMergeRefs([element, ref]);
   useLayoutEffect(() => {
@@ -103,6 +106,7 @@ function CheckboxField({
       >
         <input
           aria-readonly={readOnly || undefined}
+          aria-describedby={hasHelper ? helperId : undefined}
           {...input}
           ref={attach}
           type="checkbox"
@@ -118,8 +122,10 @@ function CheckboxField({
           </Text>
         )}
       </label>
-      {description !== undefined && description !== null && (
-        <FieldDescription className={styles.checkbox__helper}>{description}</FieldDescription>
+      {hasHelper && (
+        <FieldDescription id={helperId} className={styles.checkbox__helper}>
+          {description}
+        </FieldDescription>
       )}
     </div>
   );

@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef, MouseEvent, ReactNode } from "react";
+import { type ComponentPropsWithRef, type MouseEvent, type ReactNode, useId } from "react";
 import { noop } from "@/foundation/async/noop";
 import { classNames } from "../class-names";
 import { FieldDescription } from "../field/FieldDescription";
@@ -26,6 +26,7 @@ export function RadioButton({
 }: RadioButtonProps) {
   const { readOnly: isFormReadOnly } = useFieldContext();
   const readOnly = isReadOnlyItself || isFormReadOnly;
+  const helperId = useId();
   const rootClassName = classNames(
     styles["radio-button"],
     checked && styles["radio-button--selected"],
@@ -52,6 +53,7 @@ export function RadioButton({
         <div className={styles["radio-button__circle"]}>
           {dot}
           <input
+            aria-describedby={description ? helperId : undefined}
             {...input}
             type="radio"
             className={styles["radio-button__input"]}
@@ -68,7 +70,11 @@ export function RadioButton({
           </Text>
         )}
       </label>
-      {description && <FieldDescription className={styles["radio-button__helper"]}>{description}</FieldDescription>}
+      {description && (
+        <FieldDescription id={helperId} className={styles["radio-button__helper"]}>
+          {description}
+        </FieldDescription>
+      )}
     </div>
   );
 }
