@@ -53,7 +53,11 @@ export function createActiveUpdater(storage: Storage, events: UpdaterEvents): Up
       updater.checkForUpdates();
     },
     checkForUpdates({ manuallyTriggered } = { manuallyTriggered: false }) {
-      if (status.updateDownloaded) return events.onUpdateDownloaded({ manuallyTriggered });
+      if (status.updateDownloaded) {
+        // The hourly check has said so already.
+        if (manuallyTriggered) events.onUpdateDownloaded({ manuallyTriggered });
+        return;
+      }
       // A second check would download the update a second time.
       const isRunning = check !== null;
       check = { manuallyTriggered: manuallyTriggered || (check?.manuallyTriggered ?? false) };

@@ -1,16 +1,24 @@
 import { autoUpdater } from "electron";
 import { desktopAnalytics } from "../analytics/desktop-analytics";
+import { queuePendingEvent } from "../analytics/pending-events";
+import { DesktopEvent } from "../analytics/tracking-plan";
+
+const PROPERTIES = { source: "top_bar" };
+
+/** The application ends before a request could be answered: the next run sends these events. */
+function recordForNextRun(event_type: string): void {
+  queuePendingEvent({ event_type, event_properties: PROPERTIES });
+}
 
 /** Ends the application and installs the downloaded update. Throws when there is nothing to install. */
 export function restartFromTopBar(): void {
-  const source = "top_bar";
-  const { plan } = desktopAnalytics;
-  plan.updateApplicationButtonClicked({ source });
+  recordForNextRun(DesktopEvent.updateApplicationButtonClicked);
   try {
     autoUpdater.quitAndInstall();
-    plan.updateInstallStarted({ source });
+    recordForNextRun(DesktopEvent.updateInstallStarted);
   } catch (error) {
-    plan.updateInstallFailed({ source, error: error instanceof Error ? error.message : String(error) });
+    const reason = error instanceof Error ? error.message : String(error);
+    desktopAnalytics.plan.updateInstallFailed({ ...PROPERTIES, error: reason });
     throw error;
   }
 }

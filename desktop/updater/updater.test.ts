@@ -82,6 +82,18 @@ function playStorage(names: string[], signedName = names.at(-1) ?? "") {
   });
 }
 
+it("says once that an update is ready, and again to whoever asks", () => {
+  vi.useFakeTimers();
+  const { events, getNames } = listen();
+  const updater = createUpdater("active", events, { staticStorageUrl: "http://updates.example/", updateKey });
+  updater.initialize();
+  autoUpdater.emit("update-downloaded" as never);
+  vi.advanceTimersByTime(3 * 60 * 60 * 1000);
+  updater.checkForUpdates({ manuallyTriggered: true });
+  updater.dispose();
+  expect(getNames()).toEqual(["status", "downloaded", "downloaded"]);
+});
+
 it.each([
   { what: "installs a newer package whose signature is valid", names: [OLD, NEW], isTaken: true, end: undefined },
   { what: "refuses an old package under a new name", names: [OLD, NEW], signedName: OLD, isTaken: false, end: "error" },

@@ -18,8 +18,8 @@ export function handlePermissions(frameOrigins: string[]): void {
   const { defaultSession } = session;
   defaultSession.setPermissionRequestHandler((_page, permission, answer, details) => {
     // A plain link asks here for the program that owns its scheme, past the application's own way out.
-    const isRefused =
-      permission === "openExternal" && !isForOtherPrograms(("externalURL" in details && details.externalURL) || "");
+    const { externalURL = "" } = "externalURL" in details ? details : {};
+    const isRefused = permission === "openExternal" && !isForOtherPrograms(externalURL);
     answer(!isRefused && isPermitted(permission, details.requestingUrl, frameOrigins));
   });
   defaultSession.setPermissionCheckHandler((_page, permission, requestingOrigin) =>

@@ -103,6 +103,8 @@ test("the page comes back after a crash, hears of an update, and the menu shows 
   await expect(notes.getByText("v.0.12.2")).toBeVisible();
   await system.click("application", "Help", "What's New");
   expect(await system.countWindows()).toBe(2);
+  await system.closeWindow();
+  expect(await desktop.end).toBe(0);
 });
 
 test("unsaved changes hold the window until the agent leaves them; a restart keeps them signed in", async ({
