@@ -8,6 +8,7 @@ import { Toasts } from "../toast/Toasts";
 import { showToast, useToastStore } from "../toast/toasts";
 import { Tooltip } from "../tooltip/Tooltip";
 import { Modal } from "./Modal";
+import { ModalActionContent } from "./ModalActionContent";
 import { ModalPortal } from "./ModalPortal";
 
 const dialog = (name = "Edit") => page.getByRole("dialog", { name });
@@ -86,6 +87,14 @@ test("a press on the overlay closes it only when it may, one inside never", asyn
   expect(onClose).not.toHaveBeenCalled();
   await userEvent.click(overlay, { position: { x: 5, y: 5 } });
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("without a title of its own it is named after its question", async () => {
+  const question = <ModalActionContent title="Discard your changes?">They can't be brought back.</ModalActionContent>;
+  const screen = await render(<Modal>{question}</Modal>);
+  await expect.element(dialog("Discard your changes?")).toBeVisible();
+  await screen.rerender(<Modal aria-label="Sure?">{question}</Modal>);
+  await expect.element(dialog("Sure?")).toBeVisible();
 });
 
 test("without onClose nothing closes it", async () => {

@@ -3,6 +3,7 @@ import { classNames } from "../class-names";
 import { Heading } from "../heading/Heading";
 import { Text } from "../text/Text";
 import styles from "./Modal.module.css";
+import { useDialogTitle } from "./use-dialog-title";
 
 interface ModalActionContentProps {
   title: ReactNode;
@@ -22,11 +23,13 @@ export function ModalActionContent({
   className,
   contentClassName,
 }: ModalActionContentProps) {
+  const titleId = useDialogTitle();
+
   return (
     <div className={classNames(styles["modal-action-content"], className)}>
       {icon && <div className={styles["modal-action-content__icon"]}>{icon}</div>}
       <div className={classNames(styles["modal-action-content__text"], contentClassName)}>
-        <Heading as="h2" className={styles["modal-action-content__title"]}>
+        <Heading as="h2" id={titleId} className={styles["modal-action-content__title"]}>
           {title}
         </Heading>
         <Text as="div">{children}</Text>

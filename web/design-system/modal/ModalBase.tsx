@@ -6,10 +6,11 @@ import {
   useFloatingNodeId,
   useFloatingParentNodeId,
 } from "@floating-ui/react";
-import { type CSSProperties, type PointerEvent, type ReactNode, type RefObject, useRef } from "react";
+import { type CSSProperties, type PointerEvent, type ReactNode, type RefObject, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingRefProvider } from "../floating/FloatingRef";
 import styles from "./Modal.module.css";
+import { DialogTitleContext } from "./use-dialog-title";
 import { useEscapeToDismiss } from "./use-escape-to-dismiss";
 import { useFocusReturn } from "./use-focus-return";
 
@@ -57,6 +58,7 @@ function ModalNode({
   const { refs, context } = useFloating({ nodeId, open: true });
   const boxRef = useRef<HTMLDivElement>(null);
   const isPressOnOverlay = useRef(false);
+  const [titleId, setTitleId] = useState<string>();
   useFocusReturn(returnFocusTo);
   useEscapeToDismiss(nodeId, closeOnEscPress ? onClose : undefined);
 
@@ -86,6 +88,7 @@ function ModalNode({
           <FloatingRefProvider floatingRef={refs.floating}>
             <div
               {...others}
+              aria-labelledby={others["aria-labelledby"] ?? (others["aria-label"] ? undefined : titleId)}
               ref={boxRef}
               role="dialog"
               aria-modal="true"
@@ -98,7 +101,7 @@ function ModalNode({
                 className,
               )}
             >
-              {children}
+              <DialogTitleContext value={setTitleId}>{children}</DialogTitleContext>
             </div>
           </FloatingRefProvider>
         </div>
