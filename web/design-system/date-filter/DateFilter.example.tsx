@@ -16,7 +16,7 @@ const PRESETS: DateRangePreset[] = [
     kind: "panel",
     id: "span",
     label: "Custom time period",
-    panelPresets: [1, 8, 24].map((hours) => ({
+    panelPresets: [2, 8, 24].map((hours) => ({
       kind: "fixed",
       id: `${hours}h`,
       label: `Last ${hours} hours`,

@@ -20,6 +20,7 @@ const components = { Nav: DatePickerNavigation, CaptionLabel };
 const dayPickerClassNames = {
   root: styles["date-picker__wrapper"],
   months: styles["date-picker__months"],
+  month: styles["date-picker__month"],
   month_grid: styles["date-picker__grid"],
   month_caption: styles["date-picker__month-caption"],
   weekday: styles["date-picker__weekday"],

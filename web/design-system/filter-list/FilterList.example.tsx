@@ -22,6 +22,21 @@ export function BehindAButton() {
   return <Teams />;
 }
 
+export function AsWideAsItsTrigger() {
+  return (
+    <Teams
+      fullWidth
+      showSearch={false}
+      style={{ width: 440 }}
+      triggerRenderer={
+        <Button fullWidth size="sm">
+          Teams
+        </Button>
+      }
+    />
+  );
+}
+
 export function SearchAtTheBottom() {
   return (
     <Teams

@@ -94,6 +94,7 @@ export function FilterList({
           className={classNames(
             styles["filter-list__content"],
             searchPosition === "bottom" && styles["filter-list__content--search-bottom"],
+            fullWidth && styles["filter-list__content--full-width"],
             searchSettingsMenu !== undefined && showSearch && styles["filter-list__content--with-settings"],
           )}
         >

@@ -62,6 +62,7 @@ export function Filter({
   return (
     <Popover
       portal
+      enableHeightCalculation
       {...{ id, className, style }}
       data-testid={testId}
       placement="bottom-start"

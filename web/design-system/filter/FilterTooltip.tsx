@@ -16,7 +16,8 @@ export function FilterTooltip({ label, values }: FilterTooltipProps) {
         </>
       )}
       {values.map((value, index) => (
-        <Fragment key={value}>
+        // biome-ignore lint/suspicious/noArrayIndexKey: two of them can have the same name.
+        <Fragment key={index}>
           <strong>{value}</strong>
           {index < values.length - 1 && (
             <>

@@ -27,8 +27,9 @@ export function mergeSelection(
   selectedKeys: readonly string[],
   exclusiveKeys: readonly string[] = [],
 ): string[] {
-  const added = selectedKeys.filter((key) => !items.includes(key));
-  const merged = [...items.filter((key) => selectedKeys.includes(key)), ...added];
+  const [before, after] = [new Set(items), new Set(selectedKeys)];
+  const added = selectedKeys.filter((key) => !before.has(key));
+  const merged = [...items.filter((key) => after.has(key)), ...added];
   const isExclusive = (key: string) => exclusiveKeys.includes(key);
   const addedExclusive = added.findLast(isExclusive);
   if (addedExclusive !== undefined) return [addedExclusive];

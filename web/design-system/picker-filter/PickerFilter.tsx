@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useMemo, useState } from "react";
 import { Filter } from "../filter/Filter";
 import { FilterPopoverContent } from "../filter/FilterPopoverContent";
 import type { FilterTagProps } from "../filter/FilterTag";
@@ -41,8 +41,8 @@ export function PickerFilter({
     if (hasCompareValue) setIsCompared(true);
   }
 
-  const getNames = (chosen: string[]) =>
-    chosen.flatMap((key) => options.find((option) => option.key === key)?.name ?? []);
+  const nameByKey = useMemo(() => new Map(options.map((option) => [option.key, option.name])), [options]);
+  const getNames = (chosen: string[]) => chosen.flatMap((key) => nameByKey.get(key) ?? []);
   const names = getNames(keys);
   const compareNames = getNames(compareValue);
 
@@ -82,9 +82,7 @@ export function PickerFilter({
       tooltipMode={tooltipMode}
       tooltipContent={
         <>
-          <div className={styles["picker-filter-range-wrapper"]}>
-            <FilterTooltip label={`${label} is`} values={names} />
-          </div>
+          <FilterTooltip label={`${label} is`} values={names} />
           {isCompared && compareNames.length > 0 && (
             <div className={styles["picker-filter-compare"]}>
               <FilterTooltip label="Compare to" values={compareNames} />

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { RangeDatePicker } from "./RangeDatePicker";
-import { BehindText } from "./RangeDatePicker.example";
+import { BehindAButton, BehindText } from "./RangeDatePicker.example";
 import type { DateRange, DateRangePreset } from "./range-date-picker.types";
 
 const day = (date: number, month = 6) => new Date(2026, month - 1, date);
@@ -129,4 +129,14 @@ test("a trigger that can't take focus becomes a button, and the picker closes af
   await userEvent.click(dayButton("June 2nd"));
   await userEvent.click(dayButton("June 3rd"));
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test("fits into a small window", async () => {
+  await page.viewport(320, 560);
+  await render(<BehindAButton />);
+  await userEvent.click(page.getByRole("button", { name: "Dates" }));
+  const { left, right, bottom } = page.getByRole("dialog").element().getBoundingClientRect();
+  expect(left).toBeGreaterThanOrEqual(0);
+  expect(right).toBeLessThanOrEqual(320);
+  expect(bottom).toBeLessThanOrEqual(560);
 });

@@ -50,6 +50,7 @@ function PlainFilter({
   options,
 }: ReportFilterProps<string[]> & { options: PickerOption[] }) {
   const { isOpen, setOpen, setClose } = useFilterDisclosure(initiallyOpen);
+  const nameByKey = useMemo(() => new Map(options.map((option) => [option.key, option.name])), [options]);
   return (
     <MultiSelectFilter
       kind={kind}
@@ -59,7 +60,7 @@ function PlainFilter({
       operators={[]}
       tooltipMode="always"
       listItems={options}
-      labelResolver={(key) => options.find((option) => option.key === key)?.name ?? key}
+      labelResolver={(key) => nameByKey.get(key) ?? key}
       initialValue={{ operator: ListFilterOperator.Is, items }}
       onApply={(next) => onChange({ value: next.items })}
       onRemove={onRemove}

@@ -11,6 +11,7 @@ import { Flex } from "../flex/Flex";
 import type { FloatingAction } from "../floating-actions/floating-actions.types";
 import { SearchInput } from "../search-input/SearchInput";
 import { Tag } from "../tag/Tag";
+import { Text } from "../text/Text";
 import { Table } from "./Table";
 import { TableHeaderWithTooltip } from "./TableHeaderWithTooltip";
 import { TextTableCell } from "./TextTableCell";
@@ -176,6 +177,23 @@ export function Resizable() {
 
 export function Striped() {
   return <People stripped="columns" removeEdgePadding backgroundColor="--background-02" />;
+}
+
+/** A page that scrolls as a whole, with the table as a part of it. */
+export function InAScrollingPage() {
+  const [scroller, setScroller] = useState<HTMLElement | null>(null);
+  return (
+    <div ref={setScroller} style={{ height: 320, overflow: "auto" }}>
+      <Text>Everybody who has written to us</Text>
+      {scroller && (
+        <Selectable
+          count={200}
+          renderRowActions={getActions}
+          virtualization={{ tableHeight: "auto", vellumProps: { customScrollParent: scroller } }}
+        />
+      )}
+    </div>
+  );
 }
 
 export function TenThousandRows() {

@@ -4,6 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Edit } from "@/icons/lib/Edit";
 import { Table } from "./Table";
+import { InAScrollingPage } from "./Table.example";
 import type { TableColumn, TableProps } from "./table.types";
 
 interface Row {
@@ -206,4 +207,13 @@ test("a long table draws only the rows in sight and keeps its header", async () 
   document.querySelector("[data-virtuoso-scroller]")?.scrollTo({ top: 100_000 });
   await expect.element(page.getByText("Row 2085", { exact: true })).toBeVisible();
   expect(shown(header("Name").element()).top).toBe(top);
+});
+
+test("a long table in a scrolling page keeps its header there", async () => {
+  await render(<InAScrollingPage />);
+  await expect.element(page.getByText("Ada Novak", { exact: true })).toBeVisible();
+  const scroller = header("Name").element().closest<HTMLElement>('div[style*="overflow"]');
+  scroller?.scrollTo({ top: 4000 });
+  await expect.element(page.getByText("Ada Novak 13", { exact: true })).toBeVisible();
+  expect(shown(header("Name").element()).top).toBe(scroller && shown(scroller).top);
 });

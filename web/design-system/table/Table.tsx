@@ -142,6 +142,7 @@ export function Table<Item>(props: TableProps<Item>) {
       />
     );
   }
+  const isMarked = (rowId: string) => selectedRows.has(rowId) || highlightedIds.has(rowId);
   function getActionsOf(rowId: string) {
     const item = items[rowIds.indexOf(rowId)];
     return item === undefined ? undefined : getRowActions(props, item, getRowId(item));
@@ -240,6 +241,7 @@ export function Table<Item>(props: TableProps<Item>) {
           activeRow={activeRow}
           barRef={barRef}
           getActions={getActionsOf}
+          isMarked={isMarked}
           label={rowActionsLabel}
           size={size}
           boundary={scroller}

@@ -8,6 +8,8 @@ interface TableRowActionsBarProps {
   activeRow: ActiveRow | null;
   barRef: RefObject<HTMLDivElement | null>;
   getActions: (rowId: string) => RowActions | undefined;
+  /** Whether the row has the colour of a selected one. */
+  isMarked: (rowId: string) => boolean;
   label: string;
   size: TableSize | undefined;
   boundary: Element | null;
@@ -21,6 +23,7 @@ export function TableRowActionsBar({
   activeRow,
   barRef,
   getActions,
+  isMarked,
   label,
   size,
   boundary,
@@ -33,9 +36,8 @@ export function TableRowActionsBar({
   if (activeRow && activeRow !== lastRow) setLastRow(activeRow);
   const rowId = lastRow?.element.dataset.rowId;
   const actions = rowId === undefined ? undefined : getActions(rowId);
-  if (!lastRow || !actions) return null;
+  if (rowId === undefined || !actions) return null;
 
-  const isSelected = lastRow.element.ariaSelected === "true";
   return (
     <FloatingActions
       ref={barRef}
@@ -45,7 +47,9 @@ export function TableRowActionsBar({
       barPortalRoot={portalRoot}
       edgeSpacing={size === "xcompact" ? "spacing-1" : "spacing-2"}
       animation="fade"
-      style={isSelected ? { "--floating-actions-mask-color": "var(--surface-accent-emphasis-low-info)" } : undefined}
+      style={
+        isMarked(rowId) ? { "--floating-actions-mask-color": "var(--surface-accent-emphasis-low-info)" } : undefined
+      }
       size={getActionSize(size)}
       onDismiss={onDismiss}
       onPointerExit={onPointerExit}

@@ -62,7 +62,7 @@ export function VirtualizedTable({
       increaseViewportBy={NEAR_PIXELS}
       {...settings}
       ref={vellumRef}
-      className={classNames(styles.table__scroller, className)}
+      className={classNames(!settings.customScrollParent && styles.table__scroller, className)}
       data={items}
       context={context}
       components={components}
