@@ -10,11 +10,19 @@ const { startBenchmark } = await import("./bench/benchmark.mjs");
 const { measureStart } = await import("./bench/start.mjs");
 const { measureChatSwitch, measureHeap, measureLongThread } = await import("./bench/switching.mjs");
 const { measurePushes } = await import("./bench/pushes.mjs");
+const { measureLists } = await import("./bench/lists.mjs");
 
 const benchmark = await startBenchmark();
 let hasMissedAim = false;
 try {
-  for (const measure of [measureStart, measureChatSwitch, measureLongThread, measurePushes, measureHeap]) {
+  for (const measure of [
+    measureStart,
+    measureChatSwitch,
+    measureLongThread,
+    measurePushes,
+    measureHeap,
+    measureLists,
+  ]) {
     for (const { name, value, aim, unit = "" } of await measure(benchmark)) {
       const isMet = value <= aim;
       hasMissedAim ||= !isMet;

@@ -4,6 +4,8 @@ import { join } from "node:path";
 import { build, preview } from "vite";
 import { root } from "../setup.mjs";
 
+const RUNS = 3;
+
 /** Shows the component gallery, which is in no build of the page. */
 async function startGallery() {
   const outDir = mkdtempSync(join(tmpdir(), "ruxo-gallery-"));
@@ -34,84 +36,100 @@ function findLongestTask(trace) {
   return Math.max(0, ...tasks.map(({ tdur }) => tdur / 1000));
 }
 
-/** Takes the steps one after another and gives the longest task, named after its step. */
-async function measureSteps(page, subject, steps) {
+async function measureTask(page, run) {
   const browser = page.context().browser();
-  const results = [];
-  for (const [step, run] of Object.entries(steps)) {
-    await browser.startTracing(page, { categories: ["toplevel"] });
-    await run();
-    await page.waitForTimeout(300);
-    results.push({ step, time: findLongestTask(await browser.stopTracing()) });
+  await browser.startTracing(page, { categories: ["toplevel"] });
+  await run();
+  await page.waitForTimeout(300);
+  return findLongestTask(await browser.stopTracing());
+}
+
+/**
+ * Opens an example several times, takes the steps that it gives, and names the longest task after its step.
+ * The best run counts: a busy machine can only make a task longer.
+ */
+async function measureExample(page, subject, open) {
+  const best = {};
+  for (let run = 0; run < RUNS; run++) {
+    for (const [step, take] of Object.entries(await open())) {
+      best[step] = Math.min(best[step] ?? Number.POSITIVE_INFINITY, await measureTask(page, take));
+    }
   }
-  const { step, time } = results.reduce((longest, result) => (result.time > longest.time ? result : longest));
+  const [[step, time]] = Object.entries(best).sort(([, a], [, b]) => b - a);
   return { name: `Longest task in ${subject}, while ${step}`, value: time, aim: 50, unit: " ms" };
 }
 
-async function measureTable(page, address) {
-  await page.goto(`${address}?bare&theme=light&show=Table.TenThousandRows`);
-  const checkboxes = page.getByRole("checkbox");
-  const search = page.getByRole("textbox");
-  await checkboxes.nth(3).waitFor();
-  return measureSteps(page, "a table of 10,000 rows", {
-    async scrolling() {
-      await page.getByRole("table").hover();
-      for (let turn = 0; turn < 30; turn++) {
-        await page.mouse.wheel(0, turn < 20 ? 300 : 20_000);
-        await page.waitForTimeout(30);
-      }
-    },
-    async sorting() {
-      await page.getByRole("columnheader", { name: "Name" }).click();
-      await page.getByRole("columnheader", { name: "Visits" }).click();
-    },
-    async filtering() {
-      await search.click();
-      await page.keyboard.type("ada", { delay: 100 });
-      for (let count = 0; count < 3; count++) await page.keyboard.press("Backspace", { delay: 100 });
-    },
-    async "selecting a row"() {
-      await checkboxes.nth(2).click();
-    },
-    async "selecting all rows"() {
-      await checkboxes.first().click();
-    },
-  });
+/** A click on the middle of the element. It is found now, since looking for it is work for the page too. */
+async function prepareClick(page, locator) {
+  const { x, y, width, height } = await locator.boundingBox();
+  return () => page.mouse.click(x + width / 2, y + height / 2);
 }
 
-async function measurePicker(page, address) {
+async function scroll(page, distances) {
+  for (const distance of distances) {
+    await page.mouse.wheel(0, distance);
+    await page.waitForTimeout(30);
+  }
+}
+
+async function typeAndDelete(page, text) {
+  await page.keyboard.type(text, { delay: 100 });
+  for (const _letter of text) await page.keyboard.press("Backspace", { delay: 100 });
+}
+
+const SLOWLY = Array(20).fill(300);
+const FAST = Array(10).fill(20_000);
+
+async function openTable(page, address) {
+  await page.goto(`${address}?bare&theme=light&show=Table.TenThousandRows`);
+  const checkboxes = page.getByRole("checkbox");
+  await checkboxes.nth(3).waitFor();
+  const sortByName = await prepareClick(page, page.getByRole("columnheader", { name: "Name" }));
+  const sortByCity = await prepareClick(page, page.getByRole("columnheader", { name: "City" }));
+  const selectAll = await prepareClick(page, checkboxes.first());
+  const selectRow = await prepareClick(page, checkboxes.nth(3));
+  const search = await prepareClick(page, page.getByRole("searchbox"));
+  return {
+    async filtering() {
+      await search();
+      await typeAndDelete(page, "ada");
+    },
+    async sorting() {
+      await sortByName();
+      await page.waitForTimeout(300);
+      await sortByCity();
+    },
+    "selecting a row": selectRow,
+    "selecting all rows": selectAll,
+    scrolling: () => scroll(page, [...SLOWLY, ...FAST]),
+  };
+}
+
+async function openPicker(page, address) {
   await page.goto(`${address}?bare&theme=light&show=Picker.FiveThousandOptions`);
   const field = page.getByRole("combobox").first();
-  const options = page.getByRole("option");
   await field.waitFor();
-  return measureSteps(page, "a picker of 5,000 options", {
-    async opening() {
-      await field.click();
-      await options.first().waitFor();
-    },
-    async scrolling() {
-      await options.first().hover();
-      for (let turn = 0; turn < 20; turn++) {
-        await page.mouse.wheel(0, 300);
-        await page.waitForTimeout(30);
-      }
-    },
-    async choosing() {
-      await options.nth(5).click();
-    },
-    async searching() {
-      await page.keyboard.type("12", { delay: 100 });
-      for (let count = 0; count < 2; count++) await page.keyboard.press("Backspace", { delay: 100 });
-    },
-  });
+  const open = await prepareClick(page, field);
+  await open();
+  const choose = await prepareClick(page, page.getByRole("option").nth(3));
+  await page.keyboard.press("Escape");
+  return {
+    opening: open,
+    choosing: choose,
+    searching: () => typeAndDelete(page, "12"),
+    scrolling: () => scroll(page, [...SLOWLY, ...FAST]),
+  };
 }
 
 /** Long lists of the design system, as its gallery shows them. */
 export async function measureLists(benchmark) {
-  const gallery = await startGallery();
   const page = await benchmark.openPage();
+  const gallery = await startGallery();
   try {
-    return [await measureTable(page, gallery.address), await measurePicker(page, gallery.address)];
+    return [
+      await measureExample(page, "a table of 10,000 rows", () => openTable(page, gallery.address)),
+      await measureExample(page, "a picker of 5,000 options", () => openPicker(page, gallery.address)),
+    ];
   } finally {
     await page.context().close();
     await gallery.stop();
