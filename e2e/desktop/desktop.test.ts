@@ -43,7 +43,8 @@ test("links lead into the window that stands, and out of it to the system's brow
   const desktop = await launch({ switches: ["https://www.ruxo-app.example/app/inbox/chats/queued?from=mail"] });
   const page = await desktop.getPage();
   await signIn(page, sandbox);
-  await expect(page).toHaveURL(/inbox\/chats\/queued/);
+  // The list opens its first chat by itself, which must not come between the next link and its page.
+  await expect(page).toHaveURL(/inbox\/chats\/queued\/\w+/);
 
   await desktop.system.minimizeWindow();
   await desktop.system.openLink("https://ruxo-app.example/app/inbox/chats/supervised");
