@@ -35,6 +35,7 @@ const PRESETS: DateRangePreset[] = [
 function Dates(props: Partial<ComponentProps<typeof DateFilter>>) {
   const { isOpen, setOpen, setClose } = useFilterDisclosure();
   const [range, setRange] = useState<DateRange>({});
+  const [presetId, setPresetId] = useState<string>();
   return (
     <DateFilter
       label="Created"
@@ -47,8 +48,10 @@ function Dates(props: Partial<ComponentProps<typeof DateFilter>>) {
       onOpen={setOpen}
       onCancel={setClose}
       onRemove={noop}
-      onRangeSelect={(chosen) => {
+      initialSelectedOptionId={presetId}
+      onRangeSelect={(chosen, chosenId) => {
         setRange(chosen);
+        setPresetId(chosenId);
         setClose();
       }}
       {...props}

@@ -1,7 +1,10 @@
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
+import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
+import { Icon } from "../icon/Icon";
 import type { TableColumn } from "../table/table.types";
 import { Tag } from "../tag/Tag";
 import { SortableTable } from "./SortableTable";
+import { TableDragHandle } from "./TableDragHandle";
 
 interface Rule {
   id: string;
@@ -24,7 +27,7 @@ const COLUMNS: TableColumn<Rule>[] = [
 const getRowId = ({ id }: Rule) => id;
 const isLast = ({ id }: Rule) => id === "rest";
 
-export function RulesInOrder() {
+function Rules(props: Partial<ComponentProps<typeof SortableTable<Rule>>>) {
   const [rules, setRules] = useState(RULES);
   return (
     <SortableTable
@@ -36,6 +39,40 @@ export function RulesInOrder() {
       onReorder={(_, order) =>
         setRules([...order.flatMap((id) => rules.filter((rule) => rule.id === id)), ...rules.filter(isLast)])
       }
+      {...props}
+    />
+  );
+}
+
+export function RulesInOrder() {
+  return <Rules />;
+}
+
+export function HandlesAtTheEnd() {
+  return <Rules handleColumnPosition="end" />;
+}
+
+const HANDLE_COLUMNS: TableColumn<Rule>[] = [
+  {
+    key: "order",
+    header: "Order",
+    size: 100,
+    renderCell: (rule) =>
+      !isLast(rule) && (
+        <TableDragHandle id={rule.id} ariaLabel={`Move ${rule.name}`}>
+          <Icon source={DragDotsIcon} size="small" />
+        </TableDragHandle>
+      ),
+  },
+  ...COLUMNS,
+];
+
+export function HandlesOfItsOwn() {
+  return (
+    <Rules
+      columns={HANDLE_COLUMNS}
+      showDragHandle={false}
+      renderDragOverlay={({ name }) => <Tag kind="purple">{name}</Tag>}
     />
   );
 }

@@ -117,6 +117,7 @@ export function Selection() {
       start={["2", "3"]}
       disabledSelectRows={new Set(["4"])}
       disabledSelectRowsTooltip={() => "Owners can't be removed."}
+      rowSelectionMessage={<Text size="sm">Owners stay.</Text>}
       rowActions={
         <Button size="xs" icon={Delete}>
           Remove
@@ -128,6 +129,31 @@ export function Selection() {
 
 export function NothingSelected() {
   return <Selectable highlightedRows={new Set(["3"])} onRowClick={noop} />;
+}
+
+export function SelectionWithoutSummary() {
+  return <Selectable count={3} start={["2"]} hideRowSelection />;
+}
+
+const VISITS: TableColumn<Person> = {
+  key: "visits",
+  header: "Visits",
+  size: 120,
+  sortable: true,
+  sortValue: ({ visits }) => visits,
+  rightAlignHeader: true,
+  renderCell: ({ visits }) => <TextTableCell style={{ textAlign: "right" }}>{visits}</TextTableCell>,
+};
+
+export function ChosenColumns() {
+  return (
+    <People
+      columns={COLUMNS.map((column) => (column.key === "visits" ? VISITS : column))}
+      columnOrder={["isVip", "name"]}
+      columnVisibility={{ email: false }}
+      disableUnsortedSortingOption
+    />
+  );
 }
 
 export function RowActions() {
