@@ -1,6 +1,9 @@
-import { playwright } from "@vitest/browser-playwright";
+import { defineBrowserCommand, playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { findChromium } from "./scripts/chromium.mjs";
+
+/** The pointer stays where the last test left it, and would open what the next one draws there. */
+const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(0, 0));
 
 // Logic runs in node, components in a real Chromium: a component's test is a .test.tsx file.
 export default defineConfig({
@@ -78,6 +81,7 @@ export default defineConfig({
             screenshotFailures: false,
             provider: playwright({ launchOptions: { executablePath: findChromium() } }),
             instances: [{ browser: "chromium" }],
+            commands: { parkPointer },
           },
         },
       },

@@ -58,12 +58,12 @@ test("the highlight takes longer over a longer way, and jumps when the segments 
   const screen = await render(<SegmentedControl buttons={same} currentId="one" />);
   const duration = () => indicator()?.style.getPropertyValue("--indicator-duration");
   await screen.rerender(<SegmentedControl buttons={same} currentId="four" />);
-  expect(indicator()?.dataset.animate).toBe("true");
-  expect(duration()).toContain("+ 1 *");
+  await expect.poll(() => indicator()?.dataset.animate).toBe("true");
+  await expect.poll(duration).toContain("+ 1 *");
   await screen.rerender(<SegmentedControl buttons={same} currentId="three" />);
-  expect(duration()).toMatch(/\+ 0(\.0\d+)? \*/);
+  await expect.poll(duration).toMatch(/\+ 0(\.0\d+)? \*/);
   await screen.rerender(<SegmentedControl buttons={same.slice(0, 2)} currentId="one" />);
-  expect(indicator()?.dataset.animate).toBe("false");
+  await expect.poll(() => indicator()?.dataset.animate).toBe("false");
 });
 
 test("in full width a segment with a tooltip grows like the others", async () => {

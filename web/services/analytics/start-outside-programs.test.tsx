@@ -44,9 +44,11 @@ afterEach(() => {
 
 it("does nothing as shipped", async () => {
   const scripts = document.scripts.length;
+  const store = vi.spyOn(Storage.prototype, "setItem");
   await startOutsidePrograms({ isSignedIn: true });
   track().chatClosed({ path: "/" });
-  expect([document.scripts.length, localStorage.length, sessionStorage.length]).toEqual([scripts, 0, 0]);
+  expect(document.scripts).toHaveLength(scripts);
+  expect(store).not.toHaveBeenCalled();
 });
 
 it("starts what is configured, and reports the sign-up of a new business once", async () => {
