@@ -47,7 +47,7 @@ export function FilterTag({
         />
       }
     >
-      {tooltipContent}
+      <div className={styles["filterTag__tooltip-content"]}>{tooltipContent}</div>
     </Tooltip>
   );
 }
