@@ -1,3 +1,4 @@
+import { noop } from "@/foundation/async/noop";
 import { sleep } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import type { AuthModeOptions } from "./auth-mode-options";
@@ -8,10 +9,24 @@ const PAUSE_AFTER_FAILURE = 60_000;
 /** A token that is due for refresh is still good, so no request waits longer than this for the next one. */
 const MAX_WAIT = 5000;
 
-/** Runs the operation in one tab at a time, where the browser can tell its tabs apart. */
+/** What one tab has stored reaches the others a moment later. */
+const STORAGE_DELAY = 200;
+
+/**
+ * Runs the operation in one tab at a time, where the browser can tell its tabs apart. The next tab begins when it can
+ * see what this one has stored; whoever waits here doesn't wait for that.
+ */
 function inOneTab<T>(operation: () => Promise<T>): Promise<T> {
   const locks = globalThis.navigator?.locks;
-  return locks ? locks.request(LOCK, operation) : operation();
+  if (!locks) return operation();
+  return new Promise((resolve, reject) => {
+    void locks.request(LOCK, async () => {
+      const running = operation();
+      running.then(resolve, reject);
+      await running.catch(noop);
+      await sleep(STORAGE_DELAY);
+    });
+  });
 }
 
 /** Keeps the session of this page alive. A refresh token works once, and all tabs share it. */
