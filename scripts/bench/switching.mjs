@@ -35,10 +35,9 @@ function openChat(page, chat) {
           frames++;
           if (!selectionFrames && document.querySelector(`${row} [aria-current="true"]`)) selectionFrames = frames;
           if (selectionFrames && isShown()) {
-            // Messages between ports come after this frame has been painted.
-            const { port1, port2 } = new MessageChannel();
-            port1.onmessage = () => resolve({ time: performance.now() - start, selectionFrames });
-            port2.postMessage(null);
+            // The first task after this frame has been painted.
+            const finish = () => resolve({ time: performance.now() - start, selectionFrames });
+            scheduler.postTask(finish, { priority: "user-blocking" });
           } else if (performance.now() - start > 30_000) {
             reject(new Error(`A chat isn't on screen half a minute after the click: "${text}"`));
           } else requestAnimationFrame(look);
@@ -107,12 +106,24 @@ export async function measureLongThread(benchmark) {
   ];
 }
 
+/** The bytes that the page holds, without the code that the browser goes on compiling for it. */
 async function readHeap(page) {
   const session = await page.context().newCDPSession(page);
-  await session.send("HeapProfiler.collectGarbage");
-  const { usedSize } = await session.send("Runtime.getHeapUsage");
+  const chunks = [];
+  session.on("HeapProfiler.addHeapSnapshotChunk", ({ chunk }) => chunks.push(chunk));
+  await session.send("HeapProfiler.takeHeapSnapshot", { reportProgress: false });
   await session.detach();
-  return usedSize;
+
+  const { snapshot, nodes } = JSON.parse(chunks.join(""));
+  const { node_fields: fields, node_types: types } = snapshot.meta;
+  const typeAt = fields.indexOf("type");
+  const sizeAt = fields.indexOf("self_size");
+  const code = types[typeAt].indexOf("code");
+  let size = 0;
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    if (nodes[node + typeAt] !== code) size += nodes[node + sizeAt];
+  }
+  return size;
 }
 
 export async function measureHeap(benchmark) {

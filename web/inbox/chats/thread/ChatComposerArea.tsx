@@ -1,4 +1,5 @@
-import { lazy, Suspense, useDeferredValue } from "react";
+import { lazy, Suspense, startTransition, useEffect, useState } from "react";
+import { createFrameBatch } from "@/foundation/async/frame-batch";
 import styles from "./ChatComposerArea.module.css";
 
 // The editor is a program of its own; the messages are on screen before it is fetched.
@@ -11,8 +12,14 @@ interface ChatComposerAreaProps {
 }
 
 export function ChatComposerArea(props: ChatComposerAreaProps) {
-  // The messages come first, in a frame of their own.
-  const isDue = useDeferredValue(true, false);
+  const [isDue, setIsDue] = useState(false);
+  // The messages come first: a transition that begins in their frame is drawn after it.
+  useEffect(() => {
+    const frame = createFrameBatch(() => startTransition(() => setIsDue(true)));
+    frame.request();
+    return frame.cancel;
+  }, []);
+
   const placeholder = <div className={styles.placeholder} />;
   return (
     <Suspense fallback={placeholder}>{isDue ? <ChatComposer key={props.threadId} {...props} /> : placeholder}</Suspense>
