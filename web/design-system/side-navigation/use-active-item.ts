@@ -22,12 +22,22 @@ export function useActiveItem(active: boolean): ActiveItem {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: choosing the entry again brings it back into view
   useEffect(() => {
-    const container = active && ref.current?.closest("[data-scroll-container]");
-    if (!container || !ref.current) return;
-    const entry = ref.current.getBoundingClientRect();
-    const view = container.getBoundingClientRect();
-    if (entry.top >= view.top && entry.bottom <= view.bottom) return;
-    ref.current.scrollIntoView({ behavior: behavior.current, block: "nearest", inline: "nearest" });
+    const item = ref.current;
+    const container = active && item?.closest("[data-scroll-container]");
+    if (!container || !item) return;
+    // The browser tells where things are once it has laid out the page; asking for it here would do that twice.
+    const observer = new IntersectionObserver(
+      ([entry]) => {
+        observer.disconnect();
+        if (!entry?.rootBounds) return;
+        const { boundingClientRect: place, rootBounds: view } = entry;
+        if (place.top >= view.top && place.bottom <= view.bottom) return;
+        item.scrollIntoView({ behavior: behavior.current, block: "nearest", inline: "nearest" });
+      },
+      { root: container },
+    );
+    observer.observe(item);
+    return () => observer.disconnect();
   }, [active, navigationReselectionTrigger, behavior]);
 
   return { ref, reselection: active ? navigationReselectionTrigger - countBefore : 0 };

@@ -1,7 +1,6 @@
-import { mapValues, throttle } from "es-toolkit";
+import { mapValues } from "es-toolkit";
 import { useSyncExternalStore } from "react";
 import { shallow as shallowEqual } from "zustand/shallow";
-import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { singleton } from "@/foundation/config/singleton";
 import { type KeyPattern, subscribeToCacheChanges } from "@/foundation/query/cache-changes";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -117,17 +116,26 @@ const NEWS_INTERVAL = 200;
  */
 const liveChats = singleton(() => {
   const listeners = new Set<() => void>();
-  const news = createFrameBatch(() => {
-    for (const listener of [...listeners]) listener();
-  });
-  const requestNews = throttle(news.request, NEWS_INTERVAL);
+  let newsTimer: ReturnType<typeof setTimeout> | undefined;
+  let toldAt = 0;
   let last: LiveChats | undefined;
   let isStale = true;
   let stopWatching: (() => void)[] = [];
 
+  function cancelNews(): void {
+    clearTimeout(newsTimer);
+    newsTimer = undefined;
+  }
+
+  function tellNews(): void {
+    newsTimer = undefined;
+    toldAt = performance.now();
+    for (const listener of [...listeners]) listener();
+  }
+
   function onChange(): void {
     isStale = true;
-    requestNews();
+    newsTimer ??= setTimeout(tellNews, Math.max(0, toldAt + NEWS_INTERVAL - performance.now()));
   }
 
   function watch(): void {
@@ -141,8 +149,9 @@ const liveChats = singleton(() => {
           state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
         if (!hasChanged) return;
         // The agent has done something and looks for its effect.
-        isStale = true;
-        news.request();
+        cancelNews();
+        toldAt = 0;
+        onChange();
       }),
     ];
   }
@@ -163,8 +172,7 @@ const liveChats = singleton(() => {
         if (listeners.size > 0) return;
         // From here on nobody tells of changes.
         isStale = true;
-        requestNews.cancel();
-        news.cancel();
+        cancelNews();
         for (const stop of stopWatching) stop();
       };
     },
