@@ -1,4 +1,3 @@
-import { noop } from "@/foundation/async/noop";
 import { sleep } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import type { AuthModeOptions } from "./auth-mode-options";
@@ -9,24 +8,10 @@ const PAUSE_AFTER_FAILURE = 60_000;
 /** A token that is due for refresh is still good, so no request waits longer than this for the next one. */
 const MAX_WAIT = 5000;
 
-/** What one tab has stored reaches the others a moment later. */
-const STORAGE_DELAY = 200;
-
-/**
- * Runs the operation in one tab at a time, where the browser can tell its tabs apart. The next tab begins when it can
- * see what this one has stored; whoever waits here doesn't wait for that.
- */
+/** Runs the operation in one tab at a time, where the browser can tell its tabs apart. */
 function inOneTab<T>(operation: () => Promise<T>): Promise<T> {
   const locks = globalThis.navigator?.locks;
-  if (!locks) return operation();
-  return new Promise((resolve, reject) => {
-    void locks.request(LOCK, async () => {
-      const running = operation();
-      running.then(resolve, reject);
-      await running.catch(noop);
-      await sleep(STORAGE_DELAY);
-    });
-  });
+  return locks ? locks.request(LOCK, operation) : operation();
 }
 
 /** Keeps the session of this page alive. A refresh token works once, and all tabs share it. */
@@ -35,8 +20,9 @@ export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: Auth
   const getUsableToken = () => (tokenStorage.hasValidToken() ? (tokenStorage.getTokens()?.access ?? null) : null);
 
   const refreshToken = singleFlight(async () => {
-    const refresh = tokenStorage.getTokens()?.refresh;
-    const isStillStored = () => tokenStorage.getTokens()?.refresh === refresh;
+    const { access, refresh } = tokenStorage.getTokens() ?? {};
+    // Not every service gives a new refresh token as well.
+    const isStillStored = () => tokenStorage.getTokens()?.access === access;
     if (!refresh || !tokenStorage.hasValidToken()) return getUsableToken();
 
     return inOneTab(async () => {
