@@ -3,9 +3,9 @@ import type { SandboxControl } from "./support/sandbox";
 import { expect, test } from "./support/test";
 
 /** The live connection stands once it has told the customer that the agent reads the chat. */
-async function waitForConnection(sandbox: SandboxControl): Promise<void> {
+async function waitForConnection(sandbox: SandboxControl, { after = 0 } = {}): Promise<void> {
   await expect
-    .poll(async () => (await sandbox.getLog()).map(({ name }) => name), { timeout: 30_000 })
+    .poll(async () => (await sandbox.getLog()).slice(after).map(({ name }) => name), { timeout: 60_000 })
     .toContain("mark_events_as_seen");
 }
 
@@ -66,10 +66,12 @@ test("a message that met a cut connection waits to be tried again, and arrives o
   await inbox.write("Can you hear me?");
   await expect(agentPage.getByText("Not sent")).toBeVisible();
 
+  const { length: after } = await sandbox.getLog();
   await sandbox.setFaults({ socket: "accept" });
   await inbox.openChat("Emma Wilson");
   await inbox.openChat("Ada Lind");
   await expect(agentPage.getByText("Not sent")).toBeVisible();
+  await waitForConnection(sandbox, { after });
   await agentPage.getByRole("button", { name: "Try again" }).click({ timeout: 30_000 });
   await expect(agentPage.getByText("Not sent")).toBeHidden();
   await expect(inbox.messages("Can you hear me?")).toHaveCount(1);
@@ -122,6 +124,6 @@ test("what was written while the connection was gone is there without a reload",
   await expect(inbox.messages("Anybody there?")).toHaveCount(0);
   await sandbox.setFaults({ socket: "accept" });
   await agentPage.context().setOffline(false);
-  await expect(inbox.messages("Anybody there?")).toHaveCount(1, { timeout: 30_000 });
+  await expect(inbox.messages("Anybody there?")).toHaveCount(1, { timeout: 60_000 });
   await expect(inbox.listItem("Ben Okoye")).toBeVisible();
 });

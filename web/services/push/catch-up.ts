@@ -20,18 +20,18 @@ const THREAD_KEY_LENGTH = chatsKeys.getThread(null, null).length;
 const isList = (queryKey: readonly unknown[]) => typeof queryKey.at(-1) === "object";
 
 /** Fetches the lists on screen again; the others are fetched when they are next read. */
-export function refetchLists(): Promise<void> {
+export function refetchLists({ cancelRefetch = false } = {}): Promise<void> {
   return queryClient().invalidateQueries(
     { queryKey: chatsKeys.listChatsPrefix, predicate: ({ queryKey }) => isList(queryKey) },
-    { cancelRefetch: false },
+    { cancelRefetch },
   );
 }
 
 const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
 
 /** Reads the open chats also where no list of them is on screen: the agent hears of them everywhere. */
-async function refetchOpenChats(): Promise<void> {
-  await refetchLists();
+async function refetchOpenChats(options?: { cancelRefetch: boolean }): Promise<void> {
+  await refetchLists(options);
   await prefetchChatList(ACTIVE_CHATS_REQUEST, Number.POSITIVE_INFINITY);
 }
 
@@ -50,7 +50,8 @@ export async function catchUpAfterReconnect(): Promise<void> {
   const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
   refreshArchives();
   await Promise.allSettled([
-    refetchOpenChats(),
+    // An answer that is still under way may have been written before the connection went.
+    refetchOpenChats({ cancelRefetch: true }),
     displayed && chatSummaryQuery.fetch(displayed.chatId),
     client.invalidateQueries({
       queryKey: ALL_CHATS,
