@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { archivedChatQuery } from "@/services/agent-chat/archives";
 import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, addChatsPage, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
@@ -77,6 +78,13 @@ test("a chat that comes again after it has closed stays closed", () => {
   push("incoming_chat", { chat: { id: "c1", users: [sampleUser()], thread: sampleThread("t1") } });
   expect(getLastThread()?.active).toBe(false);
   expect(readThread("c1", "t1")?.active).toBe(false);
+});
+
+test("a closed thread goes to the archive with its events", () => {
+  list();
+  cacheThread("c1", { ...sampleThread("t1"), events: [sampleMessage("e1")] });
+  push("chat_deactivated", { chat_id: "c1", thread_id: "t1", user_id: ME });
+  expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events: [{ id: "e1" }] });
 });
 
 test("the address follows the chat on screen to its new thread or list, and not when it was given away", () => {
