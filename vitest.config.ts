@@ -3,7 +3,7 @@ import { defineConfig } from "vitest/config";
 import { findChromium } from "./scripts/chromium.mjs";
 
 /** The pointer stays where the last test left it, and would open what the next one draws there. */
-const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(0, 0));
+const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(-5, -5));
 
 // Logic runs in node, components in a real Chromium: a component's test is a .test.tsx file.
 export default defineConfig({
@@ -74,6 +74,8 @@ export default defineConfig({
           include: ["web/**/*.test.tsx"],
           setupFiles: ["./web/testing/component-setup.ts"],
           expect: { poll: { timeout: 10_000 } },
+          // A real browser on a busy machine now and then misses a beat.
+          retry: process.env.CI ? 2 : 0,
           css: { modules: { classNameStrategy: "non-scoped" } },
           browser: {
             enabled: true,

@@ -25,9 +25,11 @@ beforeEach(() => {
 const getFrame = () => document.querySelector("iframe") as HTMLIFrameElement;
 
 async function enterFrame(): Promise<void> {
+  // Until a new address has loaded, the frame still holds the one before.
+  const { src } = getFrame();
   await poll(
-    () => getFrame().contentDocument?.readyState === "complete" && getFrame().contentWindow?.location.pathname,
-  ).toBe("/package.json");
+    () => getFrame().contentDocument?.readyState === "complete" && getFrame().contentWindow?.location.href,
+  ).toBe(src);
   getFrame().contentWindow?.addEventListener("message", ({ data }) => received.push(data));
 }
 
