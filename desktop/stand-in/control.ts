@@ -1,8 +1,9 @@
+import { once } from "node:events";
 import { noop } from "../../web/foundation/async/noop";
 import { app, dockState } from "./app";
 import { BrowserWindow } from "./browser-window";
 import { chromium } from "./chromium";
-import { openBox, plannedAnswers, syncBoxes } from "./dialog";
+import { boxChanges, openBox, plannedAnswers, syncBoxes } from "./dialog";
 import { deliverLink, openedAddresses } from "./links";
 import { type MenuEntry, shownMenus } from "./menu";
 import { session } from "./session";
@@ -51,7 +52,11 @@ export const control = {
   openLink: deliverLink,
   getOpenedAddresses: () => openedAddresses,
   getMessageBox: () => openBox.current && { message: openBox.current.message, buttons: openBox.current.buttons },
-  answerMessageBox: (button: string) => openBox.current?.answer(openBox.current.buttons?.indexOf(button) ?? 0),
+  /** A box that a click opens may stand a moment later. */
+  async answerMessageBox(button: string): Promise<void> {
+    while (!openBox.current) await once(boxChanges, "change");
+    openBox.current.answer(openBox.current.buttons?.indexOf(button) ?? 0);
+  },
   /** For the next box that stops everything else. */
   planAnswer: (button: string) => void plannedAnswers.push(button),
   getAnsweredBoxes: () => syncBoxes,
