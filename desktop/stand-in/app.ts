@@ -107,6 +107,9 @@ function finishQuitting(): void {
   end(isToRelaunch ? RELAUNCH : 0).catch(noop);
 }
 
+/** Between the wish to quit and its end, or the refusal of a window. */
+export const isAppQuitting = (): boolean => isQuitting;
+
 /** A window refused to close. */
 export function abandonQuitting(): void {
   isQuitting = false;

@@ -1,6 +1,6 @@
 import { once } from "node:events";
 import { noop } from "../../web/foundation/async/noop";
-import { app, dockState } from "./app";
+import { app, dockState, isAppQuitting } from "./app";
 import { BrowserWindow } from "./browser-window";
 import { chromium } from "./chromium";
 import { boxChanges, openBox, plannedAnswers, syncBoxes } from "./dialog";
@@ -60,6 +60,7 @@ export const control = {
   /** For the next box that stops everything else. */
   planAnswer: (button: string) => void plannedAnswers.push(button),
   getAnsweredBoxes: () => syncBoxes,
+  isQuitting: isAppQuitting,
   getWindow() {
     const window = getMainWindow();
     return { url: window.webContents.getURL(), isVisible: window.isVisible(), isMinimized: window.isMinimized() };

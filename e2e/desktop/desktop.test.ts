@@ -122,6 +122,7 @@ test("unsaved changes hold the window until the agent leaves them; a restart kee
   await desktop.system.planAnswer("Stay");
   await desktop.system.quit();
   await expect.poll(() => desktop.system.getAnsweredBoxes()).toEqual(["Leave this page?"]);
+  await expect.poll(() => desktop.system.isQuitting()).toBe(false);
   expect(await desktop.system.getWindow()).toMatchObject({ isVisible: true });
 
   await desktop.system.click("application", "Help", "Troubleshooting", "Clear cache and restart");
