@@ -1,6 +1,8 @@
 import { lowerFirst } from "es-toolkit";
 import { LOG_PREFIX } from "./devtools.constants";
 
+const warnOf = (failure: string, error: unknown) => console.warn(`${LOG_PREFIX} ${failure}:`, error);
+
 export interface DebuggedStore {
   getState: () => unknown;
   getInitialState?: () => unknown;
@@ -25,7 +27,7 @@ export function createStoreRegistry(modules: StoreModules) {
     try {
       exported = await load();
     } catch (error) {
-      console.warn(`${LOG_PREFIX} Failed to load store module:`, error);
+      warnOf("Failed to load store module", error);
       return;
     }
     for (const [exportName, value] of Object.entries(exported)) {
@@ -42,7 +44,7 @@ export function createStoreRegistry(modules: StoreModules) {
     try {
       return source();
     } catch (error) {
-      console.warn(`${LOG_PREFIX} Failed to resolve store:`, error);
+      warnOf("Failed to resolve store", error);
       return undefined;
     }
   }
@@ -58,7 +60,7 @@ export function createStoreRegistry(modules: StoreModules) {
       try {
         await Promise.all(loaders.map(loadModule));
       } catch (error) {
-        console.warn(`${LOG_PREFIX} Failed to build store registry:`, error);
+        warnOf("Failed to build store registry", error);
       }
     },
     get(name: string): unknown {
@@ -83,7 +85,7 @@ export function createStoreRegistry(modules: StoreModules) {
           store.setState(store.getInitialState(), true);
           return true;
         } catch (error) {
-          console.warn(`${LOG_PREFIX} Failed to reset store "${name}":`, error);
+          warnOf(`Failed to reset store "${name}"`, error);
           return false;
         }
       });
