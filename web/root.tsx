@@ -12,7 +12,7 @@ import { loadSignedInAgent, requireSignIn } from "./app-shell/root/load-signed-i
 import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
 import { SignedInRoot } from "./app-shell/root/SignedInRoot";
 import { isSignedOutPath } from "./app-shell/root/signed-out-paths";
-import { useOutsidePrograms } from "./app-shell/root/use-outside-programs";
+import { useThirdPartyScripts } from "./app-shell/root/use-third-party-scripts";
 import { legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
 import { staleBuildRecoveryScript } from "./foundation/stale-build/stale-build";
 
@@ -67,7 +67,7 @@ export async function clientLoader({ request }: { request: Request }) {
 export default function Root() {
   const { theme, setTheme } = useThemeStore();
   const { pathname } = useLocation();
-  useOutsidePrograms();
+  useThirdPartyScripts();
   return (
     <ThemeProvider theme={theme} onSetTheme={setTheme}>
       <QueryClientDevtoolsProvider>

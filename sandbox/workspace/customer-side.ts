@@ -1,6 +1,6 @@
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { pressRichMessageButton } from "@/services/agent-chat/press-rich-message-button";
+import { pressRichMessageButton } from "@/services/agent-chat/sending/press-rich-message-button";
 import { invalid, notFound, ServiceError } from "../service-error";
 import { replyAsAiAgent } from "./ai-replies";
 import { postEvent } from "./chats/events";

@@ -1,13 +1,13 @@
 import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
 import type { Organization, OrganizationLoginMethod } from "@/services/accounts/organizations.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
-import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
+import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { CustomerBan } from "@/services/configuration/customer-bans.get";
-import type { Greeting } from "@/services/configuration/greetings.types";
+import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.get";
 import type { ChatTag } from "@/services/configuration/tags.types";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";

@@ -3,7 +3,7 @@ import { accountsClient } from "@/services/accounts/accounts.instance";
 import { organizationsClient } from "@/services/accounts/organizations.instance";
 import { rolesQuery } from "@/services/accounts/roles.list";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
-import { agentsClient } from "@/services/configuration/agents.instance";
+import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 
 const sandbox = putPageOnSandbox();

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { getConfig } from "@/foundation/config/config.instance";
 import { createGraphQlClient } from "@/foundation/http/graphql-client";
-import { customersClient } from "@/services/agent-chat/customers.instance";
+import { customersClient } from "@/services/agent-chat/customers/customers.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 

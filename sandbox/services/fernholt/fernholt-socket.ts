@@ -1,7 +1,11 @@
 import type { IncomingMessage } from "node:http";
 import type { WebSocket } from "ws";
 import type { FernholtAgent, TicketCounter, TicketPresenceNotice } from "@/services/fernholt/help-desk.types";
-import type { TicketPresence, TicketPushMessage, TicketSessionMessage } from "@/services/fernholt/ticket-socket.types";
+import type {
+  TicketPresence,
+  TicketPushMessage,
+  TicketSessionMessage,
+} from "@/services/fernholt/socket/ticket-socket.types";
 import type { Backend } from "../../backend";
 import { ConnectionCut } from "../../control/faults";
 import { type Fields, getChoice, getObject, getOptionalObject, getText, parseFields } from "../../fields";

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test } from "vitest";
 import { WebSocket } from "ws";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
-import type { TicketPushMessage } from "@/services/fernholt/ticket-socket.types";
-import type { Ticket, TicketsPage } from "@/services/fernholt/tickets.types";
+import type { TicketPushMessage } from "@/services/fernholt/socket/ticket-socket.types";
+import type { Ticket, TicketsPage } from "@/services/fernholt/tickets/tickets.types";
 import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
 
 async function openHelpDesk(email?: string) {

@@ -1,4 +1,4 @@
-import type { TicketEvent, TicketMessageEvent } from "@/services/fernholt/tickets.types";
+import type { TicketEvent, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../backend";
 import { sendEmail } from "../../workspace/emails";
 import type { StoredTicket } from "../../workspace/help-desk/help-desk.types";

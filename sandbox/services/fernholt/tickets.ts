@@ -1,6 +1,6 @@
 import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
-import type { Ticket, TicketsPage } from "@/services/fernholt/tickets.types";
+import type { Ticket, TicketsPage } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../backend";
 import {
   type Fields,

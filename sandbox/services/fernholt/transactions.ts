@@ -1,5 +1,5 @@
 import type { AttachmentTransaction } from "@/services/fernholt/help-desk.types";
-import type { TicketAttachment } from "@/services/fernholt/tickets.types";
+import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../backend";
 import { getChoice, getOptionalText, isFields } from "../../fields";
 import { ServiceError } from "../../service-error";

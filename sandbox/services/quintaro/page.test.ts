@@ -1,12 +1,15 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { chatsClient } from "@/services/agent-chat/chats.instance";
-import { readCustomer } from "@/services/agent-chat/customers";
-import { customersClient } from "@/services/agent-chat/customers.instance";
-import { readThreadEvents } from "@/services/agent-chat/thread-events";
-import { getThreadsRequest, threadListOptions } from "@/services/agent-chat/thread-lists";
-import { cannedResponseQuery, cannedResponsesQuery } from "@/services/configuration/canned-responses.get";
-import { cannedResponsesClient } from "@/services/configuration/canned-responses.keys";
+import { chatsClient } from "@/services/agent-chat/chats/chats.instance";
+import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { customersClient } from "@/services/agent-chat/customers/customers.instance";
+import { readThreadEvents } from "@/services/agent-chat/threads/thread-events";
+import { getThreadsRequest, threadListOptions } from "@/services/agent-chat/threads/thread-lists";
+import {
+  cannedResponseQuery,
+  cannedResponsesQuery,
+} from "@/services/configuration/canned-responses/canned-responses.get";
+import { cannedResponsesClient } from "@/services/configuration/canned-responses/canned-responses.keys";
 import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { mergedCustomersKeys } from "@/services/customer-data/merged-customers.keys";

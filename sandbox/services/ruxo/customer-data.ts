@@ -1,4 +1,4 @@
-import { mergeCustomerProperties } from "@/services/agent-chat/merge-customer";
+import { mergeCustomerProperties } from "@/services/agent-chat/customers/merge-customer";
 import type {
   CustomerPropertyDefinition,
   CustomerPropertyValue,

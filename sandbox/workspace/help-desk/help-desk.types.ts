@@ -12,8 +12,8 @@ import type {
   TicketTag,
   TicketView,
 } from "@/services/fernholt/help-desk.types";
-import type { TicketPresence, TicketPushTarget } from "@/services/fernholt/ticket-socket.types";
-import type { Ticket, TicketEvent } from "@/services/fernholt/tickets.types";
+import type { TicketPresence, TicketPushTarget } from "@/services/fernholt/socket/ticket-socket.types";
+import type { Ticket, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 
 /** Every kind of record that is read and changed in the same way. */
 export const RESOURCES = [

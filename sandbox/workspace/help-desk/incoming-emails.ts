@@ -1,4 +1,4 @@
-import type { TicketAssignment } from "@/services/fernholt/tickets.types";
+import type { TicketAssignment } from "@/services/fernholt/tickets/tickets.types";
 import { OWN_ORIGIN } from "../../services/wire";
 import type { State } from "../state";
 import type { StoredTicket } from "./help-desk.types";

@@ -7,7 +7,7 @@ import type {
   TicketEvent,
   TicketMessageEvent,
   TicketPerson,
-} from "@/services/fernholt/tickets.types";
+} from "@/services/fernholt/tickets/tickets.types";
 import { ServiceError } from "../../service-error";
 import { idFrom, newId } from "../ids";
 import type { State } from "../state";

@@ -3,7 +3,7 @@ import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import type { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent, TicketingTeam } from "@/services/fernholt/help-desk.types";
-import type { TicketEvent } from "@/services/fernholt/tickets.types";
+import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import type { HelpDesk } from "../help-desk/help-desk.types";
 import { createMessageEvent, createTicket, type NewTicket, toAuthor, toPerson } from "../help-desk/tickets";
 import { idFrom } from "../ids";

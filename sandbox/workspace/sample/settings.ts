@@ -1,6 +1,6 @@
-import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
+import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import type { CustomerBan } from "@/services/configuration/customer-bans.get";
-import type { Greeting } from "@/services/configuration/greetings.types";
+import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { ChatTag } from "@/services/configuration/tags.types";
 import { Agent, Team } from "./team";
 

@@ -2,7 +2,7 @@ import deployment from "@/foundation/config/deployment.json";
 import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
 import type { Account, AccountRoleEntry, ExternalIdentity } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
-import type { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { idFrom } from "../ids";
 

@@ -3,10 +3,10 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { useToastStore } from "@/design-system/toast/toasts";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
-import * as appCallback from "./app-callback";
-import * as appSignIn from "./app-sign-in";
-import * as authCallback from "./auth-callback";
-import * as keepOnChatting from "./keep-on-chatting";
+import * as appCallback from "./app-callback.route";
+import * as appSignIn from "./app-sign-in.route";
+import * as authCallback from "./auth-callback.route";
+import * as keepOnChatting from "./keep-on-chatting.route";
 
 const sendRequest = vi.fn(async (_channel: string, _payload?: unknown) => undefined);
 

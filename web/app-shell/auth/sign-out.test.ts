@@ -4,7 +4,7 @@ import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
-import { clientLoader } from "./sign-out";
+import { clientLoader } from "./sign-out.route";
 
 const steps: string[] = [];
 const assign = vi.fn();

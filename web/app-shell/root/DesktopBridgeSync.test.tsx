@@ -7,10 +7,10 @@ import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { cacheRoutingStatus } from "@/services/agent-chat/routing-status";
-import { fernholtAgentQuery } from "@/services/fernholt/agents.get";
-import { licenseQuery } from "@/services/fernholt/licenses.get";
-import { playService, Refusal } from "@/testing/play-service";
+import { cacheRoutingStatus } from "@/services/agent-chat/routing-status/routing-status";
+import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
+import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { mockService, Refusal } from "@/testing/mock-service";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 
 const permissions = vi.hoisted(() => ({ isHeld: true }));
@@ -75,7 +75,7 @@ test("tells the tray what the agent may change, and clears it when the sign-in h
 
 test("applies the last wish of the tray, and none that is fulfilled", async () => {
   const answer = deferred<object>();
-  const requests = playService({ set_routing_status: () => answer.promise });
+  const requests = mockService({ set_routing_status: () => answer.promise });
   await renderSync();
   for (const status of ["accepting_chats", "not_accepting_chats", "accepting_chats", "not_accepting_chats"] as const) {
     eventBus().emit(SET_ROUTING_STATUS_REQUESTED, { status });
@@ -90,7 +90,7 @@ test("applies the last wish of the tray, and none that is fulfilled", async () =
 });
 
 test("stops accepting chats when the agent has gone, but doesn't start when they come back", async () => {
-  const requests = playService({ set_routing_status: {} });
+  const requests = mockService({ set_routing_status: {} });
   await renderSync();
   eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "available" });
   eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
@@ -98,7 +98,7 @@ test("stops accepting chats when the agent has gone, but doesn't start when they
 });
 
 test("switches the automatic assignment of tickets where the business leaves it to the agents", async () => {
-  const requests = playService({ a1: new Refusal(500) });
+  const requests = mockService({ a1: new Refusal(500) });
   await renderSync();
   eventBus().emit(SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, { enabled: false });
   await expect.poll(() => requests.map(({ body }) => body)).toEqual([{ autoassignment: false }]);
@@ -114,7 +114,7 @@ test("switches the automatic assignment of tickets where the business leaves it 
 
 test("ignores the tray of an agent without the permission", async () => {
   permissions.isHeld = false;
-  const requests = playService({ set_routing_status: {} });
+  const requests = mockService({ set_routing_status: {} });
   await renderSync();
   eventBus().emit(SET_ROUTING_STATUS_REQUESTED, { status: "not_accepting_chats" });
   eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });

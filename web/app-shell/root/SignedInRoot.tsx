@@ -4,7 +4,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
-import { startTicketSession } from "@/services/fernholt/start-ticket-session";
+import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";

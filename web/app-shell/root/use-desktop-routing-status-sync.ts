@@ -3,8 +3,12 @@ import { noop } from "@/foundation/async/noop";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { useLatest } from "@/foundation/react/use-latest";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { getRoutingStatus, routingStatusQuery, useSetRoutingStatus } from "@/services/agent-chat/routing-status";
-import { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import {
+  getRoutingStatus,
+  routingStatusQuery,
+  useSetRoutingStatus,
+} from "@/services/agent-chat/routing-status/routing-status";
+import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { createLatestRequest } from "./latest-request";

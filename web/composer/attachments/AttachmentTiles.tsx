@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { useHorizontalScroll } from "@/design-system/interaction/use-horizontal-scroll";
+import { useHorizontalScroll } from "@/design-system/measurement/use-horizontal-scroll";
 import { ToastList } from "@/design-system/toast/ToastList";
 import { ChevronLeft } from "@/icons/lib/ChevronLeft";
 import { ChevronRight } from "@/icons/lib/ChevronRight";

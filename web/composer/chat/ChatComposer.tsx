@@ -1,6 +1,6 @@
 import { type InitialConfigType, LexicalComposer } from "@lexical/react/LexicalComposer";
 import { useState } from "react";
-import { uploadFile } from "@/services/agent-chat/events.upload-file";
+import { uploadFile } from "@/services/agent-chat/sending/events.upload-file";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { FileUploadProvider } from "../attachments/FileUploadProvider";
 import { $setText } from "../editor/editor-text";

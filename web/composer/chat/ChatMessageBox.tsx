@@ -1,5 +1,5 @@
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { getCustomerName } from "@/services/agent-chat/get-customer-name";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { TextTrimPlugin } from "../editor/TextTrimPlugin";
 import { ChatMessageBoxToolbar } from "./ChatMessageBoxToolbar";
 import { DraftMessagePlugin } from "./DraftMessagePlugin";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import type { ChatList } from "@/services/agent-chat/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import type { ChatList } from "@/services/agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { forgetEndedThreads } from "./use-composer-clean-up";
 

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { useChatRelation } from "@/inbox/chats/chat-relation";
+import { useChatRelation } from "@/services/agent-chat/chats/chat-relation";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isNoteMode } from "../toolbar/is-note-mode";

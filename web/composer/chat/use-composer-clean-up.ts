@@ -1,6 +1,11 @@
 import { useEffect } from "react";
-import { ACTIVE_CHATS_REQUEST, type ChatList, getListedChatIds, useChatList } from "@/services/agent-chat/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import {
+  ACTIVE_CHATS_REQUEST,
+  type ChatList,
+  getListedChatIds,
+  useChatList,
+} from "@/services/agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
 /**

@@ -3,11 +3,11 @@ import { throttle } from "es-toolkit";
 import { useEffect } from "react";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { useLatest } from "@/foundation/react/use-latest";
-import { sendSneakPeekMulticast } from "@/inbox/chats/chat-events.send";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { isSupervisor } from "@/services/agent-chat/chat-users";
-import { readThread } from "@/services/agent-chat/threads";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { isSupervisor } from "@/services/agent-chat/chats/chat-users";
+import { sendSneakPeekMulticast } from "@/services/agent-chat/sending/chat-events.send";
+import { readThread } from "@/services/agent-chat/threads/threads";
 import { useTypingIndicator } from "@/services/realtime/use-typing-indicator";
 import { registerTypingListener } from "./typing-listener";
 

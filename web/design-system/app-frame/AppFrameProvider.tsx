@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
-import { useBreakpointDetector } from "../interaction/use-breakpoint-detector";
+import { useBreakpointDetector } from "../measurement/use-breakpoint-detector";
 import { AppFrameContext, type AppFrameMode, type AppFrameState, type ViewSizeType } from "./app-frame-context";
 
 const OVERLAY_WIDTH = 768;

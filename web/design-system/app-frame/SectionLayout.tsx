@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { classNames } from "../class-names";
-import { useAnimations } from "../interaction/use-animations";
-import { useBreakpointDetector } from "../interaction/use-breakpoint-detector";
+import { useBreakpointDetector } from "../measurement/use-breakpoint-detector";
+import { useAnimations } from "../motion/use-animations";
 import { useAppFrame } from "./app-frame-context";
 import styles from "./SectionLayout.module.css";
 

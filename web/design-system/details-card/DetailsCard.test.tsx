@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Add } from "@/icons/lib/Add";
-import { AnimationControlProvider } from "../interaction/AnimationControlProvider";
+import { AnimationControlProvider } from "../motion/AnimationControlProvider";
 import { DetailsCard } from "./DetailsCard";
 
 test("opens by its row and by its toggle, and says so once", async () => {

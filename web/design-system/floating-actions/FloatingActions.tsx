@@ -11,8 +11,8 @@ import {
 import { type KeyboardEvent, useCallback, useEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
-import { focusFirstTabbable, focusTabbableAfter } from "../interaction/focus-move";
-import { getTabbable } from "../interaction/tabbable";
+import { focusFirstTabbable, focusTabbableAfter } from "../focus/focus-move";
+import { getTabbable } from "../focus/tabbable";
 import { DurationToken } from "../tokens/design-tokens";
 import { useMilliseconds } from "../tokens/use-milliseconds";
 import styles from "./FloatingActions.module.css";

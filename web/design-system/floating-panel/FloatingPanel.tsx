@@ -1,6 +1,6 @@
 import { type ComponentPropsWithRef, type CSSProperties, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
-import { useAnimations } from "../interaction/use-animations";
+import { useAnimations } from "../motion/use-animations";
 import styles from "./FloatingPanel.module.css";
 
 type Placement = "top" | "bottom" | "left" | "right";

@@ -11,7 +11,7 @@ import {
 import { classNames } from "../class-names";
 import { FloatingActions } from "../floating-actions/FloatingActions";
 import { isInsideFloatingActions } from "../floating-actions/is-inside-floating-actions";
-import { getTabbable } from "../interaction/tabbable";
+import { getTabbable } from "../focus/tabbable";
 import styles from "./InlineActions.module.css";
 
 export interface InlineActionsProps {

@@ -6,7 +6,7 @@ import { Check } from "@/icons/lib/Check";
 import { Close } from "@/icons/lib/Close";
 import { Button } from "../button/Button";
 import { FloatingPortal } from "../floating/FloatingPortal";
-import { useFocusOutside } from "../interaction/use-focus-outside";
+import { useFocusOutside } from "../focus/use-focus-outside";
 import styles from "./InlineEdit.module.css";
 
 export type RenderEdit<Value> = (editor: {

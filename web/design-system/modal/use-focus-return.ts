@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
-import { getTabbable } from "../interaction/tabbable";
+import { getTabbable } from "../focus/tabbable";
 
 /** The element, then what opened the menu or panel around it, and so on. */
 function withOpeners(element: Element | null): Element[] {

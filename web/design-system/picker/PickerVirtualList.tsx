@@ -2,7 +2,7 @@ import { useMergeRefs } from "@floating-ui/react";
 import { type CSSProperties, type HTMLProps, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
 import { type CalculateViewLocation, Virtuoso, type VirtuosoHandle, type VirtuosoProps } from "react-virtuoso";
 import { classNames } from "../class-names";
-import { useHeightResizer } from "../interaction/use-height-resizer";
+import { useHeightResizer } from "../measurement/use-height-resizer";
 import { Text } from "../text/Text";
 import styles from "./PickerVirtualList.module.css";
 import type { PickerOption } from "./picker.types";

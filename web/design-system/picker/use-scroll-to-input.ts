@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useIntersectionObserver } from "../interaction/use-intersection-observer";
+import { useIntersectionObserver } from "../measurement/use-intersection-observer";
 
 /** Keeps a search field in sight while the tags before it push it down. */
 export function useScrollToInput(selectedCount: number) {

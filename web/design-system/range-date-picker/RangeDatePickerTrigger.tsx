@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import { getTabbable } from "../interaction/tabbable";
+import { getTabbable } from "../focus/tabbable";
 import styles from "./RangeDatePicker.module.css";
 
 /** Is a button itself when what it shows can't take focus. */

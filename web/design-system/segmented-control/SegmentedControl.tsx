@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { noop } from "@/foundation/async/noop";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
-import { useFocusRecovery } from "../interaction/focus-recovery";
+import { useFocusRecovery } from "../focus/focus-recovery";
 import { Picker } from "../picker/Picker";
 import styles from "./SegmentedControl.module.css";
 import { SegmentedControlIndicator } from "./SegmentedControlIndicator";

@@ -1,7 +1,7 @@
 import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
-import { useNavigationKeyFlag } from "../interaction/use-navigation-key-flag";
+import { useNavigationKeyFlag } from "../focus/use-navigation-key-flag";
 import styles from "./SegmentedControl.module.css";
 
 interface SegmentedControlIndicatorProps {

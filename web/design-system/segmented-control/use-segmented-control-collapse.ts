@@ -1,7 +1,7 @@
 import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
-import { useFontLoads } from "../interaction/use-font-loads";
+import { useFontLoads } from "../measurement/use-font-loads";
 import { measureAvailableWidth } from "./measure-available-width";
 import type { SegmentedControlButton, SegmentedControlSize } from "./segmented-control.types";
 

@@ -2,8 +2,8 @@ import { Children, isValidElement, type ReactNode, useEffect, useRef, useState }
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { useAppFrame } from "../app-frame/app-frame-context";
-import { useAnimations } from "../interaction/use-animations";
-import { useHeightResizer } from "../interaction/use-height-resizer";
+import { useHeightResizer } from "../measurement/use-height-resizer";
+import { useAnimations } from "../motion/use-animations";
 import { afterHeightTransition } from "./after-height-transition";
 import styles from "./ExpandableNavigationList.module.css";
 import { useExpandableList } from "./expandable-list-context";

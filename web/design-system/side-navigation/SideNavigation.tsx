@@ -2,7 +2,7 @@ import type { PointerEvent, ReactNode } from "react";
 import { useAppFrame } from "../app-frame/app-frame-context";
 import { classNames } from "../class-names";
 import { Heading } from "../heading/Heading";
-import { useScrollFade } from "../interaction/use-scroll-fade";
+import { useScrollFade } from "../measurement/use-scroll-fade";
 import { LazySortableDragAndDrop } from "../sortable-drag-and-drop/LazySortableDragAndDrop";
 import type { SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
 import { PinToggle } from "./PinToggle";

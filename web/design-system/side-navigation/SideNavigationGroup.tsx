@@ -2,7 +2,7 @@ import { type MouseEventHandler, type ReactNode, useId } from "react";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
-import { useHeightResizer } from "../interaction/use-height-resizer";
+import { useHeightResizer } from "../measurement/use-height-resizer";
 import { Text } from "../text/Text";
 import { ExpandableNavigationList } from "./ExpandableNavigationList";
 import styles from "./SideNavigationGroup.module.css";

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useAppFrame } from "../app-frame/app-frame-context";
-import { usePreferReducedMotions } from "../interaction/use-prefer-reduced-motions";
+import { usePreferReducedMotions } from "../motion/use-prefer-reduced-motions";
 
 interface ActiveItem {
   ref: RefObject<HTMLElement | null>;

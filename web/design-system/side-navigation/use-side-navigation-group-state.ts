@@ -1,7 +1,7 @@
 import { Children, isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useAppFrame } from "../app-frame/app-frame-context";
-import { useAnimations } from "../interaction/use-animations";
+import { useAnimations } from "../motion/use-animations";
 import { afterHeightTransition } from "./after-height-transition";
 
 interface GroupStateOptions {

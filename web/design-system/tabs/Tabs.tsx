@@ -1,7 +1,7 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ComponentPropsWithRef, type CSSProperties, type ReactNode, useRef } from "react";
 import { classNames } from "../class-names";
-import { useFocusRecovery } from "../interaction/focus-recovery";
+import { useFocusRecovery } from "../focus/focus-recovery";
 import { Tooltip } from "../tooltip/Tooltip";
 import { Tab } from "./Tab";
 import { TabIndicator } from "./TabIndicator";

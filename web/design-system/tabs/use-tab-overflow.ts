@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
-import { useFontLoads } from "../interaction/use-font-loads";
+import { useFontLoads } from "../measurement/use-font-loads";
 import { computeTabOverflow } from "./compute-tab-overflow";
 import type { TabItem, TabSize } from "./tabs.types";
 

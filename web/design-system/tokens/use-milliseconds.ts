@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { usePreferReducedMotions } from "../interaction/use-prefer-reduced-motions";
+import { usePreferReducedMotions } from "../motion/use-prefer-reduced-motions";
 import { readMilliseconds } from "./read-milliseconds";
 
 /** A timing token's value, read again only when the user's wish for motion changes. */

@@ -1,6 +1,6 @@
 import { noop } from "../async/noop";
 import { configService } from "../config/config.instance";
-import { loadOutsideModule } from "../outside-programs/load-outside-module";
+import { loadOutsideModule } from "../third-party-scripts/load-outside-module";
 import { enrichApiFailureEvent } from "./enrich-api-failure-event";
 import { watchMemoryThresholds } from "./memory";
 import { type ErrorMonitoringClient, errorMonitoring, installErrorMonitoring } from "./observability.instance";

@@ -1,5 +1,5 @@
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { getLastWrittenEvent, isLive } from "./chat-state";
+import { getLastWrittenEvent, isLive } from "@/services/agent-chat/chats/chat-state";
 
 /** What a list sorts by, in milliseconds. Summaries are never changed in place, so each is read once. */
 const sortKeys = new WeakMap<ChatSummary, { writtenAt: number; waitsSince: number }>();

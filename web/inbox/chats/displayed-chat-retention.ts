@@ -1,11 +1,11 @@
 import { useEffect } from "react";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { chatTypeFor } from "@/services/agent-chat/chat-type";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { chatTypeFor } from "@/services/agent-chat/chats/chat-type";
 import type { DisplayedChat } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { isLive } from "./chat-state";
 import { useViewParam } from "./use-view-param";
 
 interface Retention {

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.types";
-import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chat-lists";
-import { updateChatSummary } from "@/services/agent-chat/chat-summaries";
+import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
+import { updateChatSummary } from "@/services/agent-chat/chats/chat-summaries";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { readLiveChats } from "./live-chats";
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/configuration/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock("@/services/configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
 
 const OTHER = "eve@shop.example";
 const PINNED = { routing: { pinned: true, continuous: true } };

@@ -7,19 +7,24 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatSummary, ChatType, ThreadState } from "@/services/agent-chat/chat.types";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { chatTypeFor } from "@/services/agent-chat/chat-type";
-import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
-import { chatsKeys } from "@/services/agent-chat/chats.keys";
-import { botsKeys } from "@/services/configuration/bots.get";
-import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
-import { groupsKeys } from "@/services/configuration/groups.keys";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chats/chat-lists";
+import { isClosedUnassigned } from "@/services/agent-chat/chats/chat-relation";
+import {
+  getThreadState,
+  hasUnseenChatEvents,
+  hasUserAccessToCurrentChatGroup,
+  isLive,
+} from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { chatTypeFor } from "@/services/agent-chat/chats/chat-type";
+import { getViewOfChatType } from "@/services/agent-chat/chats/chat-type-view";
+import { chatsKeys } from "@/services/agent-chat/chats/chats.keys";
+import { botsKeys } from "@/services/configuration/agents/bots.get";
+import { getUserGroupIds } from "@/services/configuration/groups/get-user-group-ids";
+import { groupsKeys } from "@/services/configuration/groups/groups.keys";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { CHAT_ORDERS } from "./chat-order";
-import { isClosedUnassigned } from "./chat-relation";
-import { getThreadState, hasUnseenChatEvents, hasUserAccessToCurrentChatGroup, isLive } from "./chat-state";
 
 type Ids = readonly string[];
 

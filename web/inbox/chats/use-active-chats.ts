@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, useSuspenseChatList } from "@/services/agent-chat/chat-lists";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
 
 /**
  * The ids of all open chats that the agent may see. The service gives them in pages; the later ones are fetched at

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from "react";
 import { useLocation, useNavigate, useNavigation, useParams } from "react-router";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 
 /** The path of a chat on a list; straight to its newest thread when that is known. */
 export const getChatPathInView = (view: ChatViewType, chatId: string): string =>

@@ -1,9 +1,9 @@
 import { useCallback } from "react";
 import { useStableArray, useSyncedQueryData } from "@/foundation/query/hooks";
-import { getFoundChats, useChatList } from "@/services/agent-chat/chat-lists";
-import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
-import { groupsKeys } from "@/services/configuration/groups.keys";
-import { groupsQuery } from "@/services/configuration/groups.list";
+import { getFoundChats, useChatList } from "@/services/agent-chat/chats/chat-lists";
+import { getUserGroupIds } from "@/services/configuration/groups/get-user-group-ids";
+import { groupsKeys } from "@/services/configuration/groups/groups.keys";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { readUnassignedChatIds, useLiveChats } from "./live-chats";

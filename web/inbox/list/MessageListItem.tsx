@@ -1,6 +1,6 @@
 import { type FocusEvent, type ReactNode, useMemo, useState } from "react";
 import { classNames } from "@/design-system/class-names";
-import focusRing from "@/design-system/interaction/focus-ring.module.css";
+import focusRing from "@/design-system/focus/focus-ring.module.css";
 import styles from "./MessageListItem.module.css";
 import { MessageListItemContext, type MessageListItemKind } from "./message-list-item-context";
 

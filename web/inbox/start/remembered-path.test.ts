@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { parseInboxChatPath } from "./inbox-chat-path";
 import { mergeSearchParams, resolveRememberedInboxPath } from "./resolve-remembered-path";

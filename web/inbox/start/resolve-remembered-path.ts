@@ -1,9 +1,9 @@
 import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { isSampleChat } from "@/services/agent-chat/sample-chat";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { getGroupOfView } from "../chats/chat-list-labels";
-import { isLive } from "../chats/chat-state";
 import { parseInboxChatPath } from "./inbox-chat-path";
 
 function fitsView(chat: ChatSummary, view: ChatViewType): boolean {

@@ -11,7 +11,7 @@ import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { useRequestAccess } from "@/services/accounts/accounts.request-access";
 import { Product } from "@/services/accounts/products";
-import { agentsClient } from "@/services/configuration/agents.instance";
+import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { REQUEST_ACCESS_TEXTS, type RequestableProduct, SUSPENDED_TEXT } from "./request-access-texts";
 

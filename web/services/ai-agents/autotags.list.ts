@@ -1,6 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
-import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
+import type { ChatCannedResponseRecord } from "../configuration/canned-responses/canned-responses.types";
 import { type AutotagConfig, autotagsClient, autotagsKeys } from "./autotags.keys";
 
 export const autotagConfigQuery = createEntityQuery<AutotagConfig>({

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { runMutation } from "@/testing/run-mutation";
 import { useAddWebsiteSource } from "../knowledge/skills.add-url";
 import { skillsKeys } from "../knowledge/skills.keys";
@@ -31,7 +31,7 @@ beforeEach(() => queryClient().clear());
 
 test("a changed agent is cached with its skills, read again first when its languages change", async () => {
   const changed = { ...fern, skills: { "welcome-message": { slug: "welcome-message", enabled: true } } };
-  const requests = playService({ patch: changed, get: fern });
+  const requests = mockService({ patch: changed, get: fern });
   await runMutation(usePatchAiAgent, { data: { id: "a1", name: "Fern" } });
   expect(aiAgentQuery.read("a1")?.skills).toEqual(["welcome-message"]);
   expect(aiAgentSkillQuery.read({ agentId: "a1", slug: "welcome-message" })?.enabled).toBe(true);
@@ -41,7 +41,7 @@ test("a changed agent is cached with its skills, read again first when its langu
 });
 
 test("an agent that is turned on shows it, one that isn't cached stays so", async () => {
-  playService({ "update-status": { enabled: true } });
+  mockService({ "update-status": { enabled: true } });
   await runMutation(useUpdateAiAgentStatus, { data: { id: "a1", enabled: true } });
   expect(aiAgentQuery.read("a1")).toBeUndefined();
   cacheAiAgent(fern);
@@ -53,7 +53,7 @@ test("after a new website the lists of sources and of internal agents are read a
   queryClient().setQueryData(skillsKeys.list, []);
   queryClient().setQueryData(skillsKeys.getSkill("s1"), {});
   internalAgentsQuery.set(undefined, []);
-  playService({ "add-url": { id: "s2" } });
+  mockService({ "add-url": { id: "s2" } });
   await runMutation(useAddWebsiteSource, {
     data: {
       url: "https://shop.example",

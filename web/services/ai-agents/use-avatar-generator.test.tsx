@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { renderDataHook } from "@/testing/render-data-hook";
 import { useAvatarGenerator } from "./use-avatar-generator";
 
@@ -7,7 +7,7 @@ vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAcces
 
 test("pictures come as files, until the limit is reached", async () => {
   const allowance = { limit: 3, left: 0, next_available_at: "2020-05-04T12:00:00Z" };
-  playService({
+  mockService({
     "get-allowance": { limit: 3, left: 1, next_available_at: null },
     generate: { url: "https://files.example/avatar.png", allowance },
     "avatar.png": { looks: "good" },

@@ -5,7 +5,7 @@ import deployment from "@/foundation/config/deployment.json";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { track } from "./analytics.instance";
 import { startOutsidePrograms } from "./start-outside-programs";
 
@@ -30,7 +30,7 @@ beforeEach(() => {
   sessionStorage.clear();
   for (const method of ["warn", "info", "error"] as const) vi.spyOn(console, method).mockReturnValue();
   vi.spyOn(authService(), "getAccessToken").mockResolvedValue("eu:x");
-  playService({
+  mockService({
     me: { account_id: "a1", email: "ann@shop.example", name: "Ann", roles: [], properties: {} },
     my: { organization_id: "o1", products: [], created_at: new Date().toISOString() },
     get_agent: { id: "ann@shop.example" },

@@ -1,22 +1,22 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { runMutation } from "@/testing/run-mutation";
-import { agentQuery } from "./agents.get";
-import { agentsKeys } from "./agents.keys";
-import { agentsQuery } from "./agents.list";
-import { useUpdateAgent } from "./agents.update";
-import { useBatchUpdateBots } from "./bots.batch-update";
-import { botQuery, botsKeys } from "./bots.get";
-import { allBotsQuery } from "./bots.list";
+import { agentQuery } from "./agents/agents.get";
+import { agentsKeys } from "./agents/agents.keys";
+import { agentsQuery } from "./agents/agents.list";
+import { useUpdateAgent } from "./agents/agents.update";
+import { useBatchUpdateBots } from "./agents/bots.batch-update";
+import { botQuery, botsKeys } from "./agents/bots.get";
+import { allBotsQuery } from "./agents/bots.list";
 import type { ConfigurationAgent } from "./configuration.types";
-import { useCreateGroup } from "./groups.create";
-import { useDeleteGroup } from "./groups.delete";
-import { groupQuery } from "./groups.get";
-import { groupsKeys } from "./groups.keys";
-import { groupsQuery } from "./groups.list";
-import { useUpdateGroup } from "./groups.update";
+import { useCreateGroup } from "./groups/groups.create";
+import { useDeleteGroup } from "./groups/groups.delete";
+import { groupQuery } from "./groups/groups.get";
+import { groupsKeys } from "./groups/groups.keys";
+import { groupsQuery } from "./groups/groups.list";
+import { useUpdateGroup } from "./groups/groups.update";
 
 vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
 
@@ -46,7 +46,7 @@ test("a teammate's new role reaches the account, where inviters stay inviters", 
   const roles = [role("Quintaro", "normal"), role("Quintaro", "inviter"), role("Fernholt", "normal")];
   accountQuery.set("a1", { ...account, roles });
   accountQuery.set("me", { ...account, roles });
-  playService({ update_agent: {} });
+  mockService({ update_agent: {} });
 
   await runMutation(useUpdateAgent, { data: { id: ANN, role: "administrator", job_title: "Lead" }, accountId: "a1" });
   expect(accountQuery.read("me")?.roles).toEqual([role("Quintaro", "administrator"), ...roles.slice(1)]);
@@ -54,7 +54,7 @@ test("a teammate's new role reaches the account, where inviters stay inviters", 
 });
 
 test("a new schedule is read back from the service", async () => {
-  playService({ update_agent: {} });
+  mockService({ update_agent: {} });
   const work_scheduler = { timezone: "Europe/Warsaw", schedule: [] };
   await runMutation(useUpdateAgent, { data: { id: ANN, job_title: "Lead", work_scheduler }, accountId: "a1" });
   expect(agentQuery.read(ANN)).toEqual(ann);
@@ -63,7 +63,7 @@ test("a new schedule is read back from the service", async () => {
 
 test("a new group joins the list, and its members list it", async () => {
   const group = { id: 9, name: "Returns", agent_priorities: { [ANN]: "first" } } as const;
-  const requests = playService({ create_group: { id: 9 }, get_group: group, list_groups: [] });
+  const requests = mockService({ create_group: { id: 9 }, get_group: group, list_groups: [] });
   await groupsQuery.ensure();
   await runMutation(useCreateGroup, { name: "Returns", agent_priorities: { [ANN]: "first" } });
 
@@ -74,7 +74,7 @@ test("a new group joins the list, and its members list it", async () => {
 });
 
 test("a changed group is read again, a deleted one leaves the caches", async () => {
-  playService({ update_group: {}, delete_group: {} });
+  mockService({ update_group: {}, delete_group: {} });
   groupsQuery.set(["1", "2"]);
   groupQuery.set("1", { id: 1, name: "Sales" });
   await runMutation(useUpdateGroup, { id: 1, name: "Orders", agent_priorities: {} });
@@ -90,7 +90,7 @@ test("a changed group is read again, a deleted one leaves the caches", async () 
 test("of several bots, those that were changed are read again with their groups", async () => {
   for (const id of ["b1", "b2"]) botQuery.set(id, { id, name: id, owner_client_id: "x" });
   for (const id of [1, 2]) groupQuery.set(String(id), { id, name: "Sales" });
-  playService({ batch_update_bots: { responses: [null, { error: { type: "not_found" } }] } });
+  mockService({ batch_update_bots: { responses: [null, { error: { type: "not_found" } }] } });
   await runMutation(useBatchUpdateBots, {
     requests: [
       { id: "b1", groups: [{ id: 1, priority: "normal" }] },

@@ -1,4 +1,4 @@
-import type { AgentRoutingStatus } from "@/services/agent-chat/routing-status.types";
+import type { AgentRoutingStatus } from "../agent-chat/routing-status/routing-status.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent, GroupRoutingStatus } from "./configuration.types";
 
 interface Named {

@@ -1,6 +1,6 @@
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { Customer, CustomerChanges } from "../agent-chat/customer.types";
-import { mergeCustomer } from "../agent-chat/merge-customer";
+import { mergeCustomer } from "../agent-chat/customers/merge-customer";
 import { mergedCustomersKeys } from "./merged-customers.keys";
 
 export interface MergedCustomerListPage {

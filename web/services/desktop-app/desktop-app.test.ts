@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { playService } from "@/testing/play-service";
-import { ClientType, getClientId } from "../configuration/client-types";
+import { mockService } from "@/testing/mock-service";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
 import { getStoreKeys } from "../user-configuration/store-utils";
 import { getDesktopDownloadLink, getMobileStoreLink } from "./download-links";
 import { isActiveDesktopAppUser, isActiveDesktopAppUserCached } from "./is-active-desktop-app-user";
@@ -65,7 +65,7 @@ it("takes whoever used the desktop application in the last 90 days for an active
 it("notes the use of the desktop application once a day", async () => {
   vi.stubGlobal("hostBridge", { appEnv: "staging" });
   const { KEY_ID } = getStoreKeys().DESKTOP_APP.LAST_USED_AT;
-  const requests = playService({ store: { data: [] }, [KEY_ID]: {} });
+  const requests = mockService({ store: { data: [] }, [KEY_ID]: {} });
   await reportDesktopAppUse();
   await reportDesktopAppUse();
   expect(requests.map(({ method, body }) => [method, body])).toEqual([

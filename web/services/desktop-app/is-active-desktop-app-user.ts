@@ -1,4 +1,4 @@
-import { ClientType, getClientId } from "../configuration/client-types";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
 import { storeQuery } from "../user-configuration/store.get";
 import type { StoreRecord } from "../user-configuration/store.types";
 import { findStoreValue, getStoreKeys } from "../user-configuration/store-utils";

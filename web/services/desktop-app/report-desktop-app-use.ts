@@ -1,6 +1,6 @@
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { unwrap } from "@/foundation/http/api-client";
-import { ClientType, getClientId } from "../configuration/client-types";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
 import { storeQuery } from "../user-configuration/store.get";
 import { storeClient } from "../user-configuration/store.instance";
 import { getStoreKeys, writeStoreValue } from "../user-configuration/store-utils";

@@ -1,6 +1,6 @@
 import type { FernholtAgentRole, TicketSource } from "./fernholt-api.types";
-import type { TicketPresence } from "./ticket-socket.types";
-import type { TicketAttachment } from "./tickets.types";
+import type { TicketPresence } from "./socket/ticket-socket.types";
+import type { TicketAttachment } from "./tickets/tickets.types";
 
 /** The records around tickets. */
 export interface FernholtRecord {

@@ -1,22 +1,22 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { runMutation } from "@/testing/run-mutation";
-import { useCreateFernholtAgent } from "./agents.create";
-import { useDeleteFernholtAgent } from "./agents.delete";
-import { fernholtAgentQuery } from "./agents.get";
-import { fernholtAgentsQuery } from "./agents.list";
-import { useUpdateFernholtAgent } from "./agents.update";
-import { ticketCannedResponseQuery, ticketCannedResponsesQuery } from "./canned-responses.list";
+import { useCreateFernholtAgent } from "./agents/agents.create";
+import { useDeleteFernholtAgent } from "./agents/agents.delete";
+import { fernholtAgentQuery } from "./agents/agents.get";
+import { fernholtAgentsQuery } from "./agents/agents.list";
+import { useUpdateFernholtAgent } from "./agents/agents.update";
+import { ticketCannedResponseQuery, ticketCannedResponsesQuery } from "./canned-responses/canned-responses.list";
 import {
   useCreateTicketCannedResponse,
   useDeleteTicketCannedResponse,
   useUpdateTicketCannedResponse,
-} from "./canned-responses.update";
-import { customFieldQuery } from "./custom-fields.list";
-import { useUpdateCustomField } from "./custom-fields.update";
-import { useDeleteDomain } from "./domains.delete";
-import { domainsQuery } from "./domains.list";
+} from "./canned-responses/canned-responses.update";
+import { customFieldQuery } from "./custom-fields/custom-fields.list";
+import { useUpdateCustomField } from "./custom-fields/custom-fields.update";
+import { useDeleteDomain } from "./domains/domains.delete";
+import { domainsQuery } from "./domains/domains.list";
 
 vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
 
@@ -24,7 +24,7 @@ beforeEach(() => queryClient().clear());
 
 test("an agent is made for an account, changed and taken away again", async () => {
   const tom = { ID: "tom", name: "Tom", roles: ["normal"], updatedAt: "2026-01-01T00:00:00Z" };
-  const requests = playService({
+  const requests = mockService({
     agents: tom,
     me: { ID: "nora" },
     tom: (body: object) => ({ ...tom, ...body, updatedAt: "2026-01-02T00:00:00Z" }),
@@ -40,7 +40,7 @@ test("an agent is made for an account, changed and taken away again", async () =
 });
 
 test("a new response joins the list, and doesn't pass for one where there is none", async () => {
-  playService({ cannedResponses: { ID: "r2", text: "Hi" }, r2: (body: object) => ({ ID: "r2", ...body }) });
+  mockService({ cannedResponses: { ID: "r2", text: "Hi" }, r2: (body: object) => ({ ID: "r2", ...body }) });
   await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
   expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hi");
   expect(ticketCannedResponsesQuery.read()).toBeUndefined();
@@ -55,7 +55,7 @@ test("a new response joins the list, and doesn't pass for one where there is non
 });
 
 test("a changed field is cached, a domain on its way out stays until it is gone", async () => {
-  playService({ f1: { ID: "f1", displayName: "Colour" }, d1: {} });
+  mockService({ f1: { ID: "f1", displayName: "Colour" }, d1: {} });
   await runMutation(useUpdateCustomField, { customFieldID: "f1", update: { displayName: "Colour" } });
   expect(customFieldQuery.read("f1")?.displayName).toBe("Colour");
   domainsQuery.set(["d1"]);

@@ -1,6 +1,6 @@
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { agentQuery } from "@/services/configuration/agents.get";
 import { AgentNotificationKey } from "@/services/configuration/configuration.types";
+import { agentQuery } from "../configuration/agents/agents.get";
 
 async function hasNotification(key: AgentNotificationKey): Promise<boolean> {
   const agentId = getCurrentAgentEmail();

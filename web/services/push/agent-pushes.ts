@@ -2,13 +2,13 @@ import { accountQuery } from "@/services/accounts/accounts.get";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { dropProductRole } from "@/services/accounts/drop-product-role";
 import { Product } from "@/services/accounts/products";
-import { cacheRoutingStatus, routingStatusesQuery } from "@/services/agent-chat/routing-status";
-import { agentQuery } from "@/services/configuration/agents.get";
-import { agentsQuery } from "@/services/configuration/agents.list";
-import { updateAccountRole } from "@/services/configuration/agents.update";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
-import { groupQuery } from "@/services/configuration/groups.get";
-import { readAllGroups } from "@/services/configuration/groups.list";
+import { cacheRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
+import { agentQuery } from "../configuration/agents/agents.get";
+import { agentsQuery } from "../configuration/agents/agents.list";
+import { updateAccountRole } from "../configuration/agents/agents.update";
+import { groupQuery } from "../configuration/groups/groups.get";
+import { readAllGroups } from "../configuration/groups/groups.list";
 import type { RtmPushMessage } from "./push.types";
 
 export async function handleAgentCreated({ payload: { agent } }: RtmPushMessage<"agent_created">): Promise<void> {

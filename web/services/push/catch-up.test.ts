@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { sampleSummary } from "@/testing/sample-chats";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { catchUpAfterStart } from "./catch-up";
 
 test("a page that starts without chats on screen reads them all, so that their events are heard of", async () => {
-  playService({
+  mockService({
     list_chats: ({ page_id }) => ({
       chats_summary: [sampleSummary(page_id ? "c2" : "c1")],
       found_chats: 2,

@@ -1,16 +1,11 @@
 import { whenIdle } from "@/foundation/async/when-idle";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { refreshArchives } from "@/services/agent-chat/archives";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import {
-  ACTIVE_CHATS_REQUEST,
-  getListedChatIds,
-  prefetchChatList,
-  readChatList,
-} from "@/services/agent-chat/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { chatsKeys } from "@/services/agent-chat/chats.keys";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { refreshArchives } from "../agent-chat/chats/archives";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, prefetchChatList, readChatList } from "../agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { chatsKeys } from "../agent-chat/chats/chats.keys";
 import { syncUnseenChats } from "./sync-unseen-chats";
 
 const ALL_CHATS = chatsKeys.getChat(null).slice(0, -1);

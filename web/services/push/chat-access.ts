@@ -1,6 +1,6 @@
-import { updateChat } from "@/services/agent-chat/chat-records";
-import { chatSummaryQuery, updateChatSummary } from "@/services/agent-chat/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { updateChat } from "../agent-chat/chats/chat-records";
+import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { dropChat, isDisplayed, isInAgentsTeams, isOutOfReach } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
 

@@ -1,17 +1,17 @@
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { ChatType, type ChatUser } from "@/services/agent-chat/chat.types";
-import { patchChatUser, putChatUser } from "@/services/agent-chat/chat-records";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { patchChatUser, putChatUser } from "../agent-chat/chats/chat-records";
 import {
   chatSummaryQuery,
   patchSummaryUser,
   putSummaryUser,
   updateChatSummary,
-} from "@/services/agent-chat/chat-summaries";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { addThreadUserId } from "@/services/agent-chat/threads";
-import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
-import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+} from "../agent-chat/chats/chat-summaries";
+import { getChatType } from "../agent-chat/chats/chat-type";
+import { addThreadUserId } from "../agent-chat/threads/threads";
 import { dropChatOutOfReach } from "./chat-access";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";

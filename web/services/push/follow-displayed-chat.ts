@@ -3,9 +3,9 @@ import { stripBasename } from "@/foundation/links/strip-basename";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { type Chat, type ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { getChatType } from "../agent-chat/chats/chat-type";
+import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
 
 const INBOX_BASES = [`${AppPaths.chats.chats}/`, `${AppPaths.aiAgents.base}/`];
 

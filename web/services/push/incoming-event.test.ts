@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services/agent-chat/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { readThreadEventIds, setThreadEvents } from "@/services/agent-chat/thread-events";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ME, sampleMessage, sampleSummary } from "@/testing/sample-chats";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { readThreadEventIds, setThreadEvents } from "../agent-chat/threads/thread-events";
 import { handleIncomingEvent } from "./incoming-event";
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));

@@ -1,12 +1,12 @@
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "@/services/agent-chat/chat.types";
-import { hasAuthor, isFilledForm, isSystemMessage } from "@/services/agent-chat/chat-events";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { insertThreadEvent } from "@/services/agent-chat/thread-events";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { hasAuthor, isFilledForm, isSystemMessage } from "../agent-chat/threads/chat-events";
+import { insertThreadEvent } from "../agent-chat/threads/thread-events";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 import type { RtmPushMessage } from "./push.types";

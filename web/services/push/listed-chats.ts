@@ -1,17 +1,17 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { type ChatAccess, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import {
   ACTIVE_CHATS_REQUEST,
   addChatsPage,
   readChatList,
   removeChatFromListQuery,
-} from "@/services/agent-chat/chat-lists";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
-import { groupsQuery } from "@/services/configuration/groups.list";
-import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+} from "../agent-chat/chats/chat-lists";
+import { getChatType } from "../agent-chat/chats/chat-type";
+import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
+import { groupsQuery } from "../configuration/groups/groups.list";
 
 const isListed = (chatId: string, request = ACTIVE_CHATS_REQUEST): boolean =>
   readChatList(request)?.pages.some((page) => page.chats_summary.includes(chatId)) ?? false;

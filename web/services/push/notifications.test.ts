@@ -3,12 +3,12 @@ import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { agentQuery } from "@/services/configuration/agents.get";
 import type { AgentNotificationKey, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { stubPage } from "@/testing/page-stubs";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { agentQuery } from "../configuration/agents/agents.get";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 

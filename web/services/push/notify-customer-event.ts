@@ -1,7 +1,6 @@
 import { pathSegment } from "@/foundation/http/join-url";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { extractCustomerName } from "@/services/agent-chat/extract-customer-name";
 import { track } from "@/services/analytics/analytics.instance";
 import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
 import {
@@ -11,6 +10,7 @@ import {
 } from "@/services/notifications/desktop-notifications";
 import { SoundNotification } from "@/services/notifications/sound-notification";
 import { soundPlayer } from "@/services/notifications/sound-player.instance";
+import { extractCustomerName } from "../agent-chat/customers/customer-name";
 
 const INDIRECT_ACCESS_KEY = "indirect_traffic_access";
 

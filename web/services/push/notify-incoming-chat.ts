@@ -1,9 +1,6 @@
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { chatTypeFor } from "@/services/agent-chat/chat-type";
-import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
-import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
 import {
   areDesktopNotificationsOn,
@@ -12,6 +9,9 @@ import {
 } from "@/services/notifications/desktop-notifications";
 import { SoundNotification } from "@/services/notifications/sound-notification";
 import { soundPlayer } from "@/services/notifications/sound-player.instance";
+import { chatTypeFor } from "../agent-chat/chats/chat-type";
+import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
+import { getCustomerName } from "../agent-chat/customers/customer-name";
 
 const slot = createNotificationSlot(NotificationTag.ChatEvent);
 /** Chats that the agent has already answered with a click on their notification. */

@@ -3,10 +3,6 @@ import { errorMonitoring } from "@/foundation/observability/observability.instan
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatEvent, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
-import { hasAuthor, isFile, isFilledForm, isMessage } from "@/services/agent-chat/chat-events";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { chatTypeFor } from "@/services/agent-chat/chat-type";
-import { getCustomerName } from "@/services/agent-chat/get-customer-name";
 import { AgentNotificationKey } from "@/services/configuration/configuration.types";
 import {
   areSoundsEnabled,
@@ -22,6 +18,10 @@ import {
 import { SoundNotification } from "@/services/notifications/sound-notification";
 import { soundPlayer } from "@/services/notifications/sound-player.instance";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { chatTypeFor } from "../agent-chat/chats/chat-type";
+import { getCustomerName } from "../agent-chat/customers/customer-name";
+import { hasAuthor, isFile, isFilledForm, isMessage } from "../agent-chat/threads/chat-events";
 
 const SUMMARY_DELAY = 200;
 

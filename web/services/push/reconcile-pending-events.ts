@@ -1,6 +1,6 @@
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { isMessage } from "@/services/agent-chat/chat-events";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isMessage } from "../agent-chat/threads/chat-events";
 import type { RtmPushMessage } from "./push.types";
 
 /**

@@ -1,8 +1,8 @@
-import { putCannedResponse, removeCannedResponse } from "@/services/configuration/canned-responses.get";
 import {
   putCustomerPropertyDefinition,
   removeCustomerPropertyDefinition,
 } from "@/services/customer-data/list-customer-property-definitions";
+import { putCannedResponse, removeCannedResponse } from "../configuration/canned-responses/canned-responses.get";
 import type { RtmPushMessage } from "./push.types";
 
 export const handleCannedResponseChanged = ({

@@ -2,22 +2,17 @@ import { InfiniteQueryObserver } from "@tanstack/react-query";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
-import {
-  ACTIVE_CHATS_REQUEST,
-  chatListOptions,
-  getListedChatIds,
-  readChatList,
-} from "@/services/agent-chat/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { readThreadEventIds } from "@/services/agent-chat/thread-events";
-import { getThreadsRequest, threadListOptions } from "@/services/agent-chat/thread-lists";
-import { readThread } from "@/services/agent-chat/threads";
 import { createAgentChatRtm } from "@/services/realtime/agent-chat-rtm";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { mockService, type PlayedRequest } from "@/testing/mock-service";
 import { stubPage } from "@/testing/page-stubs";
-import { type PlayedRequest, playService } from "@/testing/play-service";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
+import { ACTIVE_CHATS_REQUEST, chatListOptions, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { readThreadEventIds } from "../agent-chat/threads/thread-events";
+import { getThreadsRequest, threadListOptions } from "../agent-chat/threads/thread-lists";
+import { readThread } from "../agent-chat/threads/threads";
 import { startAgentChatSession } from "./start-agent-chat-session";
 
 const backend: { chatIds: string[]; events: ChatEvent[]; isOpen: boolean } = { chatIds: [], events: [], isOpen: true };
@@ -49,7 +44,7 @@ beforeEach(async () => {
   stubPage();
   Object.assign(backend, { chatIds: ["c1", "c2"], events: [sampleMessage("e1")], isOpen: true });
   server = await startSocketServer();
-  requests = playService({
+  requests = mockService({
     list_chats: () => ({
       chats_summary: backend.chatIds.map((id) =>
         sampleSummary(id, { users, last_thread_summary: sampleThread(id === "c1" ? "t1" : "t2") }),

@@ -1,10 +1,10 @@
 import { noop } from "@/foundation/async/noop";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { subscribeToCustomerRemovals } from "@/services/agent-chat/customer-removals";
 import { authService } from "@/services/auth/auth.instance";
 import { addSoundElements } from "@/services/notifications/sound-player.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { customerPagesStore } from "@/stores/customer-pages";
+import { subscribeToCustomerRemovals } from "../agent-chat/customers/customer-removals";
 import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import { createPushQueue } from "./push-queue";

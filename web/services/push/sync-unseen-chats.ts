@@ -1,6 +1,6 @@
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { markChatStale, refetchChat } from "@/services/agent-chat/chat-records";
+import { markChatStale, refetchChat } from "../agent-chat/chats/chat-records";
 import { isDisplayed } from "./listed-chats";
 
 function hasUnseenEvents(summary: ChatSummary, agentId: string | undefined): boolean {

@@ -3,15 +3,15 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME as MY_ACCOUNT } from "@/services/accounts/accounts.instance";
 import type { Account } from "@/services/accounts/accounts.types";
-import { getRoutingStatus } from "@/services/agent-chat/routing-status";
-import { agentQuery } from "@/services/configuration/agents.get";
-import { agentsQuery } from "@/services/configuration/agents.list";
-import { botQuery } from "@/services/configuration/bots.get";
-import { allBotsQuery, botsQuery } from "@/services/configuration/bots.list";
 import type { BotAgent, ConfigurationAgent } from "@/services/configuration/configuration.types";
-import { groupQuery } from "@/services/configuration/groups.get";
-import { groupsQuery } from "@/services/configuration/groups.list";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
+import { getRoutingStatus } from "../agent-chat/routing-status/routing-status";
+import { agentQuery } from "../configuration/agents/agents.get";
+import { agentsQuery } from "../configuration/agents/agents.list";
+import { botQuery } from "../configuration/agents/bots.get";
+import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
+import { groupQuery } from "../configuration/groups/groups.get";
+import { groupsQuery } from "../configuration/groups/groups.list";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import type { RtmPushes } from "./push.types";
 
@@ -48,11 +48,11 @@ const account = (email: string): Account => ({
   properties: {},
 });
 
-let requests: ReturnType<typeof playService>;
+let requests: ReturnType<typeof mockService>;
 
 beforeEach(() => {
   queryClient().clear();
-  requests = playService({});
+  requests = mockService({});
   agentsQuery.set([EVE, BOB]);
   agentQuery.set(
     EVE,

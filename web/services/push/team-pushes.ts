@@ -1,9 +1,9 @@
-import { botQuery } from "@/services/configuration/bots.get";
-import { allBotsQuery, botsQuery } from "@/services/configuration/bots.list";
-import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
-import { updateMemberTeamLists } from "@/services/configuration/group-members";
-import { groupQuery } from "@/services/configuration/groups.get";
-import { addGroup, removeGroup } from "@/services/configuration/groups.list";
+import { botQuery } from "../configuration/agents/bots.get";
+import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
+import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
+import { updateMemberTeamLists } from "../configuration/groups/group-members";
+import { groupQuery } from "../configuration/groups/groups.get";
+import { addGroup, removeGroup } from "../configuration/groups/groups.list";
 import { refetchLists } from "./catch-up";
 import type { RtmPushMessage } from "./push.types";
 

@@ -2,16 +2,16 @@ import { omit } from "es-toolkit";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { getLocationFromPathname, LocationName } from "@/foundation/paths/location-name";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { updateArchivedThread } from "@/services/agent-chat/archives";
 import type { NamespacedProperties, ThreadProperties } from "@/services/agent-chat/chat.types";
-import { patchChatUser } from "@/services/agent-chat/chat-records";
-import { chatSummaryQuery, patchSummaryUser, updateChatSummary } from "@/services/agent-chat/chat-summaries";
-import { pressRichMessageButton } from "@/services/agent-chat/press-rich-message-button";
-import { updateThreadEvent } from "@/services/agent-chat/thread-events";
-import { addThreadTag, removeThreadTag } from "@/services/agent-chat/thread-tags";
-import { readThread, updateThread } from "@/services/agent-chat/threads";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { updateArchivedThread } from "../agent-chat/chats/archives";
+import { patchChatUser } from "../agent-chat/chats/chat-records";
+import { chatSummaryQuery, patchSummaryUser, updateChatSummary } from "../agent-chat/chats/chat-summaries";
+import { pressRichMessageButton } from "../agent-chat/sending/press-rich-message-button";
+import { updateThreadEvent } from "../agent-chat/threads/thread-events";
+import { addThreadTag, removeThreadTag } from "../agent-chat/threads/thread-tags";
+import { readThread, updateThread } from "../agent-chat/threads/threads";
 import type { RtmPushMessage } from "./push.types";
 
 /** Lays changed values over the others of their namespace. */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import type { TicketPushMessage, TicketSocketRequest } from "@/services/fernholt/ticket-socket.types";
 import { stubPage } from "@/testing/page-stubs";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
+import type { TicketPushMessage, TicketSocketRequest } from "../fernholt/socket/ticket-socket.types";
 import { createFernholtRtm, type FernholtRtmClient } from "./fernholt-rtm";
 
 let server: SocketServer;

@@ -6,7 +6,7 @@ import type {
   TicketPushMessage,
   TicketSessionMessage,
   TicketSocketRequest,
-} from "@/services/fernholt/ticket-socket.types";
+} from "../fernholt/socket/ticket-socket.types";
 import { followConnectivity } from "./follow-connectivity";
 import { createHeartbeat } from "./heartbeat";
 import { createJsonSocket, type JsonSocket } from "./json-socket";

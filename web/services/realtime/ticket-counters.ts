@@ -1,4 +1,4 @@
-import type { TicketFilters, TicketPushMessage, TicketSocketRequest } from "@/services/fernholt/ticket-socket.types";
+import type { TicketFilters, TicketPushMessage, TicketSocketRequest } from "../fernholt/socket/ticket-socket.types";
 
 interface Counter {
   filters: TicketFilters;

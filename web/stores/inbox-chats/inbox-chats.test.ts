@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { storesStorage } from "@/foundation/storage/stores.instance";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
-import { appendThreadEvent } from "@/services/agent-chat/thread-events";
+import { appendThreadEvent } from "@/services/agent-chat/threads/thread-events";
 import { ME, sampleMessage } from "@/testing/sample-chats";
 import type { PendingEventPayload } from "./inbox-chats.types";
 import { readOnPickService } from "./read-on-pick-service";

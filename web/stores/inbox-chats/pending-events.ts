@@ -1,6 +1,6 @@
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { isMessage } from "@/services/agent-chat/chat-events";
-import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/thread-events";
+import { isMessage } from "@/services/agent-chat/threads/chat-events";
+import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import type { PendingEvent } from "./inbox-chats.types";
 import type { ThreadMap } from "./thread-map";
 

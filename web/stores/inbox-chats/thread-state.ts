@@ -1,7 +1,7 @@
 import { mapValues, omit } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
 import { newRequestId } from "@/foundation/async/request-id";
-import { readThreadEventIds } from "@/services/agent-chat/thread-events";
+import { readThreadEventIds } from "@/services/agent-chat/threads/thread-events";
 import type {
   AudioPlayerState,
   PendingEvent,

@@ -1,6 +1,6 @@
 import type { ListChatsRequest } from "@/services/agent-chat/chat.types";
-import { DEFAULT_CHATS_REQUEST } from "@/services/agent-chat/chat-lists";
-import { getUserGroupIds } from "@/services/configuration/get-user-group-ids";
+import { DEFAULT_CHATS_REQUEST } from "@/services/agent-chat/chats/chat-lists";
+import { getUserGroupIds } from "@/services/configuration/groups/get-user-group-ids";
 import type { SortOrder } from "./inbox-chats.types";
 import { useInboxChatsStore } from "./use-inbox-chats-store";
 

@@ -1,4 +1,4 @@
-import { RoutingStatus } from "@/services/agent-chat/routing-status.types";
+import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { getChoice, getFlag, getOptionalText } from "../../../fields";
 import { notFound, ServiceError } from "../../../service-error";
 import type { State } from "../../../workspace/state";

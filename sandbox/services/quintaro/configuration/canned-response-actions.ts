@@ -1,4 +1,4 @@
-import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses.types";
+import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import {
   type Fields,
   getNumber,

@@ -1,4 +1,4 @@
-import type { Greeting, NewGreeting } from "@/services/configuration/greetings.types";
+import type { Greeting, NewGreeting } from "@/services/configuration/greetings/greetings.types";
 import { type Fields, getNumber, getOptionalFlag, getOptionalNumber, getText, isFields } from "../../../fields";
 import { invalid, notFound } from "../../../service-error";
 import type { State } from "../../../workspace/state";

@@ -2,13 +2,13 @@ import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import type { ChatActionResult } from "@/services/agent-chat/actions/chat-action";
+import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { getLastWrittenEvent } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
-import { getLastWrittenEvent } from "../chat-state";
 import { useLiveChats } from "../live-chats";
-import type { ChatActionResult } from "./chat-action";
-import { chatActionsService } from "./chat-actions-service";
 
 const MOST_OWN_CHATS = 30;
 

@@ -1,12 +1,12 @@
 import { Fragment, type ReactNode } from "react";
 import { type ChatUser, EventVisibility } from "@/services/agent-chat/chat.types";
-import { isCustomer } from "@/services/agent-chat/chat-users";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import styles from "./ChatThreadRenderer.module.css";
-import { DayDivider } from "./DayDivider";
 import type { EventGroup } from "./event-groups";
-import { FeedMessageGroup } from "./FeedMessageGroup";
+import { FeedMessageGroup } from "./messages/FeedMessageGroup";
+import { type Author, useAuthors } from "./messages/use-authors";
+import { DayDivider } from "./system-lines/DayDivider";
 import { useThreadContext } from "./thread-context";
-import { type Author, useAuthors } from "./use-authors";
 
 interface ChatThreadRendererProps {
   groups: readonly EventGroup[];

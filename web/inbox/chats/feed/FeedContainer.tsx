@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
@@ -8,7 +9,6 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Messages } from "@/icons/lib/Messages";
-import { ChatFeedSkeleton } from "@/inbox/conversation/ChatFeedSkeleton";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";

@@ -8,9 +8,9 @@ import type {
   SystemEvent,
   SystemMessageEvent,
 } from "@/services/agent-chat/chat.types";
-import { isCustomSkillEvent } from "@/services/agent-chat/chat-events";
+import { isCustomSkillEvent } from "@/services/agent-chat/threads/chat-events";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
-import { getSystemMessageText } from "./system-message-string";
+import { getSystemMessageText } from "./system-lines/system-message-string";
 
 /** What somebody has said in one way or another. */
 export type AuthoredEvent = MessageEvent | FileEvent | RichMessageEvent | FormEvent;

@@ -1,8 +1,8 @@
+import type { MessageBubbleKind } from "@/conversation/MessageBubble";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
-import type { MessageBubbleKind } from "@/inbox/conversation/MessageBubble";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import type { AuthoredEvent } from "./event-groups";
-import type { Author } from "./use-authors";
+import type { Author } from "./messages/use-authors";
 
 /** What the renderer of an event knows besides it. */
 export interface EventRendererProps<Event extends AuthoredEvent = AuthoredEvent> {

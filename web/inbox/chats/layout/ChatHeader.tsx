@@ -3,7 +3,7 @@ import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 import { CloseActionButton } from "../list/CloseActionButton";
 import { getChatListItemData } from "../list/chat-list-item-data";

@@ -6,15 +6,15 @@ import { page } from "vitest/browser";
 import { cleanup, render } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatViewType, ListChatsRequest } from "@/services/agent-chat/chat.types";
-import { groupQuery } from "@/services/configuration/groups.get";
-import { groupsQuery } from "@/services/configuration/groups.list";
+import { groupQuery } from "@/services/configuration/groups/groups.get";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { playService } from "@/testing/play-service";
+import { mockService } from "@/testing/mock-service";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatsLayout } from "./ChatsLayout";
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/configuration/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock("@/services/configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
 vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:1" }) }));
 
 function sampleChat(name: string, change: Partial<ChatSummary> = {}): ChatSummary {
@@ -35,7 +35,7 @@ const unassigned = (name: string) =>
 
 /** Lets the service answer with these open chats, and with these that wait for somebody. */
 function serve(open: ChatSummary[], waiting: ChatSummary[] = []): void {
-  playService({
+  mockService({
     list_chats({ filters }: ListChatsRequest) {
       const chats_summary = filters?.include_active ? open : waiting;
       return { chats_summary, found_chats: chats_summary.length };

@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense } from "react";
 import { useParams } from "react-router";
+import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
-import { ChatFeedSkeleton } from "../../conversation/ChatFeedSkeleton";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { useFirstChatOfView } from "../list/use-first-chat-of-view";

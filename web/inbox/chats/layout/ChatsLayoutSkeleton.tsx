@@ -1,5 +1,5 @@
+import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
-import { ChatFeedSkeleton } from "../../conversation/ChatFeedSkeleton";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { ChatListSkeleton } from "../list/ChatListSkeleton";
 import { ChatsColumnsLayout } from "./ChatsColumnsLayout";

@@ -1,9 +1,9 @@
 import { classNames } from "@/design-system/class-names";
+import focusRing from "@/design-system/focus/focus-ring.module.css";
 import { Icon } from "@/design-system/icon/Icon";
-import focusRing from "@/design-system/interaction/focus-ring.module.css";
 import { Text } from "@/design-system/text/Text";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
-import { getViewOfChatType } from "@/services/agent-chat/chat-type-view";
+import { getViewOfChatType } from "@/services/agent-chat/chats/chat-type-view";
 import styles from "./ChatGroupHeader.module.css";
 import { SortOrderToggle } from "./SortOrderToggle";
 import type { ChatListGroup } from "./use-chat-list-groups";

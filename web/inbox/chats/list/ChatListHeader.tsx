@@ -7,7 +7,7 @@ import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
 import { Adjust } from "@/icons/lib/Adjust";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { groupsQuery } from "@/services/configuration/groups.list";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { chatListLabels } from "../chat-list-labels";

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { MessageListItem } from "../../list/MessageListItem";
 import { ChatAvatar } from "./ChatAvatar";

@@ -1,9 +1,9 @@
 import { lazy, Suspense } from "react";
+import { TypingIndicator } from "@/conversation/TypingIndicator";
 import { Badge } from "@/design-system/badge/Badge";
 import { Icon } from "@/design-system/icon/Icon";
 import { Reply } from "@/icons/lib/Reply";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { TypingIndicator } from "../../conversation/TypingIndicator";
 import { MessageListItemContent } from "../../list/MessageListItemContent";
 import type { ChatListItemData } from "./chat-list-item-data";
 import type { ChatPreview } from "./chat-preview-text";

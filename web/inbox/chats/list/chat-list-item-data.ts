@@ -6,13 +6,13 @@ import {
   type ChatViewType,
   ThreadState,
 } from "@/services/agent-chat/chat.types";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { isAssignee } from "@/services/agent-chat/chat-users";
-import { getCustomerName } from "@/services/agent-chat/get-customer-name";
-import { isSampleChat } from "@/services/agent-chat/sample-chat";
-import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/thread-events";
-import { type ChatChannel, getChatChannel } from "../chat-channel";
-import { getCustomer, getThreadState, hasUnseenChatEvents } from "../chat-state";
+import { type ChatChannel, getChatChannel } from "@/services/agent-chat/chats/chat-channel";
+import { getCustomer, getThreadState, hasUnseenChatEvents } from "@/services/agent-chat/chats/chat-state";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
+import { isAssignee } from "@/services/agent-chat/chats/chat-users";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
+import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { countUnseenEvents, shouldCountUnreadMessages } from "../thread/unseen-events";
 import { type ChatPreview, getChatPreview } from "./chat-preview-text";
 

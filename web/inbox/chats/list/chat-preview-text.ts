@@ -1,6 +1,8 @@
 import { sortBy } from "es-toolkit";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatEvent, ChatSummary, FormEvent } from "@/services/agent-chat/chat.types";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import {
   isFile,
   isFilledForm,
@@ -8,11 +10,9 @@ import {
   isSystemEvent,
   isSystemMessage,
   isTicketCreatedEvent,
-} from "@/services/agent-chat/chat-events";
-import { isCustomer } from "@/services/agent-chat/chat-users";
-import { getCustomerName } from "@/services/agent-chat/get-customer-name";
-import { readThreadEvent } from "@/services/agent-chat/thread-events";
-import { getSystemMessageText } from "../feed/system-message-string";
+} from "@/services/agent-chat/threads/chat-events";
+import { readThreadEvent } from "@/services/agent-chat/threads/thread-events";
+import { getSystemMessageText } from "../feed/system-lines/system-message-string";
 
 export interface ChatPreview {
   text: string;

@@ -1,7 +1,7 @@
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
+import { filterByView } from "@/services/agent-chat/chats/chat-channel";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { filterByView } from "../chat-channel";
 import { chatListLabels, getGroupOfView } from "../chat-list-labels";
 import { useDisplayedChatRetention } from "../displayed-chat-retention";
 import { useLiveChats } from "../live-chats";

@@ -1,7 +1,7 @@
 import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { filterByView } from "@/services/agent-chat/chats/chat-channel";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { filterByView } from "../chat-channel";
 import { getGroupOfView } from "../chat-list-labels";
 import { useLiveChats } from "../live-chats";
 import { useUnassignedChats } from "../use-unassigned-chats";

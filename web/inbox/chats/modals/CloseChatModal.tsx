@@ -4,11 +4,11 @@ import { Modal } from "@/design-system/modal/Modal";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { isSampleChat } from "@/services/agent-chat/sample-chat";
+import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
+import { getCustomer } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { chatActionsService } from "../actions/chat-actions-service";
-import { getCustomer } from "../chat-state";
 
 /** Asks before a conversation is ended. Goes away by itself when somebody else has ended it. */
 export function CloseChatModal({ chatId }: { chatId: string }) {

@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from "react";
-import { threadQuery } from "@/services/agent-chat/threads";
+import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { FeedContainer } from "../feed/FeedContainer";
 import { ChatThreadBlock } from "./ChatThreadBlock";

@@ -1,15 +1,15 @@
 import { memo, useMemo } from "react";
 import { ChatType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { isSampleChat } from "@/services/agent-chat/sample-chat";
-import { useThreadEventIds, useThreadEvents } from "@/services/agent-chat/thread-events";
-import { threadQuery } from "@/services/agent-chat/threads";
+import { getCustomer } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { useThreadEventIds, useThreadEvents } from "@/services/agent-chat/threads/thread-events";
+import { threadQuery } from "@/services/agent-chat/threads/threads";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { getCustomer } from "../chat-state";
 import { ChatThreadRenderer } from "../feed/ChatThreadRenderer";
-import { TypingGroups } from "../feed/TypingGroups";
+import { TypingGroups } from "../feed/messages/TypingGroups";
 import { ThreadContext } from "../feed/thread-context";
 import { useThreadEventGroups } from "../feed/use-thread-event-groups";
 

@@ -1,7 +1,7 @@
 import { Suspense, useState } from "react";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { isSampleChat } from "@/services/agent-chat/sample-chat";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { useRemoveLatelyDisplayedOtherAgentChat } from "../displayed-chat-retention";
 import { ChatComposerArea } from "./ChatComposerArea";
 import { ChatFeed } from "./ChatFeed";

@@ -1,6 +1,6 @@
 import { Navigate, useLocation, useParams } from "react-router";
-import { ChatFeedSkeleton } from "@/inbox/conversation/ChatFeedSkeleton";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
+import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 
 /** Leads from a chat to its newest thread, with the query string. */
 export function ChatThreadRedirect() {

@@ -1,9 +1,9 @@
 import { useEffect } from "react";
 import { Navigate, useParams } from "react-router";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { getChatType } from "@/services/agent-chat/chat-type";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { isLive } from "../chat-state";
 import { ChatThreadContent } from "./ChatThreadContent";
 import { useSampleChatAccessGuard } from "./use-sample-chat-access-guard";
 

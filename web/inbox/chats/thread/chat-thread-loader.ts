@@ -1,6 +1,6 @@
 import type { LoaderFunctionArgs } from "react-router";
-import { threadQuery } from "@/services/agent-chat/threads";
-import { groupsQuery } from "@/services/configuration/groups.list";
+import { threadQuery } from "@/services/agent-chat/threads/threads";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 
 /** Starts to load the thread, and waits only for the teams, where they aren't known yet. */
 export async function chatThreadLoader({

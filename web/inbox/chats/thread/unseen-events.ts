@@ -1,6 +1,6 @@
 import { type ChatEvent, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { isFilledForm, isMessageOrFile } from "@/services/agent-chat/chat-events";
-import { isLive } from "../chat-state";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { isFilledForm, isMessageOrFile } from "@/services/agent-chat/threads/chat-events";
 
 /** Whether the agent takes part in the chat, so that what they have read concerns the others. */
 export const shouldCountUnreadMessages = (type: ChatType): boolean =>

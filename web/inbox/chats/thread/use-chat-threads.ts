@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from "react";
-import { getListedThreadIds, getThreadsRequest, useThreadList } from "@/services/agent-chat/thread-lists";
+import { getListedThreadIds, getThreadsRequest, useThreadList } from "@/services/agent-chat/threads/thread-lists";
 
 const NO_THREADS: string[] = [];
 

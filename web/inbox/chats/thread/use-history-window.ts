@@ -1,5 +1,5 @@
 import { useEffect, useState, useTransition } from "react";
-import { readThreadEventIds } from "@/services/agent-chat/thread-events";
+import { readThreadEventIds } from "@/services/agent-chat/threads/thread-events";
 import { extendWindow, getDrawnThreads, getOlderStart, hasHiddenEvents, type WindowStart } from "./history-window";
 
 /** Most events are taller, so the first ones fill the screen and no more: the click waits for them. */

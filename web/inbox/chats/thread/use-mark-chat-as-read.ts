@@ -1,8 +1,8 @@
 import { useCallback } from "react";
 import { ChatType } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chat-summaries";
-import { getChatType } from "@/services/agent-chat/chat-type";
-import { readThreadEvent, useThreadEventIds } from "@/services/agent-chat/thread-events";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
+import { readThreadEvent, useThreadEventIds } from "@/services/agent-chat/threads/thread-events";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { getSampleChatOwner } from "@/services/agent-chat/sample-chat";
+import { getSampleChatOwner } from "@/services/agent-chat/chats/sample-chat";
 
 const ALL_CHATS = "/inbox/chats/all";
 

@@ -1,5 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
-import { ClientType, getClientId } from "@/services/configuration/client-types";
+import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { storeClient } from "@/services/user-configuration/store.instance";
 import { getStoreKeys, writeStoreValue } from "@/services/user-configuration/store-utils";
 import type { InboxSection } from "@/stores/inbox-sections-order";

@@ -8,7 +8,7 @@ import {
   HELP_DESK_SECTIONS_ORDER,
   type InboxSection,
 } from "@/stores/inbox-sections-order";
-import { playService, Refusal } from "@/testing/play-service";
+import { mockService, Refusal } from "@/testing/mock-service";
 import { orderForSignupSource } from "./default-sections-order";
 import { saveInboxSectionsOrder } from "./save-sections-order";
 import { syncInboxSectionsOrder } from "./sync-sections-order";
@@ -20,7 +20,7 @@ const getKey = () => getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER.KEY_ID;
 
 function playStore(order: unknown, sourceUrl?: string) {
   const values = order ? [{ key_id: getKey(), key_name: "x", value_type: "json", value: order }] : [];
-  return playService({
+  return mockService({
     store: { data: [{ client_id: "7c1f2d3a9b5e4f60a8d2c4e6f8091a2b", values }] },
     my: { organization_id: "o1", products: [], tracking: { ZideVaz: { source_url: sourceUrl } } },
     [getKey()]: {},
@@ -65,7 +65,7 @@ test("starts with an order that fits where the business signed up", async () => 
 });
 
 test("keeps the local order when the saved one can't be read", async () => {
-  playService({ store: new Refusal(500) });
+  mockService({ store: new Refusal(500) });
   vi.spyOn(console, "error").mockImplementation(() => {});
   await syncInboxSectionsOrder();
   expect(state().sectionsOrder).toBe(DEFAULT_SECTIONS_ORDER);
@@ -73,7 +73,7 @@ test("keeps the local order when the saved one can't be read", async () => {
 
 test("writes one order after another, also after a failure", async () => {
   let answers = 0;
-  const requests = playService({ [getKey()]: () => (++answers === 1 ? new Refusal(500) : {}) });
+  const requests = mockService({ [getKey()]: () => (++answers === 1 ? new Refusal(500) : {}) });
   const first = saveInboxSectionsOrder(CHOSEN);
   const second = saveInboxSectionsOrder(BOT_SECTIONS_ORDER);
   await expect(first).rejects.toThrow();

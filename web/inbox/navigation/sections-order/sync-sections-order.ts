@@ -1,4 +1,4 @@
-import { ClientType, getClientId } from "@/services/configuration/client-types";
+import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { storeQuery } from "@/services/user-configuration/store.get";
 import { findStoreValue, getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";

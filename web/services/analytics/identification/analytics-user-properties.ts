@@ -5,12 +5,12 @@ import type { Account } from "@/services/accounts/accounts.types";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Product } from "@/services/accounts/products";
 import { getOrganizationId } from "@/services/accounts/roles-by-product";
-import { ClientType, getClientId } from "@/services/configuration/client-types";
-import { licensePropertiesQuery } from "@/services/configuration/properties.list-license";
-import { AgentAppPropertyName } from "@/services/configuration/property-names";
 import { ensureLegacyProducts } from "@/services/onboarding/legacy-products.get";
 import { checkPermission, Permission } from "@/services/permissions/permissions";
 import { websitesListQuery } from "@/services/websites/websites.get";
+import { ClientType, getClientId } from "../../configuration/properties/client-types";
+import { licensePropertiesQuery } from "../../configuration/properties/properties.list-license";
+import { AgentAppPropertyName } from "../../configuration/properties/property-names";
 import { detectExtensions } from "./detect-extensions";
 
 /** `whitelisted` workspaces still use the older products, `migrated` ones have left them. */

@@ -3,8 +3,8 @@ import { configService } from "@/foundation/config/config.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { authService } from "@/services/auth/auth.instance";
-import { ClientType, getClientId } from "@/services/configuration/client-types";
-import { playService, Refusal } from "@/testing/play-service";
+import { mockService, Refusal } from "@/testing/mock-service";
+import { ClientType, getClientId } from "../../configuration/properties/client-types";
 import { analyticsService } from "../analytics.instance";
 import { createSilentClient, type TrackingPlanClient } from "../product/tracking-plan-client";
 import { computeAnalyticsUserProperties } from "./analytics-user-properties";
@@ -69,7 +69,7 @@ it("reports an extension that shows itself after a field got the focus, once", (
 });
 
 it("identifies the agent and their organization", async () => {
-  playService(answers());
+  mockService(answers());
   await initProductAnalytics();
   const user = {
     account_id: "a1",
@@ -117,14 +117,14 @@ it.each([
     ["migration_batch_name", "migrated_at"],
   ],
 ])("with the answers %o it knows %o and leaves out %o", async (change, known, omitted) => {
-  playService(answers(change));
+  mockService(answers(change));
   const user = await computeAnalyticsUserProperties();
   expect(user).toMatchObject(known);
   for (const name of omitted) expect(user).not.toHaveProperty(name);
 });
 
 it("knows nobody without their account", async () => {
-  playService(answers({ me: refused }));
+  mockService(answers({ me: refused }));
   expect(await computeAnalyticsUserProperties()).toBeNull();
 });
 

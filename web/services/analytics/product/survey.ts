@@ -1,4 +1,4 @@
-import { loadOutsideModule } from "@/foundation/outside-programs/load-outside-module";
+import { loadOutsideModule } from "@/foundation/third-party-scripts/load-outside-module";
 
 type Attributes = Record<string, string | number | boolean>;
 

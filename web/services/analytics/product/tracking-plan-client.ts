@@ -1,6 +1,6 @@
 import { startCase } from "es-toolkit";
 import { deferred } from "@/foundation/async/promise-utils";
-import { loadOutsideModule } from "@/foundation/outside-programs/load-outside-module";
+import { loadOutsideModule } from "@/foundation/third-party-scripts/load-outside-module";
 import type { TrackingPlanEvent } from "./tracking-plan-events";
 
 type Value = string | number | boolean | null | undefined;

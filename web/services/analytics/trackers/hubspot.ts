@@ -1,4 +1,4 @@
-import { loadScript } from "@/foundation/outside-programs/load-script";
+import { loadScript } from "@/foundation/third-party-scripts/load-script";
 
 const SCRIPT_ID = "hs-script-loader";
 

@@ -1,6 +1,6 @@
 import { Children, type ReactNode, useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { useHorizontalScroll } from "@/design-system/interaction/use-horizontal-scroll";
+import { useHorizontalScroll } from "@/design-system/measurement/use-horizontal-scroll";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
 import styles from "./Carousel.module.css";

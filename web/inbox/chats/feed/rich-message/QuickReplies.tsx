@@ -1,10 +1,10 @@
+import { MessageBubble } from "@/conversation/MessageBubble";
 import { Button } from "@/design-system/button/Button";
-import { MessageBubble } from "@/inbox/conversation/MessageBubble";
 import type { RichMessageEvent } from "@/services/agent-chat/chat.types";
-import { EventTime } from "../EventTime";
 import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "../event-renderer";
-import { MessageGroupFooter } from "../MessageGroupFooter";
-import { MessageText } from "../MessageText";
+import { EventTime } from "../messages/EventTime";
+import { MessageGroupFooter } from "../messages/MessageGroupFooter";
+import { MessageText } from "../messages/MessageText";
 import styles from "./QuickReplies.module.css";
 
 /** A question with the answers that the customer could choose from. */

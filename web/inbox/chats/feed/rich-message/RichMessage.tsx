@@ -1,7 +1,7 @@
 import { Text } from "@/design-system/text/Text";
 import { type RichMessageEvent, RichMessageTemplate } from "@/services/agent-chat/chat.types";
 import type { EventRendererProps } from "../event-renderer";
-import { MessageGroupFooter } from "../MessageGroupFooter";
+import { MessageGroupFooter } from "../messages/MessageGroupFooter";
 import { useThreadContext } from "../thread-context";
 import { Carousel } from "./Carousel";
 import { ProductCard } from "./ProductCard";

@@ -1,8 +1,8 @@
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chat-type";
-import { isAssignee } from "@/services/agent-chat/chat-users";
-import { getCustomerName } from "@/services/agent-chat/get-customer-name";
-import { hasUserAccessToCurrentChatGroup, isLive } from "../../chat-state";
+import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
+import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
+import { isAssignee } from "@/services/agent-chat/chats/chat-users";
+import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useUserGroupIds } from "../../use-user-group-ids";
 import { ChatFooterBar } from "./ChatFooterBar";
 import { QueuedChatFooter } from "./QueuedChatFooter";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { resumeChat } from "@/services/agent-chat/actions/resume-chat";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { isSampleChat } from "@/services/agent-chat/sample-chat";
-import { resumeChat } from "../../actions/resume-chat";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { CHAT_LIMIT_NOTICE, useCanStartNewChat } from "../../actions/use-assign-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 

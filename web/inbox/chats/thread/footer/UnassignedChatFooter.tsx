@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { chatActionsService } from "../../actions/chat-actions-service";
 import { CHAT_LIMIT_NOTICE, useAssignChat, useCanStartNewChat } from "../../actions/use-assign-chat";
 import { emitNextChatNavigation } from "../../emit-next-chat-navigation";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";

@@ -1,0 +1,18 @@
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { startOutsidePrograms } from "@/services/analytics/start-outside-programs";
+import { reportDesktopAppUse } from "@/services/desktop-app/report-desktop-app-use";
+import { isSignedOutPath } from "./signed-out-paths";
+
+/** Analytics and monitoring wait until the first screen has been drawn and the page has nothing else to do. */
+export function useThirdPartyScripts(): void {
+  useMountEffect(() => {
+    const [navigation] = performance.getEntriesByType("navigation");
+    const start = () => {
+      const isSignedIn = !isSignedOutPath(location.pathname);
+      void startOutsidePrograms({ isSignedIn, url: navigation?.name ?? location.href });
+      if (isSignedIn) void reportDesktopAppUse();
+    };
+    if (typeof requestIdleCallback === "function") requestIdleCallback(start);
+    else setTimeout(start, 2000);
+  });
+}

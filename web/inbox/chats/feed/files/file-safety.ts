@@ -1,0 +1,21 @@
+import { fileExtension } from "@/foundation/files/file-name";
+import { fileTypeOfExtension } from "@/foundation/files/file-type";
+import type { FileEvent } from "@/services/agent-chat/chat.types";
+import type { Author } from "../messages/use-authors";
+
+/** `held` files wait for an agent's decision. */
+export type FileSafetyStatus = "none" | "held" | "rejected";
+
+/** The agents' decision about a file; all of them share it. */
+export function getSafetyConfirmation({ properties }: FileEvent): boolean | undefined {
+  const confirmation = properties?.qtro2?.file_safety_confirmation;
+  return typeof confirmation === "boolean" ? confirmation : undefined;
+}
+
+/** A customer's file that runs as a program when it is opened is held back, until an agent decides otherwise. */
+export function getFileSafetyStatus(event: FileEvent, author: Pick<Author, "kind">): FileSafetyStatus {
+  const confirmation = getSafetyConfirmation(event);
+  if (confirmation !== undefined) return confirmation ? "none" : "rejected";
+  const type = fileTypeOfExtension(fileExtension(event.name));
+  return author.kind === "customer" && type === "executable" ? "held" : "none";
+}

@@ -1,0 +1,139 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { beforeEach, expect, test, vi } from "vitest";
+import { render } from "vitest-browser-react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { ChatEvent, ChatUser, FileEvent } from "@/services/agent-chat/chat.types";
+import { agentQuery } from "@/services/configuration/agents/agents.get";
+import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
+import { ME, sampleAgent, sampleMessage, sampleUser } from "@/testing/sample-chats";
+import { ChatThreadRenderer } from "../ChatThreadRenderer";
+import { getFeedEvents, groupItems } from "../event-groups";
+import { ThreadContext } from "../thread-context";
+
+const send = vi.hoisted(() => vi.fn());
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+
+const CONTEXT = { chatId: "c1", threadId: "t1", isThreadActive: true, isLastThread: true, chatType: "my" } as const;
+const USERS = [sampleUser(), sampleAgent(ME)];
+
+function show(events: ChatEvent[], users: ChatUser[] = USERS, highlightQuery?: string) {
+  return render(
+    <QueryClientProvider client={queryClient()}>
+      <ThreadContext value={{ ...CONTEXT, highlightQuery }}>
+        <ChatThreadRenderer groups={groupItems(getFeedEvents(events))} users={users} />
+      </ThreadContext>
+    </QueryClientProvider>,
+  );
+}
+
+const sampleFile = (change: Partial<FileEvent>): FileEvent => ({
+  id: "f1",
+  type: "file",
+  url: "https://files.example/photo",
+  name: "photo.png",
+  author_id: "customer-1",
+  created_at: "2026-03-01T10:00:00.000Z",
+  ...change,
+});
+
+beforeEach(() => {
+  queryClient().clear();
+  featureQuery.set(FeatureFlag.DisturbingContentDetection, false);
+});
+
+test.each([
+  ["plain text", undefined],
+  ["markdown", { chats: { formatting: "commonmark" } }],
+])("what a customer sends as %s does no harm", async (_, properties) => {
+  const text = [
+    "<img src=x onerror=alert(1)><script>alert(1)</script>",
+    '<a href="javascript:alert(1)" style="position:fixed">one</a>',
+    "[two](javascript:alert(1)) [three](file:///etc/passwd) [four](https://shop.example/)",
+  ].join("\n\n");
+  const { container } = await show([sampleMessage("m1", { text, properties })]);
+  await expect.element(container).toHaveTextContent("three");
+  const bubble = container.querySelector('[data-testid="bubble-core"]');
+  const getLink = () => bubble?.querySelector("a")?.href;
+  if (properties) await expect.poll(getLink, { timeout: 10_000 }).toBe("https://shop.example/");
+  expect(bubble?.querySelectorAll("img, script, [style]")).toHaveLength(0);
+  expect(bubble?.querySelectorAll("a")).toHaveLength(properties ? 1 : 0);
+});
+
+test("marks the words of a search, also in plain text", async () => {
+  const { container } = await show([sampleMessage("m1", { text: "No returns, no Returns" })], USERS, "returns");
+  expect([...container.querySelectorAll("mark")].map((mark) => mark.textContent)).toEqual(["returns", "Returns"]);
+});
+
+test("a message of somebody who has left the chat keeps its place, under the name that teammates know", async () => {
+  agentQuery.set("tom@shop.example", {
+    id: "tom@shop.example",
+    account_id: "a1",
+    name: "Tom Becker",
+    role: "normal",
+    login_status: "accepting chats",
+  });
+  const events = [
+    sampleMessage("m1", { author_id: "tom@shop.example", text: "From Tom" }),
+    sampleMessage("m2", { author_id: "gone@shop.example", text: "From nobody" }),
+  ];
+  const screen = await show(events);
+  await expect.element(screen.getByText("Tom Becker")).toBeVisible();
+  await expect.element(screen.getByText("From nobody")).toBeVisible();
+  expect(screen.container.querySelectorAll(".avatar")).toHaveLength(0);
+});
+
+test("a camera's capitals don't hide a picture; one that fails becomes a file", async () => {
+  const screen = await show([sampleFile({ name: "IMG_0001.JPG", url: "https://files.example/missing.jpg" })]);
+  expect(screen.getByTestId("message-bubble-image").elements()).toHaveLength(1);
+  screen.getByTestId("message-bubble-image").element().dispatchEvent(new Event("error"));
+  await expect.element(screen.getByRole("link", { name: "Download IMG_0001.JPG" })).toBeVisible();
+});
+
+test("a file with an address that isn't safe is a card without a link", async () => {
+  const screen = await show([sampleFile({ name: "invoice.pdf", url: "javascript:alert(1)" })]);
+  await expect.element(screen.getByText("invoice")).toBeVisible();
+  expect(screen.container.querySelector("a")).toBeNull();
+});
+
+test("a customer's program is held back until an agent accepts it; the decision is everybody's", async () => {
+  const file = sampleFile({ name: "setup.exe", url: "https://files.example/setup.exe" });
+  const screen = await show([file]);
+  await screen.getByRole("button", { name: "Accept anyway" }).click();
+  expect(screen.container.querySelector("a")).toBeNull();
+  expect(send).toHaveBeenCalledWith("update_event_properties", {
+    chat_id: "c1",
+    thread_id: "t1",
+    event_id: "f1",
+    properties: { qtro2: { file_safety_confirmation: true } },
+  });
+  await screen.unmount();
+
+  const accepted = await show([{ ...file, properties: { qtro2: { file_safety_confirmation: true } } }]);
+  await expect.element(accepted.getByRole("link", { name: "Download setup.EXE" })).toBeVisible();
+});
+
+test("a customer's picture waits for an agent only where the workspace wants it so", async () => {
+  featureQuery.set(FeatureFlag.DisturbingContentDetection, true);
+  const held = await show([sampleFile({})]);
+  await expect.element(held.getByText("This file may be a security threat.")).toBeVisible();
+  await held.unmount();
+  featureQuery.set(FeatureFlag.DisturbingContentDetection, false);
+  const shown = await show([sampleFile({})]);
+  expect(shown.getByTestId("message-bubble-image").elements()).toHaveLength(1);
+});
+
+test("tells which of the agent's own messages the customer has seen; notes say that they are notes", async () => {
+  const users = [sampleUser({ events_seen_up_to: "2026-03-01T10:00:00Z" }), sampleAgent(ME)];
+  const screen = await show(
+    [
+      sampleMessage("m1", { author_id: ME, created_at: "2026-03-01T09:00:00Z" }),
+      sampleMessage("m2", { author_id: ME, created_at: "2026-03-01T11:00:00Z" }),
+      sampleMessage("m3", { author_id: ME, created_at: "2026-03-01T11:01:00Z", visibility: "agents" }),
+    ],
+    users,
+  );
+  await expect.element(screen.getByLabelText("Seen")).toBeVisible();
+  expect(screen.getByLabelText("Delivered").elements()).toHaveLength(1);
+  expect(screen.getByText("Internal note").elements()).toHaveLength(1);
+});

@@ -1,0 +1,53 @@
+import { MessageBubble } from "@/conversation/MessageBubble";
+import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
+import { noop } from "@/foundation/async/noop";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { ChatType, EventVisibility } from "@/services/agent-chat/chat.types";
+import { deliverPendingEvent } from "@/services/agent-chat/sending/deliver-pending-event";
+import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
+import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
+import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
+import { useThreadContext } from "../thread-context";
+import { MessageText } from "./MessageText";
+import styles from "./PendingEventBubble.module.css";
+
+/** A message on its way, or one that didn't get out. */
+export function PendingEventBubble({ event }: { event: PendingEvent }) {
+  const { payload, status } = event;
+  return (
+    <MessageBubble
+      kind={payload.visibility === EventVisibility.Agents ? "internal" : "agent"}
+      className={status === "error" ? styles["pending-event__bubble"] : undefined}
+      footer={status === "pending" ? "Sending..." : <FailedEventFooter event={event} />}
+    >
+      <MessageText text={payload.text} formatting={payload.formatting} />
+    </MessageBubble>
+  );
+}
+
+function FailedEventFooter({ event }: { event: PendingEvent }) {
+  const { threadId, isThreadActive, chatType } = useThreadContext();
+  const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
+  return (
+    <span className={styles.footer}>
+      <span className={styles["pending-event__error-status"]}>
+        <Icon source={AlertCircle} size="small" />
+        Not sent
+      </span>
+      {isThreadActive && chatType === ChatType.My && isOnline && (
+        <Button
+          kind="link"
+          size="2xs"
+          className={styles["pending-event__try-again-button"]}
+          onClick={() => {
+            // The entry itself says when it fails again.
+            deliverPendingEvent(threadId, event.id, event.payload).catch(noop);
+          }}
+        >
+          Try again
+        </Button>
+      )}
+    </span>
+  );
+}

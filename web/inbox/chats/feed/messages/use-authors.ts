@@ -1,0 +1,48 @@
+import { useMemo } from "react";
+import { useQueryCacheVersion } from "@/foundation/query/hooks";
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import type { ChatUser } from "@/services/agent-chat/chat.types";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { agentQuery } from "@/services/configuration/agents/agents.get";
+import { agentsKeys } from "@/services/configuration/agents/agents.keys";
+import { botQuery, botsKeys } from "@/services/configuration/agents/bots.get";
+
+export interface Author {
+  id: string;
+  /** Absent for somebody whom neither the chat nor the teammates' list knows any more. */
+  name?: string;
+  avatar?: string;
+  kind: "customer" | "agent" | "bot";
+  isCurrentAgent: boolean;
+  isInChat: boolean;
+}
+
+export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
+  const user = users.find((other) => other.id === id);
+  const bot = botQuery.read(id);
+  const teammate = bot ?? agentQuery.read(id);
+  const isFromCustomer = user !== undefined && isCustomer(user);
+  return {
+    id,
+    name: user?.name?.trim() || teammate?.name || (isFromCustomer ? "Customer" : user?.id),
+    avatar: user?.avatar ?? teammate?.avatar,
+    kind: isFromCustomer ? "customer" : bot ? "bot" : "agent",
+    isCurrentAgent: id === getCurrentAgentEmail(),
+    isInChat: user !== undefined,
+  };
+}
+
+/** Tells who wrote an event. Someone who is no longer among the chat's users is known from the teammates. */
+export function useAuthors(users: readonly ChatUser[]): (id: string) => Author {
+  const agentsVersion = useQueryCacheVersion(agentsKeys.get);
+  const botsVersion = useQueryCacheVersion(botsKeys.get);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the versions stand for the cached teammates.
+  return useMemo(() => {
+    const authors = new Map<string, Author>();
+    return (id) => {
+      const author = authors.get(id) ?? describeAuthor(id, users);
+      authors.set(id, author);
+      return author;
+    };
+  }, [users, agentsVersion, botsVersion]);
+}

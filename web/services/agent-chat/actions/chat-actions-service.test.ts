@@ -1,0 +1,70 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { ACTIVE_CHATS_REQUEST, addChatsPage, readChatList } from "../chats/chat-lists";
+import { chatActionsService } from "./chat-actions-service";
+
+const send = vi.hoisted(() => vi.fn());
+vi.mock("../../accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("../../configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+
+const PINNED = { routing: { pinned: true } };
+const mine = (thread = {}) =>
+  sampleSummary("c1", { users: [sampleUser(), sampleAgent(ME)], last_thread_summary: sampleThread("t1", thread) });
+
+beforeEach(() => {
+  queryClient().clear();
+  send.mockReset().mockResolvedValue({});
+  useInboxChatsStore.setState({ recentlyVisitedChats: {} });
+});
+
+const allows = (chat: ReturnType<typeof mine>) =>
+  (["archiveAndRemove", "close", "pickFromQueue", "assignToMe", "stopSupervising"] as const).filter((name) =>
+    chatActionsService().getState(chat).isActionAllowed(name),
+  );
+
+test("an agent's own chat can be closed, and archived once it is over", () => {
+  expect(allows(mine())).toEqual(["close"]);
+  useInboxChatsStore.setState({ recentlyVisitedChats: { my: ["t1"] } });
+  expect(allows(mine({ active: false }))).toEqual(["archiveAndRemove"]);
+});
+
+test("archiving settles a chat that would go on waiting, and takes it from the lists", async () => {
+  useInboxChatsStore.setState({ recentlyVisitedChats: { my: ["t1"] } });
+  addChatsPage(ACTIVE_CHATS_REQUEST, {
+    chats_summary: [mine({ active: false, properties: PINNED })],
+    found_chats: 1,
+  });
+  expect(await chatActionsService().getState("c1").performAction("archiveAndRemove")).toEqual({ error: null });
+  expect(send.mock.calls).toEqual([
+    ["update_chat_properties", { id: "c1", properties: { routing: { pinned: false } } }, { enableRetry: true }],
+  ]);
+  expect(readChatList(ACTIVE_CHATS_REQUEST)?.pages[0]?.chats_summary).toEqual([]);
+  expect(useInboxChatsStore.getState().recentlyVisitedChats.my).toEqual([]);
+});
+
+test("keeps a chat on its list when the service refuses to end it", async () => {
+  addChatsPage(ACTIVE_CHATS_REQUEST, {
+    chats_summary: [
+      sampleSummary("c1", {
+        last_thread_summary: sampleThread("t1", { properties: { routing: { pinned: true, continuous: true } } }),
+      }),
+    ],
+    found_chats: 1,
+  });
+  const refusal = new Error("no");
+  send.mockRejectedValue(refusal);
+  expect(await chatActionsService().getState("c1").performAction("archiveAndRemove")).toEqual({ error: refusal });
+  expect(readChatList(ACTIVE_CHATS_REQUEST)?.pages[0]?.chats_summary).toEqual(["c1"]);
+});
+
+test("says why an action didn't run", async () => {
+  expect(await chatActionsService().getState("c9").performAction("close")).toEqual({
+    error: { reason: "chat-not-found", action: "close", chatId: "c9" },
+  });
+  expect(await chatActionsService().getState(mine()).performAction("assignToMe")).toEqual({
+    error: { reason: "not-allowed", action: "assignToMe", chatId: "c1", chatType: "my" },
+  });
+});

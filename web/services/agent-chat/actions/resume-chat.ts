@@ -1,0 +1,22 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { accountQuery } from "../../accounts/accounts.get";
+import { ME } from "../../accounts/accounts.instance";
+import { type ChatSummary, SystemMessageType } from "../chat.types";
+import { chatsClient } from "../chats/chats.instance";
+
+/** Goes on with a chat that is over, in a new thread of the signed-in agent. */
+export async function resumeChat({ id, access }: ChatSummary): Promise<void> {
+  const name = accountQuery.read(ME)?.name;
+  const event = {
+    type: "system_message",
+    system_message_type: SystemMessageType.NewConversationOldChat,
+    visibility: "agents",
+    text: name ? `Reopened by ${name}` : "Reopened",
+  } as const;
+  await unwrap(
+    chatsClient().resumeChat({
+      chat: { id, access: { group_ids: access?.group_ids ?? [] }, properties: {}, thread: { events: [event] } },
+      continuous: true,
+    }),
+  );
+}

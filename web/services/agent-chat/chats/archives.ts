@@ -1,0 +1,83 @@
+import { infiniteQueryOptions, queryOptions, useInfiniteQuery } from "@tanstack/react-query";
+import { unwrap } from "@/foundation/http/api-client";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat-api.error";
+import type { ArchivedChat, ChatUser, ListArchivesAnswer, ListArchivesRequest } from "../chat.types";
+import { patchUser } from "./chat-users";
+import { chatsClient } from "./chats.instance";
+import { chatsKeys } from "./chats.keys";
+
+/** A page of the archive: thread ids, each thread's chat being cached apart. */
+export type ArchivePage = Omit<ListArchivesAnswer, "chats"> & { chats: string[] };
+
+/** A closed conversation by the id of its thread. */
+export const archivedChatQuery = createEntityQuery<ArchivedChat>({
+  getKey: chatsKeys.listArchivesArchivedChat,
+  async fetch(threadId) {
+    const { chats } = await unwrap(chatsClient().listArchives({ filters: { thread_ids: [threadId] }, limit: 1 }));
+    const [chat] = chats;
+    if (chat) return chat;
+    throw new AgentChatApiError(`Archived chat not found for thread: ${threadId}`, {
+      status: HttpStatus.NotFound,
+      data: { error: { type: AgentChatApiErrorType.NotFound } },
+    });
+  },
+});
+
+export const archiveOptions = (request: ListArchivesRequest) =>
+  infiniteQueryOptions({
+    queryKey: chatsKeys.listArchives(request),
+    async queryFn({ pageParam }): Promise<ArchivePage> {
+      const { chats, ...page } = await unwrap(chatsClient().listArchives(pageParam ? { page_id: pageParam } : request));
+      for (const chat of chats) archivedChatQuery.set(chat.thread.id, chat);
+      return { ...page, chats: chats.map((chat) => chat.thread.id) };
+    },
+    initialPageParam: "",
+    getNextPageParam: (page) => page.next_page_id || undefined,
+    getPreviousPageParam: (page) => page.previous_page_id || undefined,
+  });
+
+export const useArchive = (
+  request: ListArchivesRequest,
+  options?: { enabled?: boolean; refetchOnMount?: boolean | "always" },
+) => useInfiniteQuery({ ...archiveOptions(request), ...options });
+
+const hasArchivedChatsOptions = queryOptions({
+  queryKey: chatsKeys.hasArchivedChats,
+  queryFn: async () => (await unwrap(chatsClient().listArchives({ limit: 1 }))).found_chats > 0,
+});
+
+export const hasArchivedChats = (): Promise<boolean> => queryClient().fetchQuery(hasArchivedChatsOptions);
+
+/** After a thread has closed: the archive's lists are read again, at once when one is on screen. */
+export function refreshArchives(): void {
+  const client = queryClient();
+  void client.invalidateQueries({
+    queryKey: chatsKeys.listArchivesPrefix,
+    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "object",
+  });
+  if (client.getQueryData(chatsKeys.hasArchivedChats) === false) {
+    void client.invalidateQueries({ queryKey: chatsKeys.hasArchivedChats });
+  }
+}
+
+/** Changes the thread of a cached archive entry, if there is one. */
+export function updateArchivedThread(threadId: string, change: Partial<ArchivedChat["thread"]>): void {
+  const chat = archivedChatQuery.read(threadId);
+  if (chat) archivedChatQuery.set(threadId, { ...chat, thread: { ...chat.thread, ...change } });
+}
+
+/** Changes a user in every cached entry of the archive that names them. */
+export function patchArchivedUser(userId: string, change: Partial<ChatUser>): void {
+  const client = queryClient();
+  const entries = client.getQueriesData<ArchivedChat>({
+    queryKey: chatsKeys.listArchivesPrefix,
+    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "string",
+  });
+  for (const [key, chat] of entries) {
+    if (!chat?.users.some((user) => user.id === userId)) continue;
+    client.setQueryData<ArchivedChat>(key, { ...chat, users: patchUser(chat.users, userId, change) });
+  }
+}

@@ -1,0 +1,45 @@
+import { memoizeWith } from "@/foundation/async/data";
+import type { IconComponent } from "@/icons/icon-component";
+import { InstagramColored } from "@/icons/lib/InstagramColored";
+import { MessengerColored } from "@/icons/lib/MessengerColored";
+import { Sms } from "@/icons/lib/Sms";
+import { TelegramColored } from "@/icons/lib/TelegramColored";
+import { TwilioColored } from "@/icons/lib/TwilioColored";
+import { WhatsAppColored } from "@/icons/lib/WhatsAppColored";
+import { getClientType } from "../../configuration/properties/client-types";
+import { type ChatSummary, ChatViewType } from "../chat.types";
+import { chatSummaryQuery } from "./chat-summaries";
+
+/** The channels with a view of their own. Client type and view share their names. */
+const CHANNEL_ICONS = {
+  [ChatViewType.Messenger]: MessengerColored,
+  [ChatViewType.Twilio]: TwilioColored,
+  [ChatViewType.Sms]: Sms,
+  [ChatViewType.WhatsApp]: WhatsAppColored,
+  [ChatViewType.Instagram]: InstagramColored,
+  [ChatViewType.Telegram]: TelegramColored,
+} satisfies Partial<Record<ChatViewType, IconComponent>>;
+export type ChatChannel = keyof typeof CHANNEL_ICONS;
+
+const isChannel = (name: string | undefined): name is ChatChannel =>
+  name !== undefined && Object.hasOwn(CHANNEL_ICONS, name);
+
+const findClientType = memoizeWith((clientId: string) => clientId, getClientType);
+
+/** The channel that a chat came through; nothing for a chat on the business's own website. */
+export function getChatChannel({ properties }: ChatSummary): ChatChannel | undefined {
+  const clientId = properties?.source?.client_id;
+  const type = typeof clientId === "string" ? findClientType(clientId) : undefined;
+  return isChannel(type) ? type : undefined;
+}
+
+export const getChannelIcon = (channel: ChatChannel): IconComponent => CHANNEL_ICONS[channel];
+
+/** The chats that belong to a view: all of them, or those of its channel. */
+export function filterByView(chatIds: readonly string[], view: ChatViewType): readonly string[] {
+  if (!isChannel(view)) return chatIds;
+  return chatIds.filter((id) => {
+    const chat = chatSummaryQuery.read(id);
+    return chat !== undefined && getChatChannel(chat) === view;
+  });
+}

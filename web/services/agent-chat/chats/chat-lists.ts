@@ -1,0 +1,138 @@
+import {
+  type InfiniteData,
+  infiniteQueryOptions,
+  useInfiniteQuery,
+  useSuspenseInfiniteQuery,
+} from "@tanstack/react-query";
+import { difference, union, uniq } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { readEntityData } from "@/foundation/query/read-entity-data";
+import { invalidateQuery } from "@/foundation/query/single-query";
+import type { ListChatsAnswer, ListChatsRequest } from "../chat.types";
+import { cacheListedSummary, chatSummaryQuery } from "./chat-summaries";
+import { chatsClient } from "./chats.instance";
+import { chatsKeys } from "./chats.keys";
+
+/** A page holds ids: each summary is cached once, whatever lists show it. */
+export type ChatListPage = Omit<ListChatsAnswer, "chats_summary"> & { chats_summary: string[] };
+export type ChatList = InfiniteData<ChatListPage, string>;
+
+/** Every open chat that the agent may see. */
+export const ACTIVE_CHATS_REQUEST: ListChatsRequest = { filters: { include_active: true } };
+
+/** The chats that wait for an agent to take them; screens add teams, order and page size. */
+export const DEFAULT_CHATS_REQUEST: ListChatsRequest = {
+  filters: { include_active: false, include_inactive: true, properties: { routing: { pinned: true } } },
+};
+
+export function readChatList(request: ListChatsRequest): ChatList | undefined {
+  return readEntityData<ChatList>(queryClient(), chatsKeys.listChats(request));
+}
+
+/** The ids on all loaded pages, each once. */
+export function getListedChatIds(list: ChatList | undefined): string[] {
+  return uniq(list?.pages.flatMap((page) => page.chats_summary) ?? []);
+}
+
+export const getFoundChats = (list: ChatList | undefined): number => list?.pages[0]?.found_chats ?? 0;
+
+export const chatListOptions = (request: ListChatsRequest) =>
+  infiniteQueryOptions({
+    queryKey: chatsKeys.listChats(request),
+    async queryFn({ pageParam }): Promise<ChatListPage> {
+      const idsBefore = getListedChatIds(readChatList(request));
+      const { chats_summary, ...page } = await unwrap(
+        chatsClient().listChats(pageParam ? { page_id: pageParam } : request),
+      );
+      for (const summary of chats_summary) cacheListedSummary(summary);
+
+      // What pushes have added and removed while the answer was under way holds.
+      const idsNow = getListedChatIds(readChatList(request));
+      const ids = chats_summary.map((summary) => summary.id);
+      const removedIds = difference(idsBefore, idsNow);
+      return { ...page, chats_summary: difference(union(ids, difference(idsNow, idsBefore)), removedIds) };
+    },
+    initialPageParam: "",
+    getNextPageParam: (page) => page.next_page_id || undefined,
+    getPreviousPageParam: (page) => page.previous_page_id || undefined,
+  });
+
+interface ChatListHookOptions {
+  enabled?: boolean;
+  staleTime?: number;
+  refetchOnMount?: boolean;
+  refetchOnWindowFocus?: boolean;
+}
+
+export const useChatList = (request: ListChatsRequest, options?: ChatListHookOptions) =>
+  useInfiniteQuery({ ...chatListOptions(request), ...options });
+
+export const useSuspenseChatList = (request: ListChatsRequest, options?: Omit<ChatListHookOptions, "enabled">) =>
+  useSuspenseInfiniteQuery({ ...chatListOptions(request), ...options });
+
+/** The cached list, fetched when it is missing or was invalidated. */
+export const ensureChatList = (request: ListChatsRequest) => queryClient().fetchInfiniteQuery(chatListOptions(request));
+
+/** Fetches the first page, or as many as are asked for, unless the list is cached. */
+export const prefetchChatList = (request: ListChatsRequest, pages?: number) =>
+  queryClient().prefetchInfiniteQuery({ ...chatListOptions(request), pages });
+
+const writeChatList = (request: ListChatsRequest, list: ChatList) =>
+  void queryClient().setQueryData<ChatList>(chatsKeys.listChats(request), list);
+
+/** Adds a page of chats to the end of a list, and takes them from the pages that had them. */
+export function addChatsPage(
+  request: ListChatsRequest,
+  { chats_summary, ...page }: Omit<ListChatsAnswer, "next_page_id" | "previous_page_id">,
+): void {
+  for (const summary of chats_summary) chatSummaryQuery.set(summary.id, summary);
+  const ids = chats_summary.map((summary) => summary.id);
+  const list = readChatList(request);
+  const { pages, pageParams } = list ?? { pages: [], pageParams: [""] };
+  const otherPages = pages
+    .map((other) => ({ ...other, chats_summary: difference(other.chats_summary, ids) }))
+    .filter((other) => other.chats_summary.length > 0);
+  // The list goes on where it went on before: only its last page says how.
+  const next_page_id = pages.at(-1)?.next_page_id;
+  writeChatList(request, { pages: [...otherPages, { ...page, next_page_id, chats_summary: ids }], pageParams });
+  // One page must not pass for the whole list.
+  if (!list) void invalidateQuery(chatsKeys.listChats(request), { cancelRefetch: false });
+}
+
+/** Takes a chat from the pages that have it; each of them counts one chat less. */
+function withoutChat(list: ChatList, chatId: string): ChatList {
+  const pages = list.pages.map((page) =>
+    page.chats_summary.includes(chatId)
+      ? {
+          ...page,
+          chats_summary: page.chats_summary.filter((id) => id !== chatId),
+          found_chats: page.found_chats - 1,
+        }
+      : page,
+  );
+  return { ...list, pages };
+}
+
+export function removeChatFromListQuery(request: ListChatsRequest, chatId: string): void {
+  const list = readChatList(request);
+  if (getListedChatIds(list).includes(chatId) && list) writeChatList(request, withoutChat(list, chatId));
+}
+
+export function moveChat(chatId: string, source: ListChatsRequest, target: ListChatsRequest): void {
+  const sourceList = readChatList(source);
+  const targetList = readChatList(target);
+  if (!sourceList || !targetList) {
+    const keys = [source, target].map((request) => JSON.stringify(chatsKeys.listChats(request)));
+    console.error(`Cannot move chat ${chatId} from ${keys[0]} to ${keys[1]}: one of the queries is not cached.`);
+    return;
+  }
+  const added = getListedChatIds(sourceList).includes(chatId) ? 1 : 0;
+  writeChatList(source, withoutChat(sourceList, chatId));
+  const pages = targetList.pages.map((page) => ({
+    ...page,
+    chats_summary: [...page.chats_summary, chatId],
+    found_chats: page.found_chats + added,
+  }));
+  writeChatList(target, { ...targetList, pages });
+}

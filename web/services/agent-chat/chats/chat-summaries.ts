@@ -1,0 +1,78 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { AgentChatApiError } from "../agent-chat-api.error";
+import type { ChatSummary, ChatUser, LastEvent, Thread, ThreadSummary } from "../chat.types";
+import { patchUser, putUser } from "./chat-users";
+import { chatsClient } from "./chats.instance";
+import { chatsKeys } from "./chats.keys";
+
+type LastEvents = ChatSummary["last_event_per_type"];
+
+/** The newest event of each type in a thread. */
+export function getLastEvents(thread: Thread): LastEvents {
+  const lastEvents: LastEvents = {};
+  for (const event of thread.events ?? []) {
+    lastEvents[event.type] = { event, thread_id: thread.id, thread_created_at: thread.created_at };
+  }
+  return lastEvents;
+}
+
+/** What the lists, the notifications and the open chat know of a chat; each chat has one, whatever lists show it. */
+export const chatSummaryQuery = createEntityQuery<ChatSummary>({
+  getKey: chatsKeys.listChatsChatSummary,
+  async fetch(chatId) {
+    const { thread, ...chat } = await unwrap(chatsClient().getChat({ chat_id: chatId }));
+    if (!thread) throw new AgentChatApiError(`Chat summary not found for chatId: ${chatId}`);
+    const { events: _, ...last_thread_summary } = thread;
+    return { ...chat, last_thread_summary, last_event_per_type: getLastEvents(thread) };
+  },
+});
+
+const isLater = (a: string, b: string) => Date.parse(a) > Date.parse(b);
+
+function mergeLastEvents(cached: LastEvents, answered: LastEvents): LastEvents {
+  const merged = { ...answered };
+  for (const last of Object.values(cached)) {
+    const other: LastEvent | undefined = merged[last.event.type];
+    if (!other || isLater(last.event.created_at, other.event.created_at)) merged[last.event.type] = last;
+  }
+  return merged;
+}
+
+function mergeLastThread(cached: ThreadSummary, answered: ThreadSummary): ThreadSummary {
+  if (cached.id !== answered.id) return isLater(cached.created_at, answered.created_at) ? cached : answered;
+  return cached.active ? answered : { ...answered, active: false };
+}
+
+/**
+ * Caches a summary from the answer to a list. Pushes may have overtaken it: a newer event or thread stays, and a
+ * thread that has closed stays closed.
+ */
+export function cacheListedSummary(summary: ChatSummary): void {
+  const cached = chatSummaryQuery.read(summary.id);
+  chatSummaryQuery.set(
+    summary.id,
+    cached
+      ? {
+          ...summary,
+          last_event_per_type: mergeLastEvents(cached.last_event_per_type, summary.last_event_per_type),
+          last_thread_summary: mergeLastThread(cached.last_thread_summary, summary.last_thread_summary),
+        }
+      : summary,
+  );
+}
+
+/** Changes a cached summary; one that isn't cached is left to its next reader. */
+export function updateChatSummary(chatId: string, update: (summary: ChatSummary) => ChatSummary): void {
+  const summary = chatSummaryQuery.read(chatId);
+  if (summary) chatSummaryQuery.set(chatId, update(summary));
+}
+
+/** Replaces the user with the same id, or adds it. */
+export function putSummaryUser(chatId: string, user: ChatUser): void {
+  updateChatSummary(chatId, (summary) => ({ ...summary, users: putUser(summary.users, user) }));
+}
+
+export function patchSummaryUser(chatId: string, userId: string, change: Partial<ChatUser>): void {
+  updateChatSummary(chatId, (summary) => ({ ...summary, users: patchUser(summary.users, userId, change) }));
+}

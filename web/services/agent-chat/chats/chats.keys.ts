@@ -1,0 +1,32 @@
+import { AGENT_CHAT_API } from "../agent-chat-api.constants";
+import type { ListArchivesRequest, ListChatsRequest, ListThreadsRequest } from "../chat.types";
+
+type Id = string | null;
+
+const getChat = (chatId: Id) => [AGENT_CHAT_API, "chats", chatId];
+const getThread = (chatId: Id, threadId: Id) => [...getChat(chatId), "threads", threadId];
+const getThreadEvents = (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "events"];
+
+/**
+ * A list and the records on it share a prefix: the last element is the list's request in one case and an id in
+ * the other, so they never meet.
+ */
+export const chatsKeys = {
+  getChat,
+  getChatProperties: (chatId: Id) => [...getChat(chatId), "properties"],
+  getChatUsers: (chatId: Id) => [...getChat(chatId), "users"],
+  listThreads: (request: ListThreadsRequest) => [...getChat(request.chat_id), "threads", request],
+  getThread,
+  getThreadProperties: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "properties"],
+  getThreadEvents,
+  getThreadEvent: (chatId: Id, threadId: Id, eventId: Id) => [...getThreadEvents(chatId, threadId), eventId],
+  getThreadUsers: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "users"],
+  getReplyToLookup: (chatId: Id, threadId: Id, replyToId: Id) => ["reply-to-lookup", chatId, threadId, replyToId],
+  listChatsPrefix: [AGENT_CHAT_API, "chats-summaries"],
+  listChats: (request: ListChatsRequest) => [AGENT_CHAT_API, "chats-summaries", request],
+  listChatsChatSummary: (chatId: Id) => [AGENT_CHAT_API, "chats-summaries", chatId],
+  listArchivesPrefix: [AGENT_CHAT_API, "archives"],
+  listArchives: (request: ListArchivesRequest) => [AGENT_CHAT_API, "archives", request],
+  listArchivesArchivedChat: (threadId: Id) => [AGENT_CHAT_API, "archives", threadId],
+  hasArchivedChats: [AGENT_CHAT_API, "has-archived-chats"],
+};

@@ -1,0 +1,23 @@
+import { pick } from "es-toolkit";
+import { patchMergedCustomer, refreshMergedCustomerLists } from "../../customer-data/merged-customers";
+import { patchArchivedUser } from "../chats/archives";
+import { patchChatUser } from "../chats/chat-records";
+import { patchSummaryUser } from "../chats/chat-summaries";
+import type { Customer } from "../customer.types";
+import { setCustomerData } from "./customers";
+
+/**
+ * Shows an edited customer wherever they are: the record with its changes, and the changes alone. The service may
+ * not know of them yet.
+ */
+export function applyCustomerUpdate(customer: Customer, update: Partial<Customer>, chatId?: string): void {
+  setCustomerData(customer, { shouldCreate: true });
+  if ("name" in update && chatId) {
+    patchChatUser(chatId, customer.id, { name: update.name });
+    patchSummaryUser(chatId, customer.id, { name: update.name });
+  }
+  const contact = pick(update, ["name", "email"]);
+  if (Object.keys(contact).length > 0) patchArchivedUser(customer.id, contact);
+  patchMergedCustomer({ ...update, id: customer.id });
+  void refreshMergedCustomerLists({ isSaved: false });
+}

@@ -1,0 +1,102 @@
+import { notifyManager, skipToken, useQuery } from "@tanstack/react-query";
+import { difference } from "es-toolkit";
+import { singleton } from "@/foundation/config/singleton";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { readEntityData } from "@/foundation/query/read-entity-data";
+import type { Customer, CustomerChanges } from "../customer.types";
+import { installCustomerExpiryScheduler } from "./customer-expiry-scheduler";
+import { setCustomerCacheLifetime } from "./customer-lifetime";
+import { customersKeys, PUSH_FED } from "./customers.keys";
+import { mergeCustomer } from "./merge-customer";
+
+/** The page on which a customer was first seen. */
+export interface CustomerWebsite {
+  id: string;
+  visitedPage: string;
+}
+
+const expiryScheduler = singleton(() => installCustomerExpiryScheduler(queryClient()));
+
+export function readCustomer(id: string): Customer | undefined {
+  return readEntityData<Customer>(queryClient(), customersKeys.getCustomer(id));
+}
+
+export const readCustomerIds = (): string[] => readEntityData<string[]>(queryClient(), customersKeys.customers) ?? [];
+
+/** A customer as pushes keep it; nothing while no push has told of them. */
+export function useRealTimeCustomer(id: string): Customer | undefined {
+  const queryKey = customersKeys.getCustomer(id);
+  // The longest wish decides how long an entry stays, so a reader must have none.
+  return useQuery<Customer>({ ...PUSH_FED, gcTime: 0, queryKey, queryFn: skipToken }).data;
+}
+
+/** The ids of the listed customers. There is no list until pushes have written one. */
+export const useListCustomers = () =>
+  useQuery<string[]>({
+    ...PUSH_FED,
+    queryKey: customersKeys.customers,
+    queryFn() {
+      throw new Error(
+        "useListCustomers is subscription-only. Data is populated via RTM handlers: setCustomerData(), setManyCustomerData().",
+      );
+    },
+  });
+
+/** Who has left the website doesn't join the list; who leaves it later stays there until the record goes. */
+const isListed = (customer: Customer): boolean => customer.online !== false;
+
+function writeCustomer(customer: Customer): void {
+  const previous = readCustomer(customer.id);
+  queryClient().setQueryData(customersKeys.getCustomer(customer.id), customer);
+  if (!previous) setCustomerCacheLifetime(customer.id, isListed(customer) ? "infinity" : "5_minutes");
+  else if (customer.online && !previous.online) setCustomerCacheLifetime(customer.id, "infinity");
+}
+
+function addToLists(customers: Customer[], prependToList: boolean): void {
+  const ids = readCustomerIds();
+  const newIds = difference(
+    customers.filter(isListed).map((customer) => customer.id),
+    ids,
+  );
+  if (newIds.length > 0) {
+    const list = prependToList ? [...newIds.reverse(), ...ids] : [...ids, ...newIds];
+    queryClient().setQueryData(customersKeys.customers, list);
+  }
+
+  const websites = readEntityData<CustomerWebsite[]>(queryClient(), customersKeys.customersWebsites) ?? [];
+  const knownIds = new Set(websites.map((website) => website.id));
+  const newWebsites = customers.flatMap(({ id, visit, last_visit }) => {
+    const visitedPage = (visit ?? last_visit)?.last_pages?.[0]?.url;
+    return visitedPage && !knownIds.has(id) ? { id, visitedPage } : [];
+  });
+  if (newWebsites.length > 0) {
+    queryClient().setQueryData(customersKeys.customersWebsites, [...websites, ...newWebsites]);
+  }
+}
+
+/** Writes what the service tells of several customers, each laid over what is known of them. */
+export function setManyCustomerData(changes: CustomerChanges[], { prependToList = false } = {}): void {
+  expiryScheduler();
+  const customers = new Map<string, Customer>();
+  for (const change of changes) {
+    customers.set(change.id, mergeCustomer(customers.get(change.id) ?? readCustomer(change.id), change));
+  }
+  notifyManager.batch(() => {
+    addToLists([...customers.values()], prependToList);
+    for (const customer of customers.values()) writeCustomer(customer);
+  });
+}
+
+interface SetCustomerOptions {
+  shouldCreate?: boolean;
+  /** The record tells all that there is, so it may also be the first one. */
+  isCompleteProfile?: boolean;
+}
+
+/** Writes what has changed of a customer. Nobody new comes from a change, unless the caller says so. */
+export function setCustomerData(
+  change: CustomerChanges,
+  { shouldCreate = false, isCompleteProfile = false }: SetCustomerOptions = {},
+): void {
+  if (shouldCreate || isCompleteProfile || readCustomer(change.id)) setManyCustomerData([change]);
+}

@@ -1,0 +1,15 @@
+import { expect, test, vi } from "vitest";
+import { mockService } from "@/testing/mock-service";
+import { runMutation } from "@/testing/run-mutation";
+import { accountQuery } from "../../accounts/accounts.get";
+import { getRoutingStatus, useSetRoutingStatus } from "./routing-status";
+
+vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+test("the own new status is shown at once, also when the account's address has a capital", async () => {
+  accountQuery.set("me", { account_id: "a1", email: "Me@shop.example", name: "Me", roles: [], properties: {} });
+  const requests = mockService({ set_routing_status: {} });
+  await runMutation(useSetRoutingStatus, { data: { status: "not_accepting_chats" } });
+  expect(requests[0]?.body).toEqual({ status: "not_accepting_chats" });
+  expect(getRoutingStatus("me@shop.example")?.status).toBe("not_accepting_chats");
+});

@@ -1,0 +1,81 @@
+import { useMemo } from "react";
+import { singleton } from "@/foundation/config/singleton";
+import { unwrap } from "@/foundation/http/api-client";
+import { useMappedEntities } from "@/foundation/query/hooks";
+import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
+import { accountQuery } from "../../accounts/accounts.get";
+import { AGENT_CHAT_API } from "../agent-chat-api.constants";
+import { AgentChatApiError } from "../agent-chat-api.error";
+import { createAgentChatClient } from "../create-agent-chat-client";
+import type { AgentRoutingStatus, RoutingStatus } from "./routing-status.types";
+
+const routingStatusClient = singleton(() => {
+  const client = createAgentChatClient();
+  return {
+    list: () => client.post<AgentRoutingStatus[]>("list_routing_statuses", { json: {} }),
+    /** Without an agent it sets the caller's own. */
+    set: (json: { agent_id?: string; status: RoutingStatus }) =>
+      client.post<Record<string, never>>("set_routing_status", { json }),
+  };
+});
+
+export const routingStatusKeys = {
+  listRoutingStatuses: [AGENT_CHAT_API, "routing-statuses", {}],
+  getRoutingStatus: (agentId: string | null) => [AGENT_CHAT_API, "agents", agentId, "routing-status"],
+};
+
+const NO_IDS: string[] = [];
+
+const entry = createEntityQuery<AgentRoutingStatus>({
+  getKey: routingStatusKeys.getRoutingStatus,
+  async fetch(agentId): Promise<AgentRoutingStatus> {
+    await routingStatusesQuery.ensure();
+    const status = getRoutingStatus(agentId);
+    if (!status) throw new AgentChatApiError(`Routing status not found for agent: ${agentId}`);
+    return status;
+  },
+});
+
+/** Readers ask for an agent in lower case, whatever case the status came with. */
+export function cacheRoutingStatus(status: AgentRoutingStatus): void {
+  entry.set(status.agent_id, status);
+  entry.set(status.agent_id.toLowerCase(), status);
+}
+
+export const routingStatusesQuery = createListQuery({
+  key: routingStatusKeys.listRoutingStatuses,
+  fetch: () => unwrap(routingStatusClient().list()),
+  getId: (status) => status.agent_id,
+  setEntity: (_, status) => cacheRoutingStatus(status),
+});
+
+export function getRoutingStatus(agentId: string): AgentRoutingStatus | undefined {
+  return entry.read(agentId.toLowerCase());
+}
+
+/** One agent's status, which comes with those of all. */
+export const routingStatusQuery = {
+  useQuery: (agentId: string, options?: Parameters<typeof entry.useQuery>[1]) =>
+    entry.useQuery(agentId.toLowerCase(), options),
+  useSuspenseQuery: (agentId: string) => entry.useSuspenseQuery(agentId.toLowerCase()),
+  ensure: (agentId: string) => entry.ensure(agentId.toLowerCase()),
+};
+
+/** The statuses that are known, in the order of the service's list. */
+export function useRoutingStatuses(): AgentRoutingStatus[] {
+  const { data: ids = NO_IDS } = routingStatusesQuery.useQuery();
+  const statuses = useMappedEntities<AgentRoutingStatus, AgentRoutingStatus | undefined>(
+    ids,
+    routingStatusKeys.getRoutingStatus,
+    (status) => status,
+  );
+  return useMemo(() => statuses.filter((status) => status !== undefined), [statuses]);
+}
+
+export const useSetRoutingStatus = createMutationHook({
+  mutationFn: ({ data }: { data: { agent_id?: string; status: RoutingStatus } }) =>
+    unwrap(routingStatusClient().set(data)),
+  async onSuccess(_, { data: { agent_id, status } }) {
+    cacheRoutingStatus({ agent_id: agent_id ?? (await accountQuery.ensure()).email, status });
+  },
+});

@@ -1,0 +1,38 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { RtmActionError } from "../../realtime/rtm-action.error";
+import { readThreadEvents } from "../threads/thread-events";
+import { deliverPendingEvent } from "./deliver-pending-event";
+
+const send = vi.fn();
+vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+
+const payload = { chatId: "c1", text: "Hello", visibility: "all" as const, requestId: "r1" };
+const getEntries = () => useInboxChatsStore.getState().getPendingEvents("c1", "t1");
+
+let entryId: string;
+beforeEach(() => {
+  send.mockReset();
+  useInboxChatsStore.setState({ pendingEvents: {} });
+  entryId = useInboxChatsStore.getState().addPendingEvent("c1", "t1", payload);
+});
+
+test("a confirmed message takes the place of its pending entry at once", async () => {
+  send.mockResolvedValue({ event_id: "e1" });
+  await deliverPendingEvent("t1", entryId, payload);
+  expect(getEntries()).toBeUndefined();
+  expect(readThreadEvents("c1", "t1")).toMatchObject([{ id: "e1", text: "Hello", visibility: "all" }]);
+});
+
+test("a failed message stays, and is sent again under the same request id", async () => {
+  send.mockRejectedValueOnce(new RtmActionError("r1", new Error("Socket is not connected.")));
+  await expect(deliverPendingEvent("t1", entryId, payload)).rejects.toThrow();
+  expect(getEntries()).toMatchObject([{ id: entryId, status: "error", requestId: "r1" }]);
+
+  send.mockResolvedValue({ event_id: "e2" });
+  const retry = deliverPendingEvent("t1", entryId, payload);
+  expect(getEntries()).toMatchObject([{ status: "pending" }]);
+  await retry;
+  expect(getEntries()).toBeUndefined();
+  expect(send.mock.calls.map(([, , options]) => options)).toEqual([{ requestId: "r1" }, { requestId: "r1" }]);
+});

@@ -1,0 +1,67 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import type { Chat, Thread, ThreadProperties } from "../chat.types";
+import { cacheChat } from "../chats/chat-records";
+import { chatsClient } from "../chats/chats.instance";
+import { chatsKeys } from "../chats/chats.keys";
+import { setThreadEvents } from "./thread-events";
+
+export interface ThreadRef {
+  chatId: string;
+  threadId: string;
+}
+
+/** A thread as it is cached: its events stand apart. */
+export type ThreadRecord = Omit<Thread, "events">;
+
+export const threadQuery = createEntityQuery<ThreadRecord, ThreadRef>({
+  getKey: ({ chatId, threadId }) => chatsKeys.getThread(chatId, threadId),
+  async fetch({ chatId, threadId }) {
+    const { thread, ...chat } = await unwrap(chatsClient().getChat({ chat_id: chatId, thread_id: threadId }));
+    cacheChat(chat);
+    if (!thread) throw new Error(`Thread not found for chat: ${chatId}, thread: ${threadId}`);
+    return cacheThreadParts(chatId, thread);
+  },
+});
+
+export const threadUsersQuery = createEntityQuery<string[], ThreadRef>({
+  getKey: ({ chatId, threadId }) => chatsKeys.getThreadUsers(chatId, threadId),
+  fetch: async (thread) => (await threadQuery.ensure(thread)).user_ids,
+});
+
+export const threadPropertiesQuery = createEntityQuery<ThreadProperties, ThreadRef>({
+  getKey: ({ chatId, threadId }) => chatsKeys.getThreadProperties(chatId, threadId),
+  fetch: async (thread) => (await threadQuery.ensure(thread)).properties ?? {},
+});
+
+function cacheThreadParts(chatId: string, { events, ...thread }: Thread): ThreadRecord {
+  const ref = { chatId, threadId: thread.id };
+  threadUsersQuery.set(ref, thread.user_ids);
+  threadPropertiesQuery.set(ref, thread.properties ?? {});
+  if (events) setThreadEvents(chatId, thread.id, events);
+  // A push can overtake an answer, and a closed thread never opens again.
+  return threadQuery.read(ref)?.active === false ? { ...thread, active: false } : thread;
+}
+
+export const readThread = (chatId: string, threadId: string) => threadQuery.read({ chatId, threadId });
+
+export function cacheThread(chatId: string, thread: Thread): void {
+  threadQuery.set({ chatId, threadId: thread.id }, cacheThreadParts(chatId, thread));
+}
+
+/** Caches a chat that the service has pushed, with its new thread. */
+export function cachePushedChat({ thread, ...chat }: Chat): void {
+  cacheChat(chat);
+  if (thread) cacheThread(chat.id, thread);
+}
+
+/** Changes a cached thread; one that isn't cached is left to its next reader. */
+export function updateThread(chatId: string, threadId: string, change: Partial<Omit<ThreadRecord, "id">>): void {
+  const thread = readThread(chatId, threadId);
+  if (thread) cacheThread(chatId, { ...thread, ...change });
+}
+
+export function addThreadUserId(chatId: string, threadId: string, userId: string): void {
+  const userIds = readThread(chatId, threadId)?.user_ids;
+  if (userIds && !userIds.includes(userId)) updateThread(chatId, threadId, { user_ids: [...userIds, userId] });
+}

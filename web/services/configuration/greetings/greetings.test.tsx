@@ -1,0 +1,38 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { mockService } from "@/testing/mock-service";
+import { runMutation } from "@/testing/run-mutation";
+import { useCreateGreeting } from "./greetings.create";
+import { greetingQuery } from "./greetings.get";
+import { greetingsQuery } from "./greetings.list";
+import type { NewGreeting } from "./greetings.types";
+import { useUpdateGreeting } from "./greetings.update";
+
+vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+
+const create: NewGreeting = { name: "Spring sale", group: 0, active: true, rules: [], properties: {} };
+const stored = { ...create, id: 7, name: "Spring sale (stored)" };
+
+beforeEach(() => queryClient().clear());
+
+test("a new greeting is kept as the service has stored it, at the end of the list", async () => {
+  mockService({ create_greeting: { id: 7 }, get_greeting: stored });
+  greetingsQuery.set([3]);
+  await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual(stored);
+  expect(greetingsQuery.read()).toEqual([3, 7]);
+  expect(greetingQuery.read(7)).toEqual(stored);
+});
+
+test("a new greeting doesn't pass for the whole list where none has been read", async () => {
+  mockService({ create_greeting: { id: 7 }, get_greeting: stored, list_greetings: { greetings: [stored, { id: 8 }] } });
+  await runMutation(useCreateGreeting, { create });
+  await expect(greetingsQuery.ensure()).resolves.toEqual([7, 8]);
+});
+
+test("a changed greeting is read back", async () => {
+  const requests = mockService({ update_greeting: {}, get_greeting: stored });
+  greetingQuery.set(7, { ...create, id: 7 });
+  await runMutation(useUpdateGreeting, { greetingId: 7, update: { name: "Summer sale" } });
+  expect(requests[0]?.body).toEqual({ id: 7, name: "Summer sale" });
+  expect(greetingQuery.read(7)).toEqual(stored);
+});

@@ -1,0 +1,46 @@
+import { agentQuery } from "../agents/agents.get";
+import { agentsQuery } from "../agents/agents.list";
+import { botQuery } from "../agents/bots.get";
+import { allBotsQuery } from "../agents/bots.list";
+import { GroupAgentPriority, type GroupMembership } from "../configuration.types";
+
+type Priorities = Record<string, GroupAgentPriority>;
+
+interface Member {
+  id: string;
+  groups?: GroupMembership[];
+}
+
+/** The member with its groups in line with the members of one group; itself when they are already. */
+export function withGroup<Record extends Member>(member: Record, groupId: number, priorities: Priorities): Record {
+  const isMember = member.id in priorities;
+  const groups = member.groups ?? [];
+  if (!isMember && !groups.some((group) => group.id === groupId)) return member;
+  const others = groups.filter((group) => group.id !== groupId);
+  const priority = priorities[member.id] ?? GroupAgentPriority.Normal;
+  return { ...member, groups: isMember ? [...others, { id: groupId, priority }] : others };
+}
+
+async function updateMembers(
+  name: string,
+  ensureIds: () => Promise<string[]>,
+  update: (id: string) => void,
+): Promise<void> {
+  try {
+    for (const id of await ensureIds()) update(id);
+  } catch (error) {
+    console.error(`Failed to fetch ${name} details`, error);
+  }
+}
+
+/** Brings the groups that each teammate and bot lists in line with the new members of a group. */
+export async function updateMemberTeamLists(groupId: number, priorities: Priorities): Promise<void> {
+  await Promise.all([
+    updateMembers("agents", agentsQuery.ensure, (id) =>
+      agentQuery.update(id, (agent) => withGroup(agent, groupId, priorities)),
+    ),
+    updateMembers("bots", allBotsQuery.ensure, (id) =>
+      botQuery.update(id, (bot) => withGroup(bot, groupId, priorities)),
+    ),
+  ]);
+}

@@ -1,8 +1,0 @@
-import { AccountRole } from "@/services/accounts/account-roles";
-import type { FernholtAgent } from "./help-desk.types";
-
-/** What an agent is in their account: help-desk owners are called administrators there. */
-export function getAccountRole({ roles }: FernholtAgent): AccountRole | undefined {
-  const [role] = roles;
-  return role === AccountRole.Owner ? AccountRole.Admin : role;
-}

@@ -1,0 +1,35 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { accountQuery } from "../../accounts/accounts.get";
+import { Product } from "../../accounts/products";
+import type { FernholtAgent } from "../help-desk.types";
+import { getAccountRole } from "./agent-account-role";
+import { type FernholtAgentChanges, fernholtAgentQuery, fernholtAgentsClient } from "./agents.get";
+import { fernholtAgentsQuery } from "./agents.list";
+
+async function addAccountRole(agent: FernholtAgent): Promise<void> {
+  const role = getAccountRole(agent);
+  if (!role || !accountQuery.read(agent.ID)) return;
+  await accountQuery.update(agent.ID, (account) => {
+    if (account.roles.some(({ product }) => product === Product.Fernholt)) return account;
+    const organization_id = account.roles[0]?.organization_id ?? "";
+    return {
+      ...account,
+      roles: [...account.roles, { product: Product.Fernholt, role, type: "default", organization_id }],
+    };
+  });
+}
+
+/** Caches an agent who is new to the help desk, on demand also the role that their account has got with it. */
+export async function cacheCreatedAgent(agent: FernholtAgent, { withAccountRole = false } = {}): Promise<void> {
+  fernholtAgentQuery.set(agent.ID, agent);
+  await fernholtAgentsQuery.addId(agent.ID);
+  if (withAccountRole) await addAccountRole(agent);
+}
+
+type NewAgent = FernholtAgentChanges & { accountId: string };
+
+export const useCreateFernholtAgent = createMutationHook({
+  mutationFn: ({ accountId: _, ...agent }: NewAgent) => unwrap(fernholtAgentsClient().create(agent)),
+  onSuccess: (agent) => cacheCreatedAgent(agent),
+});

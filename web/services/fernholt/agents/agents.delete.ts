@@ -1,0 +1,17 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { dropProductRole } from "../../accounts/drop-product-role";
+import { Product } from "../../accounts/products";
+import { fernholtAgentQuery, fernholtAgentsClient } from "./agents.get";
+import { fernholtAgentsQuery } from "./agents.list";
+
+export async function removeDeletedAgent(accountId: string): Promise<void> {
+  fernholtAgentQuery.remove(accountId);
+  fernholtAgentsQuery.removeId(accountId);
+  await dropProductRole(accountId, Product.Fernholt);
+}
+
+export const useDeleteFernholtAgent = createMutationHook({
+  mutationFn: ({ accountId }: { accountId: string }) => unwrap(fernholtAgentsClient().delete(accountId)),
+  onSuccess: (_, { accountId }) => removeDeletedAgent(accountId),
+});

@@ -1,0 +1,29 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { AccountRole } from "../../accounts/account-roles";
+import { accountQuery } from "../../accounts/accounts.get";
+import { Product } from "../../accounts/products";
+import type { FernholtAgent } from "../help-desk.types";
+import { getAccountRole } from "./agent-account-role";
+import { type FernholtAgentChanges, fernholtAgentQuery, fernholtAgentsClient } from "./agents.get";
+
+/** Shows a changed agent wherever the page keeps the person: as agent, as the signed-in one and as account. */
+export async function applyAgentUpdate(id: string, changed: FernholtAgent): Promise<void> {
+  fernholtAgentQuery.set(id, changed);
+  await fernholtAgentQuery.update(id, (agent) => ({ ...agent, ...changed }));
+  if (!accountQuery.read(changed.ID)) return;
+  const role = getAccountRole(changed);
+  await accountQuery.update(changed.ID, (account) => ({
+    ...account,
+    properties: { ...account.properties, avatar_url: changed.avatar },
+    roles: account.roles.map((entry) =>
+      role && entry.product === Product.Fernholt && entry.role !== AccountRole.Inviter ? { ...entry, role } : entry,
+    ),
+  }));
+}
+
+export const useUpdateFernholtAgent = createMutationHook({
+  mutationFn: ({ id, data }: { id: string; data: FernholtAgentChanges }) =>
+    unwrap(fernholtAgentsClient().update(id, data)),
+  onSuccess: (agent, { id }) => applyAgentUpdate(id, agent),
+});

@@ -1,0 +1,17 @@
+import type { FernholtLicense } from "../help-desk.types";
+import { buildFernholtMailboxAddress } from "./build-fernholt-mailbox-address";
+
+/** Whether e-mails have come in under the business's default address. */
+export const isDefaultInboxUsed = ({ defaultInboxAddressUsed, defaultInboxUsed }: FernholtLicense["flags"]): boolean =>
+  defaultInboxAddressUsed ?? defaultInboxUsed ?? false;
+
+interface EmailSetUp {
+  license: Pick<FernholtLicense, "flags" | "settings">;
+  mailboxCount: number;
+}
+
+export const hasEmailSetUp = ({ license, mailboxCount }: EmailSetUp): boolean =>
+  mailboxCount > 0 || isDefaultInboxUsed(license.flags) || license.settings.defaultMailboxDescription !== "";
+
+export const licenseMailboxAddress = ({ licenseID, name }: { licenseID: number; name?: string }): string =>
+  buildFernholtMailboxAddress(String(licenseID), name);

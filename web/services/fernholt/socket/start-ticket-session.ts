@@ -1,0 +1,29 @@
+import { noop } from "@/foundation/async/noop";
+import { createBackoff, sleep } from "@/foundation/async/promise-utils";
+import { whenIdle } from "@/foundation/async/when-idle";
+import { authService } from "../../auth/auth.instance";
+import { checkPermission, Permission } from "../../permissions/permissions";
+
+/** Opens the connection to the help desk for whoever works there. Returns the way to end it. */
+export function startTicketSession(): () => void {
+  if (!authService().getCapabilities().supportsWebSockets) return noop;
+  const ending = new AbortController();
+  const backoff = createBackoff({ max: 60_000 });
+
+  async function connect(): Promise<void> {
+    await whenIdle();
+    while (!ending.signal.aborted) {
+      try {
+        if (!(await checkPermission(Permission.TicketingModuleAccess))) return;
+        const { openTicketSession } = await import("./open-ticket-session");
+        return await openTicketSession(ending.signal);
+      } catch (error) {
+        console.warn("The help desk can't be reached yet.", error);
+        await sleep(backoff.duration());
+      }
+    }
+  }
+
+  void connect();
+  return () => ending.abort();
+}

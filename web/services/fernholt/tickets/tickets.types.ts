@@ -1,0 +1,137 @@
+import type {
+  TicketAuthorType,
+  TicketDeliveryStatus,
+  TicketPriority,
+  TicketSilo,
+  TicketSource,
+  TicketStatus,
+} from "../fernholt-api.types";
+
+export interface TicketPerson {
+  ID: string;
+  name?: string;
+}
+
+export interface TicketRecipient {
+  email: string;
+  name?: string;
+}
+
+export interface TicketAssignment {
+  team: { ID: string };
+  /** Null while nobody has the ticket. */
+  agent: TicketPerson | null;
+}
+
+export interface TicketAttachment {
+  ID?: string;
+  /** Names pictures inside a text. */
+  cid?: string;
+  name: string;
+  url: string;
+  /** It came from a signature or a canned response. */
+  external?: boolean;
+  /** Deleted for the team: only the name is left. */
+  removed?: boolean;
+}
+
+interface Change<Value> {
+  old: Value;
+  new: Value;
+}
+
+interface TicketEventBase {
+  ID: string;
+  date: string;
+  author: { ID: string; name?: string; type: TicketAuthorType | "rule" };
+  source?: {
+    customerID?: string;
+    sourceChat?: { chatID: string; threadID: string };
+    workflows?: { executionID: string };
+  };
+}
+
+export interface TicketMessageEvent extends TicketEventBase {
+  type: "message";
+  message: {
+    text?: string;
+    richTextHtml?: string;
+    /** The editor's own document. */
+    richTextObj?: unknown[];
+    /** An internal note. */
+    isPrivate: boolean;
+  };
+  attachments?: TicketAttachment[];
+  deliveryStatus?: TicketDeliveryStatus;
+}
+
+/** What has changed stands under a field named like the type. */
+export type TicketEvent =
+  | TicketMessageEvent
+  | (TicketEventBase & { type: "summary"; summary: { text: string } })
+  | (TicketEventBase & { type: "followUpSent" | "ratingRequestSent" })
+  | (TicketEventBase & { type: "assignment"; assignment: Change<TicketAssignment> })
+  | (TicketEventBase & { type: "requester"; requester: Change<TicketRecipient> })
+  | (TicketEventBase & { type: "cc"; cc: Change<TicketRecipient[]> })
+  | (TicketEventBase & { type: "followers"; followers: Change<TicketPerson[]> })
+  | (TicketEventBase & { type: "childTickets"; childTickets: Change<{ ID: string; shortID: string }[]> })
+  | (TicketEventBase & { type: "subject"; subject: Change<string> })
+  | (TicketEventBase & { type: "status"; status: Change<TicketStatus> })
+  | (TicketEventBase & { type: "priority"; priority: Change<TicketPriority> })
+  | (TicketEventBase & { type: "silo"; silo: Change<TicketSilo> })
+  | (TicketEventBase & { type: "tags"; tags: Change<string[]> })
+  | (TicketEventBase & { type: "rating"; rating: { rate: "good" | "neutral" | "bad"; comment?: string } })
+  | (TicketEventBase & {
+      type: "skillRun";
+      workflow: { workflowID: string; workflowName: string };
+      actions?: unknown[];
+    });
+
+export interface Ticket {
+  ID: string;
+  /** Six capitals and digits, which people call the ticket by. */
+  shortID: string;
+  subject: string;
+  status: TicketStatus;
+  priority: TicketPriority;
+  silo?: TicketSilo;
+  requester: TicketRecipient;
+  assignment: TicketAssignment;
+  teamIDs: string[];
+  tagIDs: string[];
+  followers: TicketPerson[];
+  cc: TicketRecipient[];
+  source: {
+    detailedSource: TicketSource;
+    customerID?: string;
+    referenceID?: string;
+    referenceType?: string;
+    referenceURL?: string;
+    contactFormID?: string;
+    isBooster?: boolean;
+  };
+  /** The ticket that this one was merged into. */
+  parentTicket?: { ID: string; shortID: string };
+  childTickets: { ID: string; shortID: string }[];
+  /** By the API key of the field. */
+  customFields: Record<string, string>;
+  language?: string;
+  deliveryStatus?: TicketDeliveryStatus;
+  rating?: { rate: "good" | "neutral" | "bad"; comment?: string } | null;
+  createdBy?: TicketPerson;
+  lastMessageAt?: string;
+  createdAt: string;
+  updatedAt: string;
+  /** Oldest first. Lists leave it out. */
+  events?: TicketEvent[];
+  /** Kept by the page alone: the copy has all fields and events. */
+  fullTicket?: boolean;
+}
+
+export interface TicketsPage {
+  tickets: Ticket[];
+  currentPage: number;
+  totalPages: number;
+  totalTickets: number;
+  accurateResults: boolean;
+}
