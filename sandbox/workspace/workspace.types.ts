@@ -6,14 +6,14 @@ import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agent
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
-import type { CustomerBan } from "@/services/configuration/customer-bans.get";
+import type { CustomerBan } from "@/services/configuration/customer-bans.instance";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
-import type { ProductSourceRecord } from "@/services/configuration/product-source.get";
+import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
 import type { ChatTag } from "@/services/configuration/tags.types";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import type { LearnedSource } from "@/services/knowledge/knowledge.types";
-import type { LegacyProducts } from "@/services/onboarding/legacy-products.get";
+import type { LegacyProducts } from "@/services/onboarding/legacy-products.instance";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import type { StoredChat } from "./chats/stored-chat";

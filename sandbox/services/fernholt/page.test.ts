@@ -5,14 +5,16 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { sleep } from "@/foundation/async/promise-utils";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
-import { fernholtAgentQuery, fernholtAgentsClient } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { applicationSettingsQuery } from "@/services/fernholt/application-settings.get";
 import {
   ticketCannedResponseQuery,
   ticketCannedResponsesQuery,
 } from "@/services/fernholt/canned-responses/canned-responses.list";
-import { domainQuery, domainsClient, domainsQuery } from "@/services/fernholt/domains/domains.list";
+import { domainsClient } from "@/services/fernholt/domains/domains.instance";
+import { domainQuery, domainsQuery } from "@/services/fernholt/domains/domains.list";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";

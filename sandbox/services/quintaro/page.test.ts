@@ -9,7 +9,7 @@ import {
   cannedResponseQuery,
   cannedResponsesQuery,
 } from "@/services/configuration/canned-responses/canned-responses.get";
-import { cannedResponsesClient } from "@/services/configuration/canned-responses/canned-responses.keys";
+import { cannedResponsesClient } from "@/services/configuration/canned-responses/canned-responses.instance";
 import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { mergedCustomersKeys } from "@/services/customer-data/merged-customers.keys";

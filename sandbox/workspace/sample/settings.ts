@@ -1,5 +1,5 @@
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
-import type { CustomerBan } from "@/services/configuration/customer-bans.get";
+import type { CustomerBan } from "@/services/configuration/customer-bans.instance";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { ChatTag } from "@/services/configuration/tags.types";
 import { Agent, Team } from "./team";

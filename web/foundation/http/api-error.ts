@@ -17,6 +17,8 @@ export class ApiError extends Error {
   readonly response: Response | null;
   /** The parsed body of the answer. */
   readonly data: unknown;
+  /** The service's own explanation, wherever its body carries it; empty without one. */
+  readonly errorMessage: string;
   isSessionExpiry = false;
   request?: { method: string; url: string };
 
@@ -29,6 +31,7 @@ export class ApiError extends Error {
     this.type = type;
     this.response = response ?? null;
     this.data = data ?? null;
+    this.errorMessage = readErrorMessage(data);
   }
 }
 
@@ -81,4 +84,22 @@ export function getApiErrorPayload<Type extends string = string, Data = unknown>
   body: unknown,
 ): ApiErrorPayload<Type, Data> | undefined {
   return isRecord(body) && isRecord(body.error) ? body.error : undefined;
+}
+
+/** Each service has its own field for the explanation; a plain `error` string is the last resort. */
+function readErrorMessage(body: unknown): string {
+  if (!isRecord(body)) return "";
+  const candidates = [
+    getApiErrorPayload(body)?.message,
+    body.error_description,
+    body.message,
+    isRecord(body.status) && body.status.details,
+    body.error,
+  ];
+  return candidates.find((candidate) => typeof candidate === "string") ?? "";
+}
+
+/** The service's explanation of a failure, or the fallback when the failure carries none. */
+export function getErrorMessage(error: unknown, fallback: string): string {
+  return (isApiError(error) && error.errorMessage) || fallback;
 }

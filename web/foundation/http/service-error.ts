@@ -4,14 +4,12 @@ import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "./api-error"
 export class ServiceError extends ApiError {
   override name = "ServiceError";
   readonly errorType: string;
-  readonly errorMessage: string;
   readonly errorData: unknown;
 
   constructor(message: string, details?: ApiErrorDetails, defaultType = "internal") {
     super(message, details);
     const payload = getApiErrorPayload(this.data);
     this.errorType = payload?.type ?? defaultType;
-    this.errorMessage = payload?.message ?? "";
     this.errorData = payload?.data ?? {};
   }
 }

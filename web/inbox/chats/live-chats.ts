@@ -19,7 +19,7 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { chatTypeFor } from "@/services/agent-chat/chats/chat-type";
 import { getViewOfChatType } from "@/services/agent-chat/chats/chat-type-view";
 import { chatsKeys } from "@/services/agent-chat/chats/chats.keys";
-import { botsKeys } from "@/services/configuration/agents/bots.get";
+import { botsKeys } from "@/services/configuration/agents/bots.keys";
 import { getUserGroupIds } from "@/services/configuration/groups/get-user-group-ids";
 import { groupsKeys } from "@/services/configuration/groups/groups.keys";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";

@@ -1,13 +1,11 @@
 import { getConfig } from "@/foundation/config/config.instance";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import { AGENT_CHAT_PREFIX } from "./agent-chat-api.constants";
 import { AgentChatApiError } from "./agent-chat-api.error";
 
 export const createAgentChatClient = () =>
-  createApiClient({
+  createServiceClient({
     baseURL: getConfig().api.quintaro,
     prefix: AGENT_CHAT_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: AgentChatApiError,
   });

@@ -1,21 +1,10 @@
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { AGENT_CHAT_API } from "./agent-chat-api.constants";
-import { createAgentChatClient } from "./create-agent-chat-client";
-
-/** What the service knows about the business as a whole. */
-export interface LicenseInfo {
-  license_id: number;
-}
-
-const licenseInfoClient = singleton(() => {
-  const client = createAgentChatClient();
-  return { getLicenseInfo: () => client.post<LicenseInfo>("get_license_info", { json: {} }) };
-});
+import { type LicenseInfo, licenseInfoClient } from "./license-info.instance";
+import { licenseInfoKeys } from "./license-info.keys";
 
 const query = createEntityQuery<LicenseInfo, void>({
-  getKey: () => [AGENT_CHAT_API, "license-info"],
+  getKey: () => licenseInfoKeys.get,
   fetch: () => unwrap(licenseInfoClient().getLicenseInfo()),
 });
 

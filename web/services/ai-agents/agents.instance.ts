@@ -1,7 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import { chatWithAiAgent } from "./agents.chat";
 import { AgentsApiError } from "./agents-api.error";
 import type { AiAgentChanges, AiAgentRecord, KnowledgeQuestionsRequest, SuggestedQuestions } from "./ai-agents.types";
@@ -12,10 +11,9 @@ const QUESTIONS_TIMEOUT = 30_000;
 
 /** The agents that answer customers. Every call is a POST, also those that only read. */
 export const aiAgentsClient = singleton(() => {
-  const client = createApiClient({
+  const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: AGENTS_PREFIX,
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: AgentsApiError,
   });
   return {

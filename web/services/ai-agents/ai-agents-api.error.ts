@@ -3,7 +3,6 @@ import { HttpStatus } from "@/foundation/http/http-status";
 
 interface ErrorBody {
   error?: string;
-  message?: string;
   status?: number;
   statusCode?: number;
   innerError?: unknown;
@@ -15,7 +14,6 @@ const readBody = (data: unknown): ErrorBody => (typeof data === "object" && data
 export class PublicAiAgentsApiError extends ApiError {
   override name = "PublicAiAgentsApiError";
   readonly error: string;
-  readonly errorMessage: string;
   readonly errorStatus: number;
   readonly statusCode: number;
   readonly innerError?: unknown;
@@ -24,7 +22,6 @@ export class PublicAiAgentsApiError extends ApiError {
     super(message, details);
     const body = readBody(this.data);
     this.error = body.error ?? "";
-    this.errorMessage = body.message ?? "";
     this.errorStatus = body.status ?? HttpStatus.Empty;
     this.statusCode = body.statusCode ?? 0;
     this.innerError = body.innerError;

@@ -1,7 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
 import type { ChatCannedResponseRecord } from "../configuration/canned-responses/canned-responses.types";
-import { type AutotagConfig, autotagsClient, autotagsKeys } from "./autotags.keys";
+import { type AutotagConfig, autotagsClient } from "./autotags.instance";
+import { autotagsKeys } from "./autotags.keys";
 
 export const autotagConfigQuery = createEntityQuery<AutotagConfig>({
   getKey: autotagsKeys.get,

@@ -1,7 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import { AiAgentsApiError } from "./ai-agents-api.error";
 
 /** How many pictures an account may have drawn in a while. */
@@ -13,10 +12,9 @@ export interface AvatarAllowance {
 }
 
 export const avatarGeneratorClient = singleton(() => {
-  const client = createApiClient({
+  const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "nlp-gateway/v3/avatars/",
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: AiAgentsApiError,
   });
   return {

@@ -1,8 +1,7 @@
 import { omit } from "es-toolkit";
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import { CDPApiError } from "./cdp-api.error";
 import type {
   CustomerPropertyDefinition,
@@ -23,10 +22,9 @@ function withoutFormat({ type_configuration: configuration, ...changes }: Custom
 }
 
 export const customerPropertiesClient = singleton(() => {
-  const client = createApiClient({
+  const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "cdp",
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: CDPApiError,
   });
   return {

@@ -4,7 +4,6 @@ import { FernholtApiErrorType } from "./fernholt-api.types";
 export class FernholtApiError extends ApiError {
   override name = "FernholtApiError";
   readonly errorType: string;
-  readonly errorMessage: string;
   /** Whatever the service adds, such as what is wrong with each field. */
   readonly details?: unknown;
 
@@ -12,7 +11,6 @@ export class FernholtApiError extends ApiError {
     super(message, options);
     const payload = getApiErrorPayload(this.data);
     this.errorType = payload?.type ?? FernholtApiErrorType.Internal;
-    this.errorMessage = payload?.message ?? "";
     this.details = payload?.details;
   }
 }

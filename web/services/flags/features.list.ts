@@ -1,11 +1,9 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
-import { getConfig } from "@/foundation/config/config.instance";
-import { singleton } from "@/foundation/config/singleton";
-import { createApiClient, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
-import { authService } from "../auth/auth.instance";
-import { FeatureControlApiError } from "./feature-control-api.error";
+import { featuresClient } from "./features.instance";
+import { featuresKeys } from "./features.keys";
 
 /** Names of the product's switches, as the service has them. */
 export const FeatureFlag = {
@@ -18,25 +16,12 @@ export const FeatureFlag = {
 } as const;
 export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
 
-const featuresClient = singleton(() => {
-  const client = createApiClient({
-    baseURL: getConfig().api.ruxo,
-    prefix: "feature-control/v1/features/zidevaz",
-    getCredentials: () => authService().getAccessToken(),
-    ErrorClass: FeatureControlApiError,
-  });
-  return { list: () => client.get<{ feature_flags: { name: string; value: unknown }[] }>("") };
-});
-
-const LIST_KEY = ["feature-control-api", "features"];
-const getKey = (name: FeatureFlag) => [...LIST_KEY, name];
-
 const listOptions = queryOptions({
-  queryKey: LIST_KEY,
+  queryKey: featuresKeys.list,
   queryFn: async () => {
     const { feature_flags } = await unwrap(featuresClient().list());
     return feature_flags.map(({ name, value }) => {
-      queryClient().setQueryData([...LIST_KEY, name], Boolean(value));
+      queryClient().setQueryData(featuresKeys.get(name), Boolean(value));
       return name;
     });
   },
@@ -48,11 +33,11 @@ export const featuresQuery = {
   prefetch: () => queryClient().prefetchQuery(listOptions),
 };
 
-const read = (name: FeatureFlag) => readEntityData<boolean>(queryClient(), getKey(name));
+const read = (name: FeatureFlag) => readEntityData<boolean>(queryClient(), featuresKeys.get(name));
 
 const getOptions = (name: FeatureFlag) =>
   queryOptions({
-    queryKey: getKey(name),
+    queryKey: featuresKeys.get(name),
     queryFn: async () => {
       await featuresQuery.ensure();
       return read(name) ?? false;
@@ -65,5 +50,5 @@ export const featureQuery = {
   useSuspenseQuery: (name: FeatureFlag) => useSuspenseQuery(getOptions(name)),
   ensure: (name: FeatureFlag) => queryClient().fetchQuery(getOptions(name)),
   read,
-  set: (name: FeatureFlag, value: boolean) => void queryClient().setQueryData(getKey(name), value),
+  set: (name: FeatureFlag, value: boolean) => void queryClient().setQueryData(featuresKeys.get(name), value),
 };

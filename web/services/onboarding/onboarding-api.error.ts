@@ -15,14 +15,12 @@ interface OnboardingErrorBody {
 export class OnboardingApiError extends ApiError {
   override name = "OnboardingApiError";
   readonly errorType: string;
-  readonly errorMessage: string;
   readonly invalidSteps: unknown;
 
   constructor(message: string, details?: ApiErrorDetails) {
     super(message, details);
     const body: OnboardingErrorBody = getErrorBody(this);
     this.errorType = body.error ?? OnboardingApiErrorType.Internal;
-    this.errorMessage = body.error ?? "";
     this.invalidSteps = body.invalidSteps;
   }
 }

@@ -1,13 +1,11 @@
 import { getConfig } from "@/foundation/config/config.instance";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import { ReportsApiError } from "./reports-api.error";
 
 const createClient = (report: string) =>
-  createApiClient({
+  createServiceClient({
     baseURL: getConfig().api.quintaro,
     prefix: `v3.7/reports/${report}`,
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: ReportsApiError,
   });
 

@@ -1,8 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
-import { authService } from "../auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import { UserAppConfigurationApiError } from "./user-app-configuration-api.error";
 
 /** Ids of the settings that hold for the whole organization. */
@@ -17,10 +16,9 @@ export interface OrganizationSettings {
 }
 
 export const organizationSettingsClient = singleton(() => {
-  const client = createApiClient({
+  const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "organization-configuration/v1/store",
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: UserAppConfigurationApiError,
   });
   return {

@@ -1,8 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
-import { authService } from "../auth/auth.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import type { StoreRecord } from "./store.types";
 import { UserAppConfigurationApiError } from "./user-app-configuration-api.error";
 
@@ -14,10 +13,9 @@ export interface StoreUpdate {
 }
 
 export const storeClient = singleton(() => {
-  const client = createApiClient({
+  const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "user-app-configuration/v1/store",
-    getCredentials: () => authService().getAccessToken(),
     ErrorClass: UserAppConfigurationApiError,
   });
   return {

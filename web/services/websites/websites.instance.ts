@@ -1,16 +1,14 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { createApiClient } from "@/foundation/http/api-client";
-import { authService } from "@/services/auth/auth.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { createServiceClient } from "../auth/create-service-client";
 import type { WebsitesPage } from "./websites.types";
 import { WebsitesApiError } from "./websites-api.error";
 
 export const websitesClient = singleton(() => {
-  const client = createApiClient({
+  const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "/websites/v1/",
-    getCredentials: () => authService().getAccessToken(),
     getRegion: () => tokenStorage().getRegion(),
     ErrorClass: WebsitesApiError,
   });

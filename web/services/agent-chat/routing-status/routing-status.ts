@@ -1,28 +1,12 @@
 import { useMemo } from "react";
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { useMappedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
 import { accountQuery } from "../../accounts/accounts.get";
-import { AGENT_CHAT_API } from "../agent-chat-api.constants";
 import { AgentChatApiError } from "../agent-chat-api.error";
-import { createAgentChatClient } from "../create-agent-chat-client";
+import { routingStatusClient } from "./routing-status.instance";
+import { routingStatusKeys } from "./routing-status.keys";
 import type { AgentRoutingStatus, RoutingStatus } from "./routing-status.types";
-
-const routingStatusClient = singleton(() => {
-  const client = createAgentChatClient();
-  return {
-    list: () => client.post<AgentRoutingStatus[]>("list_routing_statuses", { json: {} }),
-    /** Without an agent it sets the caller's own. */
-    set: (json: { agent_id?: string; status: RoutingStatus }) =>
-      client.post<Record<string, never>>("set_routing_status", { json }),
-  };
-});
-
-export const routingStatusKeys = {
-  listRoutingStatuses: [AGENT_CHAT_API, "routing-statuses", {}],
-  getRoutingStatus: (agentId: string | null) => [AGENT_CHAT_API, "agents", agentId, "routing-status"],
-};
 
 const NO_IDS: string[] = [];
 

@@ -1,7 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { groupQuery } from "../groups/groups.get";
-import { type BotChanges, botQuery, botsClient } from "./bots.get";
+import { botQuery } from "./bots.get";
+import { type BotChanges, botsClient } from "./bots.instance";
 
 export const useBatchUpdateBots = createMutationHook({
   mutationFn: (batch: { requests: BotChanges[] }) => unwrap(botsClient().batchUpdate(batch)),

@@ -1,6 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createListQuery } from "@/foundation/query/resource";
-import { BOT_FIELDS, botQuery, botsClient, botsKeys } from "./bots.get";
+import { BOT_FIELDS, botQuery } from "./bots.get";
+import { botsClient } from "./bots.instance";
+import { botsKeys } from "./bots.keys";
 
 const createBotsQuery = (all: boolean) =>
   createListQuery({

@@ -2,7 +2,8 @@ import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query"
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { cannedResponsesClient, cannedResponsesKeys } from "./canned-responses.keys";
+import { cannedResponsesClient } from "./canned-responses.instance";
+import { cannedResponsesKeys } from "./canned-responses.keys";
 import type { ChatCannedResponseRecord, ListCannedResponsesRequest } from "./canned-responses.types";
 
 export const cannedResponseQuery = createEntityQuery<ChatCannedResponseRecord, number>({

@@ -1,12 +1,5 @@
-import { singleton } from "@/foundation/config/singleton";
 import { CONFIGURATION_API } from "../configuration-api.constants";
-import { createConfigurationClient } from "../create-configuration-client";
-import type {
-  CannedResponseChanges,
-  ChatCannedResponseRecord,
-  ListCannedResponsesRequest,
-  NewCannedResponse,
-} from "./canned-responses.types";
+import type { ListCannedResponsesRequest } from "./canned-responses.types";
 
 const lists = [CONFIGURATION_API, "canned-responses", "list"];
 
@@ -16,15 +9,3 @@ export const cannedResponsesKeys = {
   list: (request: ListCannedResponsesRequest) => [...lists, request],
   get: (id: number | null) => [CONFIGURATION_API, "canned-responses", id],
 };
-
-export const cannedResponsesClient = singleton(() => {
-  const client = createConfigurationClient();
-  return {
-    list: (json: ListCannedResponsesRequest) =>
-      client.post<ChatCannedResponseRecord[]>("list_canned_responses", { json }),
-    get: (json: { id: number }) => client.post<ChatCannedResponseRecord>("get_canned_response", { json }),
-    create: (json: NewCannedResponse) => client.post<ChatCannedResponseRecord>("create_canned_response", { json }),
-    update: (json: CannedResponseChanges) => client.post<ChatCannedResponseRecord>("update_canned_response", { json }),
-    delete: (json: { id: number }) => client.post<Record<string, never>>("delete_canned_response", { json }),
-  };
-});

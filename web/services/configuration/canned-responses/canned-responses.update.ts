@@ -1,7 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { putCannedResponse, removeCannedResponse } from "./canned-responses.get";
-import { cannedResponsesClient } from "./canned-responses.keys";
+import { cannedResponsesClient } from "./canned-responses.instance";
 import type { CannedResponseChanges, NewCannedResponse } from "./canned-responses.types";
 
 export const useCreateCannedResponse = createMutationHook({

@@ -1,6 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { greetingQuery, greetingsClient } from "./greetings.get";
+import { greetingQuery } from "./greetings.get";
+import { greetingsClient } from "./greetings.instance";
 import { greetingsQuery } from "./greetings.list";
 import type { NewGreeting } from "./greetings.types";
 

@@ -1,6 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createListQuery } from "@/foundation/query/resource";
-import { greetingQuery, greetingsClient, greetingsKeys } from "./greetings.get";
+import { greetingQuery } from "./greetings.get";
+import { greetingsClient } from "./greetings.instance";
+import { greetingsKeys } from "./greetings.keys";
 import type { Greeting } from "./greetings.types";
 
 async function fetchAllPages(): Promise<Greeting[]> {

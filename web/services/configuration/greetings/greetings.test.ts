@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
-import { customerBansClient, customerBansQuery } from "../customer-bans.get";
+import { customerBansQuery } from "../customer-bans.get";
+import { customerBansClient } from "../customer-bans.instance";
 import { greetingQuery } from "./greetings.get";
 import { greetingsQuery } from "./greetings.list";
 

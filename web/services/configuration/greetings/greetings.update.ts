@@ -1,6 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { greetingQuery, greetingsClient } from "./greetings.get";
+import { greetingQuery } from "./greetings.get";
+import { greetingsClient } from "./greetings.instance";
 import type { NewGreeting } from "./greetings.types";
 
 /** Gives the greeting as the service has stored it. */

@@ -4,7 +4,8 @@ import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products";
 import type { FernholtAgent } from "../help-desk.types";
 import { getAccountRole } from "./agent-account-role";
-import { type FernholtAgentChanges, fernholtAgentQuery, fernholtAgentsClient } from "./agents.get";
+import { fernholtAgentQuery } from "./agents.get";
+import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instance";
 import { fernholtAgentsQuery } from "./agents.list";
 
 async function addAccountRole(agent: FernholtAgent): Promise<void> {

@@ -2,7 +2,8 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { dropProductRole } from "../../accounts/drop-product-role";
 import { Product } from "../../accounts/products";
-import { fernholtAgentQuery, fernholtAgentsClient } from "./agents.get";
+import { fernholtAgentQuery } from "./agents.get";
+import { fernholtAgentsClient } from "./agents.instance";
 import { fernholtAgentsQuery } from "./agents.list";
 
 export async function removeDeletedAgent(accountId: string): Promise<void> {

@@ -1,6 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createListQuery } from "@/foundation/query/resource";
-import { fernholtAgentQuery, fernholtAgentsClient, fernholtAgentsKeys } from "./agents.get";
+import { fernholtAgentQuery } from "./agents.get";
+import { fernholtAgentsClient } from "./agents.instance";
+import { fernholtAgentsKeys } from "./agents.keys";
 
 export const fernholtAgentsQuery = createListQuery({
   key: fernholtAgentsKeys.list,

@@ -5,7 +5,8 @@ import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products";
 import type { FernholtAgent } from "../help-desk.types";
 import { getAccountRole } from "./agent-account-role";
-import { type FernholtAgentChanges, fernholtAgentQuery, fernholtAgentsClient } from "./agents.get";
+import { fernholtAgentQuery } from "./agents.get";
+import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instance";
 
 /** Shows a changed agent wherever the page keeps the person: as agent, as the signed-in one and as account. */
 export async function applyAgentUpdate(id: string, changed: FernholtAgent): Promise<void> {

@@ -1,31 +1,6 @@
-import { singleton } from "@/foundation/config/singleton";
-import { pathSegment } from "@/foundation/http/join-url";
-import { createFernholtClient } from "../create-fernholt-client";
 import { FERNHOLT_API } from "../fernholt-api.constants";
-import type { TicketCannedResponseRecord } from "../help-desk.types";
-
-export type TicketCannedResponseChanges = Partial<
-  Pick<TicketCannedResponseRecord, "text" | "richTextObj" | "shortcuts" | "teamID">
-> & {
-  /** Holds the files that the response gets. */
-  transactionID?: string;
-};
 
 export const ticketCannedResponsesKeys = {
   list: [FERNHOLT_API, "canned-responses", "list"],
   get: (id: string | null) => [FERNHOLT_API, "canned-responses", id],
 };
-
-export const ticketCannedResponsesClient = singleton(() => {
-  const client = createFernholtClient("cannedResponses");
-  return {
-    get: (id: string) => client.get<TicketCannedResponseRecord>(pathSegment(id)),
-    list: () => client.get<TicketCannedResponseRecord[]>(""),
-    create: (json: TicketCannedResponseChanges) => client.post<TicketCannedResponseRecord>("", { json }),
-    update: (id: string, json: TicketCannedResponseChanges) =>
-      client.patch<TicketCannedResponseRecord>(pathSegment(id), { json }),
-    delete: (id: string) => client.delete(pathSegment(id)),
-    deleteAttachment: (id: string, attachmentId: string) =>
-      client.delete(`${pathSegment(id)}/attachments/${pathSegment(attachmentId)}`),
-  };
-});

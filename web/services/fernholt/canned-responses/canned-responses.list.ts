@@ -2,7 +2,8 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
 import type { TicketCannedResponseRecord } from "../help-desk.types";
 import { followRecords } from "../socket/ticket-pushes";
-import { ticketCannedResponsesClient, ticketCannedResponsesKeys } from "./canned-responses.keys";
+import { ticketCannedResponsesClient } from "./canned-responses.instance";
+import { ticketCannedResponsesKeys } from "./canned-responses.keys";
 
 export const ticketCannedResponseQuery = createEntityQuery<TicketCannedResponseRecord>({
   getKey: ticketCannedResponsesKeys.get,

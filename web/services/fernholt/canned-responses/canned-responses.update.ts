@@ -1,6 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.keys";
+import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.instance";
 import {
   addTicketCannedResponse,
   removeTicketCannedResponse,

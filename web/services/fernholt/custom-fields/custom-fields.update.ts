@@ -1,6 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { customFieldQuery, customFieldsClient, type TicketFieldChanges } from "./custom-fields.list";
+import { customFieldsClient, type TicketFieldChanges } from "./custom-fields.instance";
+import { customFieldQuery } from "./custom-fields.list";
 
 export const useUpdateCustomField = createMutationHook({
   mutationFn: ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>

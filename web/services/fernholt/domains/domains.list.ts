@@ -1,30 +1,10 @@
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
-import { pathSegment } from "@/foundation/http/join-url";
 import { createListQuery } from "@/foundation/query/resource";
-import { createFernholtClient } from "../create-fernholt-client";
 import { createRecordQuery } from "../create-record-query";
-import { FERNHOLT_API } from "../fernholt-api.constants";
 import type { EmailDomain } from "../help-desk.types";
 import { followRecords } from "../socket/ticket-pushes";
-
-export const domainsKeys = {
-  list: [FERNHOLT_API, "domains"],
-  get: (id: string | null) => [FERNHOLT_API, "domains", id],
-  checkAvailability: (name: string) => [FERNHOLT_API, "domains", "check-availability", name],
-};
-
-export const domainsClient = singleton(() => {
-  const client = createFernholtClient("emailDomains");
-  return {
-    list: () => client.get<EmailDomain[]>(""),
-    get: (id: string) => client.get<EmailDomain>(pathSegment(id)),
-    create: (json: { name: string }) => client.post<EmailDomain>("", { json }),
-    delete: (id: string) => client.delete<string>(pathSegment(id), { responseType: "text" }),
-    checkAvailability: (json: { name: string }) => client.post<{ available: boolean }>("available", { json }),
-    verify: (id: string) => client.post<EmailDomain>(`${pathSegment(id)}/verify`, { json: {} }),
-  };
-});
+import { domainsClient } from "./domains.instance";
+import { domainsKeys } from "./domains.keys";
 
 export const domainQuery = createRecordQuery<EmailDomain>({
   getKey: domainsKeys.get,

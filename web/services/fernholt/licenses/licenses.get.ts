@@ -1,20 +1,13 @@
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
-import { pathSegment } from "@/foundation/http/join-url";
-import { createFernholtClient } from "../create-fernholt-client";
 import { createRecordQuery } from "../create-record-query";
-import { FERNHOLT_API } from "../fernholt-api.constants";
 import type { FernholtLicense } from "../help-desk.types";
 import { onTicketPush } from "../socket/ticket-pushes";
-
-export const licensesClient = singleton(() => {
-  const client = createFernholtClient("licenses");
-  return { get: (id: string) => client.get<FernholtLicense>(pathSegment(id)) };
-});
+import { licensesClient } from "./licenses.instance";
+import { licensesKeys } from "./licenses.keys";
 
 /** The help desk's record of the whole business, under its number as text. */
 export const licenseQuery = createRecordQuery<FernholtLicense>({
-  getKey: (id) => [FERNHOLT_API, "licenses", id],
+  getKey: licensesKeys.get,
   fetch: (id) => unwrap(licensesClient().get(id)),
 });
 

@@ -5,7 +5,8 @@ import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
-import { botQuery, botsKeys } from "@/services/configuration/agents/bots.get";
+import { botQuery } from "@/services/configuration/agents/bots.get";
+import { botsKeys } from "@/services/configuration/agents/bots.keys";
 
 export interface Author {
   id: string;

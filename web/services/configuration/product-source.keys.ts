@@ -1,0 +1,5 @@
+import { CONFIGURATION_API } from "./configuration-api.constants";
+
+export const productSourceKeys = {
+  get: [CONFIGURATION_API, "product-source"],
+};

@@ -1,0 +1,24 @@
+import { singleton } from "@/foundation/config/singleton";
+import { pathSegment } from "@/foundation/http/join-url";
+import { createFernholtClient } from "../create-fernholt-client";
+import type { FernholtAgent, WebPushSubscription } from "../help-desk.types";
+
+export type FernholtAgentChanges = Partial<Omit<FernholtAgent, "ID" | "accountID" | "updatedAt">>;
+
+export const fernholtAgentsClient = singleton(() => {
+  const client = createFernholtClient("agents");
+  const getSubscriptionsPath = (agentId: string) => `${pathSegment(agentId)}/webpushSubscriptions`;
+  return {
+    get: (id: string) => client.get<FernholtAgent>(pathSegment(id)),
+    list: () => client.get<FernholtAgent[]>(""),
+    create: (json: FernholtAgentChanges) => client.post<FernholtAgent>("", { json }),
+    update: (id: string, json: FernholtAgentChanges) => client.patch<FernholtAgent>(pathSegment(id), { json }),
+    delete: (id: string) => client.delete(pathSegment(id), { responseType: "text" }),
+    registerPushSubscription: (agentId: string, json: PushSubscriptionJSON) =>
+      client.post<WebPushSubscription>(getSubscriptionsPath(agentId), { json }),
+    unregisterPushSubscription: (agentId: string, subscriptionId: string) =>
+      client.delete(`${getSubscriptionsPath(agentId)}/${pathSegment(subscriptionId)}`),
+    testPushNotification: (agentId: string, subscriptionId: string) =>
+      client.post(`${getSubscriptionsPath(agentId)}/${pathSegment(subscriptionId)}/sendTestNotification`),
+  };
+});

@@ -1,0 +1,6 @@
+import { FERNHOLT_API } from "../fernholt-api.constants";
+
+export const customFieldsKeys = {
+  list: [FERNHOLT_API, "custom-fields"],
+  get: (id: string | null) => [FERNHOLT_API, "custom-fields", id],
+};

@@ -1,0 +1,5 @@
+import { FERNHOLT_API } from "../fernholt-api.constants";
+
+export const licensesKeys = {
+  get: (id: string) => [FERNHOLT_API, "licenses", id],
+};

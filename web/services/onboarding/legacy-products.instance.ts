@@ -1,0 +1,20 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { singleton } from "@/foundation/config/singleton";
+import { createServiceClient } from "../auth/create-service-client";
+import { OnboardingApiError } from "./onboarding-api.error";
+
+/** Tells whether the workspace was moved over from the older products. */
+export interface LegacyProducts {
+  legacy_products: unknown[];
+  /** When it was moved. */
+  created_at?: string;
+}
+
+export const onboardingClient = singleton(() => {
+  const client = createServiceClient({
+    baseURL: getConfig().api.ruxo,
+    prefix: "ruxa-onboarding/api/",
+    ErrorClass: OnboardingApiError,
+  });
+  return { getLegacyProducts: () => client.get<LegacyProducts>("legacy-products") };
+});
