@@ -84,9 +84,9 @@ export interface MonitoredUser {
   [property: string]: unknown;
 }
 
-interface Request<Payload, Answer> {
+interface Request<Payload, ResponseBody> {
   payload: Payload;
-  answer: Answer;
+  response: ResponseBody;
 }
 
 export interface DesktopRequests {
@@ -121,7 +121,7 @@ export interface HostBridge {
   readonly sendRequest: <Channel extends keyof DesktopRequests>(
     channel: Channel,
     payload?: DesktopRequests[Channel]["payload"],
-  ) => Promise<DesktopRequests[Channel]["answer"]>;
+  ) => Promise<DesktopRequests[Channel]["response"]>;
   /** Gives the function that removes exactly this listener. */
   readonly onEvent: <Channel extends keyof DesktopEvents>(
     channel: Channel,

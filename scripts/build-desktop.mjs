@@ -4,7 +4,7 @@ import { pathToFileURL } from "node:url";
 import { run } from "./run.mjs";
 import { root } from "./setup.mjs";
 
-const FILES = ["package.json", "CHANGELOG.md", "pictures"];
+const FILES = ["package.json", "CHANGELOG.md", "images"];
 
 /** Puts the desktop application together beside the built page: the folder that Electron runs and that is packaged. */
 export function buildDesktop() {

@@ -42,11 +42,11 @@ function writeFlag(code) {
     .replace(/ ([a-z]+)-([a-z])([a-z]+)=/g, (_, word, initial, rest) => ` ${word}${initial.toUpperCase()}${rest}=`);
   const name = componentName(code);
   const text = `// Written by scripts/flags.mjs.
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const ${name}: IconComponent = (props) =>
-  drawFlag(props, <>${artwork}</>, "${viewBox}");
+  renderFlag(props, <>${artwork}</>, "${viewBox}");
 `;
   writeFileSync(join(library, `${name}.tsx`), text);
 }

@@ -3,7 +3,7 @@
 //
 // Options: `box`, the side of the icon's own box, 24 by default; `extra`, further lines in the set's box; `colors` of a
 // brand, each with the numbers of the lines that it fills; `strokeWidth`, `clip`, `takesTitle` and `viewBox` as in
-// web/icons/draw-icon.tsx.
+// web/icons/render-icon.tsx.
 
 const BOX = [0, 0, 24, 24];
 

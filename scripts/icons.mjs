@@ -10,9 +10,9 @@ const library = join(root, "web/icons/lib");
 
 /** The sets, each with the side of its box and the margin that its drawings need to sit on the same grid as the others. */
 const SETS = {
-  lucide: { folder: "lucide-static/icons", draw: "drawOutline", side: 24, margin: 0 },
-  phosphor: { folder: "@phosphor-icons/core/assets/fill", draw: "drawFilled", side: 256, margin: 0 },
-  simple: { folder: "simple-icons/icons", draw: "drawFilled", side: 24, margin: 2 },
+  lucide: { folder: "lucide-static/icons", draw: "renderOutline", side: 24, margin: 0 },
+  phosphor: { folder: "@phosphor-icons/core/assets/fill", draw: "renderFilled", side: 256, margin: 0 },
+  simple: { folder: "simple-icons/icons", draw: "renderFilled", side: 24, margin: 2 },
 };
 
 function readIcon(name) {
@@ -43,11 +43,11 @@ function writeColored(lines, colors) {
   return paths.length === 1 ? paths[0] : `<>${paths.join("")}</>`;
 }
 
-function writeModule({ name, draw: drawPlain, lines, colors, options }) {
-  const draw = colors ? "drawIcon" : drawPlain;
+function writeModule({ name, draw: renderPlain, lines, colors, options }) {
+  const draw = colors ? "renderIcon" : renderPlain;
   const drawing = colors ? writeColored(lines, colors) : `"${lines.join("")}"`;
   const text = `// Written by scripts/icons.mjs.
-import { ${options.clip ? `${draw}, useDrawingId` : draw} } from "../draw-icon";
+import { ${options.clip ? `${draw}, useDrawingId` : draw} } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ${name}: IconComponent = (props) =>

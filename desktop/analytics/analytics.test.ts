@@ -1,23 +1,23 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { hostSettings } from "../launch/host-settings";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import type { AnalyticsClient } from "./analytics-client";
 
 const userProperties = { account_id: "a1", organization_id: "o1" };
-let answer: () => Promise<{ code: number }>;
+let respond: () => Promise<{ code: number }>;
 let client: { [Name in keyof AnalyticsClient]: ReturnType<typeof vi.fn<AnalyticsClient[Name]>> };
 let analytics: typeof import("./desktop-analytics");
 let pending: typeof import("./pending-events");
 
 beforeEach(async () => {
-  playLaunch();
+  mockLaunch();
   vi.resetModules();
-  answer = async () => ({ code: 200 });
+  respond = async () => ({ code: 200 });
   client = {
     add: vi.fn(),
-    track: vi.fn(() => answer()),
-    identify: vi.fn(() => answer()),
-    identifyGroup: vi.fn(() => answer()),
+    track: vi.fn(() => respond()),
+    identify: vi.fn(() => respond()),
+    identifyGroup: vi.fn(() => respond()),
     setOptOut: vi.fn(),
     flush: vi.fn(async () => {}),
   };
@@ -58,10 +58,10 @@ it("sends waiting events later, except those that this run holds back", async ()
   queuePendingEvent({ event_type: "crashed", event_properties: { reason: "oom" } });
   const getWaiting = () => hostSettings.get("PendingAnalyticsEvents")?.map(({ eventType }) => eventType);
 
-  answer = async () => ({ code: 500 });
+  respond = async () => ({ code: 500 });
   await sendPendingEvents();
   expect(getWaiting()).toEqual(["frozen", "crashed"]);
-  answer = async () => ({ code: 202 });
+  respond = async () => ({ code: 202 });
   await sendPendingEvents();
   expect(getWaiting()).toEqual(["frozen"]);
   expect(client.track).toHaveBeenLastCalledWith(

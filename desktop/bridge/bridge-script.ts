@@ -1,6 +1,6 @@
 import { contextBridge, ipcRenderer } from "electron";
 import { HOST_ENVIRONMENTS, type HostBridge, IMAGE_TARGET_NOTICE, type ImageTarget } from "../contract";
-import { CHANGELOG_ARGUMENT, ENVIRONMENT_ARGUMENT, WEB_APP_BASE } from "../window/page-addresses";
+import { CHANGELOG_ARGUMENT, ENVIRONMENT_ARGUMENT, WEB_APP_BASE } from "../window/page-urls";
 
 function readEnvironment(args: string[]): HostBridge["appEnv"] {
   const name = args.find((arg) => arg.startsWith(ENVIRONMENT_ARGUMENT))?.slice(ENVIRONMENT_ARGUMENT.length);

@@ -4,7 +4,7 @@ import { pathToFileURL } from "node:url";
 import { app, type BrowserWindow } from "electron";
 
 /** The engine shows nothing of a longer data address. */
-const MAX_DATA_ADDRESS = 1_900_000;
+const MAX_DATA_URL = 1_900_000;
 
 let temporaryFile: string | null = null;
 
@@ -25,8 +25,8 @@ async function writeTemporaryPage(html: string): Promise<string> {
 
 /** Shows a document of the host's own, from its address alone or, when that would be too long, from a file. */
 export async function loadDocument(window: BrowserWindow, html: string): Promise<void> {
-  const dataAddress = `data:text/html;charset=utf-8,${encodeURIComponent(html)}`;
-  if (dataAddress.length > MAX_DATA_ADDRESS) {
+  const dataUrl = `data:text/html;charset=utf-8,${encodeURIComponent(html)}`;
+  if (dataUrl.length > MAX_DATA_URL) {
     console.info("Changelog content exceeds data URL limit, using temporary file fallback");
     try {
       await window.loadURL(await writeTemporaryPage(html));
@@ -36,6 +36,6 @@ export async function loadDocument(window: BrowserWindow, html: string): Promise
       console.error("Failed to create temporary file, falling back to data URL:", error);
     }
   }
-  await window.loadURL(dataAddress);
+  await window.loadURL(dataUrl);
   console.info("Changelog loaded using data URL");
 }

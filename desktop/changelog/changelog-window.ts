@@ -2,7 +2,7 @@ import { BrowserWindow, type BrowserWindowConstructorOptions } from "electron";
 import { attachContextMenu } from "../window/context-menu";
 import { getHostTheme } from "../window/host-theme";
 import { BRIDGE_SCRIPT } from "../window/main-window";
-import { CHANGELOG_ARGUMENT } from "../window/page-addresses";
+import { CHANGELOG_ARGUMENT } from "../window/page-urls";
 import { trustChangelogPage } from "../window/trusted-senders";
 import styles from "./changelog.css?inline";
 import { buildChangelogContent } from "./changelog-content";

@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { app } from "electron";
 import { expect, it, vi } from "vitest";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import { buildChangelogContent } from "./changelog-content";
 import { parseChangelog } from "./parse-changelog";
 import { renderChangelog } from "./render-changelog";
@@ -44,7 +44,7 @@ it.each([
   { file: " \n", text: "No updates available yet." },
   { file: "## [1.0.0] - today", text: "v.1.0.0" },
 ])("always has something to show: $text", async ({ file, text }) => {
-  playLaunch();
+  mockLaunch();
   const folder = mkdtempSync(join(tmpdir(), "ruxo-notes-"));
   vi.spyOn(app, "getAppPath").mockReturnValue(folder);
   vi.stubGlobal("process", Object.create(process, { resourcesPath: { value: join(folder, "nowhere") } }));

@@ -1,6 +1,6 @@
 import { app, BrowserWindow, dialog } from "electron";
 import { getMainWindow } from "../window/main-window-reference";
-import { WEB_APP_BASE } from "../window/page-addresses";
+import { WEB_APP_BASE } from "../window/page-urls";
 import type { CrashEvent } from "./crash-detection";
 import { errorMonitoring } from "./error-monitoring";
 
@@ -44,9 +44,9 @@ export function createCrashRecoveryService() {
         report(crashEvent, "quit");
         return app.quit();
       }
-      const address = window.webContents.getURL();
-      const isLost = window === getMainWindow() && !address.startsWith(WEB_APP_BASE);
-      await window.loadURL(isLost ? WEB_APP_BASE : address);
+      const url = window.webContents.getURL();
+      const isLost = window === getMainWindow() && !url.startsWith(WEB_APP_BASE);
+      await window.loadURL(isLost ? WEB_APP_BASE : url);
       report(crashEvent, "reloaded");
     },
     dispose(): void {

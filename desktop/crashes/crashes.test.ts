@@ -3,13 +3,13 @@ import { beforeEach, expect, it, vi } from "vitest";
 import { hostSettings } from "../launch/host-settings";
 import { BrowserWindow } from "../stand-in/browser-window";
 import { createEvent } from "../stand-in/preventable-event";
-import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { mockLaunch, mockMainWindow } from "../testing/mock-launch";
 import { createCrashDetectionService } from "./crash-detection";
 import { createCrashRecoveryService } from "./crash-recovery";
 import { createCrashFilter } from "./error-monitoring";
 import { monitorProcessHealth } from "./process-health";
 
-beforeEach(() => playLaunch());
+beforeEach(() => mockLaunch());
 
 it("has a crashed page brought back, and lets an ordinary exit be", () => {
   const recoverFromCrash = vi.fn(async () => {});
@@ -19,7 +19,7 @@ it("has a crashed page brought back, and lets an ordinary exit be", () => {
   startMonitoring();
   expect(console.warn).toHaveBeenCalledWith("[CrashDetection] Cannot start monitoring - main window not found");
 
-  const { window } = playMainWindow();
+  const { window } = mockMainWindow();
   const end = (reason: string) => {
     const details = { reason, exitCode: 9 };
     window.webContents.emit("render-process-gone", createEvent({}), details);
@@ -40,13 +40,13 @@ it("has a crashed page brought back, and lets an ordinary exit be", () => {
 
 it("loads the application again in its own window, and elsewhere what stood there", async () => {
   const { recoverFromCrash } = createCrashRecoveryService();
-  const play = (window: BrowserWindow, address: string) => {
-    vi.spyOn(window.webContents, "getURL").mockReturnValue(address);
+  const mockPage = (window: BrowserWindow, url: string) => {
+    vi.spyOn(window.webContents, "getURL").mockReturnValue(url);
     return vi.spyOn(window, "loadURL").mockResolvedValue();
   };
-  const { window } = playMainWindow();
+  const { window } = mockMainWindow();
   const popup = new BrowserWindow();
-  const loads = [play(window, "chrome://crash"), play(popup, "https://consent.example/")];
+  const loads = [mockPage(window, "chrome://crash"), mockPage(popup, "https://consent.example/")];
   for (const { id } of [window, popup]) {
     await recoverFromCrash({ timestamp: new Date(), windowId: id, reason: "crashed", exitCode: 5 });
   }
@@ -66,7 +66,7 @@ it("reports the same crash once, for each person and each fault", () => {
 
 it("leaves a freeze to the next run, unless the window comes back", () => {
   vi.useFakeTimers();
-  const { window } = playMainWindow();
+  const { window } = mockMainWindow();
   const stop = monitorProcessHealth(window as never);
   const getEvents = () => hostSettings.get("PendingAnalyticsEvents") ?? [];
   window.emit("unresponsive");

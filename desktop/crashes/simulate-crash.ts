@@ -1,6 +1,6 @@
 import { getMainWindow } from "../window/main-window-reference";
 
-const CRASH_ADDRESS = "chrome://crash";
+const CRASH_URL = "chrome://crash";
 const CRASH_DELAY_MS = 5_000;
 const EXHAUST_MEMORY = "const hoard = []; for (;;) hoard.push(new Array(1e7).fill(hoard.length));";
 
@@ -17,7 +17,7 @@ export function simulateCrash(): void {
   });
   setTimeout(() => {
     getMainWindow()
-      ?.loadURL(CRASH_ADDRESS)
+      ?.loadURL(CRASH_URL)
       .catch(() => {});
   }, CRASH_DELAY_MS);
 }

@@ -1,9 +1,9 @@
 import { type OnBeforeSendHeadersListenerDetails, type OnHeadersReceivedListenerDetails, session } from "electron";
 import type { HostConfig } from "../launch/host-config";
-import { WEB_APP_ORIGIN } from "../window/page-addresses";
+import { WEB_APP_ORIGIN } from "../window/page-urls";
 
 type Requester = Pick<OnBeforeSendHeadersListenerDetails, "initiatorOrigin">;
-type Answer = Requester & Pick<OnHeadersReceivedListenerDetails, "responseHeaders">;
+type ResponseBody = Requester & Pick<OnHeadersReceivedListenerDetails, "responseHeaders">;
 
 const FILTER = {
   urls: ["<all_urls>"],
@@ -31,7 +31,10 @@ export function rewriteRequestHeaders(
 }
 
 /** The headers that let the page read an answer. */
-export function rewriteResponseHeaders({ initiatorOrigin, responseHeaders = {} }: Answer): Record<string, string[]> {
+export function rewriteResponseHeaders({
+  initiatorOrigin,
+  responseHeaders = {},
+}: ResponseBody): Record<string, string[]> {
   if (!isFromPage({ initiatorOrigin })) return responseHeaders;
   const headers = Object.fromEntries(
     Object.entries(responseHeaders).map(([name, values]) => [name.toLowerCase(), values]),

@@ -2,7 +2,7 @@ import { stat } from "node:fs/promises";
 import { extname, join, relative, sep } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, net, protocol, session } from "electron";
-import { WEB_APP_ORIGIN, WEB_APP_SCHEME } from "../window/page-addresses";
+import { WEB_APP_ORIGIN, WEB_APP_SCHEME } from "../window/page-urls";
 
 const START_PAGE = "index.html";
 const BASE_FOLDER = "/app/";

@@ -17,6 +17,6 @@ export function getHostConfig(environment: HostEnvironment): HostConfig {
     accountsUrl: auth.serverUrl,
     authClientId: auth.clientId,
     helpCenterUrl: web.helpCenter,
-    frameOrigins: [...new Set(Object.values(web).map((address) => new URL(address).origin))],
+    frameOrigins: [...new Set(Object.values(web).map((url) => new URL(url).origin))],
   };
 }

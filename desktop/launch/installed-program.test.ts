@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { app } from "electron";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import { getLastingProgram, obeyInstaller } from "./installed-program";
 
 const started = vi.hoisted(() => vi.fn((_program: string, _switches: string[]) => ({ on: () => {} })));
@@ -18,14 +18,14 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(folder, { recursive: true }));
 
-function playInstalled(switches: string[] = []): void {
-  playLaunch(switches);
+function mockInstalled(switches: string[] = []): void {
+  mockLaunch(switches);
   vi.spyOn(app, "isPackaged", "get").mockReturnValue(true);
   vi.spyOn(app, "getPath").mockReturnValue(join(folder, "app-1.0.0", "Ruxo App.exe"));
 }
 
 it("names the program that outlives updates", () => {
-  playInstalled();
+  mockInstalled();
   expect(getLastingProgram()).toBe(join(folder, "Ruxo App.exe"));
   expect(obeyInstaller()).toBe(false);
 });
@@ -34,7 +34,7 @@ it.each([
   ["--squirrel-install", "--createShortcut=Ruxo App.exe"],
   ["--squirrel-uninstall", "--removeShortcut=Ruxo App.exe"],
 ])("does only what the installer asks with %s", (asked, done) => {
-  playInstalled([asked]);
+  mockInstalled([asked]);
   expect(obeyInstaller()).toBe(true);
   expect(started).toHaveBeenLastCalledWith(join(folder, "Update.exe"), [done], { detached: true });
 });

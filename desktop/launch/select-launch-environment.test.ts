@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import { selectLaunchEnvironment } from "./select-launch-environment";
 
 it.each([
@@ -8,13 +8,13 @@ it.each([
   { switches: [], variable: "staging", environment: "staging" },
   { switches: [], variable: "", environment: "production" },
 ])("runs against $environment with $switches and RUXO_APP_ENV=$variable", ({ switches, variable, environment }) => {
-  playLaunch(switches);
+  mockLaunch(switches);
   vi.stubEnv("RUXO_APP_ENV", variable);
   expect(selectLaunchEnvironment()).toBe(environment);
 });
 
 it("says which environment it took by itself", () => {
-  playLaunch();
+  mockLaunch();
   vi.stubEnv("RUXO_APP_ENV", undefined);
   selectLaunchEnvironment();
   expect(console.info).toHaveBeenCalledWith(
@@ -26,6 +26,6 @@ it.each([
   [["--labs", "--production"], "Conflicting environment flags: --labs, --production. Pass one."],
   [["--env=moon"], 'Unknown environment "moon" from --env.'],
 ])("refuses %s", (switches, message) => {
-  playLaunch(switches);
+  mockLaunch(switches);
   expect(selectLaunchEnvironment).toThrow(message);
 });

@@ -1,20 +1,20 @@
 import { queuePendingEvent } from "../analytics/pending-events";
 import { DesktopEvent } from "../analytics/tracking-plan";
 import { getMainWindow } from "../window/main-window-reference";
-import { WEB_APP_BASE } from "../window/page-addresses";
+import { WEB_APP_BASE } from "../window/page-urls";
 
 export const DEEP_LINK_PROTOCOL = "ruxo-app";
 const PREFIX = `${DEEP_LINK_PROTOCOL}://`;
 const SIGNED_IN_PATH = "/auth/app-callback";
 
 /** An address in the application's own protocol: the window loads it. */
-export function handleDeepLink(address: string): void {
-  if (!address.startsWith(PREFIX)) throw new Error(`Invalid protocol: ${address}`);
-  const target = WEB_APP_BASE + address.slice(PREFIX.length);
+export function handleDeepLink(url: string): void {
+  if (!url.startsWith(PREFIX)) throw new Error(`Invalid protocol: ${url}`);
+  const target = WEB_APP_BASE + url.slice(PREFIX.length);
   const window = getMainWindow();
   if (!window) {
     // Without its query, which can hold a sign-in code.
-    console.warn("Main window not found, cannot handle protocol:", address.split("?")[0]);
+    console.warn("Main window not found, cannot handle protocol:", url.split("?")[0]);
     return;
   }
   window.loadURL(target).catch((error) => console.error("Failed to load a deep link:", error));

@@ -1,16 +1,16 @@
 import { expect, it, vi } from "vitest";
 import { hostSettings } from "../launch/host-settings";
-import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { mockLaunch, mockMainWindow } from "../testing/mock-launch";
 import { handleDeepLink } from "./deep-links";
 import { handleUniversalLink, takePendingUniversalLink } from "./universal-links";
 
 it("loads deep links in the window, and counts those that end a sign-in", () => {
-  playLaunch();
+  mockLaunch();
   const getEvents = () => hostSettings.get("PendingAnalyticsEvents")?.map(({ eventType }) => eventType);
   handleDeepLink("ruxo-app://inbox?code=secret");
   expect(JSON.stringify(vi.mocked(console.warn).mock.calls)).not.toContain("secret");
 
-  const load = vi.spyOn(playMainWindow().window, "loadURL").mockResolvedValue();
+  const load = vi.spyOn(mockMainWindow().window, "loadURL").mockResolvedValue();
   handleDeepLink("ruxo-app://inbox/chats/all");
   expect(getEvents()).toBeUndefined();
   handleDeepLink("ruxo-app://auth/app-callback?code=1");
@@ -20,13 +20,13 @@ it("loads deep links in the window, and counts those that end a sign-in", () => 
 });
 
 it("keeps the last universal link until the page has taken it", () => {
-  playLaunch();
+  mockLaunch();
   handleUniversalLink("https://example.com/app/inbox");
   handleUniversalLink("https://ruxo-app.example/app/reports");
   handleUniversalLink("https://ruxo-app.example/app/inbox");
   expect([takePendingUniversalLink(), takePendingUniversalLink()]).toEqual(["/inbox", null]);
 
-  const { window, events } = playMainWindow();
+  const { window, events } = mockMainWindow();
   window.minimize();
   window.hide();
   handleUniversalLink("https://ruxo-app.example/app/team");

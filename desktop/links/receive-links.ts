@@ -7,7 +7,7 @@ import { handleUniversalLink } from "./universal-links";
 
 const BROWSING = "NSUserActivityTypeBrowsingWeb";
 
-const isDeepLink = (address: string) => address.startsWith(`${DEEP_LINK_PROTOCOL}:`);
+const isDeepLink = (url: string) => url.startsWith(`${DEEP_LINK_PROTOCOL}:`);
 const isLink = (argument: string) => isDeepLink(argument) || /^https?:\/\//i.test(argument);
 
 function registerProtocol(): void {
@@ -19,18 +19,18 @@ function registerProtocol(): void {
 
 /** Links come as events on macOS, elsewhere as arguments of this launch or of a second one. */
 export function receiveLinks(started: Promise<void>): void {
-  function open(address: string): void {
-    if (!isDeepLink(address)) {
-      handleUniversalLink(address);
+  function open(url: string): void {
+    if (!isDeepLink(url)) {
+      handleUniversalLink(url);
       return;
     }
     // The link may be what started the application: its window comes first.
-    started.then(() => handleDeepLink(address)).catch((error) => console.error("Failed to follow a link:", error));
+    started.then(() => handleDeepLink(url)).catch((error) => console.error("Failed to follow a link:", error));
   }
   registerProtocol();
-  app.on("open-url", (event, address) => {
+  app.on("open-url", (event, url) => {
     event.preventDefault();
-    open(address);
+    open(url);
   });
   app.on("continue-activity", (event, type, _info, { webpageURL }) => {
     if (type !== BROWSING || !webpageURL) return;

@@ -14,20 +14,20 @@ export function takePendingUniversalLink(): string | null {
 }
 
 /** An address of the web application that the system opens here. The page moves there without a reload. */
-export function handleUniversalLink(address: string): void {
-  const { isInternal, path } = detectUrlScope(address);
+export function handleUniversalLink(url: string): void {
+  const { isInternal, path } = detectUrlScope(url);
   if (!isInternal) {
-    console.warn("Received universal link URL that is not internal:", address);
+    console.warn("Received universal link URL that is not internal:", url);
     return;
   }
   // Kept until the page asks for it: one that is still starting hears no events.
   pendingPath = path;
   const window = getMainWindow();
   if (!window) {
-    console.info("Main window not ready, queuing universal link:", address);
+    console.info("Main window not ready, queuing universal link:", url);
     return;
   }
   openMainWindow();
-  console.info("Handling universal link:", address);
+  console.info("Handling universal link:", url);
   sendWindowEvent(window, DesktopIpcEvent.NavigateTo, { path }, { serviceName: "UniversalLink" });
 }

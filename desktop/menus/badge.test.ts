@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
 import { dockState } from "../stand-in/app";
-import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { mockLaunch, mockMainWindow } from "../testing/mock-launch";
 import { createBadgeService } from "./badge";
 
 it("bounces the dock once for each period of unread conversations", () => {
-  playLaunch([], "darwin");
+  mockLaunch([], "darwin");
   const { updateBadge } = createBadgeService();
   const shown = [3, 5, 0, -1].map((count) => {
     updateBadge({ count });
@@ -19,10 +19,10 @@ it("bounces the dock once for each period of unread conversations", () => {
 });
 
 it("shows the page's picture on the taskbar", () => {
-  playLaunch([], "win32");
+  mockLaunch([], "win32");
   const { updateBadge } = createBadgeService();
   updateBadge({ count: 1, image: "data:image/png;base64," });
-  const { taskbar } = playMainWindow().window;
+  const { taskbar } = mockMainWindow().window;
   updateBadge({ count: 2 });
   expect(taskbar).toEqual({ overlay: null, isFlashing: false });
   updateBadge({ count: -1, image: "data:image/png;base64," });

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { type MenuEntry, shownMenus } from "../stand-in/menu";
-import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { mockLaunch, mockMainWindow } from "../testing/mock-launch";
 import { createTray, setTrayRoutingStatus, setTrayTicketAutoAssignment } from "./tray";
 
 const agentId = "me@shop.example";
@@ -9,7 +9,7 @@ const describe = ({ label, type, checked, enabled }: MenuEntry) =>
 const getTray = () => [shownMenus.trayToolTip, ...shownMenus.tray.map(describe)];
 
 it("shows what the page says the agent accepts and may change", () => {
-  playLaunch();
+  mockLaunch();
   createTray();
   expect(getTray()).toEqual(["Ruxo", "Open Ruxo", "-", "Quit Ruxo"]);
 
@@ -34,8 +34,8 @@ it("shows what the page says the agent accepts and may change", () => {
 });
 
 it("asks the page for what the agent picks", () => {
-  playLaunch();
-  const { events } = playMainWindow();
+  mockLaunch();
+  const { events } = mockMainWindow();
   createTray();
   setTrayRoutingStatus({ agentId, status: "accepting_chats", canChangeStatus: true });
   setTrayTicketAutoAssignment({ agentId, enabled: true, canChange: true });

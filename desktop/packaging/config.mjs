@@ -15,10 +15,10 @@ export default {
   artifactName: "ruxo-app-${version}-${arch}.${ext}",
   electronVersion,
   npmRebuild: false,
-  directories: { app: join(build, "desktop"), output: join(build, "packages"), buildResources: "desktop/pictures" },
+  directories: { app: join(build, "desktop"), output: join(build, "packages"), buildResources: "desktop/images" },
   // Host and page are whole files already; the packages that they were built from stay out.
   files: ["**/*", "!stand-in.js", "!**/node_modules/**"],
-  icon: "desktop/pictures/icon.png",
+  icon: "desktop/images/icon.png",
   protocols: [{ name: "Ruxo App", schemes: ["ruxo-app"] }],
   mac: {
     category: "public.app-category.business",

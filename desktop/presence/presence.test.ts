@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { hostSettings } from "../launch/host-settings";
 import { idleState } from "../stand-in/system";
-import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { mockLaunch, mockMainWindow } from "../testing/mock-launch";
 import { createAppRefreshService } from "./app-refresh";
 import { createAutoAwayService } from "./auto-away";
 
@@ -10,8 +10,8 @@ const back = ["auto-away-status-changed", { status: "available" }];
 
 it("says once that the agent has gone, and once that they are back", () => {
   vi.useFakeTimers();
-  playLaunch();
-  const { events } = playMainWindow();
+  mockLaunch();
+  const { events } = mockMainWindow();
   const service = createAutoAwayService();
   const spend = (idleSeconds: number) => {
     idleState.seconds = idleSeconds;
@@ -37,9 +37,9 @@ it("says once that the agent has gone, and once that they are back", () => {
 
 it("starts with the interval of the last run", () => {
   vi.useFakeTimers();
-  playLaunch();
+  mockLaunch();
   hostSettings.set("AutoAwayInterval", "5 minutes");
-  const { events } = playMainWindow();
+  const { events } = mockMainWindow();
   const { dispose } = createAutoAwayService();
   idleState.seconds = 300;
   vi.advanceTimersByTime(60_000);
@@ -48,12 +48,12 @@ it("starts with the interval of the last run", () => {
 });
 
 it("refreshes the page after sleep, and reloads it when it can't be told", () => {
-  playLaunch();
+  mockLaunch();
   const { refresh } = createAppRefreshService();
   refresh();
   expect(console.warn).toHaveBeenLastCalledWith("[AppRefresh] Fallback reload skipped — main window unavailable");
 
-  const { window, events } = playMainWindow();
+  const { window, events } = mockMainWindow();
   const reload = vi.spyOn(window.webContents, "reload").mockImplementation(() => {});
   refresh();
   expect([events, reload.mock.calls.length]).toEqual([[["refresh-application", undefined]], 0]);

@@ -23,7 +23,7 @@ interface RequestServices {
 type Handler<Channel extends keyof DesktopRequests> = (
   payload: DesktopRequests[Channel]["payload"],
   event: IpcMainInvokeEvent,
-) => DesktopRequests[Channel]["answer"] | Promise<DesktopRequests[Channel]["answer"]>;
+) => DesktopRequests[Channel]["response"] | Promise<DesktopRequests[Channel]["response"]>;
 
 /** Answers the pages of this application; what another page asks is ignored. */
 function handle<Channel extends keyof DesktopRequests>(channel: Channel, handler: Handler<Channel>): void {

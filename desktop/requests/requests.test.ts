@@ -4,7 +4,7 @@ import { createBadgeService } from "../menus/badge";
 import * as tray from "../menus/tray";
 import { receiveFromPage } from "../stand-in/ipc-main";
 import { WebContents } from "../stand-in/web-contents";
-import { playLaunch, playMainWindow } from "../testing/play-launch";
+import { mockLaunch, mockMainWindow } from "../testing/mock-launch";
 import { createInactiveUpdater } from "../updater/inactive-updater";
 import { trustChangelogPage } from "../window/trusted-senders";
 import { registerIpcHandlers } from "./register-ipc-handlers";
@@ -12,17 +12,17 @@ import { registerIpcHandlers } from "./register-ipc-handlers";
 vi.mock("../menus/tray", () => ({ setTrayRoutingStatus: vi.fn(), setTrayTicketAutoAssignment: vi.fn() }));
 
 async function ask(page: WebContents, channel: string, payload?: unknown): Promise<unknown> {
-  const answer = vi.spyOn(page, "answerBridge").mockImplementation(() => {});
+  const respond = vi.spyOn(page, "respondToBridge").mockImplementation(() => {});
   await receiveFromPage(page, { kind: "invoke", call: 1, channel, payload });
-  return answer.mock.lastCall?.[2] ?? answer.mock.lastCall?.[1];
+  return respond.mock.lastCall?.[2] ?? respond.mock.lastCall?.[1];
 }
 
 it("answers the application's own pages; the tray follows the main window alone", async () => {
-  playLaunch();
+  mockLaunch();
   registerIpcHandlers({ environment: "labs", badge: createBadgeService(), updater: createInactiveUpdater() });
   const { GetAnalyticsContext, UpdateRoutingStatus, RestartApplication } = DesktopIpcChannel;
   const status = { agentId: "me@shop.example", status: "offline", canChangeStatus: true };
-  const { webContents: main } = playMainWindow().window;
+  const { webContents: main } = mockMainWindow().window;
   const changelog = new WebContents();
   trustChangelogPage(changelog as never);
 

@@ -9,20 +9,20 @@ type Message =
   | { kind: "call"; target: number; reply: number; parameters: Packed[] }
   | { kind: "return" | "settle" | "reject"; reply: number; result: Packed };
 
-export function linkWorlds(hear: string, speak: string) {
+export function linkWorlds(handleMessage: string, speak: string) {
   const functions: ((...parameters: unknown[]) => unknown)[] = [];
   const waiting = new Map<number, { resolve: (value: unknown) => void; reject: (error: Error) => void }>();
   const returned = new Map<number, unknown>();
   let lastReply = 0;
 
-  const tell = (message: Message) => dispatchEvent(new CustomEvent(speak, { detail: JSON.stringify(message) }));
+  const post = (message: Message) => dispatchEvent(new CustomEvent(speak, { detail: JSON.stringify(message) }));
 
   function pack(value: unknown, reply = 0): Packed {
     if (typeof value === "function") return { function: functions.push(value as (typeof functions)[number]) - 1 };
     if (!(value instanceof Promise)) return { value };
     value.then(
-      (result) => tell({ kind: "settle", reply, result: pack(result) }),
-      (error) => tell({ kind: "reject", reply, result: { value: String(error?.message ?? error) } }),
+      (result) => post({ kind: "settle", reply, result: pack(result) }),
+      (error) => post({ kind: "reject", reply, result: { value: String(error?.message ?? error) } }),
     );
     return { promise: reply };
   }
@@ -36,7 +36,7 @@ export function linkWorlds(hear: string, speak: string) {
       lastReply += 1;
       const reply = lastReply;
       // Events are heard before `tell` returns, so the answer is there already.
-      tell({ kind: "call", target: packed.function, reply, parameters: parameters.map((value) => pack(value)) });
+      post({ kind: "call", target: packed.function, reply, parameters: parameters.map((value) => pack(value)) });
       const result = returned.get(reply);
       returned.delete(reply);
       return result;
@@ -48,12 +48,12 @@ export function linkWorlds(hear: string, speak: string) {
     Object.defineProperty(window, name, { value: Object.freeze(value), enumerable: true });
   }
 
-  addEventListener(hear, (event) => {
+  addEventListener(handleMessage, (event) => {
     const message: Message = JSON.parse((event as CustomEvent<string>).detail);
     if (message.kind === "expose") expose(message.name, message.members);
     else if (message.kind === "call") {
       const result = functions[message.target]?.(...message.parameters.map(unpack));
-      tell({ kind: "return", reply: message.reply, result: pack(result, message.reply) });
+      post({ kind: "return", reply: message.reply, result: pack(result, message.reply) });
     } else if (message.kind === "return") returned.set(message.reply, unpack(message.result));
     else {
       const call = waiting.get(message.reply);
@@ -64,7 +64,7 @@ export function linkWorlds(hear: string, speak: string) {
   });
 
   return (name: string, api: Record<string, unknown>) =>
-    tell({
+    post({
       kind: "expose",
       name,
       members: Object.fromEntries(Object.entries(api).map(([key, member]) => [key, pack(member)])),

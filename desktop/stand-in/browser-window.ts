@@ -52,7 +52,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     openWindows.add(this);
   }
 
-  loadURL = (address: string) => this.webContents.loadURL(address);
+  loadURL = (url: string) => this.webContents.loadURL(url);
   isDestroyed = () => this.#isDestroyed;
   isVisible = () => this.#isVisible;
   isMinimized = () => this.#isMinimized;

@@ -75,7 +75,7 @@ function endHelpers({ pid }: ChildProcess): void {
   }
 }
 
-function readAddress(child: ChildProcess): Promise<string> {
+function readUrl(child: ChildProcess): Promise<string> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error("Chromium does not answer")), START_TIMEOUT_MS);
     let output = "";
@@ -138,5 +138,5 @@ export type Chromium = Awaited<ReturnType<typeof connect>>;
 /** The one browser behind all windows, started for the first of them. */
 export const chromium = singleton(() => {
   const child = startProgram(join(getUserDataFolder(), "chromium"));
-  return readAddress(child).then((address) => connect(address, child));
+  return readUrl(child).then((address) => connect(address, child));
 });

@@ -4,7 +4,7 @@ import { app, dockState, isAppQuitting } from "./app";
 import { BrowserWindow } from "./browser-window";
 import { chromium } from "./chromium";
 import { boxChanges, openBox, plannedAnswers, syncBoxes } from "./dialog";
-import { deliverLink, openedAddresses } from "./links";
+import { deliverLink, openedUrls } from "./links";
 import { type MenuEntry, shownMenus } from "./menu";
 import { session } from "./session";
 import { clipboardState, idleState, powerMonitor } from "./system";
@@ -37,7 +37,7 @@ function getMainWindow(): BrowserWindow {
 
 /** What a test sees and does around the page: the system's side of the application. */
 export const control = {
-  getDebuggingAddress: async () => (await chromium()).address,
+  getDebuggingUrl: async () => (await chromium()).address,
   getMenu: (name: MenuName) => shownMenus[name].map(describeItem),
   getTrayToolTip: () => shownMenus.trayToolTip,
   click: (name: MenuName, ...path: string[]) => findItem(shownMenus[name], path).click(),
@@ -50,7 +50,7 @@ export const control = {
   },
   wakeUp: () => void powerMonitor.emit("resume"),
   openLink: deliverLink,
-  getOpenedAddresses: () => openedAddresses,
+  getOpenedUrls: () => openedUrls,
   getMessageBox: () => openBox.current && { message: openBox.current.message, buttons: openBox.current.buttons },
   /** A box that a click opens may stand a moment later. */
   async answerMessageBox(button: string): Promise<void> {
@@ -69,7 +69,7 @@ export const control = {
   minimizeWindow: () => getMainWindow().minimize(),
   closeWindow: () => getMainWindow().close(),
   runInPage: (expression: string) => getMainWindow().webContents.executeJavaScript(expression),
-  loadAddress: (address: string) => void getMainWindow().loadURL(address).catch(noop),
+  loadUrl: (url: string) => void getMainWindow().loadURL(url).catch(noop),
   quit: () => app.quit(),
 };
 
@@ -82,7 +82,7 @@ interface Call {
 }
 
 /** Answers the program that has started this one, should there be a line to it. */
-export function openControlDoor(): void {
+export function startControlServer(): void {
   process.on("message", async ({ id, name, parameters }: Call) => {
     try {
       const action = control[name] as (...values: unknown[]) => unknown;

@@ -4,7 +4,7 @@ type Handler = (event: object, payload: unknown) => unknown;
 
 interface Page {
   mainFrame: { url: string };
-  answerBridge: (call: number, result: unknown, failure?: string) => void;
+  respondToBridge: (call: number, result: unknown, failure?: string) => void;
 }
 
 export type PageMessage =
@@ -27,8 +27,8 @@ export async function receiveFromPage(sender: Page, message: PageMessage): Promi
   try {
     const handler = handlers.get(channel);
     if (!handler) throw new Error(`No handler registered for '${channel}'`);
-    sender.answerBridge(message.call, await handler(event, payload));
+    sender.respondToBridge(message.call, await handler(event, payload));
   } catch (error) {
-    sender.answerBridge(message.call, undefined, `Error invoking remote method '${channel}': ${error}`);
+    sender.respondToBridge(message.call, undefined, `Error invoking remote method '${channel}': ${error}`);
   }
 }

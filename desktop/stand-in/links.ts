@@ -6,7 +6,7 @@ import { openTab, startTab } from "./tabs";
 const OWN_PROTOCOL = "ruxo-app:";
 
 /** Addresses that were handed to other programs. */
-export const openedAddresses: string[] = [];
+export const openedUrls: string[] = [];
 
 /** Hands a link to the application, as the system does when it is clicked in another program. */
 export function deliverLink(address: string): void {
@@ -34,7 +34,7 @@ async function openInBrowser(engine: Chromium, address: string): Promise<void> {
 
 export const shell = {
   async openExternal(address: string): Promise<void> {
-    openedAddresses.push(address);
+    openedUrls.push(address);
     if (address.startsWith("http")) await openInBrowser(await chromium(), address);
   },
 } satisfies Pick<Electron.Shell, "openExternal">;

@@ -15,26 +15,26 @@ const STYLES = `
 `;
 
 /** Draws menus as a page; a click names the action by its place in the list. */
-function draw(actions: (() => void)[]): string {
-  const drawButton = (label: string, isEnabled: boolean, action: () => void) =>
+function renderPanel(actions: (() => void)[]): string {
+  const renderButton = (label: string, isEnabled: boolean, action: () => void) =>
     `<button ${isEnabled ? "" : "disabled"} onclick="${CHOOSE}('${actions.push(action) - 1}')">${escapeHtml(label)}</button>`;
-  const drawItem = ({ type, label, checked, enabled, submenu, click }: MenuEntry): string => {
+  const renderItem = ({ type, label, checked, enabled, submenu, click }: MenuEntry): string => {
     if (type === "separator") return "<hr>";
-    if (submenu.length > 0) return drawMenu(label, submenu);
-    return drawButton(`${checked ? "✓ " : ""}${label}`, enabled, click);
+    if (submenu.length > 0) return renderMenu(label, submenu);
+    return renderButton(`${checked ? "✓ " : ""}${label}`, enabled, click);
   };
-  const drawMenu = (label: string, items: MenuEntry[], isOpen = false): string =>
-    `<details ${isOpen ? "open" : ""}><summary>${escapeHtml(label)}</summary>${items.map(drawItem).join("")}</details>`;
+  const renderMenu = (label: string, items: MenuEntry[], isOpen = false): string =>
+    `<details ${isOpen ? "open" : ""}><summary>${escapeHtml(label)}</summary>${items.map(renderItem).join("")}</details>`;
 
   const box = openBox.current;
-  const buttons = box?.buttons?.map((label, at) => drawButton(label, true, () => box.answer(at))) ?? [];
+  const buttons = box?.buttons?.map((label, at) => renderButton(label, true, () => box.answer(at))) ?? [];
   const question = box
     ? `<section>${escapeHtml(box.message)}<p>${escapeHtml(box.detail ?? "")}</p>${buttons.join("")}</section>`
     : "";
-  const tray = drawMenu(`Tray: ${shownMenus.trayToolTip}`, shownMenus.tray, true);
+  const tray = renderMenu(`Tray: ${shownMenus.trayToolTip}`, shownMenus.tray, true);
   // The usual menus of every program are left to Chromium.
   const ours = shownMenus.application.filter(({ submenu }) => submenu.length > 0);
-  const menus = ours.map(({ label, submenu }) => drawMenu(label, submenu)).join("");
+  const menus = ours.map(({ label, submenu }) => renderMenu(label, submenu)).join("");
   return `<title>Tray and menus of Ruxo App</title><style>${STYLES}</style>${question}${tray}${menus}`;
 }
 
@@ -48,7 +48,7 @@ export async function openPanel(): Promise<void> {
 
   async function update(): Promise<void> {
     actions = [];
-    await send("Page.setDocumentContent", { frameId: tab.targetId, html: draw(actions) });
+    await send("Page.setDocumentContent", { frameId: tab.targetId, html: renderPanel(actions) });
   }
   engine.notices.on("notice", ({ method, params, sessionId }) => {
     if (method === "Runtime.bindingCalled" && sessionId === tab.sessionId) actions[Number(params.payload)]?.();

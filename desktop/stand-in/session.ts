@@ -1,5 +1,5 @@
 import type { OnBeforeSendHeadersListenerDetails, WebRequestFilter } from "electron";
-import { toChromium, toElectron } from "./addresses";
+import { toChromium, toElectron } from "./urls";
 
 type ResourceType = OnBeforeSendHeadersListenerDetails["resourceType"];
 type SendCommand = (method: string, params: object) => Promise<unknown>;

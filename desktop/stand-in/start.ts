@@ -1,10 +1,10 @@
-import "./play-platform";
+import "./fake-platform";
 import { once } from "node:events";
-import { openControlDoor } from "./control";
+import { startControlServer } from "./control";
 import { menuChanges } from "./menu";
 import { openPanel } from "./panel";
 
-openControlDoor();
+startControlServer();
 const firstMenu = once(menuChanges, "change");
 await import("../main");
 await firstMenu;

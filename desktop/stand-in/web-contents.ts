@@ -3,7 +3,6 @@ import { readFileSync } from "node:fs";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { BrowserWindowConstructorOptions, WebPreferences } from "electron";
 import { noop } from "../../web/foundation/async/noop";
-import { toChromium, toElectron } from "./addresses";
 import { abandonQuitting, app } from "./app";
 import { createRendererSide, linkWorlds } from "./bridge-worlds";
 import { type Chromium, chromium, type Notice } from "./chromium";
@@ -11,6 +10,7 @@ import { type PageMessage, receiveFromPage } from "./ipc-main";
 import { createEvent } from "./preventable-event";
 import { getPermissions, type PausedRequest, passRequest, session } from "./session";
 import { openTab, popups, startTab, type Tab } from "./tabs";
+import { toChromium, toElectron } from "./urls";
 
 const WORLD = "bridge";
 const BINDING = "standInHost";
@@ -50,11 +50,11 @@ let lastId = 0;
 const isOwnWindow = (features: string[]) => !features.includes("menubar");
 
 /** The bridge script with what Electron gives it, as text for the page's isolated world. */
-function wrapBridgeScript(file: string, args: string[], [hear, speak]: [string, string]): string {
+function wrapBridgeScript(file: string, args: string[], [handleMessage, speak]: [string, string]): string {
   const address = `{ href: location.href.replace(/^https:\\/\\/-(?=\\/)/, "app://-") }`;
   return `(() => {
     if (window !== top) return;
-    const side = (${createRendererSide})((${linkWorlds})("${hear}", "${speak}"), (message) => ${BINDING}(message));
+    const side = (${createRendererSide})((${linkWorlds})("${handleMessage}", "${speak}"), (message) => ${BINDING}(message));
     globalThis.fromHost = side.fromHost;
     ((require, process, location, module, exports) => {
 ${readFileSync(file, "utf8")}
@@ -72,7 +72,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   #tab: Tab | null = null;
   #bridgeContext = 0;
   /** What the host itself loads: it needn't be asked about that. */
-  #ownAddress: string | null = null;
+  #ownUrl: string | null = null;
   #openHandler: OpenHandler | null = null;
   #isGone = false;
 
@@ -99,15 +99,15 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   }
 
   async loadURL(address: string): Promise<void> {
-    this.#ownAddress = toChromium(address);
-    const { errorText } = await this.command<{ errorText?: string }>("Page.navigate", { url: this.#ownAddress });
+    this.#ownUrl = toChromium(address);
+    const { errorText } = await this.command<{ errorText?: string }>("Page.navigate", { url: this.#ownUrl });
     if (!errorText) return;
     this.emit("did-fail-load", createEvent({}), -2, errorText, address, true);
     throw new Error(`${errorText} loading '${address}'`);
   }
 
   reload(): void {
-    this.#ownAddress = toChromium(this.mainFrame.url);
+    this.#ownUrl = toChromium(this.mainFrame.url);
     this.command("Page.reload").catch(noop);
   }
 
@@ -121,11 +121,11 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   }
 
   send(channel: string, payload?: unknown): void {
-    this.#tellBridge("event", channel, payload);
+    this.#notifyBridge("event", channel, payload);
   }
 
-  answerBridge(call: number, result: unknown, failure?: string): void {
-    this.#tellBridge("answer", call, result, failure);
+  respondToBridge(call: number, result: unknown, failure?: string): void {
+    this.#notifyBridge("answer", call, result, failure);
   }
 
   /** Lets the page object, as closing a window does. */
@@ -144,7 +144,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     await this.command("Browser.setWindowBounds", { windowId, bounds: { windowState } });
   }
 
-  #tellBridge(name: string, ...values: unknown[]): void {
+  #notifyBridge(name: string, ...values: unknown[]): void {
     // A page without a bridge script hears nothing.
     if (!this.#bridgeContext) return;
     const parameters = values.map((value) => JSON.stringify(value) ?? "undefined").join(",");
@@ -220,7 +220,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
       "Runtime.executionContextsCleared": () => {
         this.#bridgeContext = 0;
       },
-      "Runtime.bindingCalled": () => this.#hearBridge(JSON.parse(String(params.payload))),
+      "Runtime.bindingCalled": () => this.#handleBridgeMessage(JSON.parse(String(params.payload))),
       "Inspector.targetCrashed": () => this.#reportCrash(),
     };
     hearers[method]?.();
@@ -228,7 +228,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   #followFrame({ parentId, url, urlFragment = "" }: Frame): void {
     if (parentId) return;
-    this.#ownAddress = null;
+    this.#ownUrl = null;
     this.mainFrame.url = toElectron(url + urlFragment);
   }
 
@@ -237,7 +237,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     // A page's first frame goes by the name of its tab.
     const isMainFrame = frameId === this.#tab?.targetId;
     const isNavigation = isMainFrame && resourceType === "Document" && responseStatusCode === undefined;
-    if (isNavigation && request.url !== this.#ownAddress?.split("#")[0]) {
+    if (isNavigation && request.url !== this.#ownUrl?.split("#")[0]) {
       // What the host loads itself is announced only where the server sends it elsewhere.
       const event = createEvent({ url: toElectron(request.url), isMainFrame, isSameDocument: false });
       this.emit(redirectedRequestId ? "will-redirect" : "will-navigate", event);
@@ -261,7 +261,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     this.command("Page.handleJavaScriptDialog", { accept: event.defaultPrevented }).catch(noop);
   }
 
-  #hearBridge(message: PageMessage | { kind: "context-menu"; params: object }): void {
+  #handleBridgeMessage(message: PageMessage | { kind: "context-menu"; params: object }): void {
     if (message.kind === "context-menu") this.emit("context-menu", createEvent({}), message.params);
     else void receiveFromPage(this, message);
   }
@@ -280,15 +280,15 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   /** Whether a tab that this page wants to open may stay. */
   decideWindow({ url, windowName, windowFeatures }: WindowRequest, tab: Tab): boolean {
-    const answer = this.#openHandler?.({
+    const response = this.#openHandler?.({
       url: toElectron(url),
       frameName: windowName === "_blank" ? "" : windowName,
       features: windowFeatures.join(","),
       disposition: isOwnWindow(windowFeatures) ? "new-window" : "foreground-tab",
       referrer: { url: this.mainFrame.url, policy: "default" },
     });
-    if (answer?.action === "deny") return false;
-    const { webPreferences } = answer?.overrideBrowserWindowOptions ?? {};
+    if (response?.action === "deny") return false;
+    const { webPreferences } = response?.overrideBrowserWindowOptions ?? {};
     const child = new WebContents({ webPreferences: { ...this.#options.webPreferences, ...webPreferences } }, tab);
     child.command("Page.bringToFront").catch(noop);
     this.emit("did-create-window", { webContents: child });

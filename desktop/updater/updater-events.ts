@@ -10,7 +10,7 @@ const RESTART = 0;
 const LATER = 1;
 
 /** Only who asked wants to be told in a window of its own; everybody else sees the page's button. */
-function tell({ manuallyTriggered }: UpdateCheck, message: string, detail = ""): void {
+function showResult({ manuallyTriggered }: UpdateCheck, message: string, detail = ""): void {
   if (manuallyTriggered) void dialog.showMessageBox({ type: "info", message, detail, buttons: ["OK"] });
 }
 
@@ -31,17 +31,18 @@ export function createUpdaterEvents(restart: () => void): UpdaterEvents {
 
   return {
     onStatusChanged: noop,
-    onUpdateAvailable: (check) => tell(check, "A new version of Ruxo App is available", "It is being downloaded."),
+    onUpdateAvailable: (check) =>
+      showResult(check, "A new version of Ruxo App is available", "It is being downloaded."),
     onUpdateDownloaded({ manuallyTriggered }) {
       desktopAnalytics.plan.updateDownloaded({ manually_triggered: manuallyTriggered });
       sendWindowEvent(getMainWindow(), DesktopIpcEvent.UpdateReadyToInstall, undefined, { serviceName: "Updater" });
       if (!manuallyTriggered) return;
       offerRestart().catch((error) => console.error("Failed to restart into the update:", error));
     },
-    onNoUpdateAvailable: (check) => tell(check, "Ruxo App is up to date"),
+    onNoUpdateAvailable: (check) => showResult(check, "Ruxo App is up to date"),
     onError(error, check) {
       console.error("Failed to update:", error);
-      tell(check, "Ruxo App could not look for updates", "Please try again later.");
+      showResult(check, "Ruxo App could not look for updates", "Please try again later.");
     },
   };
 }

@@ -2,7 +2,7 @@ import { generateKeyPairSync, sign } from "node:crypto";
 import { readdirSync } from "node:fs";
 import { app, autoUpdater } from "electron";
 import { beforeEach, expect, it, vi } from "vitest";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import { createUpdater, resolveUpdaterMode } from "./create-updater";
 import { describePackage } from "./describe-package.mjs";
 import type { UpdaterEvents } from "./updater.types";
@@ -12,22 +12,22 @@ const config = { staticStorageUrl: "https://updates.example/" } as Parameters<ty
 
 function listen() {
   const heard: unknown[][] = [];
-  const hear =
+  const record =
     (name: string) =>
     (...details: unknown[]) =>
       void heard.push([name, ...details]);
   const events: UpdaterEvents = {
-    onStatusChanged: hear("status"),
-    onUpdateAvailable: hear("available"),
-    onUpdateDownloaded: hear("downloaded"),
-    onNoUpdateAvailable: hear("none"),
-    onError: hear("error"),
+    onStatusChanged: record("status"),
+    onUpdateAvailable: record("available"),
+    onUpdateDownloaded: record("downloaded"),
+    onNoUpdateAvailable: record("none"),
+    onError: record("error"),
   };
   return { events, heard, getNames: () => heard.map(([name]) => name) };
 }
 
 beforeEach(() => {
-  playLaunch([], "darwin");
+  mockLaunch([], "darwin");
   vi.stubEnv("RUXO_UPDATER_MODE", undefined);
 });
 
@@ -37,7 +37,7 @@ it.each([
   { switches: [], variable: "soon", isPackaged: false, mode: "simulation" },
   { switches: [], variable: undefined, isPackaged: true, mode: "active" },
 ])("chooses the mode $mode", ({ switches, variable, isPackaged, mode }) => {
-  playLaunch(switches, "darwin");
+  mockLaunch(switches, "darwin");
   vi.stubEnv("RUXO_UPDATER_MODE", variable);
   vi.spyOn(app, "isPackaged", "get").mockReturnValue(isPackaged);
   expect(resolveUpdaterMode(config)).toBe(mode);
@@ -46,7 +46,7 @@ it.each([
 it("stays inactive without a storage or, on Windows, without the installer's program", () => {
   vi.spyOn(app, "isPackaged", "get").mockReturnValue(true);
   expect(resolveUpdaterMode({ ...config, staticStorageUrl: undefined })).toBe("inactive");
-  playLaunch([], "win32");
+  mockLaunch([], "win32");
   expect(resolveUpdaterMode(config)).toBe("inactive");
 });
 
@@ -74,11 +74,11 @@ const NEW = "ruxo-app-0.12.2-v1796300000-full.nupkg";
 const toLine = (name: string) => `${"a".repeat(40)} ${name} 7`;
 
 /** An update storage whose packages are signed under the given name. */
-function playStorage(names: string[], signedName = names.at(-1) ?? "") {
+function mockStorage(names: string[], signedName = names.at(-1) ?? "") {
   const signature = sign(null, describePackage(signedName, Buffer.from("content")), privateKey).toString("base64");
-  vi.stubGlobal("fetch", async (address: string) => {
-    if (address.endsWith("RELEASES")) return new Response(names.map(toLine).join("\n"));
-    return new Response(address.endsWith(".sig") ? signature : "content");
+  vi.stubGlobal("fetch", async (url: string) => {
+    if (url.endsWith("RELEASES")) return new Response(names.map(toLine).join("\n"));
+    return new Response(url.endsWith(".sig") ? signature : "content");
   });
 }
 
@@ -101,8 +101,8 @@ it.each([
   { what: "refuses every package without a key", names: [NEW], key: undefined, isTaken: false, end: "error" },
   { what: "takes nothing over http", names: [NEW], address: "http://updates.example/", isTaken: false, end: "error" },
 ])("$what", async (scene) => {
-  playLaunch([], "win32");
-  playStorage(scene.names, scene.signedName);
+  mockLaunch([], "win32");
+  mockStorage(scene.names, scene.signedName);
   const { events, getNames } = listen();
   const setFeed = vi.spyOn(autoUpdater, "setFeedURL").mockImplementation(() => {});
   const storage = {

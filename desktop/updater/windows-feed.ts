@@ -3,9 +3,9 @@ import { join } from "node:path";
 import { app, net } from "electron";
 import { findNewestPackage, isNewer, isSigned, readVersion } from "./update-package";
 
-async function download(address: string): Promise<Response> {
-  const response = await net.fetch(address);
-  if (!response.ok) throw new Error(`${address} answered ${response.status}`);
+async function download(url: string): Promise<Response> {
+  const response = await net.fetch(url);
+  if (!response.ok) throw new Error(`${url} answered ${response.status}`);
   return response;
 }
 
@@ -19,9 +19,9 @@ export async function prepareWindowsFeed(baseUrl: string, updateKey: string | un
   if (!newest || !isNewer(newest.version, readVersion(app.getVersion()))) return undefined;
 
   const { name, line } = newest;
-  const address = new URL(name, storage).href;
-  const signature = await (await download(`${address}.sig`)).text();
-  const content = new Uint8Array(await (await download(address)).arrayBuffer());
+  const url = new URL(name, storage).href;
+  const signature = await (await download(`${url}.sig`)).text();
+  const content = new Uint8Array(await (await download(url)).arrayBuffer());
   if (!updateKey || !isSigned(name, content, signature, updateKey)) {
     throw new Error(`The signature of the update ${name} is not valid`);
   }

@@ -10,12 +10,12 @@ export function setImageTarget(target: ImageTarget): void {
 }
 
 function getImageItems(page: WebContents, { srcURL }: ContextMenuParams): MenuItemConstructorOptions[] {
-  const address = imageTarget?.src === srcURL ? imageTarget.fullSizeSrc : srcURL;
-  if (!address.startsWith("http")) return [{ label: "Save Image…", click: () => page.downloadURL(address) }];
+  const url = imageTarget?.src === srcURL ? imageTarget.fullSizeSrc : srcURL;
+  if (!url.startsWith("http")) return [{ label: "Save Image…", click: () => page.downloadURL(url) }];
   return [
-    { label: "Save Image…", click: () => page.downloadURL(address) },
-    { label: "Copy Image Address", click: () => clipboard.writeText(address) },
-    { label: "Open Image in Browser", click: () => void openExternal(address) },
+    { label: "Save Image…", click: () => page.downloadURL(url) },
+    { label: "Copy Image Address", click: () => clipboard.writeText(url) },
+    { label: "Open Image in Browser", click: () => void openExternal(url) },
   ];
 }
 

@@ -1,5 +1,5 @@
 import { PUBLIC_DOMAIN } from "../../web/foundation/config/deployment";
-import { WEB_APP_BASE } from "./page-addresses";
+import { WEB_APP_BASE } from "./page-urls";
 
 type UrlScope = { isInternal: true; path: string } | { isInternal: false; path?: undefined };
 

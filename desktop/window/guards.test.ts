@@ -2,7 +2,7 @@ import { session, shell } from "electron";
 import { expect, it, vi } from "vitest";
 import { createEvent } from "../stand-in/preventable-event";
 import { WebContents } from "../stand-in/web-contents";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import { detectUrlScope } from "./detect-url-scope";
 import { guardNavigation } from "./navigation-guard";
 import { openExternal } from "./open-external";
@@ -18,7 +18,7 @@ it.each([
   ["ftp://ruxo-app.example/app/inbox", undefined],
   ["no address", undefined],
 ])("finds the application's path of %s", (address, path) => {
-  playLaunch();
+  mockLaunch();
   expect(detectUrlScope(address)).toEqual(path ? { isInternal: true, path } : { isInternal: false });
 });
 
@@ -30,7 +30,7 @@ it.each([
   { url: "https://accounts.example/?client_id=desktop", isMainFrame: false, isPrevented: false },
   { url: "https://elsewhere.example/?client_id=desktop", isMainFrame: true, isPrevented: false },
 ])("keeps the sign-in out of the window: $url", ({ url, isMainFrame, isPrevented }) => {
-  playLaunch();
+  mockLaunch();
   const page = new WebContents();
   const load = vi.spyOn(page, "loadURL").mockResolvedValue();
   guardNavigation(page as never, config);
@@ -43,7 +43,7 @@ it.each([
 });
 
 it("hands web addresses, mail and telephone numbers to the system, and nothing that could run", async () => {
-  playLaunch();
+  mockLaunch();
   const open = vi.spyOn(shell, "openExternal").mockResolvedValue();
   const safe = ["https://example.com/", "mailto:a@example.com", "tel:+441234", "sms:+441234"];
   for (const address of [...safe, "file:///etc/passwd", "smb://host/share", "javascript:alert(1)", "program"]) {
@@ -53,7 +53,7 @@ it("hands web addresses, mail and telephone numbers to the system, and nothing t
 });
 
 it("lets a link of the page open no program that the application itself wouldn't open", () => {
-  playLaunch();
+  mockLaunch();
   const handle = vi.spyOn(session.defaultSession, "setPermissionRequestHandler");
   handlePermissions([]);
   const [ask] = handle.mock.lastCall as unknown as [(...parameters: unknown[]) => void];

@@ -3,7 +3,7 @@ import { expect, it, vi } from "vitest";
 import { watchQuitting } from "../launch/quitting";
 import { BrowserWindow } from "../stand-in/browser-window";
 import { WebContents } from "../stand-in/web-contents";
-import { playLaunch } from "../testing/play-launch";
+import { mockLaunch } from "../testing/mock-launch";
 import { createMainWindow } from "./main-window";
 import { getMainWindow } from "./main-window-reference";
 import { sendWindowEvent } from "./send-window-event";
@@ -16,7 +16,7 @@ const config = {
 };
 
 it("hides on macOS when it is closed, until the whole application ends", () => {
-  playLaunch([], "darwin");
+  mockLaunch([], "darwin");
   const load = vi.spyOn(WebContents.prototype, "loadURL").mockResolvedValue();
   const closePage = vi.spyOn(WebContents.prototype, "close").mockImplementation(() => {});
   watchQuitting();
@@ -32,7 +32,7 @@ it("hides on macOS when it is closed, until the whole application ends", () => {
 });
 
 it("is forgotten once it has closed, and events to it are dropped", () => {
-  playLaunch();
+  mockLaunch();
   vi.spyOn(WebContents.prototype, "loadURL").mockResolvedValue();
   const window = createMainWindow({ environment: "labs", config });
   expect(getMainWindow()).toBe(window);

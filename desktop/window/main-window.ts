@@ -7,7 +7,7 @@ import { attachContextMenu } from "./context-menu";
 import { askBeforeLeaving } from "./leave-question";
 import { getMainWindow, setMainWindow } from "./main-window-reference";
 import { guardNavigation } from "./navigation-guard";
-import { ENVIRONMENT_ARGUMENT, WEB_APP_BASE } from "./page-addresses";
+import { ENVIRONMENT_ARGUMENT, WEB_APP_BASE } from "./page-urls";
 import { handleWindowRequests } from "./window-requests";
 
 export const BRIDGE_SCRIPT = join(import.meta.dirname, "bridge.cjs");

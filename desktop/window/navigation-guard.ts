@@ -1,12 +1,12 @@
 import type { Event, WebContents } from "electron";
 import type { HostConfig } from "../launch/host-config";
-import { WEB_APP_BASE } from "./page-addresses";
+import { WEB_APP_BASE } from "./page-urls";
 
 type Sign = Pick<HostConfig, "accountsUrl" | "authClientId">;
 
 /** Whether an address asks the accounts service to sign this application in. */
-function isDesktopSignIn(address: string, { accountsUrl, authClientId }: Sign): boolean {
-  const target = new URL(address);
+function isDesktopSignIn(url: string, { accountsUrl, authClientId }: Sign): boolean {
+  const target = new URL(url);
   return target.host === new URL(accountsUrl).host && target.searchParams.get("client_id") === authClientId;
 }
 

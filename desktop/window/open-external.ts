@@ -4,14 +4,14 @@ import { shell } from "electron";
 const SCHEMES = ["http:", "https:", "mailto:", "tel:", "sms:"];
 
 /** Whether an address may go to the system: a page to its browser, a number to its telephone. */
-export function isForOtherPrograms(address: string): boolean {
-  const protocol = URL.canParse(address) ? new URL(address).protocol : "none";
+export function isForOtherPrograms(url: string): boolean {
+  const protocol = URL.canParse(url) ? new URL(url).protocol : "none";
   const isSafe = SCHEMES.includes(protocol);
   if (!isSafe) console.warn("Not opening an address of this kind:", protocol);
   return isSafe;
 }
 
-export async function openExternal(address: string): Promise<void> {
-  if (!isForOtherPrograms(address)) return;
-  await shell.openExternal(address);
+export async function openExternal(url: string): Promise<void> {
+  if (!isForOtherPrograms(url)) return;
+  await shell.openExternal(url);
 }

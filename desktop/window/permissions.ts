@@ -1,6 +1,6 @@
 import { session } from "electron";
 import { isForOtherPrograms } from "./open-external";
-import { WEB_APP_ORIGIN } from "./page-addresses";
+import { WEB_APP_ORIGIN } from "./page-urls";
 
 const CLIPBOARD_WRITING = "clipboard-sanitized-write";
 

@@ -1,6 +1,6 @@
 import type { WebContents, WebFrameMain } from "electron";
 import { getMainWindow } from "./main-window-reference";
-import { WEB_APP_BASE } from "./page-addresses";
+import { WEB_APP_BASE } from "./page-urls";
 
 interface Message {
   sender: WebContents;

@@ -55,7 +55,7 @@ test("links lead into the window that stands, and out of it to the system's brow
   await expect(page).toHaveURL(/inbox\/chats\/all/);
   await page.evaluate(() => void window.open("https://shop.example/help"));
   await page.evaluate(() => void window.open("file:///etc/passwd"));
-  await expect.poll(() => desktop.system.getOpenedAddresses()).toEqual(["https://shop.example/help"]);
+  await expect.poll(() => desktop.system.getOpenedUrls()).toEqual(["https://shop.example/help"]);
 
   await page.evaluate(() => void window.open("http://127.0.0.1:4780/customer", "consent", "width=500,height=600"));
   const popup = await desktop.getPage(/127\.0\.0\.1:4780\/customer/);
@@ -74,7 +74,7 @@ test("links lead into the window that stands, and out of it to the system's brow
 
   // As in Electron, nobody is asked about what the host loads itself.
   const { serverUrl, clientId } = deployment.config.auth;
-  await desktop.system.loadAddress(`${serverUrl.replace("{origin}", "http://localhost:4780")}?client_id=${clientId}`);
+  await desktop.system.loadUrl(`${serverUrl.replace("{origin}", "http://localhost:4780")}?client_id=${clientId}`);
   await expect(page).toHaveURL(/services\/accounts/);
   expect(await page.evaluate(() => typeof hostBridge)).toBe("undefined");
 });
@@ -91,12 +91,12 @@ test("the page comes back after a crash, hears of an update, and the menu shows 
   // The test's own connection to the page has gone with it.
   await expect.poll(() => system.runInPage("document.querySelector('button')?.textContent")).toBe("Log in");
 
-  const heard = system.runInPage(
+  const received = system.runInPage(
     "new Promise((hear) => hostBridge.onEvent('update-ready-to-install', () => hear('heard')))",
   );
   const states = ["application", "Development", "Simulate Update States"] as const;
   await system.click(...states, "Update Downloaded (Ready to Install)");
-  expect(await heard).toBe("heard");
+  expect(await received).toBe("heard");
 
   await system.click("application", "Help", "What's New");
   const notes = await desktop.getPage(/^data:/);

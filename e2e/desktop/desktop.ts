@@ -65,7 +65,7 @@ function createSystem(program: ChildProcess): System {
 }
 
 async function openContext(system: System): Promise<BrowserContext> {
-  const browser = await chromium.connectOverCDP(await system.getDebuggingAddress());
+  const browser = await chromium.connectOverCDP(await system.getDebuggingUrl());
   const [context] = browser.contexts();
   if (!context) throw new Error("The application shows no window");
   return context;
@@ -84,11 +84,11 @@ function createDesktop(program: ChildProcess): Desktop {
     system,
     end: new Promise((onEnd) => program.once("exit", onEnd)),
     getOutput: () => output,
-    async getPage(address = MAIN_PAGE) {
+    async getPage(url = MAIN_PAGE) {
       context ??= openContext(system);
       const opened = await context;
-      const find = () => opened.pages().find((candidate) => address.test(candidate.url()));
-      await expect.poll(find, { message: `a page at ${address}` }).toBeDefined();
+      const find = () => opened.pages().find((candidate) => url.test(candidate.url()));
+      await expect.poll(find, { message: `a page at ${url}` }).toBeDefined();
       const page = find() as Page;
       // Without a listener the test's own connection would answer the page's questions.
       page.on("dialog", () => {});

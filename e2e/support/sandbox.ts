@@ -38,7 +38,7 @@ interface LogEntry {
 
 /** The sandbox's control door: what happens outside the application while somebody works in it. */
 export function createSandboxControl(origin: string) {
-  async function call<Answer>(method: string, path: string, body?: object): Promise<Answer> {
+  async function call<ResponseBody>(method: string, path: string, body?: object): Promise<ResponseBody> {
     const response = await fetch(`${origin}/sandbox/${path}`, {
       method,
       headers: { "Content-Type": "application/json" },

@@ -12,8 +12,8 @@ async function startServer() {
   });
   const origin = await new Promise((onReady, onFailure) => {
     server.stdout.on("data", (chunk) => {
-      const address = String(chunk).match(/http:\/\/localhost:\d+/)?.[0];
-      if (address) onReady(address);
+      const url = String(chunk).match(/http:\/\/localhost:\d+/)?.[0];
+      if (url) onReady(url);
     });
     server.on("exit", (code) => onFailure(new Error(`The server ended with code ${code}.`)));
   });

@@ -80,8 +80,8 @@ async function typeAndDelete(page, text) {
 const SLOWLY = Array(20).fill(300);
 const FAST = Array(10).fill(20_000);
 
-async function openTable(page, address) {
-  await page.goto(`${address}?bare&theme=light&show=Table.TenThousandRows`);
+async function openTable(page, url) {
+  await page.goto(`${url}?bare&theme=light&show=Table.TenThousandRows`);
   const checkboxes = page.getByRole("checkbox");
   await checkboxes.nth(3).waitFor();
   const sortByName = await prepareClick(page, page.getByRole("columnheader", { name: "Name" }));
@@ -105,8 +105,8 @@ async function openTable(page, address) {
   };
 }
 
-async function openPicker(page, address) {
-  await page.goto(`${address}?bare&theme=light&show=Picker.FiveThousandOptions`);
+async function openPicker(page, url) {
+  await page.goto(`${url}?bare&theme=light&show=Picker.FiveThousandOptions`);
   const field = page.getByRole("combobox").first();
   await field.waitFor();
   const open = await prepareClick(page, field);

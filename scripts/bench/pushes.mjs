@@ -42,11 +42,11 @@ export async function measurePushes(benchmark) {
   await page.evaluate(startWatching);
 
   const start = Date.now();
-  const answers = [];
+  const responses = [];
   const pushes = setInterval(() => {
     for (let count = 0; count < PUSHES_A_SECOND / ROUNDS_A_SECOND; count++) {
-      const target = targets[answers.length % targets.length];
-      answers.push(benchmark.control(`chats/${target}/messages`, { text: `Message ${answers.length}` }));
+      const target = targets[responses.length % targets.length];
+      responses.push(benchmark.control(`chats/${target}/messages`, { text: `Message ${responses.length}` }));
     }
   }, 1000 / ROUNDS_A_SECOND);
   while (Date.now() < start + SECONDS * 1000) {
@@ -54,8 +54,8 @@ export async function measurePushes(benchmark) {
     await page.waitForTimeout(KEY_INTERVAL);
   }
   clearInterval(pushes);
-  await Promise.all(answers);
-  const rate = Math.round((answers.length * 1000) / (Date.now() - start));
+  await Promise.all(responses);
+  const rate = Math.round((responses.length * 1000) / (Date.now() - start));
   const { longest, slowestKey } = await page.evaluate(() => ({
     longest: window.__longest,
     slowestKey: window.__slowestKey,

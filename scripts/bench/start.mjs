@@ -3,7 +3,7 @@ import { median } from "./benchmark.mjs";
 const RUNS = 9;
 
 /** What the application's first screen asks for, written into an empty document without any framework. */
-async function drawBareList() {
+async function renderBareList() {
   // The page that this runs in may be the browser's own, before the navigation.
   if (!location.href.startsWith("http")) return;
   const { access } = JSON.parse(localStorage.getItem("ruxo.auth.tokens"));
@@ -74,7 +74,7 @@ export async function measureStart(benchmark) {
   for (let run = 0; run < RUNS; run++) {
     application.push(await openFirstChat(await benchmark.openPage(), `${origin}/app/inbox/chats/all`));
     const page = await benchmark.openPage();
-    await page.addInitScript(drawBareList);
+    await page.addInitScript(renderBareList);
     // An address that the server doesn't know: its answer is an empty page of the right origin.
     bare.push(await openFirstChat(page, `${origin}/bare`));
   }

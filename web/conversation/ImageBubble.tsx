@@ -31,7 +31,7 @@ export function ImageBubble({
   const [isLoading, setIsLoading] = useState(true);
   const size = getImageSize(width, height);
   const place = { width: size.width, aspectRatio: size.width / size.height };
-  const picture = (
+  const image = (
     <img
       className={styles.image}
       style={place}
@@ -54,10 +54,10 @@ export function ImageBubble({
       )}
       {onClick ? (
         <button type="button" className={styles.button} onClick={onClick}>
-          {picture}
+          {image}
         </button>
       ) : (
-        picture
+        image
       )}
     </MessageBubble>
   );

@@ -5,13 +5,13 @@ import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
 import { exampleFiles } from "./examples";
 import styles from "./Gallery.module.css";
 import { Stage } from "./Stage";
-import { type Appearance, useAddress } from "./use-address";
+import { type Appearance, useGalleryLocation } from "./use-gallery-location";
 
 const APPEARANCES: Appearance[] = ["light", "dark", "both"];
 const WIDTHS = [0, 320, 480, 768, 1024];
 
 export function Gallery() {
-  const [{ show, theme, width, bare }, change] = useAddress();
+  const [{ show, theme, width, bare }, change] = useGalleryLocation();
   const [subject = "", only = ""] = show.split(".");
   const file = show ? exampleFiles.find((candidate) => candidate.subject === subject) : exampleFiles[0];
   const rooms = useMemo(() => [...new Set(exampleFiles.map(({ room }) => room))], []);

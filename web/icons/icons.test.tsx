@@ -12,7 +12,7 @@ import { TelegramColored } from "./lib/TelegramColored";
 
 const modules = import.meta.glob<Record<string, IconComponent>>("./lib/*.tsx", { eager: true });
 
-async function draw(Icon: IconComponent, props = {}): Promise<Element> {
+async function mountIcon(Icon: IconComponent, props = {}): Promise<Element> {
   const { container } = await render(<Icon {...props} />);
   const root = container.firstElementChild;
   if (!root) throw new Error("Nothing was drawn");
@@ -42,19 +42,19 @@ test("every module exports the icon that it is named after, with a drawing insid
 });
 
 test("an icon takes the colour of the text around it, a brand mark keeps its own", async () => {
-  const check = await draw(Check, { color: "rgb(1, 2, 3)" });
+  const check = await mountIcon(Check, { color: "rgb(1, 2, 3)" });
   expect(getComputedStyle(check.querySelector("path") ?? check).stroke).toBe("rgb(1, 2, 3)");
-  const claude = await draw(Claude, { color: "rgb(1, 2, 3)" });
+  const claude = await mountIcon(Claude, { color: "rgb(1, 2, 3)" });
   expect(getComputedStyle(claude.querySelector("path") ?? claude).fill).toBe("rgb(217, 119, 87)");
 });
 
 test("what the caller gives replaces the icon's own attributes, but not its drawing", async () => {
-  const root = await draw(Check, { viewBox: "0 0 48 48", role: "presentation", children: "text" });
+  const root = await mountIcon(Check, { viewBox: "0 0 48 48", role: "presentation", children: "text" });
   expect(root.getAttribute("viewBox")).toBe("0 0 48 48");
   expect(root.getAttribute("role")).toBe("presentation");
   expect(root.querySelector("path")).not.toBeNull();
   expect(root.textContent).toBe("");
-  const titled = await draw(Progress, { title: "Loading", titleId: "loading" });
+  const titled = await mountIcon(Progress, { title: "Loading", titleId: "loading" });
   expect(titled.getAttributeNames()).not.toContain("title");
   expect(titled.querySelector("title")).toBeNull();
 });
@@ -76,9 +76,11 @@ test.each([
 });
 
 test("pictures carry their name, and the red logo its size", async () => {
-  expect((await draw(Copilot)).getAttribute("alt")).toBe("Copilot");
-  expect((await draw(AngularColored, { width: 16, height: 16, alt: "Angular" })).getAttribute("alt")).toBe("Angular");
-  const logo = await draw(RuxoLogoRed);
+  expect((await mountIcon(Copilot)).getAttribute("alt")).toBe("Copilot");
+  expect((await mountIcon(AngularColored, { width: 16, height: 16, alt: "Angular" })).getAttribute("alt")).toBe(
+    "Angular",
+  );
+  const logo = await mountIcon(RuxoLogoRed);
   expect(logo.getBoundingClientRect().width).toBe(40);
   expect(logo.hasAttribute("role")).toBe(false);
 });

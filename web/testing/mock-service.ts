@@ -1,13 +1,13 @@
 import { vi } from "vitest";
 
-export interface PlayedRequest {
+export interface RecordedRequest {
   url: string;
   method: string;
   headers: Headers;
   body: unknown;
 }
 
-type Answer = object | ((body: never) => unknown);
+type ResponseBody = object | ((body: never) => unknown);
 
 /** An answer that fails, with the body that services send. */
 export class Refusal {
@@ -21,13 +21,13 @@ export class Refusal {
  * Plays the backend: answers each request by the last segment of its path. Gives the list of the requests, which
  * grows as they come; one without an answer gets a 404.
  */
-export function mockService(answers: Record<string, Answer>): PlayedRequest[] {
-  const requests: PlayedRequest[] = [];
+export function mockService(responses: Record<string, ResponseBody>): RecordedRequest[] {
+  const requests: RecordedRequest[] = [];
   vi.stubGlobal("fetch", async (url: string, init: RequestInit = {}) => {
     const body = typeof init.body === "string" ? JSON.parse(init.body) : init.body;
     requests.push({ url, method: init.method ?? "GET", headers: new Headers(init.headers), body });
-    const answer = answers[url.split("/").at(-1) ?? ""] ?? new Refusal(404);
-    const result = typeof answer === "function" ? await answer(body as never) : answer;
+    const response = responses[url.split("/").at(-1) ?? ""] ?? new Refusal(404);
+    const result = typeof response === "function" ? await response(body as never) : response;
     return result instanceof Refusal ? Response.json(result.body, { status: result.status }) : Response.json(result);
   });
   return requests;

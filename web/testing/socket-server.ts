@@ -8,7 +8,7 @@ interface Frame {
   payload: unknown;
 }
 
-type Answer = { payload: unknown } | { error: { type: string; message: string; data?: Record<string, unknown> } };
+type ResponseBody = { payload: unknown } | { error: { type: string; message: string; data?: Record<string, unknown> } };
 
 /** Node's sockets raise an error that nobody hears when they are closed while connecting; a page's don't. */
 export class PageSocket extends WebSocket {
@@ -28,7 +28,7 @@ export async function startSocketServer() {
   await new Promise((resolve) => server.on("listening", resolve));
   const { port } = server.address() as AddressInfo;
 
-  const answers: Record<string, ((frame: Frame) => Answer | null) | undefined> = {};
+  const answers: Record<string, ((frame: Frame) => ResponseBody | null) | undefined> = {};
   const received: Frame[] = [];
   const connections: WebSocket[] = [];
 
@@ -37,8 +37,8 @@ export async function startSocketServer() {
     connection.on("message", (data) => {
       const frame: Frame = JSON.parse(String(data));
       received.push(frame);
-      const answer = service.answerFrame(frame);
-      if (answer) connection.send(JSON.stringify(answer));
+      const response = service.respondToFrame(frame);
+      if (response) connection.send(JSON.stringify(response));
     });
   });
 
@@ -46,10 +46,10 @@ export async function startSocketServer() {
     url: `ws://127.0.0.1:${port}/`,
     answers,
     /** Replace it for a service with other frames. */
-    answerFrame(frame: Frame): object | null {
-      const answer = answers[frame.action] ? answers[frame.action]?.(frame) : { payload: {} };
+    respondToFrame(frame: Frame): object | null {
+      const response = answers[frame.action] ? answers[frame.action]?.(frame) : { payload: {} };
       const { action, request_id } = frame;
-      return answer ? { type: "response", action, request_id, ...answer } : null;
+      return response ? { type: "response", action, request_id, ...response } : null;
     },
     received,
     connections,

@@ -9,8 +9,8 @@ import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { RuxoLogoFull } from "@/icons/lib/RuxoLogoFull";
 import { authService } from "@/services/auth/auth.instance";
 import styles from "./app-sign-in.module.css";
-import pictureInDoubleResolution from "./pictures/chat-inbox@2x.webp";
-import picture from "./pictures/chat-inbox.webp";
+import image2x from "./images/chat-inbox@2x.webp";
+import image from "./images/chat-inbox.webp";
 
 export function clientLoader() {
   if (!desktopBridge().isEnabled()) throw redirect("/inbox");
@@ -18,8 +18,8 @@ export function clientLoader() {
 }
 
 function logIn(): void {
-  const address = authService().getAppAuthenticationUrl();
-  if (address) void desktopBridge().openBrowserWindow(address);
+  const url = authService().getAppAuthenticationUrl();
+  if (url) void desktopBridge().openBrowserWindow(url);
 }
 
 /** The first page of the desktop application: the sign-in itself happens in the system browser. */
@@ -47,8 +47,8 @@ export default function AppSignInPage() {
       </div>
       <div className={styles.illustration}>
         <img
-          src={picture}
-          srcSet={`${picture} 1x, ${pictureInDoubleResolution} 2x`}
+          src={image}
+          srcSet={`${image} 1x, ${image2x} 2x`}
           // biome-ignore lint/a11y/noRedundantAlt: "Application" alone would sound like the application itself.
           alt="Application image"
           loading="lazy"

@@ -5,8 +5,8 @@ import { renewSignIn } from "./renew-sign-in";
 
 /** Where a page goes whose session was refused. */
 export async function clientLoader() {
-  const address = await renewSignIn();
-  if (address) throw replace(address);
+  const url = await renewSignIn();
+  if (url) throw replace(url);
   return null;
 }
 

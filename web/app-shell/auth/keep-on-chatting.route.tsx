@@ -8,7 +8,7 @@ import { FileDownload } from "@/icons/lib/FileDownload";
 import { RuxoLogoFull } from "@/icons/lib/RuxoLogoFull";
 import { authService } from "@/services/auth/auth.instance";
 import { useLogoutDesktop } from "@/services/desktop-app/use-logout-desktop";
-import { DesktopAppPicture } from "./DesktopAppPicture";
+import { DesktopAppImage } from "./DesktopAppImage";
 import styles from "./keep-on-chatting.module.css";
 import { CHAT_APPLICATION_LOGIN } from "./paths";
 
@@ -42,7 +42,7 @@ export default function KeepOnChattingPage() {
             {desktopLabel}
           </Button>
         </div>
-        <DesktopAppPicture onClick={onDesktopDownloadClick} />
+        <DesktopAppImage onClick={onDesktopDownloadClick} />
       </section>
     </main>
   );

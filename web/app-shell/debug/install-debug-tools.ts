@@ -2,8 +2,8 @@ import { DEBUG_PARAM } from "./devtools.constants";
 import { isDevtoolsEnabled, setDevtoolsEnabled } from "./session-flag";
 
 /** Nobody waits for the console: it loads when the browser has nothing else to do, or at once when it was asked for. */
-export function installDebugTools(address = location.href): void {
-  if (new URL(address).searchParams.has(DEBUG_PARAM)) setDevtoolsEnabled(true);
+export function installDebugTools(url = location.href): void {
+  if (new URL(url).searchParams.has(DEBUG_PARAM)) setDevtoolsEnabled(true);
   const load = () =>
     void import("./setup-debug-tools").then(
       ({ setupDebugTools }) => setupDebugTools(),

@@ -74,14 +74,14 @@ test("tells the tray what the agent may change, and clears it when the sign-in h
 });
 
 test("applies the last wish of the tray, and none that is fulfilled", async () => {
-  const answer = deferred<object>();
-  const requests = mockService({ set_routing_status: () => answer.promise });
+  const response = deferred<object>();
+  const requests = mockService({ set_routing_status: () => response.promise });
   await renderSync();
   for (const status of ["accepting_chats", "not_accepting_chats", "accepting_chats", "not_accepting_chats"] as const) {
     eventBus().emit(SET_ROUTING_STATUS_REQUESTED, { status });
   }
   await expect.poll(() => requests.length).toBe(1);
-  answer.resolve({});
+  response.resolve({});
   await expect
     .poll(() => reports.at(-1))
     .toEqual([routing[0], { ...(routing[1] as object), status: "not_accepting_chats" }]);

@@ -1,5 +1,5 @@
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
-import { startOutsidePrograms } from "@/services/analytics/start-outside-programs";
+import { startThirdPartyScripts } from "@/services/analytics/start-third-party-scripts";
 import { reportDesktopAppUse } from "@/services/desktop-app/report-desktop-app-use";
 import { isSignedOutPath } from "./signed-out-paths";
 
@@ -9,7 +9,7 @@ export function useThirdPartyScripts(): void {
     const [navigation] = performance.getEntriesByType("navigation");
     const start = () => {
       const isSignedIn = !isSignedOutPath(location.pathname);
-      void startOutsidePrograms({ isSignedIn, url: navigation?.name ?? location.href });
+      void startThirdPartyScripts({ isSignedIn, url: navigation?.name ?? location.href });
       if (isSignedIn) void reportDesktopAppUse();
     };
     if (typeof requestIdleCallback === "function") requestIdleCallback(start);

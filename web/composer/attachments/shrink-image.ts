@@ -6,12 +6,12 @@ const SHRINKABLE = ["image/jpeg", "image/png", "image/webp"];
 export async function shrinkImage(file: File): Promise<File> {
   if (!SHRINKABLE.includes(file.type)) return file;
   try {
-    const picture = await createImageBitmap(file);
-    const scale = LONGEST_SIDE / Math.max(picture.width, picture.height);
+    const image = await createImageBitmap(file);
+    const scale = LONGEST_SIDE / Math.max(image.width, image.height);
     if (scale >= 1) return file;
-    const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
-    canvas.getContext("2d")?.drawImage(picture, 0, 0, canvas.width, canvas.height);
-    picture.close();
+    const canvas = new OffscreenCanvas(Math.round(image.width * scale), Math.round(image.height * scale));
+    canvas.getContext("2d")?.drawImage(image, 0, 0, canvas.width, canvas.height);
+    image.close();
     const smaller = await canvas.convertToBlob({ type: file.type, quality: 0.9 });
     return smaller.size < file.size ? new File([smaller], file.name, { type: file.type }) : file;
   } catch {

@@ -66,13 +66,13 @@ test("an empty editor takes no Enter of any kind", async () => {
 });
 
 test("the next message can be typed while one is under way, and goes out after it", async () => {
-  const answers: (() => void)[] = [];
-  send.mockImplementation(() => new Promise((resolve) => answers.push(() => resolve({ event_id: "e1" }))));
+  const responders: (() => void)[] = [];
+  send.mockImplementation(() => new Promise((resolve) => responders.push(() => resolve({ event_id: "e1" }))));
   const screen = await open();
   await type(screen, "one{Enter}two{Enter}");
   expect(getSentEvents()).toMatchObject([{ text: "one" }]);
   await expect.element(getEditor(screen)).toHaveTextContent("two");
-  for (const answer of answers) answer();
+  for (const respond of responders) respond();
   await expect.element(screen.getByRole("button", { name: "Send" })).toBeEnabled();
   await userEvent.keyboard("{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);

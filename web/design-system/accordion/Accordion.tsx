@@ -25,7 +25,7 @@ interface AccordionProps {
 export function Accordion({
   label,
   openLabel = label,
-  isOpen: isOpenByOwner,
+  isOpen: isOpenByParent,
   onOpen,
   onClose,
   hideChevron = false,
@@ -35,7 +35,7 @@ export function Accordion({
   children,
 }: AccordionProps) {
   const [isOpenByItself, setIsOpenByItself] = useState(false);
-  const isOpen = isOpenByOwner ?? isOpenByItself;
+  const isOpen = isOpenByParent ?? isOpenByItself;
   const contentId = useId();
 
   function toggle() {

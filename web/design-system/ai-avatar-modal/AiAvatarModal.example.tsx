@@ -5,23 +5,23 @@ import { AiAvatarModal } from "./AiAvatarModal";
 
 const HUES = [20, 140, 220, 300];
 
-async function drawPicture(at: number): Promise<File> {
+async function createImage(at: number): Promise<File> {
   await new Promise((resolve) => setTimeout(resolve, 800));
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path fill="hsl(${HUES[at % HUES.length]} 70% 70%)" d="M0 0h8v8H0z"/><circle cx="4" cy="3" r="1.6" fill="#fff"/><path fill="#fff" d="M1 8c0-4 6-4 6 0z"/></svg>`;
-  return new File([picture], "avatar.svg", { type: "image/svg+xml" });
+  const image = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path fill="hsl(${HUES[at % HUES.length]} 70% 70%)" d="M0 0h8v8H0z"/><circle cx="4" cy="3" r="1.6" fill="#fff"/><path fill="#fff" d="M1 8c0-4 6-4 6 0z"/></svg>`;
+  return new File([image], "avatar.svg", { type: "image/svg+xml" });
 }
 
-export function UpToThreePictures() {
+export function UpToThreeImages() {
   const [isOpen, setIsOpen] = useState(false);
   const [isGenerating, setIsGenerating] = useState(false);
   const [count, setCount] = useState(0);
 
   async function generate() {
     setIsGenerating(true);
-    const picture = await drawPicture(count);
+    const image = await createImage(count);
     setCount(count + 1);
     setIsGenerating(false);
-    return picture;
+    return image;
   }
 
   return (

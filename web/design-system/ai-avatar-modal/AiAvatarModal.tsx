@@ -35,22 +35,22 @@ export function AiAvatarModal({
   isUpdatingSettings = false,
   onClose,
 }: AiAvatarModalProps) {
-  const [picture, setPicture] = useState<{ file: File; address: string }>();
+  const [image, setImage] = useState<{ file: File; address: string }>();
   const [error, setError] = useState<string>();
-  useEffect(() => () => picture && URL.revokeObjectURL(picture.address), [picture]);
+  useEffect(() => () => image && URL.revokeObjectURL(image.address), [image]);
 
   async function generate() {
     setError(undefined);
     const file = await generateAvatar().catch(() => null);
-    if (file) setPicture({ file, address: URL.createObjectURL(file) });
+    if (file) setImage({ file, address: URL.createObjectURL(file) });
     else setError("No picture was generated. Try again.");
   }
 
   function save() {
-    if (!picture) return;
+    if (!image) return;
     setError(undefined);
     onAvatarUpload({
-      file: picture.file,
+      file: image.file,
       onSuccess: () => setError(undefined),
       onError: () => setError(UPLOAD_FAILURE),
     });
@@ -65,7 +65,7 @@ export function AiAvatarModal({
       footer={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button kind="primary" disabled={!picture || isGenerating} loading={isUpdatingSettings} onClick={save}>
+          <Button kind="primary" disabled={!image || isGenerating} loading={isUpdatingSettings} onClick={save}>
             Save picture
           </Button>
         </>
@@ -73,7 +73,7 @@ export function AiAvatarModal({
     >
       <div className={styles["ai-avatar"]} aria-busy={isGenerating}>
         <div className={styles["ai-avatar__picture"]}>
-          {picture ? <img src={picture.address} alt="Generated avatar" /> : <Icon source={Sparkles} size="xxlarge" />}
+          {image ? <img src={image.address} alt="Generated avatar" /> : <Icon source={Sparkles} size="xxlarge" />}
           {isGenerating && (
             <div className={styles["ai-avatar__progress"]}>
               <Loader />
@@ -81,7 +81,7 @@ export function AiAvatarModal({
           )}
         </div>
         <Button icon={Sparkles} disabled={isBusy || isLimitReached} onClick={generate}>
-          {picture ? "Generate another" : "Generate picture"}
+          {image ? "Generate another" : "Generate picture"}
         </Button>
         {isLimitReached ? (
           <Text as="div" size="sm" className={styles["ai-avatar__limit"]}>

@@ -102,12 +102,12 @@ test("the restricted frame shows the screen alone and asks for a pinned side nav
 });
 
 test("the topmost part of the frame moves the desktop window", async () => {
-  const draw = (isAlertVisible: boolean) => (
+  const renderView = (isAlertVisible: boolean) => (
     <AppFrame shouldHaveDraggableHeaders isAlertVisible={isAlertVisible} topBar="top bar" alerts="alerts" />
   );
-  const screen = await render(draw(true));
+  const screen = await render(renderView(true));
   const moving = () => screen.container.querySelector("[class*=draggable]")?.textContent;
   expect(moving()).toBe("alerts");
-  await screen.rerender(draw(false));
+  await screen.rerender(renderView(false));
   expect(moving()).toBe("top bar");
 });

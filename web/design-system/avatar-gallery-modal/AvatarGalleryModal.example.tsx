@@ -6,10 +6,10 @@ import { AvatarGalleryModal } from "./AvatarGalleryModal";
 
 export function OfATeammate() {
   const [isOpen, setIsOpen] = useState(false);
-  const [address, setAddress] = useState<string>();
+  const [url, setUrl] = useState<string>();
   return (
     <div style={{ display: "flex", alignItems: "center", gap: 12 }}>
-      <Avatar type="image" src={address} size="3xl" />
+      <Avatar type="image" src={url} size="3xl" />
       <Button onClick={() => setIsOpen(true)}>Choose from gallery</Button>
       {isOpen && (
         <ModalPortal>
@@ -17,7 +17,7 @@ export function OfATeammate() {
             heading="Choose picture"
             onClose={() => setIsOpen(false)}
             onAvatarUpdate={({ avatarUrl }) => {
-              setAddress(avatarUrl);
+              setUrl(avatarUrl);
               setIsOpen(false);
             }}
           />

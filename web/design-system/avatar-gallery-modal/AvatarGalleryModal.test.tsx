@@ -16,10 +16,10 @@ test("hands over the whole address of the chosen picture", async () => {
 });
 
 test("a generated picture can be saved; when none comes or the limit is reached, the dialog says so", async () => {
-  const picture = new File(["<svg xmlns='http://www.w3.org/2000/svg'/>"], "a.svg", { type: "image/svg+xml" });
-  const generateAvatar = vi.fn(async () => picture as File | null).mockRejectedValueOnce(new Error("Offline"));
+  const image = new File(["<svg xmlns='http://www.w3.org/2000/svg'/>"], "a.svg", { type: "image/svg+xml" });
+  const generateAvatar = vi.fn(async () => image as File | null).mockRejectedValueOnce(new Error("Offline"));
   const onAvatarUpload = vi.fn();
-  const draw = (isLimitReached: boolean) => (
+  const renderView = (isLimitReached: boolean) => (
     <AiAvatarModal
       isGenerating={false}
       nextAvailableTime="12 May"
@@ -27,13 +27,13 @@ test("a generated picture can be saved; when none comes or the limit is reached,
       {...{ isLimitReached, generateAvatar, onAvatarUpload }}
     />
   );
-  const screen = await render(draw(false));
+  const screen = await render(renderView(false));
   await screen.getByRole("button", { name: "Generate picture" }).click();
   await expect.element(screen.getByText("No picture was generated. Try again.")).toBeVisible();
   await screen.getByRole("button", { name: "Generate picture" }).click();
   await screen.getByRole("button", { name: "Save picture" }).click();
-  expect(onAvatarUpload).toHaveBeenCalledWith(expect.objectContaining({ file: picture }));
-  await screen.rerender(draw(true));
+  expect(onAvatarUpload).toHaveBeenCalledWith(expect.objectContaining({ file: image }));
+  await screen.rerender(renderView(true));
   await expect.element(screen.getByRole("button", { name: "Generate another" })).toBeDisabled();
   await expect.element(screen.getByText("Limit of AI avatars reached. Generate more on 12 May.")).toBeVisible();
 });

@@ -5,7 +5,7 @@ import { Button } from "../button/Button";
 import { classNames } from "../class-names";
 import { Modal } from "../modal/Modal";
 import styles from "./AvatarGalleryModal.module.css";
-import { AVATAR_PICTURES } from "./avatar-pictures";
+import { AVATAR_IMAGES } from "./avatar-images";
 
 interface AvatarGalleryModalProps {
   heading: string;
@@ -44,9 +44,9 @@ export function AvatarGalleryModal({
       }
     >
       <div role="radiogroup" aria-label={heading} className={styles.gallery}>
-        {AVATAR_PICTURES.map(({ path, description }) => {
-          const address = joinUrl(path, getConfig().cdn.ruxoPath);
-          const isChosen = address === chosen;
+        {AVATAR_IMAGES.map(({ path, description }) => {
+          const url = joinUrl(path, getConfig().cdn.ruxoPath);
+          const isChosen = url === chosen;
           return (
             <label
               key={path}
@@ -58,9 +58,9 @@ export function AvatarGalleryModal({
                 aria-label={description}
                 className={styles.gallery__input}
                 checked={isChosen}
-                onChange={() => setChosen(address)}
+                onChange={() => setChosen(url)}
               />
-              <img src={address} alt="" />
+              <img src={url} alt="" />
             </label>
           );
         })}

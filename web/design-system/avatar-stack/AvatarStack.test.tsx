@@ -5,7 +5,7 @@ import { AvatarStack } from "./AvatarStack";
 const people = ["Anna", "Bruno", "Celia", "Dorian"].map((text) => ({ type: "text", text }) as const);
 
 test("sums up those that don't fit, and names them in a tooltip", async () => {
-  const draw = (count: number) => (
+  const renderView = (count: number) => (
     <AvatarStack
       avatars={people.slice(0, count)}
       maxVisible={3}
@@ -15,9 +15,9 @@ test("sums up those that don't fit, and names them in a tooltip", async () => {
       }
     />
   );
-  const screen = await render(draw(3));
+  const screen = await render(renderView(3));
   await expect.element(screen.getByText(/^\+/)).not.toBeInTheDocument();
-  await screen.rerender(draw(4));
+  await screen.rerender(renderView(4));
   await screen.getByText("+1").hover();
   await expect.element(screen.getByText("Dorian")).toBeVisible();
   await screen.getByText("A", { exact: true }).hover();

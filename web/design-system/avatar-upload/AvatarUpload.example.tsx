@@ -6,17 +6,17 @@ import { AvatarUpload } from "./AvatarUpload";
 
 export function OfATeammate() {
   const [isOpen, setIsOpen] = useState(false);
-  const [address, setAddress] = useState<string>();
+  const [url, setUrl] = useState<string>();
   return (
     <div style={{ display: "flex", alignItems: "center", gap: 12 }}>
-      <Avatar type="image" src={address} size="3xl" />
+      <Avatar type="image" src={url} size="3xl" />
       <Button onClick={() => setIsOpen(true)}>Upload picture</Button>
       {isOpen && (
         <ModalPortal>
           <AvatarUpload
             onClose={() => setIsOpen(false)}
             onAvatarUpload={({ file }) => {
-              setAddress(URL.createObjectURL(file));
+              setUrl(URL.createObjectURL(file));
               setIsOpen(false);
             }}
           />

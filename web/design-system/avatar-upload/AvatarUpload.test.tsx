@@ -4,14 +4,14 @@ import { render } from "vitest-browser-react";
 import { AvatarUpload } from "./AvatarUpload";
 import type { AvatarUploadRequest } from "./avatar-upload.types";
 
-async function drawPicture(bytes?: number): Promise<File> {
+async function createImage(bytes?: number): Promise<File> {
   const canvas = document.createElement("canvas");
   canvas.width = 900;
   canvas.height = 600;
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, "image/png"));
-  const picture = new Uint8Array((await blob?.arrayBuffer()) ?? []);
-  const padded = new Uint8Array(bytes ?? picture.length);
-  padded.set(picture);
+  const image = new Uint8Array((await blob?.arrayBuffer()) ?? []);
+  const padded = new Uint8Array(bytes ?? image.length);
+  padded.set(image);
   return new File([padded], "me.png", { type: "image/png" });
 }
 
@@ -27,19 +27,19 @@ const LIMIT = 5 * 1024 * 1024;
 test("hands over the square part of the picture, and shows a failure", async () => {
   const { screen, choose, onAvatarUpload, save } = await setup();
   await expect.element(save).toBeDisabled();
-  await choose(await drawPicture(LIMIT));
+  await choose(await createImage(LIMIT));
   await expect.element(save).toBeEnabled();
   await save.click();
   await expect.poll(() => onAvatarUpload.mock.calls.length).toBe(1);
   const request = onAvatarUpload.mock.calls[0]?.[0] as AvatarUploadRequest;
-  const picture = await createImageBitmap(request.file);
-  expect([picture.width, picture.height]).toEqual([512, 512]);
+  const image = await createImageBitmap(request.file);
+  expect([image.width, image.height]).toEqual([512, 512]);
   request.onError();
   await expect.element(screen.getByText("The picture couldn't be saved. Try again.")).toBeVisible();
 });
 
 test.each([
-  ["a byte too many", () => drawPicture(LIMIT + 1), "The file is larger than 5 MB"],
+  ["a byte too many", () => createImage(LIMIT + 1), "The file is larger than 5 MB"],
   ["another kind", async () => new File(["x"], "a.webp", { type: "image/webp" }), "This type of file isn't supported"],
   ["a broken picture", async () => new File(["x"], "a.png", { type: "image/png" }), "This picture can't be opened"],
 ])("refuses %s", async (_, getFile, message) => {

@@ -11,7 +11,7 @@ import { getRefusal } from "../upload-file/file-rules";
 import { useFileDrop } from "../upload-file/use-file-drop";
 import styles from "./AvatarUpload.module.css";
 import { type AvatarUploadRequest, UPLOAD_FAILURE } from "./avatar-upload.types";
-import { cropPicture } from "./crop-picture";
+import { cropImage } from "./crop-image";
 import { UploadPictureButton } from "./UploadPictureButton";
 
 interface AvatarUploadProps {
@@ -25,42 +25,42 @@ const RULES = { accept: "image/jpeg,image/png,image/gif", maxSize: 5 * 1024 * 10
 const MAX_ZOOM = 3;
 const CENTER = { x: 0, y: 0 };
 
-interface Picture {
+interface SelectedImage {
   file: File;
   address: string;
 }
 
 /** The dialog in which somebody gets a picture from the device: chosen or dropped, and cropped. */
 export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClose }: AvatarUploadProps) {
-  const [picture, setPicture] = useState<Picture>();
+  const [image, setImage] = useState<SelectedImage>();
   const [error, setError] = useState<string>();
   const [crop, setCrop] = useState(CENTER);
   const [zoom, setZoom] = useState(1);
   const [area, setArea] = useState<Area>();
   const inputRef = useRef<HTMLInputElement>(null);
-  useEffect(() => () => picture && URL.revokeObjectURL(picture.address), [picture]);
+  useEffect(() => () => image && URL.revokeObjectURL(image.address), [image]);
 
   function take([file]: File[]) {
     if (!file) return;
     const refusal = getRefusal(file, RULES);
     setError(refusal);
     if (refusal) return;
-    setPicture({ file, address: URL.createObjectURL(file) });
+    setImage({ file, address: URL.createObjectURL(file) });
     setCrop(CENTER);
     setZoom(1);
     setArea(undefined);
   }
 
   function reject() {
-    setPicture(undefined);
+    setImage(undefined);
     setError("This picture can't be opened");
   }
 
   async function save() {
-    if (!picture || !area) return;
+    if (!image || !area) return;
     setError(undefined);
     try {
-      const file = await cropPicture(picture.file, area);
+      const file = await cropImage(image.file, area);
       onAvatarUpload({ file, onSuccess: () => setError(undefined), onError: () => setError(UPLOAD_FAILURE) });
     } catch {
       setError(UPLOAD_FAILURE);
@@ -98,14 +98,14 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
           <div
             className={classNames(
               styles["avatar-upload__dropzone"],
-              !picture && styles["avatar-upload__dropzone--empty"],
+              !image && styles["avatar-upload__dropzone--empty"],
               isOver && styles["avatar-upload__dropzone--over"],
             )}
           >
-            {picture ? (
+            {image ? (
               <div className={styles["avatar-upload__cropper"]}>
                 <Cropper
-                  image={picture.address}
+                  image={image.address}
                   crop={crop}
                   zoom={zoom}
                   maxZoom={MAX_ZOOM}
@@ -123,7 +123,7 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
               <Icon source={Person} size="xxxlarge" />
             )}
           </div>
-          {picture && (
+          {image && (
             <label className={styles["avatar-upload__zoom"]}>
               <Text size="sm">Zoom</Text>
               <input
@@ -139,7 +139,7 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
         </div>
         <div className={styles["avatar-upload__actions"]}>
           <UploadPictureButton
-            isProminent={isOver || picture !== undefined}
+            isProminent={isOver || image !== undefined}
             disabled={isUpdatingSettings}
             onClick={() => inputRef.current?.click()}
           />

@@ -6,15 +6,15 @@ import { AgentProfileLink } from "./AgentProfileLink";
 import { Avatar } from "./Avatar";
 import { DisplayTeammate } from "./DisplayTeammate";
 
-const PICTURE = "data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7";
+const IMAGE = "data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7";
 const background = (element: Element | null) => (element as HTMLElement).style.getPropertyValue("--avatar-bg-color");
 
 test("a picture that fails gives way to the fallback, and a new one is tried", async () => {
   const screen = await render(<Avatar type="image" src="data:image/png,broken" text="Anna" />);
   await expect.poll(() => screen.container.querySelector("svg")).not.toBeNull();
   expect(background(screen.container.firstElementChild)).toBe("var(--surface-secondary-default)");
-  await screen.rerender(<Avatar type="image" src={PICTURE} text="Anna" />);
-  await expect.element(screen.getByRole("img", { name: "Anna" })).toHaveAttribute("src", PICTURE);
+  await screen.rerender(<Avatar type="image" src={IMAGE} text="Anna" />);
+  await expect.element(screen.getByRole("img", { name: "Anna" })).toHaveAttribute("src", IMAGE);
 });
 
 test("a name shows its initial on its colour; one of spaces shows the colour alone", async () => {

@@ -64,19 +64,19 @@ export function Avatar({
   ...others
 }: AvatarProps) {
   const [brokenSource, setBrokenSource] = useState<string>();
-  const picture = type === "image" && src !== brokenSource ? src : undefined;
+  const image = type === "image" && src !== brokenSource ? src : undefined;
   const name = type === "text" ? text : undefined;
   const ShownIcon = type === "icon" ? OwnIcon : undefined;
   const color = (name || ShownIcon) && (backgroundColor ?? getAvatarColor(text));
 
   let content: ReactNode;
-  if (picture)
+  if (image)
     content = (
       <img
         className={styles.avatar__image}
-        src={picture}
+        src={image}
         alt={alt ?? (text || "Avatar")}
-        onError={() => setBrokenSource(picture)}
+        onError={() => setBrokenSource(image)}
       />
     );
   else if (name) content = <AvatarInitial size={size}>{getInitials(name, 1)}</AvatarInitial>;
@@ -85,7 +85,7 @@ export function Avatar({
 
   return (
     <span
-      {...(alt && !picture && !name && { role: "img", "aria-label": alt })}
+      {...(alt && !image && !name && { role: "img", "aria-label": alt })}
       {...others}
       className={classNames(styles.avatar, styles[`avatar--${size}`], styles[`avatar--${shape}`], className)}
       style={{ "--avatar-bg-color": cssVar(color || DesignToken.SurfaceSecondaryDefault), ...style }}

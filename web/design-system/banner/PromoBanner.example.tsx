@@ -5,7 +5,7 @@ import { Text } from "../text/Text";
 import { PromoBanner } from "./PromoBanner";
 import { PromoCard } from "./PromoCard";
 
-const PICTURE =
+const IMAGE =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='160' height='90'%3E%3Crect width='160' height='90' rx='8' fill='%23c2dbfe'/%3E%3Ccircle cx='80' cy='45' r='24' fill='%230066ff'/%3E%3C/svg%3E";
 
 const content = (
@@ -22,7 +22,7 @@ const buttons = {
 export function Horizontal() {
   return (["default", "dark"] as const).map((kind) => (
     <div key={kind} style={{ marginBottom: 16 }}>
-      <PromoBanner kind={kind} {...buttons} additionalContent={<img src={PICTURE} alt="" height={64} />} onClose={noop}>
+      <PromoBanner kind={kind} {...buttons} additionalContent={<img src={IMAGE} alt="" height={64} />} onClose={noop}>
         {content}
       </PromoBanner>
     </div>
@@ -43,12 +43,12 @@ export function Cards() {
   return (
     <Flex gap="16px" alignItems="flex-start" style={{ flexWrap: "wrap" }}>
       <div style={{ width: 220 }}>
-        <PromoCard imageSrc={PICTURE} description="Greet visitors who hesitate." ctaLabel="Create a campaign" />
+        <PromoCard imageSrc={IMAGE} description="Greet visitors who hesitate." ctaLabel="Create a campaign" />
       </div>
       <div style={{ width: 340 }}>
         <PromoCard
           layout="horizontal"
-          imageSrc={PICTURE}
+          imageSrc={IMAGE}
           description="Greet visitors who hesitate."
           ctaLabel="Create a campaign"
         />

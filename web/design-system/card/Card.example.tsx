@@ -1,6 +1,6 @@
 import { Card } from "./Card";
 
-const PICTURE = `data:image/svg+xml,${encodeURIComponent(
+const IMAGE = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 120"><path fill="#d8e6ff" d="M0 0h320v120H0z"/><rect x="120" y="24" width="80" height="72" rx="12" fill="#0e55df"/></svg>',
 )}`;
 
@@ -9,7 +9,7 @@ export function Whole() {
     <Card
       title="Spring shoes"
       description="In stock, 12 sizes"
-      src={PICTURE}
+      src={IMAGE}
       buttonsOptions={[
         { kind: "secondary", children: "Send to customer" },
         { kind: "text", children: "Copy link" },

@@ -13,7 +13,7 @@ function Widget({ isBroken }: { isBroken: boolean }) {
 it("stands in for a widget that loads or fails, and tries again for new keys", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const onError = vi.fn();
-  const draw = (isBroken: boolean, key: number) => (
+  const renderView = (isBroken: boolean, key: number) => (
     <>
       <ContentBoundary fallback="No figures" onError={onError} resetKeys={[key]}>
         <Widget isBroken={isBroken} />
@@ -23,12 +23,12 @@ it("stands in for a widget that loads or fails, and tries again for new keys", a
       </ContentBoundary>
     </>
   );
-  const screen = await render(draw(true, 1));
+  const screen = await render(renderView(true, 1));
   await expect.element(screen.getByText("No figures")).toBeVisible();
   await expect.element(screen.getByText("Loading figures")).toBeVisible();
   expect(onError).toHaveBeenCalledOnce();
-  await screen.rerender(draw(false, 1));
+  await screen.rerender(renderView(false, 1));
   await expect.element(screen.getByText("No figures")).toBeVisible();
-  await screen.rerender(draw(false, 2));
+  await screen.rerender(renderView(false, 2));
   await expect.element(screen.getByText("Sales today")).toBeVisible();
 });

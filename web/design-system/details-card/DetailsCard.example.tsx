@@ -43,7 +43,7 @@ export function LabelThatMakesRoom() {
   );
 }
 
-export function PictureFromEdgeToEdge() {
+export function FullBleedImage() {
   return (
     <div style={panel}>
       <DetailsCard label="Last order" defaultOpen fullSpaceContent isLabelClickable={false}>

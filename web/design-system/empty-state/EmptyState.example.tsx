@@ -4,7 +4,7 @@ import { Icon } from "../icon/Icon";
 import { DesignToken } from "../tokens/design-tokens";
 import { EmptyState } from "./EmptyState";
 
-const PICTURE =
+const IMAGE =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='400' height='200'%3E%3Crect width='400' height='200' fill='%23c2dbfe'/%3E%3Ccircle cx='200' cy='100' r='48' fill='%230066ff'/%3E%3C/svg%3E";
 const icon = <Icon source={Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />;
 const actions = (
@@ -40,7 +40,7 @@ export function InNarrowPanel() {
 }
 
 export function WithImage() {
-  return <EmptyState image={PICTURE} title="Answer faster with canned responses" actions={actions} />;
+  return <EmptyState image={IMAGE} title="Answer faster with canned responses" actions={actions} />;
 }
 
 export function Inline() {
@@ -59,7 +59,7 @@ export function Setup() {
     <div style={{ height: 480, border: "1px solid var(--border-basic-secondary)", borderRadius: 8 }}>
       <EmptyState
         variant="setup"
-        image={PICTURE}
+        image={IMAGE}
         title="Get Instagram messages as chats"
         description="Connect your account, and answer from the inbox."
         actions={<Button kind="primary">Connect</Button>}

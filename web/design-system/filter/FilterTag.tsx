@@ -24,9 +24,9 @@ export function FilterTag({
 }: FilterTagProps) {
   const [isCutOff, setIsCutOff] = useState(false);
   const { isOpen = false, totalOptions = 0 } = chip;
-  const saysEverything = !isCutOff && totalOptions <= 1;
-  const hasNothingToTell =
-    tooltipContent === undefined || tooltipContent === null || isOpen || (tooltipMode === "auto" && saysEverything);
+  const isLabelComplete = !isCutOff && totalOptions <= 1;
+  const isTooltipHidden =
+    tooltipContent === undefined || tooltipContent === null || isOpen || (tooltipMode === "auto" && isLabelComplete);
   return (
     <Tooltip
       kind="invert"
@@ -35,7 +35,7 @@ export function FilterTag({
       hoverOnDelay={HOVER_DELAY}
       className={styles.filterTag__tooltip}
       triggerClassName={styles.filterTag}
-      isVisible={hasNothingToTell ? false : undefined}
+      isVisible={isTooltipHidden ? false : undefined}
       triggerRenderer={
         <FilterButton
           {...chip}

@@ -8,6 +8,6 @@ interface LinkProps extends ComponentPropsWithRef<"a"> {
 }
 
 export function Link({ bold = false, className, href, ...others }: LinkProps) {
-  const address = useDecoratedHref(href);
-  return <a {...others} href={address} className={classNames(styles.link, bold && styles["link--bold"], className)} />;
+  const url = useDecoratedHref(href);
+  return <a {...others} href={url} className={classNames(styles.link, bold && styles["link--bold"], className)} />;
 }

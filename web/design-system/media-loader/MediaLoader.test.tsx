@@ -15,12 +15,12 @@ test("a picture that fails leaves its place at the same proportions, without the
 });
 
 test("a muted video says so to the browser", async () => {
-  const draw = (muted: boolean) => (
+  const renderView = (muted: boolean) => (
     <MediaLoader variant="video" src="data:video/mp4," muted={muted} width={2} height={1} />
   );
-  const screen = await render(draw(true));
+  const screen = await render(renderView(true));
   const video = screen.container.querySelector("video");
   expect(video?.hasAttribute("muted")).toBe(true);
-  await screen.rerender(draw(false));
+  await screen.rerender(renderView(false));
   expect(video?.hasAttribute("muted")).toBe(false);
 });

@@ -10,7 +10,7 @@ import { Modal, type ModalProps } from "./Modal";
 import { ModalActionContent } from "./ModalActionContent";
 import { ModalPortal } from "./ModalPortal";
 
-const PICTURE =
+const IMAGE =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='600' height='240'%3E%3Crect width='600' height='240' fill='%23c2dbfe'/%3E%3Ccircle cx='300' cy='120' r='60' fill='%230066ff'/%3E%3C/svg%3E";
 
 function Opener({ label, ...modal }: ModalProps & { label: string }) {
@@ -82,7 +82,7 @@ export function Dialogs() {
       <Opener
         label="Introduce"
         variant="introduction"
-        introductionMedia={{ src: PICTURE, width: 600, height: 240 }}
+        introductionMedia={{ src: IMAGE, width: 600, height: 240 }}
         introductionTitle="Meet the new inbox"
         introductionBody={"Chats and tickets in one place.\nSorted by who waits longest."}
         introductionFooter={<Button kind="primary">Have a look</Button>}
@@ -95,7 +95,7 @@ export function Dialogs() {
         hideCloseButton
         closeOnOverlayPress
       >
-        <img src={PICTURE} alt="" width="100%" />
+        <img src={IMAGE} alt="" width="100%" />
       </Opener>
     </Flex>
   );

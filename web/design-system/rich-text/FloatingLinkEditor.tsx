@@ -15,8 +15,8 @@ import { FieldError } from "../field/FieldError";
 import { Input } from "../input/Input";
 import { Link } from "../link/Link";
 import styles from "./FloatingLinkEditor.module.css";
-import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "./link-address";
 import { $getSelectedLink, OPEN_LINK_EDITOR_COMMAND, removeLink } from "./link-handling";
+import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "./link-url";
 
 interface SelectedLink {
   key: string;

@@ -2,13 +2,13 @@ import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { RichText } from "./RichText";
 
-async function draw(text: string) {
+async function renderText(text: string) {
   const { container } = await render(<RichText>{text}</RichText>);
   return container;
 }
 
 test("elements that aren't allowed leave only their content", async () => {
-  const container = await draw(
+  const container = await renderText(
     "<u>one</u> <span>two</span> <del>three</del> <b>four</b><script>five()</script><img src=x onerror=alert(1)>",
   );
   expect(container.textContent).toBe("one two three four");
@@ -16,7 +16,7 @@ test("elements that aren't allowed leave only their content", async () => {
 });
 
 test("nothing but an address and a list's start reaches the page", async () => {
-  const container = await draw(
+  const container = await renderText(
     '<a href="https://example.com" style="position:fixed" id="root" class="x" onclick="f()">link</a>\n\n' +
       '<ol start="3" style="position:fixed" id="y"><li class="z">item</li></ol>',
   );
@@ -39,10 +39,10 @@ test.each([
   ["[text](data:text/html,x)", undefined],
   ["[text](/settings)", undefined],
   ["[text](//example.com)", undefined],
-])("%s", async (text, address) => {
-  const container = await draw(text);
+])("%s", async (text, url) => {
+  const container = await renderText(text);
   expect(container.textContent).toBe("text");
-  expect(container.querySelector("a")?.getAttribute("href")).toBe(address);
+  expect(container.querySelector("a")?.getAttribute("href")).toBe(url);
 });
 
 test("own renderers get the places of list items and the addresses inside the application, but no scripts", async () => {

@@ -22,10 +22,10 @@ const RENDERERS: Components = {
   strong: ({ children }) => <strong>{children}</strong>,
   b: ({ children }) => <strong>{children}</strong>,
   a: ({ href, children }) => {
-    const address = safeLink(href, { inMessage: true });
-    if (!address) return children;
+    const url = safeLink(href, { inMessage: true });
+    if (!url) return children;
     return (
-      <Link href={address} target="_blank" rel="noopener noreferrer">
+      <Link href={url} target="_blank" rel="noopener noreferrer">
         {children}
       </Link>
     );
@@ -60,7 +60,7 @@ export function RichText({ children, components }: RichTextProps) {
     <Markdown
       components={{ ...RENDERERS, ...components }}
       rehypePlugins={[rehypeRaw, [rehypeSanitize, ALLOWED], listNumberingPlugin]}
-      urlTransform={(address) => address}
+      urlTransform={(url) => url}
     >
       {children}
     </Markdown>

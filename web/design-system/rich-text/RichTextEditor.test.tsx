@@ -52,15 +52,15 @@ test("bold never covers the blanks around a word, and stays on for the next one"
 
 test("loading a value reports no change, whichever way it is written", async () => {
   const onChange = vi.fn();
-  const draw = (value: string) => (
+  const renderView = (value: string) => (
     <RichTextEditor labelText="Message" placeholder="Say hello" {...{ value, onChange }} />
   );
-  const screen = await render(draw(""));
+  const screen = await render(renderView(""));
   await expect.element(screen.getByText("Say hello")).toBeVisible();
-  await screen.rerender(draw("_hello_ you"));
+  await screen.rerender(renderView("_hello_ you"));
   await expect.element(screen.getByText("hello", { exact: true })).toHaveStyle({ fontStyle: "italic" });
   await expect.element(screen.getByText("Say hello")).not.toBeInTheDocument();
-  await screen.rerender(draw(""));
+  await screen.rerender(renderView(""));
   await expect.element(screen.getByText("Say hello")).toBeVisible();
   expect(onChange).not.toHaveBeenCalled();
   await expect.element(screen.getByRole("textbox")).not.toHaveFocus();
@@ -100,12 +100,12 @@ test("a link is made with a text, gets its address, and is removed again", async
   await box.click();
   await userEvent.keyboard("{End} ");
   await press("Link");
-  const address = screen.getByRole("textbox", { name: "Address" });
-  await expect.element(address).toHaveFocus();
-  await address.fill("shop");
+  const url = screen.getByRole("textbox", { name: "Address" });
+  await expect.element(url).toHaveFocus();
+  await url.fill("shop");
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Invalid URL")).toBeVisible();
-  await address.fill("shop.example");
+  await url.fill("shop.example");
   await userEvent.keyboard("{Enter}");
   await expect.poll(markdown).toBe("See [Link](https://shop.example)");
   await expect.element(box).toHaveFocus();

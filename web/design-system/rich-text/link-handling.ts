@@ -10,7 +10,7 @@ import {
   type LexicalNode,
   type RangeSelection,
 } from "lexical";
-import { sanitizeLinkUrl } from "./link-address";
+import { sanitizeLinkUrl } from "./link-url";
 
 /** Asks for the address of the link at the caret. */
 export const OPEN_LINK_EDITOR_COMMAND = createCommand<void>("OPEN_LINK_EDITOR");
@@ -39,8 +39,8 @@ export function registerLinkHandling(editor: LexicalEditor): () => void {
   return editor.registerCommand(
     TOGGLE_LINK_COMMAND,
     (link) => {
-      const address = typeof link === "string" ? link : link?.url;
-      if (address !== undefined && address !== sanitizeLinkUrl(address)) return false;
+      const url = typeof link === "string" ? link : link?.url;
+      if (url !== undefined && url !== sanitizeLinkUrl(url)) return false;
       $toggleLink(link);
       return true;
     },

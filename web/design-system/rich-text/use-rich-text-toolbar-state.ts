@@ -10,8 +10,8 @@ import { $getNearestNodeOfType } from "@lexical/utils";
 import { isEqual } from "es-toolkit";
 import { $getSelection, $isRangeSelection, FORMAT_TEXT_COMMAND } from "lexical";
 import { useEffect, useState } from "react";
-import { sanitizeLinkUrl } from "./link-address";
 import { $getSelectedLink, OPEN_LINK_EDITOR_COMMAND } from "./link-handling";
+import { sanitizeLinkUrl } from "./link-url";
 
 interface SelectionState {
   isBold: boolean;

@@ -24,7 +24,7 @@ test("a wrapper decides for all placeholders inside whether they move", async ()
 });
 
 test("covered content can't be reached until it has loaded", async () => {
-  const draw = (loading: boolean) => (
+  const renderView = (loading: boolean) => (
     <SkeletonOverlay loading={loading} id="overlay">
       <button type="button" style={{ borderRadius: 12 }}>
         Open
@@ -32,12 +32,12 @@ test("covered content can't be reached until it has loaded", async () => {
       <button type="button">Close</button>
     </SkeletonOverlay>
   );
-  const screen = await render(draw(true));
+  const screen = await render(renderView(true));
   const overlay = document.getElementById("overlay");
   expect(overlay?.getAttribute("aria-busy")).toBe("true");
   expect(overlay?.querySelectorAll("[inert]")).toHaveLength(2);
   expect(overlay?.style.getPropertyValue("--child-radius")).toBe("12px 12px 12px 12px");
-  await screen.rerender(draw(false));
+  await screen.rerender(renderView(false));
   expect(overlay?.hasAttribute("aria-busy")).toBe(false);
   expect(overlay?.querySelectorAll("[inert]")).toHaveLength(0);
   await expect.element(screen.getByRole("button", { name: "Open" })).toBeVisible();

@@ -12,7 +12,7 @@ interface TableActionsCellProps {
 
 export function TableActionsCell({ actions, isHidden, size }: TableActionsCellProps) {
   // Buttons are the heaviest part of a row: while somebody scrolls they come after the text.
-  const isDrawn = useDeferredValue(true, false);
+  const isRendered = useDeferredValue(true, false);
   const [isOverflowOpen, setIsOverflowOpen] = useState(false);
   return (
     <td
@@ -21,7 +21,7 @@ export function TableActionsCell({ actions, isHidden, size }: TableActionsCellPr
       onClick={(event) => event.stopPropagation()}
       onDoubleClick={(event) => event.stopPropagation()}
     >
-      {actions && isDrawn && (
+      {actions && isRendered && (
         <div className={styles.table__actions}>
           {Array.isArray(actions) ? (
             <FloatingActionsItems

@@ -12,10 +12,10 @@ export function useTableSorting<Item>({
   disableUnsortedSortingOption = false,
 }: TableProps<Item>) {
   const [sort, setSort] = useState(initialSortConfig);
-  const isSortedByOwner = onExternalSort !== undefined;
+  const isSortedByParent = onExternalSort !== undefined;
   const items = useMemo(
-    () => (isSortedByOwner ? data : sortItems(data, columns, sort)),
-    [data, columns, sort, isSortedByOwner],
+    () => (isSortedByParent ? data : sortItems(data, columns, sort)),
+    [data, columns, sort, isSortedByParent],
   );
 
   function toggleSort(column: TableColumn<Item>) {

@@ -24,17 +24,17 @@ export function WithAFooter() {
   );
 }
 
-const PICTURE = `data:image/svg+xml,${encodeURIComponent(
+const IMAGE = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 120"><path fill="#9cc7e8" d="M0 0h300v120H0z"/></svg>',
 )}`;
 
-export function WithAPicture() {
+export function WithAnImage() {
   return (
     <div style={{ display: "flex", minHeight: 300, alignItems: "flex-start" }}>
       <TooltipCopilot
         title="See who is typing"
         text="Customers show up here before they send their message."
-        image={{ src: PICTURE, alt: "" }}
+        image={{ src: IMAGE, alt: "" }}
         placement="bottom-start"
         isVisible
         onClose={() => {}}

@@ -10,7 +10,7 @@ import { TooltipInfo } from "./TooltipInfo";
 import { TooltipMedia } from "./TooltipMedia";
 import { TruncatedSubtitle } from "./TruncatedSubtitle";
 
-const PICTURE =
+const IMAGE =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 160 90'%3E%3Crect width='160' height='90' fill='%23c2dbfe'/%3E%3Ccircle cx='80' cy='45' r='24' fill='%230066ff'/%3E%3C/svg%3E";
 
 export function Kinds() {
@@ -75,7 +75,7 @@ export function Media() {
         >
           <TooltipMedia
             theme={theme}
-            image={{ src: PICTURE, alt: "" }}
+            image={{ src: IMAGE, alt: "" }}
             title="Meet the new inbox"
             text="Chats and tickets in one place, sorted by who waits longest."
             handleCloseAction={noop}
@@ -103,7 +103,7 @@ export function Overflow() {
 const ARROW =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 42 42' fill='none' stroke='%230066ff' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'%3E%3Cpath d='M21 40V4M13 12l8-8 8 8'/%3E%3C/svg%3E";
 
-export function PicturesAsArrows() {
+export function ImagesAsArrows() {
   return (
     <Flex gap="120px" alignItems="flex-start" style={{ height: 110, paddingLeft: 40 }}>
       {(["bottom", "bottom-start", "right-start"] as const).map((placement) => (

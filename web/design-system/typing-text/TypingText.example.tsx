@@ -1,12 +1,12 @@
 import { Flex } from "../flex/Flex";
-import { cursorPicture } from "./cursor-picture";
+import { cursorImage } from "./cursor-image";
 import { TypingText } from "./TypingText";
 
 export function Typing() {
   return (
     <Flex gap="4px">
       <TypingText text="Ask me how to invite your teammates." typingSpeed={40} />
-      <img src={cursorPicture} alt="" />
+      <img src={cursorImage} alt="" />
     </Flex>
   );
 }

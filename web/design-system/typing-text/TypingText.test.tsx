@@ -17,8 +17,8 @@ const shown = () => document.getElementById("typed")?.textContent;
 
 test("types one character after the other, says once that it is done, and starts over with a new text", async () => {
   const onTypingEnd = vi.fn();
-  const draw = (text: string) => <TypingText id="typed" text={text} onTypingEnd={() => onTypingEnd(text)} />;
-  const screen = await render(draw("Hello"));
+  const renderView = (text: string) => <TypingText id="typed" text={text} onTypingEnd={() => onTypingEnd(text)} />;
+  const screen = await render(renderView("Hello"));
   await pass(609);
   expect(shown()).toBe("");
   await pass(1);
@@ -28,10 +28,10 @@ test("types one character after the other, says once that it is done, and starts
   expect(onTypingEnd).not.toHaveBeenCalled();
   await pass(10);
   expect(onTypingEnd).toHaveBeenCalledTimes(1);
-  await screen.rerender(draw("Hello"));
+  await screen.rerender(renderView("Hello"));
   await pass(2000);
   expect(onTypingEnd).toHaveBeenCalledTimes(1);
-  await screen.rerender(draw("Bye"));
+  await screen.rerender(renderView("Bye"));
   expect(shown()).toBe("");
   await pass(640);
   expect(shown()).toBe("Bye");

@@ -28,13 +28,13 @@ interface ChosenFileProps {
 /** A file that was picked, with what became of it. */
 export function ChosenFile({ chosen, mode, displayMode, disabled, onEdit, onDelete }: ChosenFileProps) {
   const { file, state } = chosen;
-  const picture = usePicture(file);
+  const image = useImageUrl(file);
   const isPreview = displayMode === "preview";
   const type = fileTypeOfExtension(fileExtension(file));
   return (
     <div className={styles[isPreview ? "upload-file__card" : "upload-file__row"]}>
-      {isPreview && picture ? (
-        <img src={picture} alt="" className={styles["upload-file__picture"]} />
+      {isPreview && image ? (
+        <img src={image} alt="" className={styles["upload-file__picture"]} />
       ) : (
         <Icon
           source={fileTypeIcon(type)}
@@ -58,16 +58,16 @@ export function ChosenFile({ chosen, mode, displayMode, disabled, onEdit, onDele
   );
 }
 
-function usePicture(file: File): string | undefined {
-  const [address, setAddress] = useState<string>();
+function useImageUrl(file: File): string | undefined {
+  const [url, setUrl] = useState<string>();
   useEffect(() => {
     if (!file.type.startsWith("image/")) return;
-    const newAddress = URL.createObjectURL(file);
-    setAddress(newAddress);
+    const newUrl = URL.createObjectURL(file);
+    setUrl(newUrl);
     return () => {
-      setAddress(undefined);
-      URL.revokeObjectURL(newAddress);
+      setUrl(undefined);
+      URL.revokeObjectURL(newUrl);
     };
   }, [file]);
-  return address;
+  return url;
 }

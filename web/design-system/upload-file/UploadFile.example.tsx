@@ -3,7 +3,7 @@ import { UploadStatusIndicator } from "./UploadStatusIndicator";
 
 const wait = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-export function OnePicture() {
+export function OneImage() {
   return (
     <div style={{ width: 360 }}>
       <UploadFile

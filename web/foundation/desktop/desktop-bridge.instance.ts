@@ -9,7 +9,7 @@ import { AppEvent, eventBus } from "../events/event-bus";
 import { queryClient } from "../query/query-client.instance";
 
 type Payload<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["payload"];
-type Answer<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["answer"];
+type ResponseBody<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["response"];
 
 /** Where the signed-in person is cached, with everything below. */
 const CURRENT_ACCOUNT = ["sso", "accounts", "me"];
@@ -18,7 +18,7 @@ const CURRENT_ACCOUNT = ["sso", "accounts", "me"];
 async function ask<Channel extends keyof DesktopRequests>(
   channel: Channel,
   payload?: Payload<Channel>,
-): Promise<Answer<Channel> | null> {
+): Promise<ResponseBody<Channel> | null> {
   if (!globalThis.hostBridge) return null;
   try {
     return await globalThis.hostBridge.sendRequest(channel, payload);
@@ -28,7 +28,7 @@ async function ask<Channel extends keyof DesktopRequests>(
   }
 }
 
-async function tell<Channel extends keyof DesktopRequests>(
+async function send<Channel extends keyof DesktopRequests>(
   channel: Channel,
   payload?: Payload<Channel>,
 ): Promise<void> {
@@ -78,7 +78,7 @@ export function createDesktopBridge() {
   const command =
     <Channel extends keyof DesktopRequests>(channel: Channel) =>
     (payload: Payload<Channel>) =>
-      tell(channel, payload);
+      send(channel, payload);
   let endEvents: (() => void) | null = null;
 
   return {
@@ -87,15 +87,15 @@ export function createDesktopBridge() {
 
     openBrowserWindow: command(DesktopIpcChannel.OpenBrowserWindow),
     changeTheme: command(DesktopIpcChannel.ChangeTheme),
-    restartApplication: () => tell(DesktopIpcChannel.RestartApplication),
-    reportUpdateButtonShown: () => tell(DesktopIpcChannel.ReportUpdateButtonShown),
+    restartApplication: () => send(DesktopIpcChannel.RestartApplication),
+    reportUpdateButtonShown: () => send(DesktopIpcChannel.ReportUpdateButtonShown),
     initializeAnalytics: command(DesktopIpcChannel.InitializeAnalytics),
     disableAnalytics: command(DesktopIpcChannel.DisableAnalytics),
     identifyErrorMonitoringUser: command(DesktopIpcChannel.IdentifyErrorMonitoringUser),
     updateBadge: command(DesktopIpcChannel.UpdateBadge),
     updateRoutingStatus: command(DesktopIpcChannel.UpdateRoutingStatus),
     updateTicketAutoAssignment: command(DesktopIpcChannel.UpdateTicketAutoAssignment),
-    refreshApplication: () => tell(DesktopIpcChannel.RefreshApplication),
+    refreshApplication: () => send(DesktopIpcChannel.RefreshApplication),
 
     getAnalyticsContext: () => ask(DesktopIpcChannel.GetAnalyticsContext),
     getUpdateStatus: () => ask(DesktopIpcChannel.GetUpdateStatus),

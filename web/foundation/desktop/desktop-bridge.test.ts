@@ -3,7 +3,7 @@ import { AppEvent, eventBus } from "../events/event-bus";
 import { queryClient } from "../query/query-client.instance";
 import { createDesktopBridge } from "./desktop-bridge.instance";
 
-function playHost(sendRequest: (channel: string, payload: unknown) => Promise<unknown> = async () => undefined) {
+function mockHost(sendRequest: (channel: string, payload: unknown) => Promise<unknown> = async () => undefined) {
   const listeners = new Map<string, (payload: unknown) => void>();
   const onEvent = (channel: string, listener: (payload: unknown) => void) => {
     listeners.set(channel, listener);
@@ -26,7 +26,7 @@ it("does nothing in a browser", async () => {
 
 it("gives the answers of data requests alone, and never fails", async () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
-  playHost(async (channel) => {
+  mockHost(async (channel) => {
     if (channel === "get-analytics-context") throw new Error("broken");
     return "answer";
   });
@@ -41,7 +41,7 @@ it("gives the answers of data requests alone, and never fails", async () => {
 });
 
 it("passes the host's events on, once, until it is told to stop", () => {
-  const { listeners, say } = playHost();
+  const { listeners, say } = mockHost();
   const bridge = createDesktopBridge();
   const navigate = vi.fn();
   eventBus().on(AppEvent.NAVIGATION.NAVIGATE, navigate);
@@ -57,7 +57,7 @@ it("passes the host's events on, once, until it is told to stop", () => {
 });
 
 it("fetches the signed-in person again after the computer has slept", async () => {
-  const { say } = playHost();
+  const { say } = mockHost();
   createDesktopBridge().initializeEventHandlers();
   const fetchAccount = vi.fn(async () => "account");
   const others = vi.fn(async () => "other");

@@ -54,8 +54,8 @@ function getFrameOrigin(frame: HTMLIFrameElement): string {
   return origin === "null" ? "*" : origin;
 }
 
-function hasFourWayMark(answer: unknown): answer is { data?: unknown } {
-  return typeof answer === "object" && answer !== null && FOUR_WAY in answer;
+function hasFourWayMark(response: unknown): response is { data?: unknown } {
+  return typeof response === "object" && response !== null && FOUR_WAY in response;
 }
 
 /** One attempt to reach what the frame shows at the moment. Gives the way to end it. */
@@ -87,10 +87,10 @@ function startAttempt(frame: HTMLIFrameElement, options: FrameOptions, model: Fr
       };
       wait(count);
     });
-    const answer = await Promise.race([greet(), timeout]).finally(() => clearTimeout(timer));
-    if (!hasFourWayMark(answer)) return answer;
+    const response = await Promise.race([greet(), timeout]).finally(() => clearTimeout(timer));
+    if (!hasFourWayMark(response)) return response;
     await channel.request("handshake_echo");
-    return answer.data;
+    return response.data;
   }
 
   let isEnded = false;

@@ -18,8 +18,8 @@ const childPage = (script: string) =>
   page(`import { connectToParent } from "${new URL("./connect-to-parent.ts", import.meta.url)}"; ${script}`);
 
 /** A page that answers by hand: `answer` gets each message and a function that posts a reply to it. */
-const plainPage = (answer: string) =>
-  page(`const answer = ${answer};
+const plainPage = (response: string) =>
+  page(`const answer = ${response};
     onmessage = ({ data }) => data?.owner && answer(data, (reply) => parent.postMessage({ ...data, ...reply }, "*"));`);
 
 function connect(url: string, model: FrameModel = {}, options: FrameOptions = {}): Promise<FrameConnection> {

@@ -5,15 +5,15 @@ import { AppEvent, eventBus } from "../events/event-bus";
 import { createApiClient } from "./api-client";
 import { ApiError, getApiErrorPayload, isNetworkError } from "./api-error";
 
-type Answer = (request: IncomingMessage, response: ServerResponse) => void;
+type RequestHandler = (request: IncomingMessage, response: ServerResponse) => void;
 
-let answer: Answer;
+let handleRequest: RequestHandler;
 let requests: { method?: string; url?: string; headers: IncomingMessage["headers"]; body: string }[];
 const server = createServer(async (request, response) => {
   let body = "";
   for await (const chunk of request) body += chunk;
   requests.push({ method: request.method, url: request.url, headers: request.headers, body });
-  answer(request, response);
+  handleRequest(request, response);
 });
 let origin: string;
 
@@ -24,11 +24,11 @@ beforeAll(async () => {
 afterAll(() => server.close());
 beforeEach(() => {
   requests = [];
-  answer = json(200, { ok: true });
+  handleRequest = json(200, { ok: true });
 });
 
 const json =
-  (status: number, body: unknown, headers: Record<string, string> = {}): Answer =>
+  (status: number, body: unknown, headers: Record<string, string> = {}): RequestHandler =>
   (_, response) =>
     response.writeHead(status, { "Content-Type": "application/json", ...headers }).end(JSON.stringify(body));
 
@@ -71,7 +71,7 @@ it("turns a refusal into an error of the service's class", async () => {
   class ThingsError extends ApiError {
     override name = "ThingsError";
   }
-  answer = json(422, { error: { type: "validation", message: "No limit" } });
+  handleRequest = json(422, { error: { type: "validation", message: "No limit" } });
   const { result, error, response } = await createClient({ ErrorClass: ThingsError }).get("list");
   expect(result).toBeNull();
   expect(response.status).toBe(422);
@@ -89,7 +89,7 @@ it.each([
   { client: true, call: undefined, heard: 0 },
   { client: true, call: false, heard: 1 },
 ])("announces an expired session unless told not to: $client, $call", async ({ client, call, heard }) => {
-  answer = json(401, {});
+  handleRequest = json(401, {});
   const unauthorized = listen(AppEvent.AUTH.UNAUTHORIZED);
   const { error } = await createClient({ suppressAuthEvents: client }).get("list", { suppressAuthEvents: call });
   expect(unauthorized).toHaveBeenCalledTimes(heard);
@@ -98,7 +98,7 @@ it.each([
 
 it("reports a lost connection and sends a write only once", async () => {
   const lost = listen(AppEvent.CONNECTIVITY.CONNECTION_ERROR);
-  answer = (request) => request.socket.destroy();
+  handleRequest = (request) => request.socket.destroy();
   const { error, response } = await createClient().post("create", { json: {} });
   expect(requests).toHaveLength(1);
   expect(lost).toHaveBeenCalledOnce();
@@ -108,7 +108,7 @@ it("reports a lost connection and sends a write only once", async () => {
 });
 
 it("reads again after a lost connection", async () => {
-  answer = (request, response) => {
+  handleRequest = (request, response) => {
     if (requests.length === 1) request.socket.destroy();
     else json(200, "here")(request, response);
   };
@@ -116,7 +116,7 @@ it("reads again after a lost connection", async () => {
 });
 
 it.each([429, 503])("comes back when the server says %d, after the delay that it names", async (status) => {
-  answer = (request, response) => {
+  handleRequest = (request, response) => {
     const turnedAway = requests.length === 1;
     json(turnedAway ? status : 200, "done", turnedAway ? { "Retry-After": "0" } : {})(request, response);
   };
@@ -127,7 +127,7 @@ it.each([429, 503])("comes back when the server says %d, after the delay that it
 });
 
 it("keeps the real response of an answer that can't be read", async () => {
-  answer = (_, response) => response.end("<html>");
+  handleRequest = (_, response) => response.end("<html>");
   const { error, response } = await createClient().get("list");
   expect(response.status).toBe(200);
   expect(error).toMatchObject({ type: "internal", status: 0 });

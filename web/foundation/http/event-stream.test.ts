@@ -5,8 +5,8 @@ import { AppEvent, eventBus } from "../events/event-bus";
 import { isNetworkError } from "./api-error";
 import { openEventStream, type StreamMessage } from "./event-stream";
 
-let answer: (response: ServerResponse) => void;
-const server = createServer((_, response) => answer(response));
+let handleRequest: (response: ServerResponse) => void;
+const server = createServer((_, response) => handleRequest(response));
 let url: string;
 beforeAll(async () => {
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
@@ -17,7 +17,7 @@ afterAll(() => server.close());
 const open = (response: ServerResponse) => response.writeHead(200, { "Content-Type": "text/event-stream" });
 
 it("gives every message, also one that arrives in pieces", async () => {
-  answer = async (response) => {
+  handleRequest = async (response) => {
     const text = Buffer.from("event: text\nid: 7\ndata: caf\u00e9\n\ndata: {}\n\n");
     // Cut inside the letter é.
     const cut = text.indexOf(0xc3) + 1;
@@ -31,7 +31,7 @@ it("gives every message, also one that arrives in pieces", async () => {
 });
 
 it("ends quietly when the caller aborts", async () => {
-  answer = (response) => void open(response).write("data: 1\n\ndata: 2\n\n");
+  handleRequest = (response) => void open(response).write("data: 1\n\ndata: 2\n\n");
   const control = new AbortController();
   const onMessage = vi.fn(() => control.abort());
   await openEventStream(url, { signal: control.signal, onMessage });
@@ -39,16 +39,16 @@ it("ends quietly when the caller aborts", async () => {
 });
 
 it("rejects when the answer is refused, the connection breaks or a handler fails", async () => {
-  const heard = vi.fn();
-  eventBus().on(AppEvent.AUTH.UNAUTHORIZED, heard);
-  answer = (response) => void response.writeHead(401).end();
+  const received = vi.fn();
+  eventBus().on(AppEvent.AUTH.UNAUTHORIZED, received);
+  handleRequest = (response) => void response.writeHead(401).end();
   await expect(openEventStream(url, { onMessage: vi.fn() })).rejects.toMatchObject({ status: 401 });
-  expect(heard).toHaveBeenCalledWith({ url });
+  expect(received).toHaveBeenCalledWith({ url });
 
-  answer = (response) => open(response).write("data: 1\n\n", () => response.destroy());
+  handleRequest = (response) => open(response).write("data: 1\n\n", () => response.destroy());
   await expect(openEventStream(url, { onMessage: vi.fn() })).rejects.toSatisfy(isNetworkError);
 
-  answer = (response) => void open(response).write("data: 1\n\n");
+  handleRequest = (response) => void open(response).write("data: 1\n\n");
   const fault = new TypeError("The handler's own");
   const onMessage = () => {
     throw fault;

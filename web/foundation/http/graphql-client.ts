@@ -34,7 +34,7 @@ export interface GraphQlClient {
   ) => Promise<GraphQlResult<Result>>;
 }
 
-interface Answer<Result> {
+interface ResponseBody<Result> {
   data?: Result;
   errors?: GraphQlError[];
 }
@@ -42,7 +42,7 @@ interface Answer<Result> {
 /** Reads may be repeated after a lost answer, changes may not: they would happen twice. */
 const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) ? "POST" : "GET");
 
-async function readAnswer<Result>(response: Response): Promise<Answer<Result>> {
+async function readResponse<Result>(response: Response): Promise<ResponseBody<Result>> {
   try {
     return await response.json();
   } catch (cause) {
@@ -95,7 +95,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
         const prepared = (await requestMiddleware?.(request)) ?? request;
         const response = await requestWithRetries(() => overNetwork(fetch(url, prepared)), getMethodOfKind(document));
         responseMiddleware?.(response);
-        const { data, errors } = await readAnswer<Result>(response);
+        const { data, errors } = await readResponse<Result>(response);
         if (response.ok && !errors && data !== undefined) return { result: data, error: null };
         throw new ApiError("GraphQL request failed", {
           type: "http",

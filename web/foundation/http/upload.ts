@@ -30,7 +30,7 @@ function readResponse(request: XMLHttpRequest): Response {
   });
 }
 
-function parseAnswer(text: string): unknown {
+function parseResponse(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -57,7 +57,7 @@ export function sendUploadRequest<Result, Failure extends ApiError>({
             status: request.status,
             type: "http",
             response,
-            data: parseAnswer(request.responseText),
+            data: parseResponse(request.responseText),
           })
         : new ErrorClass("Unknown request error", { cause: new NetworkError("The upload got no answer") });
       resolve({ response, result: null, error });
@@ -69,7 +69,7 @@ export function sendUploadRequest<Result, Failure extends ApiError>({
     if (onProgress) request.upload.addEventListener("progress", onProgress);
     request.addEventListener("load", () => {
       if (request.status < 200 || request.status > 299) return fail();
-      const result = parseAnswer(request.responseText);
+      const result = parseResponse(request.responseText);
       const response = readResponse(request);
       if (result instanceof Error) {
         resolve({ response, result: null, error: new ErrorClass(result.message, { cause: result }) });

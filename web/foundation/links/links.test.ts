@@ -12,8 +12,8 @@ it.each([
   ["shop.example", null],
   ["mailto:a@b.example", null],
   [undefined, null],
-])("links %s only when it is safe", (address, link) => {
-  expect(safeLink(address)).toBe(link);
+])("links %s only when it is safe", (url, link) => {
+  expect(safeLink(url)).toBe(link);
 });
 
 it("lets a message link to mail and phone", () => {

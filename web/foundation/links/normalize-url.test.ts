@@ -5,13 +5,13 @@ it.each([
   [" shop.example/a ", "https://shop.example/a"],
   [" HTTP://shop.example ", "HTTP://shop.example"],
   ["   ", ""],
-])("completes %s", (text, address) => {
-  expect(normalizeUrl(text)).toBe(address);
+])("completes %s", (text, url) => {
+  expect(normalizeUrl(text)).toBe(url);
 });
 
 it("makes addresses of the desktop application public", () => {
-  const address = "app://-/app/inbox/tickets/1?a=$&";
-  expect(toPublicAppUrl(address)).toBe(address);
+  const url = "app://-/app/inbox/tickets/1?a=$&";
+  expect(toPublicAppUrl(url)).toBe(url);
   vi.stubGlobal("hostBridge", { appEnv: "labs" });
-  expect(toPublicAppUrl(address)).toBe("http://localhost:4780/app/inbox/tickets/1?a=$&");
+  expect(toPublicAppUrl(url)).toBe("http://localhost:4780/app/inbox/tickets/1?a=$&");
 });

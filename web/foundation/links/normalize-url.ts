@@ -7,12 +7,12 @@ const DESKTOP_BASE = `app://-${BASENAME}/`;
 
 /** What somebody typed as an address, with the scheme that they left out. */
 export function normalizeUrl(text: string): string {
-  const address = text.trim();
-  return !address || /^https?:\/\//i.test(address) ? address : `https://${address}`;
+  const url = text.trim();
+  return !url || /^https?:\/\//i.test(url) ? url : `https://${url}`;
 }
 
 /** An address of this application that opens outside it, also when the page runs in the desktop application. */
-export function toPublicAppUrl(address: string): string {
-  if (!desktopBridge().isEnabled()) return address;
-  return address.replace(DESKTOP_BASE, () => joinUrl(`${BASENAME}/`, getConfig().web.zideVaz));
+export function toPublicAppUrl(url: string): string {
+  if (!desktopBridge().isEnabled()) return url;
+  return url.replace(DESKTOP_BASE, () => joinUrl(`${BASENAME}/`, getConfig().web.zideVaz));
 }

@@ -1,6 +1,6 @@
 import { noop } from "../async/noop";
 import { configService } from "../config/config.instance";
-import { loadOutsideModule } from "../third-party-scripts/load-outside-module";
+import { loadThirdPartyModule } from "../third-party-scripts/load-third-party-module";
 import { enrichApiFailureEvent } from "./enrich-api-failure-event";
 import { watchMemoryThresholds } from "./memory";
 import { type ErrorMonitoringClient, errorMonitoring, installErrorMonitoring } from "./observability.instance";
@@ -21,7 +21,7 @@ export function startErrorMonitoring(): void {
   const provider = configService().getAnalyticsProvider("errorMonitoring");
   if (!provider) return;
 
-  const program = loadOutsideModule<MonitoringProgram>(provider.moduleUrl).then(async (monitoring) => {
+  const program = loadThirdPartyModule<MonitoringProgram>(provider.moduleUrl).then(async (monitoring) => {
     const environment = configService().getEnvironment();
     await monitoring.start({ address: provider.address, environment, beforeSend: enrichApiFailureEvent });
     return monitoring;

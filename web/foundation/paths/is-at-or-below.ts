@@ -1,5 +1,5 @@
 /** Whether an address without its host lies at the base path or below it, by whole segments. */
-export function isAtOrBelow(address: string, base: string): boolean {
-  const path = address.replace(/[?#].*$/, "");
+export function isAtOrBelow(url: string, base: string): boolean {
+  const path = url.replace(/[?#].*$/, "");
   return path === base || path.startsWith(`${base}/`);
 }

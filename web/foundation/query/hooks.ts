@@ -21,15 +21,15 @@ export function useQueryCacheVersion<Id>(buildKey: KeyBuilder<Id>): number {
   const changes = getCacheChanges(useQueryClient().getQueryCache());
   const pattern = useStableArray(buildKey(null));
   const version = useRef(0);
-  const drawnAt = useRef(0);
-  drawnAt.current = changes.getCount();
+  const countAtRender = useRef(0);
+  countAtRender.current = changes.getCount();
   const subscribe = useCallback(
     (onChange: () => void) => {
       const advance = () => {
         version.current = version.current === Number.MAX_SAFE_INTEGER ? 0 : version.current + 1;
       };
       // Nobody has listened since the component was drawn.
-      if (changes.getCount() !== drawnAt.current) advance();
+      if (changes.getCount() !== countAtRender.current) advance();
       return changes.subscribe(pattern, () => {
         advance();
         onChange();

@@ -8,28 +8,28 @@ interface Person {
   isAway?: boolean;
 }
 
-let answers: Deferred<Person>[];
+let responses: Deferred<Person>[];
 const people = createEntityQuery<Person>({
   getKey: (id) => ["people", id],
   fetch: () => {
-    const answer = deferred<Person>();
-    answers.push(answer);
-    return answer.promise;
+    const response = deferred<Person>();
+    responses.push(response);
+    return response.promise;
   },
 });
 const leave = (person: Person) => ({ ...person, isAway: true });
 
 beforeEach(() => {
-  answers = [];
+  responses = [];
   queryClient().clear();
 });
 
 it("keeps a change that comes while the entity is being fetched", async () => {
   void people.ensure("a");
   people.update("a", leave);
-  answers[0]?.resolve({ name: "Ann" });
+  responses[0]?.resolve({ name: "Ann" });
   await vi.waitFor(() => expect(people.read("a")).toEqual({ name: "Ann", isAway: true }));
-  expect(answers).toHaveLength(1);
+  expect(responses).toHaveLength(1);
 });
 
 it("changes what is cached at once, and fetches nothing for the rest", () => {
@@ -37,5 +37,5 @@ it("changes what is cached at once, and fetches nothing for the rest", () => {
   people.update("a", leave);
   people.update("b", leave);
   expect([people.read("a"), people.read("b")]).toEqual([{ name: "Ann", isAway: true }, undefined]);
-  expect(answers).toHaveLength(0);
+  expect(responses).toHaveLength(0);
 });

@@ -16,8 +16,8 @@ export async function invalidateQuery(queryKey: QueryKey, { cancelRefetch = true
   const query = findQuery(queryKey);
   query?.invalidate();
   if (!query?.isActive() || query.isDisabled() || query.isStatic()) return;
-  const answer = query.fetch(undefined, { cancelRefetch }).catch(noop);
-  if (query.state.fetchStatus !== "paused") await answer;
+  const response = query.fetch(undefined, { cancelRefetch }).catch(noop);
+  if (query.state.fetchStatus !== "paused") await response;
 }
 
 export function removeQuery(queryKey: QueryKey): void {

@@ -1,10 +1,10 @@
 const EMAIL_LIKE = /[\w.-]@[\w.-]+\.\w/;
-const WEB_ADDRESS = /^(?:https?:\/\/)?(?:[a-z\d-]+\.)+[a-z]{2,}(?:\/\S*)?(?:\?\S*)?$/i;
+const WEB_URL = /^(?:https?:\/\/)?(?:[a-z\d-]+\.)+[a-z]{2,}(?:\/\S*)?(?:\?\S*)?$/i;
 
 /** Whether a text names no e-mail and no web address. */
 export function hasNoContactDetails(text: string): boolean {
   return !text
     .trim()
     .split(" ")
-    .some((piece) => EMAIL_LIKE.test(piece) || WEB_ADDRESS.test(piece.trim()));
+    .some((piece) => EMAIL_LIKE.test(piece) || WEB_URL.test(piece.trim()));
 }

@@ -20,9 +20,9 @@ export function isValidUrl(text: string, { protocols = ["http", "https"] }: { pr
 }
 
 /** The host name of an address, without its port; null for a text that is no whole address. */
-export function extractHostname(address: string): string | null {
+export function extractHostname(url: string): string | null {
   try {
-    return new URL(address).hostname;
+    return new URL(url).hostname;
   } catch {
     return null;
   }

@@ -1,4 +1,4 @@
 import type { IconComponent } from "../icon-component";
-import picture from "../pictures/angular.png";
+import picture from "../images/angular.png";
 
 export const AngularColored: IconComponent = (props) => <img alt="AngularColored" src={picture} {...props} />;

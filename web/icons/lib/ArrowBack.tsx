@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ArrowBack: IconComponent = (props) =>
-  drawOutline(props, "M12 19l-7-7l7-7M19 12H5");
+  renderOutline(props, "M12 19l-7-7l7-7M19 12H5");

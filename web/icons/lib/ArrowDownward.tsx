@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ArrowDownward: IconComponent = (props) =>
-  drawOutline(props, "M12 5v14M19 12l-7 7l-7-7");
+  renderOutline(props, "M12 5v14M19 12l-7 7l-7-7");

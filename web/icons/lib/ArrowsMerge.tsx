@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ArrowsMerge: IconComponent = (props) =>
-  drawOutline(props, "M8 6l4-4l4 4M12 2v10.3a4 4 0 0 1-1.172 2.872L4 22M20 22l-5-5");
+  renderOutline(props, "M8 6l4-4l4 4M12 2v10.3a4 4 0 0 1-1.172 2.872L4 22M20 22l-5-5");

@@ -1,8 +1,8 @@
-import { drawIcon } from "../draw-icon";
+import { renderIcon } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const AtomColored: IconComponent = (props) =>
-  drawIcon(
+  renderIcon(
     props,
     <>
       <circle r="2" fill="#387CA1" />

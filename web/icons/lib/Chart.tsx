@@ -1,4 +1,4 @@
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
-export const Chart: IconComponent = (props) => drawOutline(props, "M3 17l6-6 4 4 8-8");
+export const Chart: IconComponent = (props) => renderOutline(props, "M3 17l6-6 4 4 8-8");

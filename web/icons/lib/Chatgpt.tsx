@@ -1,10 +1,10 @@
-import { drawIcon } from "../draw-icon";
+import { renderIcon } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 const STRAND = "M12.5 6.5 17.8 9.5V16.3a5.3 5.3 0 0 1-8 4.6";
 
 export const Chatgpt: IconComponent = (props) =>
-  drawIcon(
+  renderIcon(
     props,
     <g stroke="currentcolor" strokeWidth="1.8" strokeLinejoin="round">
       {[0, 60, 120, 180, 240, 300].map((angle) => (

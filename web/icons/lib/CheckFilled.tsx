@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const CheckFilled: IconComponent = (props) =>
-  drawOutline(props, "M20 6L9 17l-5-5");
+  renderOutline(props, "M20 6L9 17l-5-5");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ChevronDown: IconComponent = (props) =>
-  drawOutline(props, "M6 9l6 6l6-6");
+  renderOutline(props, "M6 9l6 6l6-6");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ChevronLeft: IconComponent = (props) =>
-  drawOutline(props, "M15 18l-6-6l6-6");
+  renderOutline(props, "M15 18l-6-6l6-6");

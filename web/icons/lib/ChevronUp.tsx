@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ChevronUp: IconComponent = (props) =>
-  drawOutline(props, "M18 15l-6-6l-6 6");
+  renderOutline(props, "M18 15l-6-6l-6 6");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const CircleMinus: IconComponent = (props) =>
-  drawOutline(props, "M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0zM8 12h8");
+  renderOutline(props, "M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0zM8 12h8");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const Close: IconComponent = (props) =>
-  drawOutline(props, "M18 6L6 18M6 6l12 12");
+  renderOutline(props, "M18 6L6 18M6 6l12 12");

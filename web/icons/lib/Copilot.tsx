@@ -1,4 +1,4 @@
 import type { IconComponent } from "../icon-component";
-import picture from "../pictures/copilot.png";
+import picture from "../images/copilot.png";
 
 export const Copilot: IconComponent = (props) => <img alt="Copilot" src={picture} {...props} />;

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const DoubleArrowDown: IconComponent = (props) =>
-  drawOutline(props, "M7 6l5 5l5-5M7 13l5 5l5-5");
+  renderOutline(props, "M7 6l5 5l5-5M7 13l5 5l5-5");

@@ -1,9 +1,9 @@
-import { drawIcon, useDrawingId } from "../draw-icon";
+import { renderIcon, useDrawingId } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const InstagramColored: IconComponent = (props) => {
   const id = useDrawingId();
-  return drawIcon(
+  return renderIcon(
     props,
     <>
       <defs>

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const Italic: IconComponent = (props) =>
-  drawOutline(props, "M19 4L10 4M14 20L5 20M15 4L9 20");
+  renderOutline(props, "M19 4L10 4M14 20L5 20M15 4L9 20");

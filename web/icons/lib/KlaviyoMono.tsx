@@ -1,4 +1,4 @@
-import { drawFilled } from "../draw-icon";
+import { renderFilled } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
-export const KlaviyoMono: IconComponent = (props) => drawFilled(props, "M2 5h20l-4.2 7 4.2 7H2z");
+export const KlaviyoMono: IconComponent = (props) => renderFilled(props, "M2 5h20l-4.2 7 4.2 7H2z");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const Language: IconComponent = (props) =>
-  drawOutline(props, "M5 8l6 6M4 14l6-6l2-3M2 5h12M7 2h1M22 22l-5-10l-5 10M14 18h6");
+  renderOutline(props, "M5 8l6 6M4 14l6-6l2-3M2 5h12M7 2h1M22 22l-5-10l-5 10M14 18h6");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const List: IconComponent = (props) =>
-  drawOutline(props, "M3 5h.01M3 12h.01M3 19h.01M8 5h13M8 12h13M8 19h13");
+  renderOutline(props, "M3 5h.01M3 12h.01M3 19h.01M8 5h13M8 12h13M8 19h13");

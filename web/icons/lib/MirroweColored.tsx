@@ -1,8 +1,8 @@
-import { drawIcon } from "../draw-icon";
+import { renderIcon } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const MirroweColored: IconComponent = (props) =>
-  drawIcon(
+  renderIcon(
     props,
     <>
       <path

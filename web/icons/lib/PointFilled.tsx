@@ -1,4 +1,4 @@
-import { drawFilled } from "../draw-icon";
+import { renderFilled } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
-export const PointFilled: IconComponent = (props) => drawFilled(props, "M7 12a5 5 0 1 0 10 0 5 5 0 1 0-10 0z");
+export const PointFilled: IconComponent = (props) => renderFilled(props, "M7 12a5 5 0 1 0 10 0 5 5 0 1 0-10 0z");

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawOutline } from "../draw-icon";
+import { renderOutline } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const ProgressCheck: IconComponent = (props) =>
-  drawOutline(props, "M14.534 6.667A6.667 6.667 0 1 1 11.333 2.223M6 7.333l2 2L14.667 2.667", { viewBox: "0 0 16 16", strokeWidth: 1.5 });
+  renderOutline(props, "M14.534 6.667A6.667 6.667 0 1 1 11.333 2.223M6 7.333l2 2L14.667 2.667", { viewBox: "0 0 16 16", strokeWidth: 1.5 });

@@ -1,6 +1,6 @@
 // Written by scripts/icons.mjs.
-import { drawFilled } from "../draw-icon";
+import { renderFilled } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const VercelMono: IconComponent = (props) =>
-  drawFilled(props, "M12 3.34l10 17.32H2Z");
+  renderFilled(props, "M12 3.34l10 17.32H2Z");

@@ -113,7 +113,7 @@ function keepSameArrays(next: LiveChats, last: LiveChats): LiveChats {
 }
 
 /** Nobody can follow a list that changes its order more often. The first change after a pause shows at once. */
-const NEWS_INTERVAL = 200;
+const NOTIFY_INTERVAL = 200;
 
 /**
  * A thousand chats can change a hundred times a second, and several lists and counters follow them. So there is one
@@ -121,26 +121,26 @@ const NEWS_INTERVAL = 200;
  */
 const liveChats = singleton(() => {
   const listeners = new Set<() => void>();
-  let newsTimer: ReturnType<typeof setTimeout> | undefined;
-  let toldAt = 0;
+  let notifyTimer: ReturnType<typeof setTimeout> | undefined;
+  let notifiedAt = 0;
   let last: LiveChats | undefined;
   let isStale = true;
   let stopWatching: (() => void)[] = [];
 
-  function cancelNews(): void {
-    clearTimeout(newsTimer);
-    newsTimer = undefined;
+  function cancelNotification(): void {
+    clearTimeout(notifyTimer);
+    notifyTimer = undefined;
   }
 
-  function tellNews(): void {
-    newsTimer = undefined;
-    toldAt = performance.now();
+  function notifyListeners(): void {
+    notifyTimer = undefined;
+    notifiedAt = performance.now();
     for (const listener of [...listeners]) listener();
   }
 
   function onChange(): void {
     isStale = true;
-    newsTimer ??= setTimeout(tellNews, Math.max(0, toldAt + NEWS_INTERVAL - performance.now()));
+    notifyTimer ??= setTimeout(notifyListeners, Math.max(0, notifiedAt + NOTIFY_INTERVAL - performance.now()));
   }
 
   function watch(): void {
@@ -154,8 +154,8 @@ const liveChats = singleton(() => {
           state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
         if (!hasChanged) return;
         // The agent has done something and looks for its effect.
-        cancelNews();
-        toldAt = 0;
+        cancelNotification();
+        notifiedAt = 0;
         onChange();
       }),
     ];
@@ -177,7 +177,7 @@ const liveChats = singleton(() => {
         if (listeners.size > 0) return;
         // From here on nobody tells of changes.
         isStale = true;
-        cancelNews();
+        cancelNotification();
         for (const stop of stopWatching) stop();
       };
     },

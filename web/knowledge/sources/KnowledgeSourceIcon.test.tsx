@@ -14,10 +14,10 @@ test.each([
 });
 
 test("each kind of source has a picture of its own, and an unknown one has one too", async () => {
-  const pictures = new Set<string | undefined>();
+  const images = new Set<string | undefined>();
   for (const sourceType of ["article", "question_answer", "web", "anything"]) {
     const { container } = await render(<KnowledgeSourceIcon sourceType={sourceType} name="x" />);
-    pictures.add(container.querySelector("svg")?.innerHTML);
+    images.add(container.querySelector("svg")?.innerHTML);
   }
-  expect(pictures.size).toBe(4);
+  expect(images.size).toBe(4);
 });

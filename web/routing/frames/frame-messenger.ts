@@ -1,10 +1,10 @@
 /** Posts to a frame and hears it: only the window in this frame, and only at the origin of its address. */
 export function createFrameMessenger(getFrame: () => HTMLIFrameElement | null, onMessage: (data: unknown) => void) {
   function getOrigin(): string | undefined {
-    const address = getFrame()?.getAttribute("src");
-    return address ? new URL(address, location.href).origin : undefined;
+    const url = getFrame()?.getAttribute("src");
+    return url ? new URL(url, location.href).origin : undefined;
   }
-  function hear({ data, origin, source }: MessageEvent<unknown>): void {
+  function handleMessage({ data, origin, source }: MessageEvent<unknown>): void {
     if (source && source === getFrame()?.contentWindow && origin === getOrigin()) onMessage(data);
   }
   return {
@@ -14,8 +14,8 @@ export function createFrameMessenger(getFrame: () => HTMLIFrameElement | null, o
     },
     /** Gives the way to stop. */
     listen(): () => void {
-      window.addEventListener("message", hear);
-      return () => window.removeEventListener("message", hear);
+      window.addEventListener("message", handleMessage);
+      return () => window.removeEventListener("message", handleMessage);
     },
   };
 }

@@ -34,7 +34,7 @@ async function enterFrame(): Promise<void> {
 }
 
 /** Posts in the name of the frame's own window. */
-const say = (message: unknown) =>
+const emit = (message: unknown) =>
   (getFrame().contentWindow as Window & { eval: typeof eval }).eval(
     `parent.postMessage(${JSON.stringify(message)}, "*")`,
   );
@@ -90,7 +90,7 @@ it("lets screens choose the start of an application until that is ready", async 
   app.navigateTo("b");
   await poll(() => getFrame().src).toContain("path=b&");
   await enterFrame();
-  say({ type: "router:ready" });
+  emit({ type: "router:ready" });
   await poll(() => app.routerState.isReady).toBe(true);
   app.navigateTo("c");
   await poll(() => received).toEqual([{ type: "router:navigate:push", payload: { path: "/c" } }]);
@@ -101,16 +101,16 @@ it("keeps the routes of page and application in step", async () => {
   const { router, onMessage } = await host({}, <FollowingRoute />);
   await poll(() => getFrame().src).toContain("path=idle&");
   await enterFrame();
-  say({ type: "router:navigate:sync", payload: { path: "/early" } });
+  emit({ type: "router:navigate:sync", payload: { path: "/early" } });
   await poll(() => onMessage.mock.calls.length).toBe(1);
   expect(router.state.location.pathname).toBe("/team/apps");
 
   await router.navigate("/team/apps/x?flow=1");
   const push = (path: string) => ({ type: "router:navigate:push", payload: { path } });
   await poll(() => received).toEqual([push("/x")]);
-  say({ type: "router:navigate:sync", payload: { path: "/y" } });
+  emit({ type: "router:navigate:sync", payload: { path: "/y" } });
   await poll(() => router.state.location.pathname + router.state.location.search).toBe("/team/apps/y?flow=1");
-  say({ type: "router:back" });
+  emit({ type: "router:back" });
   await poll(() => router.state.location.pathname).toBe("/team/apps");
   // The application knew of "/y" already.
   await poll(() => received).toEqual([push("/x"), push("/idle")]);
@@ -120,7 +120,7 @@ it("hands over a token on request and after each refresh", async () => {
   vi.spyOn(authService(), "getAccessToken").mockResolvedValue("eu:second");
   await host();
   await enterFrame();
-  say({ type: "auth:token:requested" });
+  emit({ type: "auth:token:requested" });
   await poll(() => received).toEqual([{ type: "auth:token:sent", payload: { token: "eu:second" } }]);
   eventBus().emit(AppEvent.AUTH.REFRESHED);
   await poll(() => received.length).toBe(2);
@@ -130,7 +130,7 @@ it("hears its own frame alone", async () => {
   const { onMessage } = await host();
   await enterFrame();
   window.postMessage({ type: "router:back" }, "*");
-  say({ type: "known" });
+  emit({ type: "known" });
   await poll(() => onMessage.mock.calls).toEqual([[{ type: "known" }]]);
 });
 
@@ -150,7 +150,7 @@ it("connects a marketplace widget when it says that it listens", async () => {
   const screen = await render(<AppWidgetFrame {...widget} />);
   expect(getFrame().src).toBe(`${PAGE}&plugin_id=w1&client_id=c1&account_id=a1&theme=dark&flow=new`);
   await enterFrame();
-  say({ event_name: "quintaro:plugin_inited" });
+  emit({ event_name: "quintaro:plugin_inited" });
   await poll(() => onConnectionEstablished.mock.calls.length).toBe(1);
   sendOutboxEvent(pageDataEvent("w1", new URLSearchParams("a=1")));
   await poll(() => received).toEqual([{ event_name: "quintaro:page_data", event_data: { queryParams: { a: "1" } } }]);

@@ -37,15 +37,15 @@ it("brings a list's parameters back when it is opened again", async () => {
     { initialEntries: ["/list?page=2&team=1"] },
   );
   const screen = await render(<RouterProvider router={router} />);
-  const address = screen.getByRole("status");
+  const url = screen.getByRole("status");
 
   await screen.getByRole("button", { name: "Sort" }).click();
-  await expect.element(address).toHaveTextContent("/list?team=1&sort=name");
+  await expect.element(url).toHaveTextContent("/list?team=1&sort=name");
   await screen.getByRole("link", { name: "Other" }).click();
-  await expect.element(address).toHaveTextContent(/^\/other$/);
+  await expect.element(url).toHaveTextContent(/^\/other$/);
   await screen.getByRole("link", { name: "List" }).click();
-  await expect.element(address).toHaveTextContent("/list?team=1&sort=name");
+  await expect.element(url).toHaveTextContent("/list?team=1&sort=name");
   // Cleared by hand they stay away.
   await screen.getByRole("link", { name: "List" }).click();
-  await expect.element(address).toHaveTextContent(/^\/list$/);
+  await expect.element(url).toHaveTextContent(/^\/list$/);
 });

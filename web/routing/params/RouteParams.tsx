@@ -23,14 +23,14 @@ function useRememberedParams(): RememberedParams {
 
 export function useRouteParams() {
   const { params, remember } = useRememberedParams();
-  const [current, writeToAddress] = useSearchParams();
+  const [current, writeToUrl] = useSearchParams();
 
   const setSearchParams = useCallback(
     (next: URLSearchParams) => {
-      writeToAddress(next);
+      writeToUrl(next);
       remember(next);
     },
-    [writeToAddress, remember],
+    [writeToUrl, remember],
   );
   /** Changes single parameters; null removes one. */
   const setSearchParam = useCallback(
@@ -57,7 +57,7 @@ interface RouteParamsProps {
 export function RouteParams({ whiteList, children }: RouteParamsProps) {
   const { params, remember } = useRememberedParams();
   const { pathname, search } = useLocation();
-  const [current, writeToAddress] = useSearchParams();
+  const [current, writeToUrl] = useSearchParams();
   const isActive = !whiteList || whiteList.some((pattern) => matchPath(pattern, pathname));
   const hasEntered = useRef(false);
 
@@ -68,8 +68,8 @@ export function RouteParams({ whiteList, children }: RouteParamsProps) {
   useEffect(() => {
     if (!isActive || hasEntered.current) return;
     hasEntered.current = true;
-    if (params && !search) writeToAddress(params, { replace: true });
-  }, [isActive, params, search, writeToAddress]);
+    if (params && !search) writeToUrl(params, { replace: true });
+  }, [isActive, params, search, writeToUrl]);
 
   return children;
 }

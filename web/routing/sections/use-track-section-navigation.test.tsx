@@ -17,9 +17,9 @@ it.each<[address: string, tracking: Tracking, remembered: string | undefined]>([
   ["/ai-agents/42/skills?a=1#top", ["team", { includeSearch: true }], "/ai-agents/42/skills?a=1#top"],
   ["/team/ai-agents/?a=1", ["team", { includeSearch: true }], undefined],
   ["/teams/1", ["team"], undefined],
-])("from %s it remembers for %j %s", async (address, tracking, remembered) => {
+])("from %s it remembers for %j %s", async (url, tracking, remembered) => {
   await renderHook(() => useTrackSectionNavigation(...tracking), {
-    wrapper: ({ children }) => <MemoryRouter initialEntries={[address]}>{children}</MemoryRouter>,
+    wrapper: ({ children }) => <MemoryRouter initialEntries={[url]}>{children}</MemoryRouter>,
   });
   expect(useSectionNavigationStore.getState().lastPathnameBySection[tracking[0]]).toBe(remembered);
 });

@@ -3,11 +3,11 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { accountsClient, ME } from "./accounts.instance";
 import { accountsKeys } from "./accounts.keys";
-import type { Account, AccountAnswer } from "./accounts.types";
+import type { Account, AccountResponse } from "./accounts.types";
 import { createUpdateEverywhere } from "./update-everywhere";
 
-export function withRoles(answer: AccountAnswer): Account {
-  return { ...answer, roles: answer.roles ?? [] };
+export function withRoles(response: AccountResponse): Account {
+  return { ...response, roles: response.roles ?? [] };
 }
 
 const query = createEntityQuery<Account>({

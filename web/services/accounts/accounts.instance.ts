@@ -1,6 +1,6 @@
 import { singleton } from "@/foundation/config/singleton";
 import { pathSegment } from "@/foundation/http/join-url";
-import type { Account, AccountAnswer, ExternalIdentity } from "./accounts.types";
+import type { Account, AccountResponse, ExternalIdentity } from "./accounts.types";
 import { createSsoApiClient } from "./create-sso-api-client";
 import type { Product } from "./products";
 
@@ -12,14 +12,14 @@ export const ME = "me";
 export const accountsClient = singleton(() => {
   const client = createSsoApiClient("accounts");
   return {
-    list: () => client.get<AccountAnswer[]>(""),
-    get: (id: string = ME) => client.get<AccountAnswer>(pathSegment(id)),
+    list: () => client.get<AccountResponse[]>(""),
+    get: (id: string = ME) => client.get<AccountResponse>(pathSegment(id)),
     getCountry: () => client.get("../country"),
     getExternalIdentities: (id: string = ME) =>
       client.get<ExternalIdentity[]>(`${pathSegment(id)}/external_identities`),
-    create: (json: unknown) => client.post<AccountAnswer>("", { json }),
+    create: (json: unknown) => client.post<AccountResponse>("", { json }),
     invite: (json: unknown) => client.post("../accounts:invite", { json }),
-    update: (id: string, json: AccountChanges) => client.patch<AccountAnswer>(pathSegment(id), { json }),
+    update: (id: string, json: AccountChanges) => client.patch<AccountResponse>(pathSegment(id), { json }),
     setRoles: (id: string, json: unknown) => client.put(`${pathSegment(id)}/roles`, { json }),
     delete: (id: string) => client.delete(pathSegment(id)),
     removeAccess: (id: string, json: unknown) => client.delete(pathSegment(id), { json }),

@@ -12,17 +12,17 @@ import { organizationsClient } from "./organizations.instance";
 
 const SERVICE = "http://localhost:4780/services/accounts/";
 const nora: Account = { account_id: "a1", email: "Nora@shop.example", name: "Nora", roles: [], properties: {} };
-const { roles: _, ...answer } = nora;
-const answers: Record<string, unknown> = {
-  accounts: [answer, { ...answer, account_id: "a2" }],
-  "accounts/me": answer,
-  "accounts/a1": answer,
+const { roles: _, ...response } = nora;
+const responses: Record<string, unknown> = {
+  accounts: [response, { ...response, account_id: "a2" }],
+  "accounts/me": response,
+  "accounts/a1": response,
   "organizations/my": { organization_id: "o1", products: [] },
   "organizations/o1": { organization_id: "o1", products: [] },
 };
 
 const fetchMock = vi.fn(async (url: string, _init: RequestInit) => {
-  const body = answers[url.slice(SERVICE.length)];
+  const body = responses[url.slice(SERVICE.length)];
   return body ? Response.json(body) : Response.json({ error: "resource_not_found" }, { status: 404 });
 });
 const getLastRequest = () => {

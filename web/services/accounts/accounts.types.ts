@@ -32,7 +32,7 @@ export interface Account {
 }
 
 /** The account as the service sends it, which leaves out an empty list of roles. */
-export type AccountAnswer = Omit<Account, "roles"> & Partial<Pick<Account, "roles">>;
+export type AccountResponse = Omit<Account, "roles"> & Partial<Pick<Account, "roles">>;
 
 export const VerificationMethod = { Email: "email", Totp: "totp" } as const;
 export type VerificationMethod = (typeof VerificationMethod)[keyof typeof VerificationMethod];

@@ -361,7 +361,7 @@ export interface ListChatsRequest {
   page_id?: string;
 }
 
-export interface ListChatsAnswer extends Page {
+export interface ListChatsResponse extends Page {
   chats_summary: ChatSummary[];
   found_chats: number;
 }
@@ -373,7 +373,7 @@ export interface ListThreadsRequest {
   page_id?: string;
 }
 
-export interface ListThreadsAnswer extends Page {
+export interface ListThreadsResponse extends Page {
   threads: Thread[];
   found_threads: number;
 }
@@ -402,7 +402,7 @@ export interface ListArchivesRequest {
   page_id?: string;
 }
 
-export interface ListArchivesAnswer extends Page {
+export interface ListArchivesResponse extends Page {
   chats: ArchivedChat[];
   found_chats: number;
   /** What the search found, by thread id: the field and its text with the tags of the request. */

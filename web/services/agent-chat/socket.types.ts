@@ -43,36 +43,39 @@ export type SocketMessage = SocketResponse | SocketPush;
 export interface SocketActions {
   login: {
     request: { token: string; application: { name: string; version: string } };
-    answer: Record<string, unknown>;
+    response: Record<string, unknown>;
   };
-  logout: { request: undefined; answer: Record<string, never> };
-  ping: { request: undefined; answer: Record<string, never> };
-  send_event: { request: { chat_id: string; event: NewChatEvent }; answer: { event_id: string } };
+  logout: { request: undefined; response: Record<string, never> };
+  ping: { request: undefined; response: Record<string, never> };
+  send_event: { request: { chat_id: string; event: NewChatEvent }; response: { event_id: string } };
   send_typing_indicator: {
     request: { chat_id: string; is_typing: boolean; visibility: "all" | "agents" };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
   multicast: {
     request: { recipients: { agents: { ids: string[] } }; content: MulticastContent };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
-  mark_events_as_seen: { request: { chat_id: string; seen_up_to: string }; answer: Record<string, never> };
-  update_chat_properties: { request: { id: string; properties: NamespacedProperties }; answer: Record<string, never> };
+  mark_events_as_seen: { request: { chat_id: string; seen_up_to: string }; response: Record<string, never> };
+  update_chat_properties: {
+    request: { id: string; properties: NamespacedProperties };
+    response: Record<string, never>;
+  };
   update_thread_properties: {
     request: { chat_id: string; thread_id: string; properties: NamespacedProperties };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
   delete_thread_properties: {
     request: { chat_id: string; thread_id: string; properties: Record<string, string[]> };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
   update_event_properties: {
     request: { chat_id: string; thread_id: string; event_id: string; properties: NamespacedProperties };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
-  deactivate_chat: { request: { id: string; ignore_requester_presence: boolean }; answer: Record<string, never> };
-  tag_thread: { request: ThreadTag; answer: Record<string, never> };
-  untag_thread: { request: ThreadTag; answer: Record<string, never> };
+  deactivate_chat: { request: { id: string; ignore_requester_presence: boolean }; response: Record<string, never> };
+  tag_thread: { request: ThreadTag; response: Record<string, never> };
+  untag_thread: { request: ThreadTag; response: Record<string, never> };
   add_user_to_chat: {
     request: {
       chat_id: string;
@@ -81,11 +84,11 @@ export interface SocketActions {
       visibility: "all" | "agents";
       ignore_requester_presence?: boolean;
     };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
   remove_user_from_chat: {
     request: { chat_id: string; user_id: string; user_type: "agent" | "customer"; ignore_requester_presence?: boolean };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
   transfer_chat: {
     request: {
@@ -94,12 +97,12 @@ export interface SocketActions {
       ignore_agents_availability?: boolean;
       ignore_requester_presence?: boolean;
     };
-    answer: Record<string, never>;
+    response: Record<string, never>;
   };
-  follow_chat: { request: { id: string }; answer: Record<string, never> };
-  unfollow_chat: { request: { id: string }; answer: Record<string, never> };
-  set_away_status: { request: { away: boolean }; answer: Record<string, never> };
-  change_push_notifications: { request: { pushes: Record<string, string[]> }; answer: Record<string, never> };
+  follow_chat: { request: { id: string }; response: Record<string, never> };
+  unfollow_chat: { request: { id: string }; response: Record<string, never> };
+  set_away_status: { request: { away: boolean }; response: Record<string, never> };
+  change_push_notifications: { request: { pushes: Record<string, string[]> }; response: Record<string, never> };
 }
 export type SocketAction = keyof SocketActions;
 

@@ -16,8 +16,8 @@ test("pictures come as files, until the limit is reached", async () => {
   await expect.poll(() => result.current.limit).toBe(3);
   expect([result.current.isLimitReached, result.current.nextAvailableTime]).toEqual([false, undefined]);
 
-  const picture = await result.current.generateAvatar();
-  expect([picture.name, await picture.text()]).toEqual(["avatar.png", '{"looks":"good"}']);
+  const image = await result.current.generateAvatar();
+  expect([image.name, await image.text()]).toEqual(["avatar.png", '{"looks":"good"}']);
   await expect.poll(() => result.current.isLimitReached).toBe(true);
   expect(result.current.nextAvailableTime).toBe("May 4, 2020");
 });

@@ -11,14 +11,14 @@ const allowanceQuery = createEntityQuery<AvatarAllowance>({
 });
 
 /** Pictures are uploaded from the device like any other, so the drawn one is fetched as a file. */
-async function drawAvatar(accountId: string): Promise<File> {
+async function requestAvatar(accountId: string): Promise<File> {
   try {
     const { url, allowance } = await unwrap(avatarGeneratorClient().generate({ account_id: accountId }));
     allowanceQuery.set(accountId, allowance);
     const response = await fetch(url);
     if (!response.ok) throw new Error(`The picture can't be fetched: ${response.status}`);
-    const picture = await response.blob();
-    return new File([picture], "avatar.png", { type: picture.type });
+    const image = await response.blob();
+    return new File([image], "avatar.png", { type: image.type });
   } catch (error) {
     // Another window may have used up what was left.
     void allowanceQuery.invalidate(accountId);
@@ -29,7 +29,7 @@ async function drawAvatar(accountId: string): Promise<File> {
 /** Has a profile picture drawn, as often as the account may. */
 export function useAvatarGenerator(accountId: string) {
   const { data: allowance } = allowanceQuery.useQuery(accountId);
-  const { isPending, mutateAsync } = useMutation({ mutationFn: () => drawAvatar(accountId) });
+  const { isPending, mutateAsync } = useMutation({ mutationFn: () => requestAvatar(accountId) });
   const next = allowance?.next_available_at;
   return {
     isGenerating: isPending,

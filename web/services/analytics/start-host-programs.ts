@@ -49,7 +49,7 @@ async function identifyDesktopCrashReportUser(): Promise<void> {
 }
 
 /** Gives the desktop application's own programs, where it has any, what only the page knows. Never rejects. */
-export async function startHostPrograms(): Promise<void> {
+export async function startHostScripts(): Promise<void> {
   const environment = configService().getEnvironment();
   if (environment === "development") return;
   const { errorMonitoringAddress, productAnalytics } = getHostRecord(environment);

@@ -17,8 +17,8 @@ it("checks the token it was handed and keeps it for this window only", async () 
 
   fetchInfo.mockResolvedValueOnce(Response.json({ access_token: "eu:checked", expires_in: 60 }));
   await expect(authService().completeAuthentication()).resolves.toBe("/");
-  const [address, { headers }] = fetchInfo.mock.lastCall ?? [];
-  expect([address, headers.get("Authorization")]).toEqual([
+  const [url, { headers }] = fetchInfo.mock.lastCall ?? [];
+  expect([url, headers.get("Authorization")]).toEqual([
     "http://localhost:4780/services/accounts/info",
     "Bearer eu:handed",
   ]);

@@ -56,7 +56,7 @@ function saveTokensDueForRefresh(): void {
   vi.setSystemTime(Date.now() + (HOUR / 2) * 1000);
 }
 
-const getState = (address: string) => new URL(address).searchParams.get("state");
+const getState = (url: string) => new URL(url).searchParams.get("state");
 
 function returnWith(query: string): void {
   vi.stubGlobal("location", new URL(`https://page.example/app/auth/callback?${query}`));
@@ -116,10 +116,10 @@ it("completes a desktop sign-in only for the window that began it", async () => 
   await expect(openTab().completeAppAuthentication("foreign")).resolves.toBeNull();
   expect(service.codeExchange).not.toHaveBeenCalled();
 
-  const address = new URL(openTab().getAppAuthenticationUrl());
+  const url = new URL(openTab().getAppAuthenticationUrl());
   await expect(openTab().completeAppAuthentication("ours")).resolves.toBe("/");
   expect(service.codeExchange).toHaveBeenCalledWith(
-    expect.objectContaining({ code: "ours", redirect_uri: address.searchParams.get("redirect_uri") }),
+    expect.objectContaining({ code: "ours", redirect_uri: url.searchParams.get("redirect_uri") }),
   );
   await expect(openTab().completeAppAuthentication("ours")).resolves.toBeNull();
 });

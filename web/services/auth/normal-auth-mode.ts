@@ -60,15 +60,15 @@ export function createNormalAuthMode(options: AuthModeOptions): AuthService {
     authenticate: createAuthenticate(tokenStorage, generateAuthenticationUrl),
     generateAuthenticationUrl,
     async completeAuthentication() {
-      const answer = await accounts
+      const response = await accounts
         .redirect()
         .authorizeData()
         .catch(() => null);
-      if (answer?.type !== "code" || !answer.state) return null;
+      if (response?.type !== "code" || !response.state) return null;
       // Only an attempt that began in this browser counts, or a link could sign the agent in to a foreign account.
-      const attempt = accounts.verify(answer);
-      if (attempt?.state !== answer.state || !attempt.code_verifier) return null;
-      return startSession(answer.code, attempt.code_verifier, redirectUri);
+      const attempt = accounts.verify(response);
+      if (attempt?.state !== response.state || !attempt.code_verifier) return null;
+      return startSession(response.code, attempt.code_verifier, redirectUri);
     },
     async logout() {
       if (tokenStorage.hasValidToken()) await Promise.race([endSession(), sleep(MAX_LOGOUT_WAIT)]);

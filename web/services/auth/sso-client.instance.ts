@@ -19,7 +19,7 @@ export interface RefreshTokenExchangeRequest {
   refresh_token: string;
 }
 
-export interface TokenExchangeAnswer {
+export interface TokenExchangeResponse {
   access_token: string;
   refresh_token: string;
   /** In seconds. */
@@ -50,9 +50,9 @@ export const ssoClient = singleton(() => {
   });
   const quiet = { suppressAuthEvents: true };
   return {
-    codeExchange: (json: CodeExchangeRequest) => client.post<TokenExchangeAnswer>("token", { json, ...quiet }),
+    codeExchange: (json: CodeExchangeRequest) => client.post<TokenExchangeResponse>("token", { json, ...quiet }),
     refreshTokenExchange: (json: RefreshTokenExchangeRequest) =>
-      client.post<TokenExchangeAnswer>("token", { json, ...quiet }),
+      client.post<TokenExchangeResponse>("token", { json, ...quiet }),
     info: ({ access_token }: { access_token: string }) =>
       client.get<TokenInfo>("info", { headers: { Authorization: `Bearer ${access_token}` } }),
     listSessions: () => client.get<AccountSession[]>("sessions", quiet),

@@ -28,13 +28,13 @@ function getContainer(): ServiceWorkerContainer {
 
 /** Installs the script that goes on while the page is closed; the browser keeps one of each scope. */
 export async function registerServiceWorker(
-  scriptAddress: string,
+  scriptUrl: string,
   options?: RegistrationOptions,
   { onUpdate }: { onUpdate?: (event: Event) => void } = {},
 ): Promise<ServiceWorkerRegistration> {
   const container = getContainer();
   try {
-    const registration = await container.register(scriptAddress, options);
+    const registration = await container.register(scriptUrl, options);
     registration.addEventListener("updatefound", (event) => {
       console.log("Found Service Worker update for", registration.scope);
       const worker = registration.installing;

@@ -39,7 +39,7 @@ async function subscribe(
 
 /** Lets the worker show what the holder of the key sends, also while the page is closed. */
 export async function subscribeToWebPush(
-  workerAddress: string,
+  workerUrl: string,
   options: PushSubscriptionOptionsInit,
 ): Promise<PushSubscription> {
   if (globalThis.Notification?.permission !== "granted") {
@@ -48,7 +48,7 @@ export async function subscribeToWebPush(
   }
   let registration: ServiceWorkerRegistration;
   try {
-    registration = await registerServiceWorker(workerAddress);
+    registration = await registerServiceWorker(workerUrl);
   } catch (error) {
     const { ServiceWorkerNotRegistered } = WebPushErrorType;
     throw new WebPushError("The service worker could not be registered", ServiceWorkerNotRegistered, error);

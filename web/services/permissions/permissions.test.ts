@@ -34,12 +34,12 @@ it.each<{ who: string; chats?: AccountRole; inactive?: boolean; tickets?: Accoun
   expect([check(holds), check(lacks)]).toEqual([true, false]);
 });
 
-const answers: Record<string, unknown> = {
+const responses: Record<string, unknown> = {
   info: { access_token: "eu:x", expires_in: 1, scope: `${AccountsScope.ManageApi}, ${AccountsScope.ManageAvatar}` },
   "accounts/me": { account_id: "a1", email: "a@b.c", roles: [{ product: Quintaro, role: "owner" }], properties: {} },
   "organizations/my": { organization_id: "o1", products: [{ product: Quintaro }] },
 };
-const fetchMock = vi.fn(async (url: string) => Response.json(answers[url.split("/services/accounts/")[1] ?? ""]));
+const fetchMock = vi.fn(async (url: string) => Response.json(responses[url.split("/services/accounts/")[1] ?? ""]));
 
 beforeEach(() => {
   vi.stubGlobal("fetch", fetchMock.mockClear());

@@ -7,13 +7,13 @@ import { Permission } from "./permissions";
 import { usePermission, usePermissionInput, usePermissionState } from "./use-permission";
 
 const roles = [{ product: "Quintaro", role: "administrator", type: "default", organization_id: "o1" }];
-const answers: Record<string, unknown> = {
+const responses: Record<string, unknown> = {
   info: { scope: "accounts:manage-api" },
   me: { account_id: "a1", email: "a@b.c", roles, properties: {} },
   my: { organization_id: "o1", products: [{ product: "Fernholt" }] },
 };
 
-let answerOrganization: (response: Response) => void;
+let mockOrganization: (response: Response) => void;
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>
@@ -23,9 +23,9 @@ beforeEach(() => {
   queryClient().clear();
   vi.spyOn(window, "fetch").mockImplementation(async (url) => {
     const name = String(url).split("/").at(-1) ?? "";
-    if (name !== "my") return Response.json(answers[name]);
+    if (name !== "my") return Response.json(responses[name]);
     return new Promise((resolve) => {
-      answerOrganization = resolve;
+      mockOrganization = resolve;
     });
   });
 });
@@ -36,10 +36,10 @@ function Greetings() {
 
 test("says nothing until the answer is known", async () => {
   const screen = await render(<Suspense fallback="Loading">{<Greetings />}</Suspense>, { wrapper });
-  await vi.waitFor(() => expect(answerOrganization).toBeDefined());
+  await vi.waitFor(() => expect(mockOrganization).toBeDefined());
   await expect.element(screen.getByText("Loading")).toBeVisible();
   expect(screen.container.textContent).not.toContain("Own greetings");
-  answerOrganization(Response.json(answers.my));
+  mockOrganization(Response.json(responses.my));
   await expect.element(screen.getByText("All greetings")).toBeVisible();
 });
 
@@ -52,7 +52,7 @@ test("tells components that don't suspend what is known so far, and what has fai
   await vi.waitFor(() => expect(result.current.input).toMatchObject({ scopes: ["accounts:manage-api"], products: [] }));
   expect(result.current.suspenseInput).toBeNull();
 
-  answerOrganization(Response.json({ error: "server_error" }, { status: 500 }));
+  mockOrganization(Response.json({ error: "server_error" }, { status: 500 }));
   await vi.waitFor(() => expect(result.current.isError).toBe(true));
   expect(result.current.suspenseError).toBe(result.current.error);
   expect(result.current.input).not.toBeNull();

@@ -77,11 +77,11 @@ test.each<[string, ChatUser[], Partial<Thread>, string | undefined, AgentNotific
   ["in a teammate's chat", [sampleAgent(OTHER)], {}, "customer-1", [], [], []],
   ["in an unassigned chat", [], UNASSIGNED, "customer-1", [], [], ["Ann: Hello"]],
   ["in one, when asked for", [], UNASSIGNED, "customer-1", ["unassigned_chat_messages"], ["message"], ["Ann: Hello"]],
-])("a message %s", async (_, agents, thread, author_id, preferences, heard, shown) => {
+])("a message %s", async (_, agents, thread, author_id, preferences, received, shown) => {
   prefer(...preferences);
   chat(agents, thread);
   await receive(sampleMessage("e1", { text: "Hello", author_id }));
-  expect(sounds).toEqual(heard);
+  expect(sounds).toEqual(received);
   expect(getShown()).toEqual(shown);
 });
 

@@ -10,9 +10,9 @@ let frames: (() => void)[];
 let handled: string[][];
 
 /** Draws one frame, which gathers what was handled in it. */
-function drawFrame(): void {
+function runFrame(): void {
   handled.push([]);
-  for (const draw of frames.splice(0)) draw();
+  for (const renderView of frames.splice(0)) renderView();
 }
 
 beforeEach(() => {
@@ -20,7 +20,7 @@ beforeEach(() => {
   stubPage();
   frames = [];
   handled = [[]];
-  vi.stubGlobal("requestAnimationFrame", (draw: () => void) => frames.push(draw));
+  vi.stubGlobal("requestAnimationFrame", (renderView: () => void) => frames.push(renderView));
   vi.stubGlobal("cancelAnimationFrame", () => {});
 });
 afterEach(() => void vi.useRealTimers());
@@ -29,7 +29,7 @@ test("pushes are handled once a frame, in their order", () => {
   const queue = createPushQueue(({ action }) => handled.at(-1)?.push(action));
   for (let count = 0; count < 50; count++) queue.add(push(count));
   expect(handled).toEqual([[]]);
-  drawFrame();
+  runFrame();
   expect(handled[1]).toEqual(countTo(50));
 });
 
@@ -39,7 +39,7 @@ test("a burst is spread over frames, so that none takes long", () => {
     vi.advanceTimersByTime(4);
   });
   for (let count = 0; count < 8; count++) queue.add(push(count));
-  while (frames.length > 0) drawFrame();
+  while (frames.length > 0) runFrame();
   expect(handled.map((actions) => actions.length)).toEqual([0, 3, 3, 2]);
   expect(handled.flat()).toEqual(countTo(8));
 });

@@ -4,7 +4,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { createAgentChatRtm } from "@/services/realtime/agent-chat-rtm";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { mockService, type PlayedRequest } from "@/testing/mock-service";
+import { mockService, type RecordedRequest } from "@/testing/mock-service";
 import { stubPage } from "@/testing/page-stubs";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
@@ -17,7 +17,7 @@ import { startAgentChatSession } from "./start-agent-chat-session";
 
 const backend: { chatIds: string[]; events: ChatEvent[]; isOpen: boolean } = { chatIds: [], events: [], isOpen: true };
 let server: SocketServer;
-let requests: PlayedRequest[];
+let requests: RecordedRequest[];
 let stop: () => void;
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));

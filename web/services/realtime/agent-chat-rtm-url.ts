@@ -1,12 +1,12 @@
 const SOCKET_PATH = "v3.5/agent/rtm/ws";
 
-interface SocketAddress {
+interface SocketUrl {
   baseUrl: string;
   getRegion: () => string | null;
   compress?: boolean;
 }
 
-export function buildAgentChatRtmUrl({ baseUrl, getRegion, compress }: SocketAddress): string {
+export function buildAgentChatRtmUrl({ baseUrl, getRegion, compress }: SocketUrl): string {
   const region = getRegion();
   if (!region) throw new Error("Region not specified. Could not create RTM client url.");
   const url = new URL(SOCKET_PATH, baseUrl.replace(/^http/, "ws"));

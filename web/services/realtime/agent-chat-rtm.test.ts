@@ -49,8 +49,8 @@ test("logs in, answers with what the service says and hands every push on", asyn
     server.send({ type: "push", action: "incoming_event", request_id, payload: {} });
     return { payload: { event_id: "event" } };
   };
-  const answer = await client.send("send_event", message, { requestId: "mine" });
-  expect(answer).toEqual({ event_id: "event" });
+  const response = await client.send("send_event", message, { requestId: "mine" });
+  expect(response).toEqual({ event_id: "event" });
   expect(pushes).toEqual([{ type: "push", action: "incoming_event", request_id: "mine", payload: {} }]);
 });
 

@@ -50,7 +50,7 @@ export interface AgentChatRtmClient extends Pick<Emitter<RtmEvents>, "on" | "off
     action: Action,
     payload: SocketActions[Action]["request"],
     options?: SendOptions,
-  ) => Promise<SocketActions[Action]["answer"]>;
+  ) => Promise<SocketActions[Action]["response"]>;
   logout: () => Promise<void>;
   /** Closes the connection and opens it again, at once unless a delay is given. */
   reconnect: (delay?: number) => void;
@@ -80,7 +80,7 @@ const getLoginDelay = (error: unknown): number | undefined =>
   isRefusal(error, AgentChatApiErrorType.Authorization) ? DELAY_WITHOUT_ACCESS : getRetryDelay(error);
 
 function isServiceFailure(error: RtmActionError): boolean {
-  return !error.wasAnswered || SERVICE_FAILURES.includes(error.errorType);
+  return !error.hasResponse || SERVICE_FAILURES.includes(error.errorType);
 }
 
 /** The signed-in agent's connection to the agent-chat service. */
@@ -163,15 +163,15 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     action: Action,
     payload: SocketActions[Action]["request"],
     requestId: string,
-  ): Promise<SocketActions[Action]["answer"]> {
-    const answer = requests.add(requestId, action === "logout" ? LOGOUT_TIMEOUT : actionTimeout);
+  ): Promise<SocketActions[Action]["response"]> {
+    const response = requests.add(requestId, action === "logout" ? LOGOUT_TIMEOUT : actionTimeout);
     try {
       if (!socket || (!isLoggedIn && action !== "login")) throw new Error("Socket is not connected.");
       socket.emit({ action, request_id: requestId, payload });
     } catch (failure) {
       requests.fail(requestId, failure instanceof Error ? failure : new Error(String(failure)));
     }
-    return answer as Promise<SocketActions[Action]["answer"]>;
+    return response as Promise<SocketActions[Action]["response"]>;
   }
 
   const send: AgentChatRtmClient["send"] = async (
@@ -182,9 +182,9 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     const backoff = createBackoff();
     for (let retries = 0; ; retries++) {
       try {
-        const answer = await sendOnce(action, payload, requestId);
+        const response = await sendOnce(action, payload, requestId);
         status.recordActionSuccess();
-        return answer;
+        return response;
       } catch (error) {
         const hasFailed = !(error instanceof RtmActionError) || isServiceFailure(error);
         if (hasFailed) status.recordActionFailure();

@@ -16,12 +16,12 @@ function start(options?: { onLine: boolean }) {
 }
 
 const loseConnection = () => eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: new Error("lost") });
-const answerWith = (status: number) => fetchProbe.mockImplementation(async () => new Response("ok", { status }));
+const respondWith = (status: number) => fetchProbe.mockImplementation(async () => new Response("ok", { status }));
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal("fetch", fetchProbe.mockReset());
-  answerWith(200);
+  respondWith(200);
 });
 afterEach(() => {
   monitor.destroy();
@@ -46,7 +46,7 @@ test("a failed request puts the page offline at once, and a probe brings it back
 
 test("probes go on while they fail, and a lasting loss is announced", async () => {
   start();
-  answerWith(404);
+  respondWith(404);
   loseConnection();
   await vi.advanceTimersByTimeAsync(1999);
   expect(announced).toEqual([]);
@@ -61,7 +61,7 @@ test("probes go on while they fail, and a lasting loss is announced", async () =
   );
   await vi.advanceTimersByTimeAsync(1000);
   expect(fetchProbe).toHaveBeenCalledTimes(2);
-  answerWith(200);
+  respondWith(200);
   await vi.advanceTimersByTimeAsync(5000 + 1499);
   expect(monitor.isOffline()).toBe(true);
   await vi.advanceTimersByTimeAsync(1);

@@ -11,8 +11,8 @@ let pushes: TicketPushMessage[];
 const handlers = { pushHandler: (message: TicketPushMessage) => pushes.push(message), responseHandler: vi.fn() };
 
 /** The help desk has frames of its own: here it gives ids to connections and counters. */
-function playHelpDesk(): void {
-  server.answerFrame = (frame) => {
+function mockHelpDesk(): void {
+  server.respondToFrame = (frame) => {
     const request = frame as unknown as TicketSocketRequest;
     if (request.action === "login") {
       const connectionID = `connection ${server.connections.length}`;
@@ -35,7 +35,7 @@ beforeEach(async () => {
   stubPage();
   pushes = [];
   server = await startSocketServer();
-  playHelpDesk();
+  mockHelpDesk();
   client = createFernholtRtm({
     getUrl: () => server.url,
     getAccessToken: async () => "eu:token",

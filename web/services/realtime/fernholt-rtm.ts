@@ -129,7 +129,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     if (message.target === "websocketFilters" && message.action === "subscribe") {
       listRequestId = message.requestID ?? null;
     } else if (message.target === "sources") {
-      counters.handleAnswer(message);
+      counters.handleResponse(message);
     }
   }
 

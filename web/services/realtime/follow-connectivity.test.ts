@@ -5,7 +5,7 @@ import { followConnectivity } from "./follow-connectivity";
 import { ReadyState } from "./reconnecting-socket";
 
 const connect = vi.fn();
-const askForSignOfLife = vi.fn();
+const sendLivenessProbe = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -20,11 +20,11 @@ test.each<[string, ReadyState, number, number, number]>([
   ["after a short one it keeps to its back-off", ReadyState.CLOSED, 1000, 0, 0],
   ["an open socket is asked for a sign of life", ReadyState.OPEN, 1000, 0, 1],
 ])("%s", async (_, state, loss, connections, signs) => {
-  const stop = followConnectivity({ getReadyState: () => state, connect }, askForSignOfLife);
+  const stop = followConnectivity({ getReadyState: () => state, connect }, sendLivenessProbe);
   eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: new Error("lost") });
   await vi.advanceTimersByTimeAsync(loss);
   eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_RECOVERED, {});
   expect(connect).toHaveBeenCalledTimes(connections);
-  expect(askForSignOfLife).toHaveBeenCalledTimes(signs);
+  expect(sendLivenessProbe).toHaveBeenCalledTimes(signs);
   stop();
 });

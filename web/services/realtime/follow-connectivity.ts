@@ -8,7 +8,7 @@ import { ReadyState } from "./reconnecting-socket";
  */
 export function followConnectivity(
   socket: Pick<JsonSocket, "getReadyState" | "connect">,
-  askForSignOfLife: () => void,
+  sendLivenessProbe: () => void,
 ): () => void {
   let wasLost = false;
   return connectivityMonitor().on(ConnectivityEvent.ThrottledConnectionStatusChanged, (status) => {
@@ -16,7 +16,7 @@ export function followConnectivity(
     wasLost = status === ConnectionStatus.Offline;
     if (wasLost) return;
     const isClosed = socket.getReadyState() === ReadyState.CLOSED;
-    if (!isClosed) askForSignOfLife();
+    if (!isClosed) sendLivenessProbe();
     else if (isBack) socket.connect();
   });
 }

@@ -24,35 +24,35 @@ export function createHeartbeat({
 }: HeartbeatOptions): Heartbeat {
   if (interval <= timeout) throw new Error("Interval must be greater than timeout");
   let timer: ReturnType<typeof setInterval> | undefined;
-  let answerWindow: ReturnType<typeof setTimeout> | undefined;
+  let responseTimeout: ReturnType<typeof setTimeout> | undefined;
   let missedBeats = 0;
 
   async function beat(): Promise<void> {
-    clearTimeout(answerWindow);
+    clearTimeout(responseTimeout);
     const currentWindow = setTimeout(() => {
-      answerWindow = undefined;
+      responseTimeout = undefined;
       missedBeats++;
       if (missedBeats < MISSED_BEATS_LIMIT) return;
       missedBeats = 0;
       onConnectionLost();
     }, timeout);
-    answerWindow = currentWindow;
+    responseTimeout = currentWindow;
     try {
       await sendBeat();
     } catch (error) {
-      if (answerWindow === currentWindow) console.warn("Heartbeat failed", error);
+      if (responseTimeout === currentWindow) console.warn("Heartbeat failed", error);
       return;
     }
     // An answer after its window has closed counts as missed.
-    if (answerWindow !== currentWindow) return;
+    if (responseTimeout !== currentWindow) return;
     clearTimeout(currentWindow);
     missedBeats = 0;
   }
 
   function stop(): void {
     clearInterval(timer);
-    clearTimeout(answerWindow);
-    answerWindow = undefined;
+    clearTimeout(responseTimeout);
+    responseTimeout = undefined;
     missedBeats = 0;
   }
 

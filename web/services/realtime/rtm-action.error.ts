@@ -5,15 +5,15 @@ import type { SocketError } from "@/services/agent-chat/socket.types";
 export class RtmActionError extends AgentChatApiError {
   readonly requestId: string;
   /** The service itself has answered, so the connection works. */
-  readonly wasAnswered: boolean;
+  readonly hasResponse: boolean;
 
   constructor(requestId: string, failure: SocketError | Error) {
-    const wasAnswered = !(failure instanceof Error);
+    const hasResponse = !(failure instanceof Error);
     super(
       failure.message,
-      wasAnswered ? { type: "http", data: { error: failure } } : { type: "internal", cause: failure },
+      hasResponse ? { type: "http", data: { error: failure } } : { type: "internal", cause: failure },
     );
     this.requestId = requestId;
-    this.wasAnswered = wasAnswered;
+    this.hasResponse = hasResponse;
   }
 }

@@ -20,7 +20,7 @@ interface RtmStatusEvents {
 const KEPT_RESULTS = 10;
 const FAILURE_RATIO_LIMIT = 0.5;
 /** A connection that recovers within this time alarms nobody. */
-const BAD_NEWS_DELAY = 5000;
+const OUTAGE_NOTICE_DELAY = 5000;
 
 interface StatusServiceOptions {
   getReadyState: () => ReadyState;
@@ -86,7 +86,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
       setReconnecting(false);
       announce();
     } else {
-      announcement ??= setTimeout(announce, BAD_NEWS_DELAY);
+      announcement ??= setTimeout(announce, OUTAGE_NOTICE_DELAY);
     }
   }
 

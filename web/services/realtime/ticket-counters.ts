@@ -42,7 +42,7 @@ export function createTicketCounters(send: (request: TicketSocketRequest) => voi
     restore(): void {
       for (const [viewId, { filters }] of [...counters]) subscribe(viewId, filters);
     },
-    handleAnswer({ action, payload, requestID }: TicketPushMessage): void {
+    handleResponse({ action, payload, requestID }: TicketPushMessage): void {
       const counter = requestID === undefined ? undefined : counters.get(requestID);
       if (action === "unsubscribe") {
         if (requestID !== undefined && counter) subscribe(requestID, counter.filters);

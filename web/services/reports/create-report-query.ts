@@ -14,8 +14,8 @@ export async function readReports<Request, Result>(
   requests: Request[],
   get: (request: Request) => Promise<ApiResult<Result>>,
 ): Promise<Result[]> {
-  const answers = await Promise.all(requests.map(get));
-  return answers.map(({ result, error }) => {
+  const responses = await Promise.all(requests.map(get));
+  return responses.map(({ result, error }) => {
     if (error) throw error;
     return result;
   });

@@ -1,4 +1,4 @@
-import type { ArchivedChat, ConversationSummary, ListArchivesAnswer } from "@/services/agent-chat/chat.types";
+import type { ArchivedChat, ConversationSummary, ListArchivesResponse } from "@/services/agent-chat/chat.types";
 import { type Fields, getOptionalObject, getText } from "../../../fields";
 import { getEventText, selectThreads, type ThreadOfChat } from "../../../workspace/chats/select-threads";
 import { findCustomer, getThreads, toChat } from "../../../workspace/chats/stored-chat";
@@ -33,7 +33,7 @@ function createSnippet(text: string, query: string, tags: Fields): string | unde
   return text.slice(start, at) + marked + text.slice(end, end + SNIPPET_RADIUS);
 }
 
-function createHighlights(found: ThreadOfChat[], query: string, tags: Fields): ListArchivesAnswer["highlights"] {
+function createHighlights(found: ThreadOfChat[], query: string, tags: Fields): ListArchivesResponse["highlights"] {
   const entries = found.map(({ chat, thread }) => {
     const texts = [
       { field: "customer_name", text: findCustomer(chat)?.name ?? "" },
@@ -64,7 +64,7 @@ function summarize({ chat, thread }: ThreadOfChat): ConversationSummary {
 
 /** Closed conversations, and summaries of any. */
 export const createArchiveActions = (state: State): Actions => ({
-  list_archives(body, { agent }): ListArchivesAnswer {
+  list_archives(body, { agent }): ListArchivesResponse {
     const page = readPage(body);
     const filters = getOptionalObject(page.request, "filters") ?? {};
     const found = selectThreads(state.workspace, filters).filter(

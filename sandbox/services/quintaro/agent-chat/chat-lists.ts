@@ -1,4 +1,4 @@
-import type { ListChatsAnswer, ListThreadsAnswer, NamespacedProperties } from "@/services/agent-chat/chat.types";
+import type { ListChatsResponse, ListThreadsResponse, NamespacedProperties } from "@/services/agent-chat/chat.types";
 import {
   type Fields,
   getOptionalFlag,
@@ -45,7 +45,7 @@ const isAscending = (request: Fields) => {
 
 /** The reading side of chats: lists, threads, single chats. */
 export const createChatListActions = (state: State): Actions => ({
-  list_chats(body, { agent }): ListChatsAnswer {
+  list_chats(body, { agent }): ListChatsResponse {
     const page = readPage(body);
     const matches = createFilter(getOptionalObject(page.request, "filters") ?? {});
     const direction = isAscending(page.request) ? 1 : -1;
@@ -62,7 +62,7 @@ export const createChatListActions = (state: State): Actions => ({
     return toChat(chat, findThread(chat, getOptionalText(body, "thread_id")));
   },
 
-  list_threads(body, caller): ListThreadsAnswer {
+  list_threads(body, caller): ListThreadsResponse {
     const page = readPage(body);
     const chat = findChat(state.workspace, body, caller);
     const threads = isAscending(page.request) ? getThreads(chat) : getThreads(chat).reverse();

@@ -1,8 +1,8 @@
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryAsean: IconComponent = (props) =>
-  drawFlag(
+  renderFlag(
     props,
     <>
       <path d="M0 0h640v480H0z" fill="#0039a6" />

@@ -1,6 +1,6 @@
 // Written by scripts/flags.mjs.
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryBd: IconComponent = (props) =>
-  drawFlag(props, <><path fill="#2d6e41" d="M0 85.331h513v342H0z"/><circle fill="#F40B32" cx="218.902" cy="256.5" r="115"/></>, "0 85.333 513 342");
+  renderFlag(props, <><path fill="#2d6e41" d="M0 85.331h513v342H0z"/><circle fill="#F40B32" cx="218.902" cy="256.5" r="115"/></>, "0 85.333 513 342");

@@ -1,6 +1,6 @@
 // Written by scripts/flags.mjs.
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryGn: IconComponent = (props) =>
-  drawFlag(props, <><path fill="#FFDA44" d="M0 0h512v342H0z"/><path fill="#6DA544" d="M342 0h171v342H342z"/><path fill="#D80027" d="M0 0h171v342H0z"/></>, "0 0 513 342");
+  renderFlag(props, <><path fill="#FFDA44" d="M0 0h512v342H0z"/><path fill="#6DA544" d="M342 0h171v342H342z"/><path fill="#D80027" d="M0 0h171v342H0z"/></>, "0 0 513 342");

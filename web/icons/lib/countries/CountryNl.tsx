@@ -1,6 +1,6 @@
 // Written by scripts/flags.mjs.
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryNl: IconComponent = (props) =>
-  drawFlag(props, <><path fill="#FFF" d="M0 114h513v114H0z"/><path fill="#cd1f2a" d="M0 0h513v114H0z"/><path fill="#1d4185" d="M0 228h513v114H0z"/></>, "0 0 513 342");
+  renderFlag(props, <><path fill="#FFF" d="M0 114h513v114H0z"/><path fill="#cd1f2a" d="M0 0h513v114H0z"/><path fill="#1d4185" d="M0 228h513v114H0z"/></>, "0 0 513 342");

@@ -1,4 +1,4 @@
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 const STAR = "M0-24l5.4 16.6h17.4l-14.1 10.2 5.4 16.6L0 9.2l-14.1 10.2 5.4-16.6-14.1-10.2h17.4z";
@@ -7,7 +7,7 @@ const ANGLES = [
 ];
 
 export const CountryPc: IconComponent = (props) =>
-  drawFlag(
+  renderFlag(
     props,
     <>
       <path d="M0 0h640v480H0z" fill="#00247d" />

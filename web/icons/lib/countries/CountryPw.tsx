@@ -1,6 +1,6 @@
 // Written by scripts/flags.mjs.
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryPw: IconComponent = (props) =>
-  drawFlag(props, <><path fill="#09f" d="M0 0h513v342H0z"/><circle fill="#ff0" cx="220" cy="171" r="74"/></>, "0 0 513 342");
+  renderFlag(props, <><path fill="#09f" d="M0 0h513v342H0z"/><circle fill="#ff0" cx="220" cy="171" r="74"/></>, "0 0 513 342");

@@ -1,6 +1,6 @@
 // Written by scripts/flags.mjs.
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryRo: IconComponent = (props) =>
-  drawFlag(props, <><path fill="#002b7f" d="M0 0h171v342H0z"/><path fill="#fcd116" d="M171 0h171v342H171z"/><path fill="#ce1126" d="M342 0h171v342H342z"/></>, "0 0 513 342");
+  renderFlag(props, <><path fill="#002b7f" d="M0 0h171v342H0z"/><path fill="#fcd116" d="M171 0h171v342H171z"/><path fill="#ce1126" d="M342 0h171v342H342z"/></>, "0 0 513 342");

@@ -1,8 +1,8 @@
-import { drawFlag } from "../../draw-flag";
+import { renderFlag } from "../../render-flag";
 import type { IconComponent } from "../../icon-component";
 
 export const CountryXx: IconComponent = (props) =>
-  drawFlag(
+  renderFlag(
     props,
     <>
       <path d="M.5 .5h638.9v478.9H.5z" fill="#fff" stroke="#adb5bd" strokeWidth="1.1" />

@@ -9,13 +9,13 @@ const Block = ({ children }: { children?: ReactNode }) => <span>{children} </spa
 const BLOCKS = ["p", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "blockquote", "pre", "table", "thead", "tbody", "tr"];
 const INLINES = ["strong", "em", "del", "td", "th"];
 
-const drawAs = (component: typeof Inline, names: string[]) =>
+const renderAs = (component: typeof Inline, names: string[]) =>
   Object.fromEntries(names.map((name) => [name, component]));
 
 /** Whatever the message is made of becomes one line of text. */
 const previewMarkdownComponents: Components = {
-  ...drawAs(Block, BLOCKS),
-  ...drawAs(Inline, INLINES),
+  ...renderAs(Block, BLOCKS),
+  ...renderAs(Inline, INLINES),
   a: ({ href, children }) => <span>{children || href}</span>,
   ol: ({ children }) => <span className={styles.ordered}>{children}</span>,
   li: ({ children }) => <span className={styles.item}>{children} </span>,

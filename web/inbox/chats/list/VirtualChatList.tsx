@@ -95,10 +95,10 @@ export function VirtualChatList({
   }
 
   /** Takes the focus to a row that the keyboard has asked for before it was drawn. */
-  function handleRowDrawn(drawnRow: HTMLElement | null): void {
-    if (drawnRow?.dataset.row === undefined || drawnRow.dataset.row !== awaitedId.current) return;
+  function handleRowRendered(renderedRow: HTMLElement | null): void {
+    if (renderedRow?.dataset.row === undefined || renderedRow.dataset.row !== awaitedId.current) return;
     awaitedId.current = undefined;
-    focusRow(drawnRow);
+    focusRow(renderedRow);
   }
 
   return (
@@ -118,7 +118,7 @@ export function VirtualChatList({
         itemContent={(at) => {
           const chatId = shownIds[at];
           return chatId === undefined ? null : (
-            <div ref={handleRowDrawn} className={styles.row} data-row={chatId}>
+            <div ref={handleRowRendered} className={styles.row} data-row={chatId}>
               <ChatListItem
                 chatId={chatId}
                 view={view}

@@ -44,7 +44,7 @@ export function ChatFeed({ chatId, threadId, isSample = false, onIsAtBottomChang
       onIsScrolledToBottomChanged={onIsAtBottomChanged}
       preserveInitialScrollToTop={isSample}
     >
-      {history.drawnThreads.map(({ id, hiddenCount }) => (
+      {history.renderedThreads.map(({ id, hiddenCount }) => (
         <ChatThreadBlock
           key={id}
           chatId={chatId}

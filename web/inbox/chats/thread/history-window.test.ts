@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { extendWindow, getDrawnThreads } from "./history-window";
+import { extendWindow, getRenderedThreads } from "./history-window";
 
 const threads = [
   { id: "old", eventCount: 30 },
@@ -17,7 +17,7 @@ test("starts at the newest events and grows back through the threads", () => {
 
 test("stands still while events and threads are added at the end", () => {
   const start = extendWindow(threads, undefined, 200);
-  expect(getDrawnThreads(["old", "empty", "new", "newer"], start)).toEqual([
+  expect(getRenderedThreads(["old", "empty", "new", "newer"], start)).toEqual([
     { id: "new", hiddenCount: 300 },
     { id: "newer", hiddenCount: 0 },
   ]);
@@ -25,5 +25,5 @@ test("stands still while events and threads are added at the end", () => {
 
 test("has no start without threads, and draws everything without a start", () => {
   expect(extendWindow([], undefined, 200)).toBeUndefined();
-  expect(getDrawnThreads(["a", "b"], undefined).map((thread) => thread.id)).toEqual(["a", "b"]);
+  expect(getRenderedThreads(["a", "b"], undefined).map((thread) => thread.id)).toEqual(["a", "b"]);
 });

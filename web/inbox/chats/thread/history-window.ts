@@ -37,7 +37,7 @@ export function extendWindow(
 }
 
 /** The threads that are drawn, oldest first, with the number of events that each keeps back. */
-export function getDrawnThreads(
+export function getRenderedThreads(
   threadIds: readonly string[],
   start: WindowStart | undefined,
 ): { id: string; hiddenCount: number }[] {

@@ -1,6 +1,6 @@
 import { useEffect, useState, useTransition } from "react";
 import { readThreadEventIds } from "@/services/agent-chat/threads/thread-events";
-import { extendWindow, getDrawnThreads, getOlderStart, hasHiddenEvents, type WindowStart } from "./history-window";
+import { extendWindow, getOlderStart, getRenderedThreads, hasHiddenEvents, type WindowStart } from "./history-window";
 
 /** Most events are taller, so the first ones fill the screen and no more: the click waits for them. */
 const EVENT_HEIGHT = 70;
@@ -36,7 +36,7 @@ export function useHistoryWindow(chatId: string, threadIds: readonly string[]) {
   }, [isLost, threadIds]);
 
   return {
-    drawnThreads: getDrawnThreads(threadIds, start),
+    renderedThreads: getRenderedThreads(threadIds, start),
     hasHiddenEvents: hasHiddenEvents(threadIds, start),
     isExtending,
     extend: () => startExtending(() => setStart((current) => extendWindow(getThreads(), current, EVENTS))),

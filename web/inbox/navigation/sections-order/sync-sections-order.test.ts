@@ -18,7 +18,7 @@ vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAcces
 const CHOSEN: InboxSection[] = ["views", "chats", "tickets", "ai-agents"];
 const getKey = () => getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER.KEY_ID;
 
-function playStore(order: unknown, sourceUrl?: string) {
+function mockStore(order: unknown, sourceUrl?: string) {
   const values = order ? [{ key_id: getKey(), key_name: "x", value_type: "json", value: order }] : [];
   return mockService({
     store: { data: [{ client_id: "7c1f2d3a9b5e4f60a8d2c4e6f8091a2b", values }] },
@@ -35,14 +35,14 @@ beforeEach(() => {
 const state = useInboxNavigationStore.getState;
 
 test("takes the order that was saved on another device", async () => {
-  playStore(CHOSEN);
+  mockStore(CHOSEN);
   useInboxNavigationStore.setState({ legacySectionsOrder: BOT_SECTIONS_ORDER });
   await syncInboxSectionsOrder();
   expect(state()).toMatchObject({ sectionsOrder: CHOSEN, legacySectionsOrder: null });
 });
 
 test("leaves alone what the agent has dragged while the saved order was under way", async () => {
-  playStore(BOT_SECTIONS_ORDER);
+  mockStore(BOT_SECTIONS_ORDER);
   const sync = syncInboxSectionsOrder();
   state().setSectionsOrder(CHOSEN);
   await sync;
@@ -50,7 +50,7 @@ test("leaves alone what the agent has dragged while the saved order was under wa
 });
 
 test("saves an order of an earlier version once, unless it was only the default", async () => {
-  const requests = playStore(null);
+  const requests = mockStore(null);
   useInboxNavigationStore.setState({ legacySectionsOrder: CHOSEN });
   await syncInboxSectionsOrder();
   await vi.waitFor(() => expect(state().legacySectionsOrder).toBeNull());
@@ -58,7 +58,7 @@ test("saves an order of an earlier version once, unless it was only the default"
 });
 
 test("starts with an order that fits where the business signed up", async () => {
-  playStore(null, "app.fernholt.example/signup");
+  mockStore(null, "app.fernholt.example/signup");
   useInboxNavigationStore.setState({ legacySectionsOrder: DEFAULT_SECTIONS_ORDER });
   await syncInboxSectionsOrder();
   expect(state()).toMatchObject({ sectionsOrder: HELP_DESK_SECTIONS_ORDER, legacySectionsOrder: null });
@@ -72,8 +72,8 @@ test("keeps the local order when the saved one can't be read", async () => {
 });
 
 test("writes one order after another, also after a failure", async () => {
-  let answers = 0;
-  const requests = mockService({ [getKey()]: () => (++answers === 1 ? new Refusal(500) : {}) });
+  let responses = 0;
+  const requests = mockService({ [getKey()]: () => (++responses === 1 ? new Refusal(500) : {}) });
   const first = saveInboxSectionsOrder(CHOSEN);
   const second = saveInboxSectionsOrder(BOT_SECTIONS_ORDER);
   await expect(first).rejects.toThrow();

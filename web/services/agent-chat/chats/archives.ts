@@ -4,13 +4,13 @@ import { HttpStatus } from "@/foundation/http/http-status";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat-api.error";
-import type { ArchivedChat, ChatUser, ListArchivesAnswer, ListArchivesRequest } from "../chat.types";
+import type { ArchivedChat, ChatUser, ListArchivesRequest, ListArchivesResponse } from "../chat.types";
 import { patchUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
 /** A page of the archive: thread ids, each thread's chat being cached apart. */
-export type ArchivePage = Omit<ListArchivesAnswer, "chats"> & { chats: string[] };
+export type ArchivePage = Omit<ListArchivesResponse, "chats"> & { chats: string[] };
 
 /** A closed conversation by the id of its thread. */
 export const archivedChatQuery = createEntityQuery<ArchivedChat>({

@@ -9,13 +9,13 @@ import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery } from "@/foundation/query/single-query";
-import type { ListChatsAnswer, ListChatsRequest } from "../chat.types";
+import type { ListChatsRequest, ListChatsResponse } from "../chat.types";
 import { cacheListedSummary, chatSummaryQuery } from "./chat-summaries";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
 /** A page holds ids: each summary is cached once, whatever lists show it. */
-export type ChatListPage = Omit<ListChatsAnswer, "chats_summary"> & { chats_summary: string[] };
+export type ChatListPage = Omit<ListChatsResponse, "chats_summary"> & { chats_summary: string[] };
 export type ChatList = InfiniteData<ChatListPage, string>;
 
 /** Every open chat that the agent may see. */
@@ -84,7 +84,7 @@ const writeChatList = (request: ListChatsRequest, list: ChatList) =>
 /** Adds a page of chats to the end of a list, and takes them from the pages that had them. */
 export function addChatsPage(
   request: ListChatsRequest,
-  { chats_summary, ...page }: Omit<ListChatsAnswer, "next_page_id" | "previous_page_id">,
+  { chats_summary, ...page }: Omit<ListChatsResponse, "next_page_id" | "previous_page_id">,
 ): void {
   for (const summary of chats_summary) chatSummaryQuery.set(summary.id, summary);
   const ids = chats_summary.map((summary) => summary.id);

@@ -30,8 +30,8 @@ export const chatSummaryQuery = createEntityQuery<ChatSummary>({
 
 const isLater = (a: string, b: string) => Date.parse(a) > Date.parse(b);
 
-function mergeLastEvents(cached: LastEvents, answered: LastEvents): LastEvents {
-  const merged = { ...answered };
+function mergeLastEvents(cached: LastEvents, returned: LastEvents): LastEvents {
+  const merged = { ...returned };
   for (const last of Object.values(cached)) {
     const other: LastEvent | undefined = merged[last.event.type];
     if (!other || isLater(last.event.created_at, other.event.created_at)) merged[last.event.type] = last;
@@ -39,9 +39,9 @@ function mergeLastEvents(cached: LastEvents, answered: LastEvents): LastEvents {
   return merged;
 }
 
-function mergeLastThread(cached: ThreadSummary, answered: ThreadSummary): ThreadSummary {
-  if (cached.id !== answered.id) return isLater(cached.created_at, answered.created_at) ? cached : answered;
-  return cached.active ? answered : { ...answered, active: false };
+function mergeLastThread(cached: ThreadSummary, returned: ThreadSummary): ThreadSummary {
+  if (cached.id !== returned.id) return isLater(cached.created_at, returned.created_at) ? cached : returned;
+  return cached.active ? returned : { ...returned, active: false };
 }
 
 /**

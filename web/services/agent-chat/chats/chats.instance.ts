@@ -2,12 +2,12 @@ import { singleton } from "@/foundation/config/singleton";
 import { joinUrl } from "@/foundation/http/join-url";
 import type {
   Chat,
-  ListArchivesAnswer,
   ListArchivesRequest,
-  ListChatsAnswer,
+  ListArchivesResponse,
   ListChatsRequest,
-  ListThreadsAnswer,
+  ListChatsResponse,
   ListThreadsRequest,
+  ListThreadsResponse,
   ResumeChatRequest,
   StartChatRequest,
 } from "../chat.types";
@@ -19,9 +19,9 @@ export const chatsClient = singleton(() => {
   return {
     /** The chat with one thread: the one asked for, else its newest. */
     getChat: (json: { chat_id: string; thread_id?: string }) => client.post<Chat>(newer("get_chat"), { json }),
-    listThreads: (json: ListThreadsRequest) => client.post<ListThreadsAnswer>(newer("list_threads"), { json }),
-    listChats: (json: ListChatsRequest) => client.post<ListChatsAnswer>(newer("list_chats"), { json }),
-    listArchives: (json: ListArchivesRequest) => client.post<ListArchivesAnswer>(newer("list_archives"), { json }),
+    listThreads: (json: ListThreadsRequest) => client.post<ListThreadsResponse>(newer("list_threads"), { json }),
+    listChats: (json: ListChatsRequest) => client.post<ListChatsResponse>(newer("list_chats"), { json }),
+    listArchives: (json: ListArchivesRequest) => client.post<ListArchivesResponse>(newer("list_archives"), { json }),
     /** Asks for a summary; it comes as a push. */
     requestThreadSummary: (json: { chat_id: string; thread_id: string }) =>
       client.post<Record<string, never>>(newer("request_thread_summary"), { json }),

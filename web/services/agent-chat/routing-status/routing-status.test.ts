@@ -9,14 +9,14 @@ vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToke
 beforeEach(() => queryClient().clear());
 
 test("one agent's status comes with those of all, whatever case its id is written in", async () => {
-  const answer = [
+  const response = [
     { agent_id: "Ann@shop.example", status: "accepting_chats" },
     { agent_id: "bob@shop.example", status: "offline" },
   ];
-  const requests = mockService({ list_routing_statuses: answer });
+  const requests = mockService({ list_routing_statuses: response });
 
-  await expect(routingStatusQuery.ensure("ANN@shop.example")).resolves.toEqual(answer[0]);
-  expect(getRoutingStatus("Bob@shop.example")).toEqual(answer[1]);
+  await expect(routingStatusQuery.ensure("ANN@shop.example")).resolves.toEqual(response[0]);
+  expect(getRoutingStatus("Bob@shop.example")).toEqual(response[1]);
   expect(routingStatusesQuery.read()).toEqual(["Ann@shop.example", "bob@shop.example"]);
   expect(requests).toHaveLength(1);
   await expect(routingStatusQuery.ensure("eve@shop.example")).rejects.toMatchObject({

@@ -28,8 +28,8 @@ export async function sendChatMessageEvent({
   if (!text.trim()) return undefined;
   const properties = formatting && { properties: { chats: { formatting } } };
   const event = { type: "message" as const, text, visibility, ...properties };
-  const answer = await agentChatRtm().send("send_event", { chat_id: chatId, event }, { requestId });
-  return { requestId, eventId: answer.event_id };
+  const response = await agentChatRtm().send("send_event", { chat_id: chatId, event }, { requestId });
+  return { requestId, eventId: response.event_id };
 }
 
 interface SystemMessage {

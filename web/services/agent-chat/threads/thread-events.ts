@@ -83,12 +83,12 @@ export function setThreadEvents(chatId: string, threadId: string, events: ChatEv
   const ids = new Set(events.map((event) => event.id));
   const cachedIds = readThreadEventIds(chatId, threadId);
   const newest = Date.parse(events.at(-1)?.created_at ?? "") || 0;
-  const unanswered = readThreadEvents(
+  const missing = readThreadEvents(
     chatId,
     threadId,
     cachedIds.filter((id) => !ids.has(id)),
   );
-  for (const event of unanswered) if (Date.parse(event.created_at) >= newest) ids.add(event.id);
+  for (const event of missing) if (Date.parse(event.created_at) >= newest) ids.add(event.id);
 
   notifyManager.batch(() => {
     writeEvents(chatId, threadId, events);

@@ -4,13 +4,13 @@ import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery } from "@/foundation/query/single-query";
-import type { ListThreadsAnswer, ListThreadsRequest, Thread } from "../chat.types";
+import type { ListThreadsRequest, ListThreadsResponse, Thread } from "../chat.types";
 import { chatsClient } from "../chats/chats.instance";
 import { chatsKeys } from "../chats/chats.keys";
 import { cacheThread, readThread } from "./threads";
 
 /** A page of a chat's threads: their ids, newest first. */
-export type ThreadListPage = Omit<ListThreadsAnswer, "threads"> & { threads: string[] };
+export type ThreadListPage = Omit<ListThreadsResponse, "threads"> & { threads: string[] };
 export type ThreadList = InfiniteData<ThreadListPage, string>;
 
 /** How the open chat asks for its threads. */
@@ -25,12 +25,12 @@ export function readThreadList(request: ListThreadsRequest): ThreadList | undefi
 }
 
 /** Threads that pushes have put in front and that the answer is too old to know. */
-function getUnansweredIds(request: ListThreadsRequest, threads: Thread[]): string[] {
-  const answeredIds = new Set(threads.map((thread) => thread.id));
+function getMissingIds(request: ListThreadsRequest, threads: Thread[]): string[] {
+  const returnedIds = new Set(threads.map((thread) => thread.id));
   const newest = Math.max(0, ...threads.map((thread) => Date.parse(thread.created_at)));
   const cachedIds = readThreadList(request)?.pages[0]?.threads ?? [];
   return cachedIds.filter((id) => {
-    const thread = answeredIds.has(id) ? undefined : readThread(request.chat_id, id);
+    const thread = returnedIds.has(id) ? undefined : readThread(request.chat_id, id);
     return thread !== undefined && Date.parse(thread.created_at) >= newest;
   });
 }
@@ -43,9 +43,9 @@ export const threadListOptions = (request: ListThreadsRequest) =>
         chatsClient().listThreads(pageParam ? { chat_id: request.chat_id, page_id: pageParam } : request),
       );
       const ids = threads.map((thread) => thread.id);
-      const unansweredIds = pageParam ? [] : getUnansweredIds(request, threads);
+      const missingIds = pageParam ? [] : getMissingIds(request, threads);
       for (const thread of threads) cacheThread(request.chat_id, thread);
-      return { ...page, threads: [...unansweredIds, ...ids] };
+      return { ...page, threads: [...missingIds, ...ids] };
     },
     initialPageParam: "",
     getNextPageParam: (page) => page.next_page_id || undefined,

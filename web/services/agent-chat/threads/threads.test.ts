@@ -94,12 +94,12 @@ test("changes to a chat's user reach the chat and the list of its users", () => 
 
 test("a stale chat is fetched again by its next reader, and its events stay", async () => {
   cachePushedChat({ id: "c1", users: [], thread: sampleThread("t1", { events: [sampleMessage("e1", at(1))] }) });
-  const answer = {
+  const response = {
     id: "c1",
     users: [sampleUser()],
     thread: sampleThread("t1", { events: [sampleMessage("e2", at(2))] }),
   };
-  const requests = mockService({ get_chat: answer });
+  const requests = mockService({ get_chat: response });
 
   markChatStale("c1");
   expect(readThreadEventIds("c1", "t1")).toEqual(["e1"]);
@@ -112,8 +112,8 @@ test("a stale chat is fetched again by its next reader, and its events stay", as
 
 test("a refetched list keeps the newer thread that a push has put in front", async () => {
   const request = getThreadsRequest("c1");
-  const answer = { threads: [sampleThread("t2", at(2)), sampleThread("t1", at(1))], found_threads: 2 };
-  const requests = mockService({ list_threads: answer });
+  const response = { threads: [sampleThread("t2", at(2)), sampleThread("t1", at(1))], found_threads: 2 };
+  const requests = mockService({ list_threads: response });
   await queryClient().fetchInfiniteQuery(threadListOptions(request));
   addThreadToList(request, sampleThread("t3", at(3)));
   expect(readThreadList(request)?.pages[0]).toMatchObject({ threads: ["t3", "t2", "t1"], found_threads: 3 });

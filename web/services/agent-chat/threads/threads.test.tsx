@@ -24,12 +24,12 @@ const eventMatcher = (event: ChatEvent, replyToId: string) => event.id === reply
 
 test("what a reply points to is found in earlier threads", async () => {
   cacheThread("c1", sampleThread("t3", { previous_thread_id: "t2" }));
-  const answers: Record<string, object> = {
+  const responses: Record<string, object> = {
     t2: sampleThread("t2", { previous_thread_id: "t1", events: [sampleMessage("e2")] }),
     t1: sampleThread("t1", { events: [sampleMessage("e1")] }),
   };
   mockService({
-    get_chat: ({ thread_id }: { thread_id: string }) => ({ id: "c1", users: [], thread: answers[thread_id] }),
+    get_chat: ({ thread_id }: { thread_id: string }) => ({ id: "c1", users: [], thread: responses[thread_id] }),
   });
   const lookup = { chatId: "c1", threadId: "t3", eventMatcher };
   const { result } = await renderDataHook(() => useReplyToEvent({ ...lookup, replyToId: "e1" }));

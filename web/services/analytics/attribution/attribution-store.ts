@@ -63,7 +63,7 @@ export function readAttribution(): AttributionRecord {
 
 export const readSessionSource = () => openRecords().session.read();
 
-function readOutsideReferrer(): string | undefined {
+function readExternalReferrer(): string | undefined {
   const { referrer } = document;
   if (!URL.canParse(referrer)) return undefined;
   const isOwn = isOnDomains(new URL(referrer).hostname, [...getOwnDomains(), location.hostname]);
@@ -102,7 +102,7 @@ export function initAttributionStore({
     UTM_PARAMS.some((name) => storedSession[name]),
   );
 
-  const referrer = get(TrackingParam.Referrer) ?? readOutsideReferrer();
+  const referrer = get(TrackingParam.Referrer) ?? readExternalReferrer();
   if (referrer) newSession.referrer = referrer;
 
   const hasLandingPage = session.getTimestamp() > 0 && storedSession.landing_page;

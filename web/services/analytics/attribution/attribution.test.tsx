@@ -42,7 +42,7 @@ const addLink = (href: string, rel = "") => {
   return link;
 };
 
-const getParams = (address: string) => Object.fromEntries(new URL(address).searchParams);
+const getParams = (url: string) => Object.fromEntries(new URL(url).searchParams);
 
 it("lets a campaign of our own end the partner's claim, unless the visitor comes from outside", () => {
   expect(visit("?partner_id=7").partner_id).toBe("7");
@@ -112,13 +112,13 @@ it("carries measuring cookies to another site and back out of its address", () =
   writeCookie("_gcl_au", "1.1.789.é", { maxAge: 60 });
   vi.useFakeTimers({ now: Date.parse("2026-03-01T12:00:30Z"), toFake: ["Date"] });
   const linker = buildLinkerValue();
-  const address = location.pathname + location.search;
+  const url = location.pathname + location.search;
   history.replaceState(history.state, "", `#_gl=${linker}`);
   expect(readLinkerParam({ checkFingerprint: true })).toEqual({ _ga: "123.456", _gcl_au: "789.é" });
   vi.setSystemTime(Date.parse("2026-03-01T12:01:00Z"));
   expect(readLinkerParam({ checkFingerprint: true })).toBeNull();
   expect(readLinkerParam()).not.toBeNull();
-  history.replaceState(history.state, "", address);
+  history.replaceState(history.state, "", url);
 
   const allowedDomains = ["quintaro.example"];
   expect(crossDomainLinker.decorate({ entity: [OUTSIDE, location.href], allowedDomains })).toBeUndefined();

@@ -1,4 +1,4 @@
-import { type Decorated, isForm, setAddress, setFormField } from "./decorate-links";
+import { type Decorated, isForm, setFormField, setUrl } from "./decorate-links";
 import { buildLinkerValue, DEFAULT_LINKER_PARAM, type LinkerValueOptions } from "./linker-value";
 import { isOnDomains } from "./own-domains";
 
@@ -26,7 +26,7 @@ function decorateFormWithLinker(form: HTMLFormElement, name: string, value: stri
   } else {
     const action = new URL(form.action);
     action.searchParams.set(name, value);
-    setAddress(form, action);
+    setUrl(form, action);
   }
   return form;
 }
@@ -59,7 +59,7 @@ function decorate({
       url.searchParams.set(name, value);
     }
     if (typeof item === "string") return url.href;
-    setAddress(item, url);
+    setUrl(item, url);
     return item;
   }
 

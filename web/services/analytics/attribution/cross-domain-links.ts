@@ -6,7 +6,7 @@ import { initAttributionStore } from "./attribution-store";
 import { initClickIdMetrics, initHubSpotMetrics } from "./click-ids";
 import type { LinkerOptions } from "./cross-domain-linker";
 import { decorateNow } from "./decorate-now";
-import { getOwnDomains, isOwnCrossDomainAddress } from "./own-domains";
+import { getOwnDomains, isOwnCrossDomainUrl } from "./own-domains";
 
 export function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
   return {
@@ -19,7 +19,7 @@ export function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
 /** Links that were drawn after the start get their parameters just before the browser follows them. */
 function decorateOnClick({ target }: MouseEvent): void {
   const link = target instanceof Element ? target.closest("a") : null;
-  if (link && isOwnCrossDomainAddress(link.href)) decorateNow([link], { linker: getLinkerOptions() });
+  if (link && isOwnCrossDomainUrl(link.href)) decorateNow([link], { linker: getLinkerOptions() });
 }
 
 /** Remembers how the visitor came and passes it on to our other sites, for as long as the page is open. */
@@ -34,7 +34,7 @@ export function initMarketingAttribution({ url }: { url?: string } = {}): void {
 
 export function decorateExternalUrl(address: string): string {
   try {
-    if (!isOwnCrossDomainAddress(address)) return address;
+    if (!isOwnCrossDomainUrl(address)) return address;
     const link = document.createElement("a");
     link.href = new URL(address, location.href).href;
     decorateNow([link], { linker: getLinkerOptions() });

@@ -6,18 +6,18 @@ export type Decorated = HTMLAnchorElement | HTMLFormElement;
 export const isForm = (element: Element): element is HTMLFormElement => element.tagName === "FORM";
 
 /** The address as it is written. One relative to this page needs no attribution: the page has it already. */
-function getAddress(target: Decorated): URL | null {
+function getUrl(target: Decorated): URL | null {
   const address = target.getAttribute(isForm(target) ? "action" : "href");
   return address && URL.canParse(address) ? new URL(address) : null;
 }
 
-export function setAddress(target: Decorated, url: URL): void {
+export function setUrl(target: Decorated, url: URL): void {
   target.setAttribute(isForm(target) ? "action" : "href", url.href);
 }
 
 export function findLinksTo(domains: readonly string[]): Decorated[] {
   const all = document.querySelectorAll<Decorated>("a[href], form[action]");
-  return [...all].filter((target) => isOnDomains(getAddress(target)?.hostname ?? "", domains));
+  return [...all].filter((target) => isOnDomains(getUrl(target)?.hostname ?? "", domains));
 }
 
 /** A form that is sent replaces the query of its address, so the value also goes into a field. */
@@ -44,13 +44,13 @@ export function decorateLinks(
   if (given.length === 0) return;
   const dropsSn = Boolean(params.awc) && params.sn !== "1";
   for (const target of elements) {
-    const url = getAddress(target);
+    const url = getUrl(target);
     if (!url) continue;
     const hasCampaign = [...url.searchParams.keys()].some(isUtm);
     const applied = given.filter(([name]) => !(hasCampaign && isUtm(name)));
     for (const [name, value] of applied) url.searchParams.set(name, value);
     if (dropsSn) url.searchParams.delete("sn");
-    setAddress(target, url);
+    setUrl(target, url);
     if (!isForm(target)) continue;
     for (const [name, value] of applied) setFormField(target, name, value);
     if (dropsSn) for (const field of target.querySelectorAll('input[type="hidden"][name="sn"]')) field.remove();
@@ -68,10 +68,10 @@ export function setOwnLinkParam(
   for (const target of findLinksTo(getOwnDomains())) {
     const rel = target.getAttribute("rel") ?? "";
     if (rel.includes("nofollow") || (rel.includes("noreferrer") && !ignoreNoReferrer)) continue;
-    const url = getAddress(target);
+    const url = getUrl(target);
     if (!url || url.host === location.host) continue;
     url.searchParams.set(name, value);
-    setAddress(target, url);
+    setUrl(target, url);
     if (isForm(target)) setFormField(target, name, value);
   }
 }

@@ -17,8 +17,8 @@ export function getCookieDomain(host = location.hostname): string | undefined {
 }
 
 /** An address on another of the family's own sites. */
-export function isOwnCrossDomainAddress(address: string): boolean {
-  if (!URL.canParse(address, location.href)) return false;
-  const { origin, hostname } = new URL(address, location.href);
+export function isOwnCrossDomainUrl(url: string): boolean {
+  if (!URL.canParse(url, location.href)) return false;
+  const { origin, hostname } = new URL(url, location.href);
   return origin !== location.origin && isOnDomains(hostname);
 }

@@ -19,22 +19,22 @@ export const TrackingParam = {
 export type TrackingParam = (typeof TrackingParam)[keyof typeof TrackingParam];
 
 /** Addresses, of which only origin and path are kept: the rest may be personal. */
-const ADDRESSES: readonly TrackingParam[] = [TrackingParam.SourceUrl, TrackingParam.LandingPage];
+const URL_PARAMS: readonly TrackingParam[] = [TrackingParam.SourceUrl, TrackingParam.LandingPage];
 
-function withoutQuery(address: string): string | null {
-  if (!URL.canParse(address)) return null;
-  const { origin, pathname } = new URL(address);
+function withoutQuery(url: string): string | null {
+  if (!URL.canParse(url)) return null;
+  const { origin, pathname } = new URL(url);
   return origin === "null" ? null : origin + pathname;
 }
 
 /** The tracking parameters of an address, for the accounts service; null where there are none. */
-export function readTrackingParams(address: string | URL): Partial<Record<TrackingParam, string>> | null {
-  const { searchParams } = new URL(address);
+export function readTrackingParams(url: string | URL): Partial<Record<TrackingParam, string>> | null {
+  const { searchParams } = new URL(url);
   const params: Partial<Record<TrackingParam, string>> = {};
   for (const name of Object.values(TrackingParam)) {
     if (name === TrackingParam.PartnerShort) continue;
     const value = searchParams.get(name);
-    const kept = value && ADDRESSES.includes(name) ? withoutQuery(value) : value;
+    const kept = value && URL_PARAMS.includes(name) ? withoutQuery(value) : value;
     if (kept) params[name] = kept;
   }
   const partner = searchParams.get(TrackingParam.PartnerShort);

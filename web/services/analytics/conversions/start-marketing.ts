@@ -38,7 +38,7 @@ function loadReviewPlatforms(): void {
   if (ofHubSpot) hubspot.initialize(ofHubSpot);
 }
 
-function tellReviewPlatforms(organizationId: string): void {
+function notifyReviewPlatforms(organizationId: string): void {
   const { capterra, g2 } = marketingTrackers();
   const ofG2 = configService().getAnalyticsProvider("g2");
   if (configService().getAnalyticsProvider("capterra")) capterra.pushEvent({ event: "signup" });
@@ -55,7 +55,7 @@ async function reportArrival(): Promise<void> {
   const age = Date.now() - Date.parse(organizationCreatedAt ?? "");
   if (!(age < MS_PER_HOUR)) return runAll((plugin) => plugin.onSignIn?.());
   const ids: SignUpIds = { eventId: `signup-${organizationId}`, businessEventId: `signup-business-${organizationId}` };
-  tellReviewPlatforms(organizationId);
+  notifyReviewPlatforms(organizationId);
   await runAll((plugin) => plugin.onSignUp?.(ids));
 }
 

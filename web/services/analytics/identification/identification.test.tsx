@@ -22,7 +22,7 @@ const ACCOUNT = {
 const ORGANIZATION = { organization_id: "o1", products: [], company: { name: "Ann's Shop" } };
 const OWN_CUSTOMER = "accounts:access-to-ruxoapp-only";
 
-const answers = (change: object = {}) => ({
+const responses = (change: object = {}) => ({
   me: ACCOUNT,
   my: ORGANIZATION,
   info: { access_token: "eu:x", expires_in: 1, scope: OWN_CUSTOMER },
@@ -69,7 +69,7 @@ it("reports an extension that shows itself after a field got the focus, once", (
 });
 
 it("identifies the agent and their organization", async () => {
-  mockService(answers());
+  mockService(responses());
   await initProductAnalytics();
   const user = {
     account_id: "a1",
@@ -117,14 +117,14 @@ it.each([
     ["migration_batch_name", "migrated_at"],
   ],
 ])("with the answers %o it knows %o and leaves out %o", async (change, known, omitted) => {
-  mockService(answers(change));
+  mockService(responses(change));
   const user = await computeAnalyticsUserProperties();
   expect(user).toMatchObject(known);
   for (const name of omitted) expect(user).not.toHaveProperty(name);
 });
 
 it("knows nobody without their account", async () => {
-  mockService(answers({ me: refused }));
+  mockService(responses({ me: refused }));
   expect(await computeAnalyticsUserProperties()).toBeNull();
 });
 

@@ -5,7 +5,7 @@ import { createSurvey } from "./survey";
 import { type AnalyticsProgram, createTrackingPlanClient } from "./tracking-plan-client";
 
 /** A program of its own for each test, as a module that hands its calls over. */
-function playProgram<Program>(methods: readonly (keyof Program & string)[]) {
+function mockScript<Program>(methods: readonly (keyof Program & string)[]) {
   const calls: unknown[][] = [];
   const name = `program${Math.random().toString(36).slice(2)}`;
   vi.stubGlobal(name, calls);
@@ -15,7 +15,7 @@ function playProgram<Program>(methods: readonly (keyof Program & string)[]) {
   return { calls, moduleUrl: `data:text/javascript,${encodeURIComponent(source.join("\n"))}` };
 }
 
-const playAnalytics = () => playProgram<AnalyticsProgram>(["load", "track", "identify", "groupIdentify", "add"]);
+const mockAnalytics = () => mockScript<AnalyticsProgram>(["load", "track", "identify", "groupIdentify", "add"]);
 
 beforeEach(() => {
   vi.restoreAllMocks();
@@ -27,7 +27,7 @@ it("takes events before there is a client, and hands them over once the program 
   const analytics = createProductAnalytics();
   analytics.sdk.helpPickerOpened({ unread_support_messages: 1 });
 
-  const { calls, moduleUrl } = playAnalytics();
+  const { calls, moduleUrl } = mockAnalytics();
   const sdk = createTrackingPlanClient({ moduleUrl, key: "k1" });
   analytics.initialize({ sdk, apiKey: "k1", onInitialize: () => sdk.load({ environment: "labs" }) });
   expect(sdk.isLoaded).toBe(false);
@@ -45,7 +45,7 @@ it("takes events before there is a client, and hands them over once the program 
 
 it("keeps its client when it is initialised without a key, and is silent once disabled", async () => {
   const analytics = createProductAnalytics();
-  const { moduleUrl } = playAnalytics();
+  const { moduleUrl } = mockAnalytics();
   const sdk = createTrackingPlanClient({ moduleUrl, key: "k" });
   const onInitialize = vi.fn(() => {
     throw new Error("No");
@@ -77,7 +77,7 @@ it("starts the survey once, and tells it who answers", async () => {
   survey.trackEvent("early");
   expect(console.warn).toHaveBeenCalledTimes(2);
 
-  const { calls, moduleUrl } = playProgram(["setup", "track", "setAttributes"]);
+  const { calls, moduleUrl } = mockScript(["setup", "track", "setAttributes"]);
   const options = { environmentId: "e1", moduleUrl };
   survey.initialize({ ...options, setUserCallback: (identify) => identify({ email: "a@b.example" }) });
   survey.trackEvent("chat_closed", { count: 1 });

@@ -1,4 +1,4 @@
-import { loadOutsideModule } from "@/foundation/third-party-scripts/load-outside-module";
+import { loadThirdPartyModule } from "@/foundation/third-party-scripts/load-third-party-module";
 
 type Attributes = Record<string, string | number | boolean>;
 
@@ -16,7 +16,7 @@ interface SurveyOptions {
 }
 
 function createSurveyClient(environmentId: string, moduleUrl: string) {
-  const program = loadOutsideModule<SurveyProgram>(moduleUrl).then(async (survey) => {
+  const program = loadThirdPartyModule<SurveyProgram>(moduleUrl).then(async (survey) => {
     await survey.setup({ environmentId });
     return survey;
   });

@@ -1,6 +1,6 @@
 import { startCase } from "es-toolkit";
 import { deferred } from "@/foundation/async/promise-utils";
-import { loadOutsideModule } from "@/foundation/third-party-scripts/load-outside-module";
+import { loadThirdPartyModule } from "@/foundation/third-party-scripts/load-third-party-module";
 import type { TrackingPlanEvent } from "./tracking-plan-events";
 
 type Value = string | number | boolean | null | undefined;
@@ -92,7 +92,7 @@ export function createTrackingPlanClient({ moduleUrl, key }: { moduleUrl: string
 
   async function load(options: { environment: string }): Promise<void> {
     try {
-      const loaded = await loadOutsideModule<AnalyticsProgram>(moduleUrl);
+      const loaded = await loadThirdPartyModule<AnalyticsProgram>(moduleUrl);
       await loaded.load(key, options);
       isLoaded = true;
       program.resolve(loaded);

@@ -28,16 +28,16 @@ const createClient = () =>
 
 it("sends the parameters in their order, without empty ones, and only the hash of the verifier", () => {
   const client = createClient();
-  const address = new URL(
+  const url = new URL(
     client.authorizeURL({
       tracking: { utm_source: "mail", utm_term: "" },
       organization_id: "org",
       email_hint: "a@b.c",
     }),
   );
-  const { state = "", code_challenge, ...params } = Object.fromEntries(address.searchParams);
-  expect(address.origin + address.pathname).toBe("https://accounts.example/");
-  expect([...address.searchParams.keys()].slice(0, 6)).toEqual([
+  const { state = "", code_challenge, ...params } = Object.fromEntries(url.searchParams);
+  expect(url.origin + url.pathname).toBe("https://accounts.example/");
+  expect([...url.searchParams.keys()].slice(0, 6)).toEqual([
     "client_id",
     "organization_id",
     "redirect_uri",
@@ -66,9 +66,9 @@ it("sends the parameters in their order, without empty ones, and only the hash o
 
 it("asks for a manual sign-in at its own page, and for tokens without a challenge", () => {
   const sdk = createAccountsSdk({ client_id: "page", server_url: "https://accounts.example/" });
-  const address = sdk.authorizeURL({ popup_flow: "manual", path: "/new", redirect_uri: "https://page.example/" });
-  expect(address).toMatch(/^https:\/\/accounts\.example\/signin\/new\?client_id=page&/);
-  expect(address).not.toContain("code_");
+  const url = sdk.authorizeURL({ popup_flow: "manual", path: "/new", redirect_uri: "https://page.example/" });
+  expect(url).toMatch(/^https:\/\/accounts\.example\/signin\/new\?client_id=page&/);
+  expect(url).not.toContain("code_");
   expect(() => createAccountsSdk({})).toThrow("client id not provided");
 });
 

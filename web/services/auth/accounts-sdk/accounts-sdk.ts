@@ -6,7 +6,7 @@ import { type ChallengeMethod, createCodeChallenge, randomString } from "./pkce"
 import { createPopupFlow } from "./popup-flow";
 import { formatParams, parseParams } from "./query-params";
 import { createRecordStorage } from "./record-storage";
-import { createRedirectFlow, type ReturnAddress } from "./redirect-flow";
+import { createRedirectFlow, type ReturnUrl } from "./redirect-flow";
 
 export interface AccountsSdkOptions {
   client_id: string;
@@ -77,13 +77,13 @@ export function createAccountsSdk(clientOptions: AccountsSdkOverrides) {
   const defaults = merge(getDefaults(), clientOptions);
   const { namespace, force_local_storage } = defaults.transaction;
   const transaction = createRecordStorage<Transaction>({ forceLocalStorage: force_local_storage });
-  const redirectUriParamsPersister = createRecordStorage<ReturnAddress>();
+  const redirectUriParamsPersister = createRecordStorage<ReturnUrl>();
 
   function authorizeURL(changes: AccountsSdkOverrides = {}, flow = ""): string {
     const options = merge(defaults, changes);
     const { pkce, response_type } = options;
     const state = options.state || randomString(options.transaction.key_length);
-    const [redirect_uri = "", query = "", fragment = ""] = splitAddress(options.redirect_uri || location.href);
+    const [redirect_uri = "", query = "", fragment = ""] = splitUrl(options.redirect_uri || location.href);
     const hasChallenge = response_type === "code" && pkce.enabled;
     const code_verifier = hasChallenge ? pkce.code_verifier || randomString(pkce.code_verifier_length) : "";
 
@@ -125,8 +125,8 @@ export function createAccountsSdk(clientOptions: AccountsSdkOverrides) {
     redirect(changes: AccountsSdkOverrides = {}) {
       return createRedirectFlow({
         responseType: merge(defaults, changes).response_type,
-        getAddress: () => authorizeURL(changes),
-        takeReturnAddress: (state) => redirectUriParamsPersister.take(`${namespace}redirect_uri_params${state}`),
+        getUrl: () => authorizeURL(changes),
+        takeReturnUrl: (state) => redirectUriParamsPersister.take(`${namespace}redirect_uri_params${state}`),
       });
     },
     /** The attempt that an answer belongs to, once; null when the answer has a state that no attempt had. */
@@ -138,7 +138,7 @@ export function createAccountsSdk(clientOptions: AccountsSdkOverrides) {
 }
 
 /** Address, query and fragment. The URL parser is no help: it knows no origin for the desktop page's scheme. */
-function splitAddress(address: string): string[] {
-  const [, ...parts] = address.match(/^([^?#]*)(\?[^#]*)?(#.*)?$/) ?? [];
+function splitUrl(url: string): string[] {
+  const [, ...parts] = url.match(/^([^?#]*)(\?[^#]*)?(#.*)?$/) ?? [];
   return parts;
 }

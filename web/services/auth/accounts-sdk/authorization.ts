@@ -45,8 +45,8 @@ export function describeError(error: AuthorizationError): AuthorizationError {
 }
 
 /** The service's answer in one form: it names some fields differently by the way they travel. */
-export function readAuthorization(answer: Record<string, unknown>): Authorization {
-  const { scopes, ...data } = answer;
+export function readAuthorization(response: Record<string, unknown>): Authorization {
+  const { scopes, ...data } = response;
   const scope = scopes ?? data.scope;
   const fields = scope === undefined ? data : { ...data, scope };
   if (!data.access_token) return { ...fields, type: "code" } as CodeAuthorization;

@@ -4,7 +4,7 @@ import { createMessageListener } from "./message-listener";
 const TIMEOUT = 5000;
 
 /** Asks for the authorization unseen, which works for a user whom the accounts service already knows. */
-export function createFrameFlow(serverUrl: string, frameId: string, getAddress: () => string) {
+export function createFrameFlow(serverUrl: string, frameId: string, getUrl: () => string) {
   const listener = createMessageListener(serverUrl);
   return {
     authorize: () =>
@@ -16,7 +16,7 @@ export function createFrameFlow(serverUrl: string, frameId: string, getAddress: 
           else reject(error);
         });
         frame.id = frameId;
-        frame.src = getAddress();
+        frame.src = getUrl();
         Object.assign(frame.style, { position: "fixed", top: 0, right: 0, width: "1px", height: "1px", opacity: 0 });
         document.body.append(frame);
       }),

@@ -14,7 +14,7 @@ function readMessage(message: unknown): ServiceMessage {
 
 /** Waits for the one window message in which the accounts service answers a popup or a frame. */
 export function createMessageListener(serverUrl: string) {
-  const origins = [serverUrl, getConfig().auth.alternateServerUrl].map((address) => new URL(address).origin);
+  const origins = [serverUrl, getConfig().auth.alternateServerUrl].map((url) => new URL(url).origin);
   let stopListening: (() => void) | null = null;
 
   const stop = () => {

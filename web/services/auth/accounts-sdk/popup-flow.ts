@@ -5,12 +5,12 @@ const WIDTH = 500;
 const HEIGHT = 650;
 
 /** Asks for the authorization in a window of its own. Waits for as long as the user takes. */
-export function createPopupFlow(serverUrl: string, getAddress: () => string) {
+export function createPopupFlow(serverUrl: string, getUrl: () => string) {
   const listener = createMessageListener(serverUrl);
   return {
     authorize: () =>
       new Promise<Authorization>((resolve, reject) => {
-        const address = getAddress();
+        const url = getUrl();
         listener.start(null, (error, authorization) => {
           if (authorization) resolve(authorization);
           else reject(error);
@@ -19,7 +19,7 @@ export function createPopupFlow(serverUrl: string, getAddress: () => string) {
           const left = screen.width / 2 - WIDTH / 2;
           const top = screen.height / 2 - HEIGHT / 2;
           const features = `resizable,scrollbars,width=${WIDTH},height=${HEIGHT},left=${left},top=${top}`;
-          window.open(address, "quintaro-login-popup", features);
+          window.open(url, "quintaro-login-popup", features);
         };
         if ("requestStorageAccess" in document) document.requestStorageAccess().then(open, open);
         else open();

@@ -2,15 +2,15 @@ import { type Authorization, describeError, readAuthorization } from "./authoriz
 import { formatParams, parseParams } from "./query-params";
 
 /** The query and fragment of the address that a sign-in was asked to return to. */
-export interface ReturnAddress {
+export interface ReturnUrl {
   query_params: Record<string, string>;
   hash_params: Record<string, string>;
 }
 
 interface RedirectFlowOptions {
   responseType: "token" | "code";
-  getAddress: () => string;
-  takeReturnAddress: (state: string) => Partial<ReturnAddress>;
+  getUrl: () => string;
+  takeReturnUrl: (state: string) => Partial<ReturnUrl>;
 }
 
 const REQUIRED = { token: ["access_token", "expires_in", "token_type"], code: ["code"] };
@@ -20,24 +20,24 @@ function withSign(sign: string, params: string): string {
 }
 
 /** Sends the whole page to the accounts service and reads the address that it comes back to. */
-export function createRedirectFlow({ responseType, getAddress, takeReturnAddress }: RedirectFlowOptions) {
-  function restoreReturnAddress(state: string | undefined): void {
-    const { query_params, hash_params } = state ? takeReturnAddress(state) : {};
+export function createRedirectFlow({ responseType, getUrl, takeReturnUrl }: RedirectFlowOptions) {
+  function restoreReturnUrl(state: string | undefined): void {
+    const { query_params, hash_params } = state ? takeReturnUrl(state) : {};
     const query = formatParams({ ...query_params, ...parseParams(location.search) });
     const fragment = formatParams({ ...hash_params, ...parseParams(location.hash) });
-    const [address = ""] = location.href.split(/[?#]/);
-    history.replaceState(history.state, "", address + withSign("?", query) + withSign("#", fragment));
+    const [url = ""] = location.href.split(/[?#]/);
+    history.replaceState(history.state, "", url + withSign("?", query) + withSign("#", fragment));
   }
 
   return {
-    authorize: () => location.assign(getAddress()),
+    authorize: () => location.assign(getUrl()),
     async authorizeData(): Promise<Authorization> {
-      const answer = parseParams(responseType === "token" ? location.hash : location.search);
-      if (!REQUIRED[responseType].every((name) => answer[name])) {
+      const response = parseParams(responseType === "token" ? location.hash : location.search);
+      if (!REQUIRED[responseType].every((name) => response[name])) {
         throw describeError({ identity_exception: "unauthorized" });
       }
-      restoreReturnAddress(answer.state);
-      return readAuthorization(answer);
+      restoreReturnUrl(response.state);
+      return readAuthorization(response);
     },
   };
 }

@@ -3,7 +3,7 @@ import { createAccountsSdk } from "./accounts-sdk";
 
 const sdk = createAccountsSdk({ client_id: "page", server_url: "https://accounts.example/signin/" });
 
-const say = (data: unknown, origin = "https://accounts.example") =>
+const emit = (data: unknown, origin = "https://accounts.example") =>
   window.dispatchEvent(new MessageEvent("message", { data, origin }));
 
 afterEach(() => {
@@ -14,9 +14,9 @@ afterEach(() => {
 it("hears the accounts service alone, in a frame that then goes away", async () => {
   const authorization = sdk.iframe().authorize();
   expect(document.getElementById("pagetoken")).toHaveProperty("src", expect.stringContaining("flow=button"));
-  say({ data: { access_token: "foreign" } }, "https://other.example");
-  say("something else");
-  say({ data: { access_token: "ours", expires_in: "60", token_type: "Bearer", scopes: "a,b" } });
+  emit({ data: { access_token: "foreign" } }, "https://other.example");
+  emit("something else");
+  emit({ data: { access_token: "ours", expires_in: "60", token_type: "Bearer", scopes: "a,b" } });
   await expect(authorization).resolves.toEqual({
     type: "token",
     access_token: "ours",
@@ -45,7 +45,7 @@ it("opens a popup and explains a refusal", async () => {
     "quintaro-login-popup",
     expect.stringMatching(/^resizable,scrollbars,width=500,height=650,left=-?[\d.]+,top=-?[\d.]+$/),
   ]);
-  say({ error: { oauth_exception: "unauthorized_client" } });
+  emit({ error: { oauth_exception: "unauthorized_client" } });
   await expect(authorization).rejects.toEqual({
     oauth_exception: "unauthorized_client",
     description: "Client not found, not provided or incorectly configured.",

@@ -7,9 +7,9 @@ import { groupsQuery } from "./groups.list";
 
 export const useCreateGroup = createMutationHook({
   mutationFn: (group: NewGroup) => unwrap(groupsClient().create(group)),
-  async onSuccess(answer, { agent_priorities }) {
-    const id = String(answer.id);
-    if (agent_priorities) void updateMemberTeamLists(answer.id, agent_priorities);
+  async onSuccess(response, { agent_priorities }) {
+    const id = String(response.id);
+    if (agent_priorities) void updateMemberTeamLists(response.id, agent_priorities);
     await groupQuery.prefetch(id);
     await groupsQuery.addId(id);
   },

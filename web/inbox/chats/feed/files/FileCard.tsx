@@ -32,7 +32,7 @@ export function FileCard({
   onClick,
   disabled = false,
 }: FileCardProps) {
-  const address = disabled ? null : safeLink(href);
+  const url = disabled ? null : safeLink(href);
   const isIdle = loading || disabled;
   const root = {
     className: classNames(styles.card, disabled && styles.disabled, className),
@@ -55,9 +55,9 @@ export function FileCard({
       </span>
     </>
   );
-  if (address) {
+  if (url) {
     return (
-      <a {...root} href={address} target="_blank" rel="noopener noreferrer" download>
+      <a {...root} href={url} target="_blank" rel="noopener noreferrer" download>
         {content}
       </a>
     );

@@ -17,11 +17,11 @@ export const MAX_ZOOM = 5;
 const limit = (value: number, most: number) => Math.min(most, Math.max(-most, value)) || 0;
 
 /** Keeps the zoom in its range, and an edge of the picture from coming further in than the edge of the stage. */
-export function clampZoomPan({ zoom, x, y }: ZoomPan, picture: Size, stage: Size): ZoomPan {
+export function clampZoomPan({ zoom, x, y }: ZoomPan, image: Size, stage: Size): ZoomPan {
   const kept = Math.min(MAX_ZOOM, Math.max(1, zoom));
   return {
     zoom: kept,
-    x: limit(x, Math.max(0, (picture.width * kept - stage.width) / 2)),
-    y: limit(y, Math.max(0, (picture.height * kept - stage.height) / 2)),
+    x: limit(x, Math.max(0, (image.width * kept - stage.width) / 2)),
+    y: limit(y, Math.max(0, (image.height * kept - stage.height) / 2)),
   };
 }

@@ -49,13 +49,13 @@ test("a message on its way says so", async () => {
 });
 
 test("a failed message is sent again, once, and goes when it has arrived", async () => {
-  let answer = (_: object) => {};
-  send.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  let respond = (_: object) => {};
+  send.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   const screen = await show("error");
   await expect.element(screen.getByText("Not sent")).toBeVisible();
   await screen.getByRole("button", { name: "Try again" }).click();
   await expect.element(screen.getByText("Sending...")).toBeVisible();
-  answer({ event_id: "e1" });
+  respond({ event_id: "e1" });
   await expect.element(screen.getByText("Hello")).not.toBeInTheDocument();
   expect(send).toHaveBeenCalledExactlyOnceWith("send_event", expect.anything(), { requestId: "r1" });
 });

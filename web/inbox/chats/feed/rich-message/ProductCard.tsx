@@ -3,7 +3,7 @@ import { Pill } from "@/design-system/pill/Pill";
 import { safeLink } from "@/foundation/links/safe-link";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import type { RichMessageElement } from "@/services/agent-chat/chat.types";
-import { getProductAddress } from "./product-buttons";
+import { getProductUrl } from "./product-buttons";
 import { RichCard } from "./RichCard";
 
 interface ProductCardProps {
@@ -13,14 +13,14 @@ interface ProductCardProps {
 
 /** A product that was offered to the customer. */
 export function ProductCard({ element, label }: ProductCardProps) {
-  const address = safeLink(getProductAddress(element));
+  const url = safeLink(getProductUrl(element));
   return (
     <RichCard
       element={element}
       label={label && <Pill kind={label === "Added" ? "success" : "default"} value={label} />}
     >
-      {address && (
-        <Button kind="plain" size="sm" icon={OpenInNew} href={address} target="_blank" rel="noopener noreferrer">
+      {url && (
+        <Button kind="plain" size="sm" icon={OpenInNew} href={url} target="_blank" rel="noopener noreferrer">
           Go to product
         </Button>
       )}

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { RichMessageElement } from "@/services/agent-chat/chat.types";
-import { getProductAddress, getProductLabel } from "./product-buttons";
+import { getProductLabel, getProductUrl } from "./product-buttons";
 
 const ID = "#8b2f7a1c-3d4e-4f5a-9b6c-7d8e9f0a1b2c";
 
@@ -20,6 +20,6 @@ test("tells what the customer did with a product, whatever the agent did", () =>
 });
 
 test("knows the product's button with and without an id of its own", () => {
-  expect(getProductAddress(offer([], [], ID))).toBe("https://shop.example/pot");
-  expect(getProductAddress(offer([], [], "_later"))).toBeUndefined();
+  expect(getProductUrl(offer([], [], ID))).toBe("https://shop.example/pot");
+  expect(getProductUrl(offer([], [], "_later"))).toBeUndefined();
 });

@@ -8,7 +8,7 @@ function findButton({ buttons = [] }: RichMessageElement, id: RegExp) {
   return buttons.find((button) => id.test(button.postback_id ?? ""));
 }
 
-export const getProductAddress = (element: RichMessageElement): string | undefined =>
+export const getProductUrl = (element: RichMessageElement): string | undefined =>
   findButton(element, VIEW_PRODUCT)?.value;
 
 /** What the customer has done with an offered product. */

@@ -44,14 +44,14 @@ interface TitleOptions {
   renderSkillName?: (name: string) => ReactNode;
 }
 
-const drawName = (name: string) => (
+const renderName = (name: string) => (
   <Text size="xs" semiBold>
     {name}
   </Text>
 );
 
 /** The line that tells of a skill's run; null for any other event. */
-export function getCustomSkillEventProps(event: SystemEvent, { renderSkillName = drawName }: TitleOptions = {}) {
+export function getCustomSkillEventProps(event: SystemEvent, { renderSkillName = renderName }: TitleOptions = {}) {
   const status = STATUSES[event.subtype];
   if (!status) return null;
   const name = readDetail(event, "skillName");

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "./link-address";
+import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "./link-url";
 import { normalizeEncodedEmphasis } from "./normalize-encoded-emphasis";
 
 const ofLength = (length: number) => `shop.example/${"a".repeat(length - 13)}`;

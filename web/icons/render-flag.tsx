@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from "react";
 import type { IconProps } from "./icon-component";
 
 /** `box` is the box that the artwork was drawn in; it fills the flag. */
-export function drawFlag(
+export function renderFlag(
   { title, titleId, ...others }: IconProps,
   artwork: ReactNode,
   box = "0 0 640 480",

@@ -15,12 +15,12 @@ interface Clip {
 }
 
 /** Lines in the colour of the text around them. */
-export function drawOutline(
+export function renderOutline(
   props: IconProps,
   lines: string,
   { strokeWidth = 2, ...options }: IconOptions & { strokeWidth?: number } = {},
 ): ReactElement {
-  return drawIcon(
+  return renderIcon(
     props,
     <path d={lines} stroke="currentcolor" strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />,
     options,
@@ -28,11 +28,11 @@ export function drawOutline(
 }
 
 /** Surfaces in the colour of the text around them; where two of them overlap there is a hole. */
-export function drawFilled(props: IconProps, surfaces: string, options?: IconOptions): ReactElement {
-  return drawIcon(props, <path d={surfaces} fill="currentcolor" fillRule="evenodd" clipRule="evenodd" />, options);
+export function renderFilled(props: IconProps, surfaces: string, options?: IconOptions): ReactElement {
+  return renderIcon(props, <path d={surfaces} fill="currentcolor" fillRule="evenodd" clipRule="evenodd" />, options);
 }
 
-export function drawIcon(
+export function renderIcon(
   props: IconProps,
   drawing: ReactNode,
   { viewBox = "0 0 24 24", takesTitle = false, clip }: IconOptions = {},

@@ -3,11 +3,11 @@ import { getConfig } from "@/foundation/config/config.instance";
 import type { AnalyticsProviders } from "@/foundation/config/config.types";
 import deployment from "@/foundation/config/deployment.json";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { authService } from "@/services/auth/auth.instance";
-import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
 import { mockService } from "@/testing/mock-service";
+import { authService } from "../auth/auth.instance";
+import { markSignUpCompleted } from "../onboarding/setup.instance";
 import { track } from "./analytics.instance";
-import { startOutsidePrograms } from "./start-outside-programs";
+import { startThirdPartyScripts } from "./start-third-party-scripts";
 
 /** Loading takes its time on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
@@ -15,7 +15,7 @@ const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 
 const serve = (source: string) => `data:text/javascript,${encodeURIComponent(`${source} //`)}`;
 
 /** A module whose functions note their calls. */
-const play = (...methods: string[]) =>
+const mock = (...methods: string[]) =>
   serve(methods.map((name) => `export const ${name} = (...args) => { seen.push(["${name}", ...args]); };`).join("\n"));
 
 const names = () => window.seen.map((call) => (Array.isArray(call) ? call[0] : call));
@@ -45,7 +45,7 @@ afterEach(() => {
 it("does nothing as shipped", async () => {
   const scripts = document.scripts.length;
   const store = vi.spyOn(Storage.prototype, "setItem");
-  await startOutsidePrograms({ isSignedIn: true });
+  await startThirdPartyScripts({ isSignedIn: true });
   track().chatClosed({ path: "/" });
   expect(document.scripts).toHaveLength(scripts);
   expect(store).not.toHaveBeenCalled();
@@ -53,16 +53,16 @@ it("does nothing as shipped", async () => {
 
 it("starts what is configured, and reports the sign-up of a new business once", async () => {
   configure({
-    productAnalytics: { key: "k", moduleUrl: play("load", "track", "identify", "groupIdentify", "add") },
-    survey: { environmentId: "e", moduleUrl: play("setup", "setAttributes") },
-    errorMonitoring: { address: "https://errors.example", moduleUrl: play("start", "captureException") },
+    productAnalytics: { key: "k", moduleUrl: mock("load", "track", "identify", "groupIdentify", "add") },
+    survey: { environmentId: "e", moduleUrl: mock("setup", "setAttributes") },
+    errorMonitoring: { address: "https://errors.example", moduleUrl: mock("start", "captureException") },
     facebook: { id: "f", scriptUrl: serve("fbq.callMethod = (...args) => seen.push(args);") },
     googleAnalytics: { zideVazTagId: "T", scriptUrl: serve("") },
     linkedin: { partnerId: "p", conversionId: "c1", businessUserConversionId: "c2", scriptUrl: serve("") },
     awin: { advertiserId: "9", pixelUrl: "https://pixel.example", scriptUrl: serve("seen.push(['awin'])") },
   });
   markSignUpCompleted();
-  await startOutsidePrograms({ isSignedIn: true, url: "https://ruxo-app.example/app/?partner_id=7" });
+  await startThirdPartyScripts({ isSignedIn: true, url: "https://ruxo-app.example/app/?partner_id=7" });
   track().chatClosed({ path: "/" });
 
   await poll(names).toEqual(expect.arrayContaining(["load", "track", "setup", "setAttributes", "start", "awin"]));
@@ -79,22 +79,22 @@ it("starts what is configured, and reports the sign-up of a new business once", 
   ]);
 
   configure({ facebook: { id: "f", scriptUrl: serve("") } });
-  await startOutsidePrograms({ isSignedIn: true });
+  await startThirdPartyScripts({ isSignedIn: true });
   expect(names().filter((name) => name === "trackCustom")).toHaveLength(2);
 });
 
 it("tells the desktop application who uses it, where that has programs of its own", async () => {
-  const told = vi.fn();
-  vi.stubGlobal("hostBridge", { appEnv: "staging", sendRequest: async (...request: unknown[]) => told(...request) });
-  await startOutsidePrograms({ isSignedIn: true });
-  expect(told).not.toHaveBeenCalled();
+  const calls = vi.fn();
+  vi.stubGlobal("hostBridge", { appEnv: "staging", sendRequest: async (...request: unknown[]) => calls(...request) });
+  await startThirdPartyScripts({ isSignedIn: true });
+  expect(calls).not.toHaveBeenCalled();
 
   const host = { errorMonitoringAddress: "https://errors.example", productAnalytics: { address: "", key: "k" } };
   vi.spyOn(deployment, "host", "get").mockReturnValue(host as never);
-  await startOutsidePrograms({ isSignedIn: true });
+  await startThirdPartyScripts({ isSignedIn: true });
   const authCapabilities = expect.objectContaining({ supportsAnalytics: true });
   const userProperties = expect.objectContaining({ account_id: "a1", email_anonymized: "a**@s***.e******" });
-  expect(told.mock.calls).toEqual([
+  expect(calls.mock.calls).toEqual([
     ["identify-error-monitoring-user", { user: { id: "a1" } }],
     ["initialize-analytics", { authCapabilities, userProperties, organizationProperties: expect.any(Object) }],
   ]);

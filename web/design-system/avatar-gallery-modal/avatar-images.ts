@@ -1,5 +1,5 @@
 /** The pictures to choose from, with what they show. They stand in `public/avatars`. */
-export const AVATAR_PICTURES = [
+export const AVATAR_IMAGES = [
   "Long brown hair, blue shirt",
   "Short black hair, beard, yellow shirt",
   "Curly black hair, red shirt",

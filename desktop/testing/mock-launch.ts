@@ -17,7 +17,7 @@ afterEach(() => {
 });
 
 /** For tests of the host's logic: a launch with these switches, on a system and with settings of its own. */
-export function playLaunch(switches: string[] = [], platform: NodeJS.Platform = "win32"): void {
+export function mockLaunch(switches: string[] = [], platform: NodeJS.Platform = "win32"): void {
   const folder = mkdtempSync(join(tmpdir(), "ruxo-host-"));
   folders.push(folder);
   for (const method of ["debug", "info", "warn", "error"] as const)
@@ -32,7 +32,7 @@ export function playLaunch(switches: string[] = [], platform: NodeJS.Platform = 
 }
 
 /** A main window without a page; gives what is sent to it. */
-export function playMainWindow() {
+export function mockMainWindow() {
   const window = new BrowserWindow();
   const events: [channel: string, payload: unknown][] = [];
   vi.spyOn(window.webContents, "send").mockImplementation((channel, payload) => void events.push([channel, payload]));

@@ -17,15 +17,15 @@ async function startInPage(isSignedIn: boolean, url: string): Promise<void> {
 }
 
 async function startInHost(): Promise<void> {
-  const { startHostPrograms } = await import("./start-host-programs");
-  await startHostPrograms();
+  const { startHostScripts } = await import("./start-host-programs");
+  await startHostScripts();
 }
 
 /**
  * Starts error monitoring, analytics, surveys and trackers where they are configured. Their code loads only then, so
  * the page may call this as soon as its first screen can be used. Never rejects.
  */
-export async function startOutsidePrograms({ isSignedIn, url = location.href }: StartOptions): Promise<void> {
+export async function startThirdPartyScripts({ isSignedIn, url = location.href }: StartOptions): Promise<void> {
   try {
     await Promise.all([
       configService().shouldEnableAnalytics() && startInPage(isSignedIn, url),

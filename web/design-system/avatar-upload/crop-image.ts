@@ -4,15 +4,15 @@ import type { Area } from "react-easy-crop";
 const MAX_SIDE = 512;
 
 /** The chosen part of a picture as a file of its own. */
-export async function cropPicture(picture: File, { x, y, width, height }: Area): Promise<File> {
+export async function cropImage(image: File, { x, y, width, height }: Area): Promise<File> {
   const side = Math.round(Math.min(width, MAX_SIDE));
-  const bitmap = await createImageBitmap(picture, x, y, width, height);
+  const bitmap = await createImageBitmap(image, x, y, width, height);
   const canvas = document.createElement("canvas");
   canvas.width = side;
   canvas.height = side;
   canvas.getContext("2d")?.drawImage(bitmap, 0, 0, side, side);
   bitmap.close();
-  const type = picture.type === "image/jpeg" ? "image/jpeg" : "image/png";
+  const type = image.type === "image/jpeg" ? "image/jpeg" : "image/png";
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, 0.92));
   if (!blob) throw new Error("The picture couldn't be cropped.");
   return new File([blob], type === "image/jpeg" ? "avatar.jpg" : "avatar.png", { type });

@@ -24,7 +24,7 @@ function read(): Address {
 }
 
 /** What the gallery shows, kept in its address so that a link gives it back. */
-export function useAddress(): [Address, (change: Partial<Address>) => void] {
+export function useGalleryLocation(): [Address, (change: Partial<Address>) => void] {
   const [address, setAddress] = useState(read);
   const change = useCallback((changed: Partial<Address>) => {
     setAddress((before) => {

@@ -1,5 +1,0 @@
-import { type } from "node:os";
-
-/** The application is made for Windows and macOS. Elsewhere it behaves as on one of them. */
-const played = process.env.STAND_IN_PLATFORM ?? (type() === "Linux" ? "win32" : process.platform);
-Object.defineProperty(process, "platform", { value: played });

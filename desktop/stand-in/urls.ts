@@ -1,0 +1,8 @@
+/** Chromium refuses to open schemes of its own; the page stands at an address that nobody else can have. */
+const SCHEMES = { electron: "app://-", chromium: "https://-" };
+
+const exchange = (url: string, from: string, to: string): string =>
+  url === from || url.startsWith(`${from}/`) ? to + url.slice(from.length) : url;
+
+export const toChromium = (url: string): string => exchange(url, SCHEMES.electron, SCHEMES.chromium);
+export const toElectron = (url: string): string => exchange(url, SCHEMES.chromium, SCHEMES.electron);
