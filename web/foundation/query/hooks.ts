@@ -50,7 +50,10 @@ export function useSyncedQueryData<Id, Snapshot>(buildKey: KeyBuilder<Id>, read:
   return read();
 }
 
-/** The mapped data of each id; the mapper gets nothing for an id that isn't cached. */
+/**
+ * The mapped data of each id; the mapper gets nothing for an id that isn't cached. Like all entity hooks it
+ * recomputes when one of its functions changes, so a long list passes stable ones.
+ */
 export function useMappedEntities<Data, Result, Id = string>(
   ids: readonly Id[],
   buildKey: KeyBuilder<Id>,
@@ -61,12 +64,14 @@ export function useMappedEntities<Data, Result, Id = string>(
   const version = useQueryCacheVersion(buildKey);
   const stableIds = useStableArray(ids);
   const stableDependencies = useStableArray(dependencies);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the version stands for the cached data, the dependencies for the functions.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the version represents the cached data; the caller adds dependencies.
   return useMemo(
     () => stableIds.map((id) => map(readEntityData<Data>(client, buildKey(id)), id)),
-    [client, stableIds, version, stableDependencies],
+    [client, stableIds, buildKey, map, version, stableDependencies],
   );
 }
+
+const toEntry = <Data, Id>(data: Data | undefined, id: Id) => ({ id, data });
 
 export function useSortedEntityIds<Data, Id = string>(
   ids: readonly Id[],
@@ -74,15 +79,12 @@ export function useSortedEntityIds<Data, Id = string>(
   compare: (a: Data | undefined, b: Data | undefined) => number,
   dependencies: readonly unknown[] = NO_DEPENDENCIES,
 ): Id[] {
-  const entries = useMappedEntities<Data, { id: Id; data: Data | undefined }, Id>(ids, buildKey, (data, id) => ({
-    id,
-    data,
-  }));
+  const entries = useMappedEntities(ids, buildKey, toEntry<Data, Id>);
   const stableDependencies = useStableArray(dependencies);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the dependencies stand for the comparison.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller adds dependencies.
   return useMemo(
     () => [...entries].sort((a, b) => compare(a.data, b.data)).map((entry) => entry.id),
-    [entries, stableDependencies],
+    [entries, compare, stableDependencies],
   );
 }
 
@@ -95,7 +97,7 @@ export function useGroupedEntityIds<Data, Group extends string, Id = string>(
   const groups = useMappedEntities<Data, Group | undefined, Id>(
     ids,
     buildKey,
-    (data) => (data === undefined ? undefined : getGroup(data)),
+    useCallback((data) => (data === undefined ? undefined : getGroup(data)), [getGroup]),
     dependencies,
   );
   const stableIds = useStableArray(ids);
@@ -122,7 +124,7 @@ export function useFilteredEntityIds<Data, Id = string>(
   const wanted = useMappedEntities<Data, boolean, Id>(
     ids,
     buildKey,
-    (data) => data !== undefined && isWanted(data),
+    useCallback((data) => data !== undefined && isWanted(data), [isWanted]),
     dependencies,
   );
   return useStableArray(ids.filter((_, at) => wanted[at]));

@@ -1,5 +1,6 @@
-import { QueryClient, type QueryKey } from "@tanstack/react-query";
+import { type Query, QueryCache, QueryClient, type QueryKey } from "@tanstack/react-query";
 import { singleton } from "../config/singleton";
+import { finishFetch, trackFetch } from "./running-fetches";
 
 function sortMembers(_: string, value: unknown): unknown {
   if (typeof value !== "object" || value === null || Array.isArray(value)) return value;
@@ -18,6 +19,7 @@ export function hashQueryKey(key: QueryKey): string {
 export const queryClient = singleton(
   () =>
     new QueryClient({
+      queryCache: new QueryCache({ onSuccess: (_, query) => finishFetch(query as Query) }),
       defaultOptions: {
         queries: {
           retry: false,
@@ -25,6 +27,8 @@ export const queryClient = singleton(
           gcTime: Number.POSITIVE_INFINITY,
           networkMode: "offlineFirst",
           queryKeyHashFn: hashQueryKey,
+          // The one hook that wraps a whole fetch, of plain and paged queries alike. Nothing is persisted.
+          persister: (queryFn, context, query) => trackFetch(query, () => queryFn(context)),
         },
         mutations: { retry: false, networkMode: "offlineFirst" },
       },

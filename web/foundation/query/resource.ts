@@ -8,8 +8,10 @@ import {
   useQuery,
   useSuspenseQuery,
 } from "@tanstack/react-query";
+import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
 import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
+import type { Patch } from "./running-fetches";
 import { invalidateQuery, isFetchingQuery, removeQuery } from "./single-query";
 
 /** What a caller may add to a query that knows its key and how to fetch. */
@@ -19,13 +21,19 @@ interface EntityQueryOptions<Entity, Id> {
   getKey: (id: Id) => QueryKey;
   /** Fetches one entity, throwing the service's error. */
   fetch: (id: Id) => Promise<Entity>;
+  /** For records that say how new they are. Applies to `set` and to the record's own responses. */
+  merge?: Merge<Entity>;
 }
 
 /** What every screen, loader and push handler does with one cached entity. */
-export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: EntityQueryOptions<Entity, Id>) {
-  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetch(id) });
+export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge }: EntityQueryOptions<Entity, Id>) {
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
-  const set = (id: Id, entity: Entity): void => void queryClient().setQueryData<Entity>(getKey(id), entity);
+  async function fetchAndMerge(id: Id): Promise<Entity> {
+    const fetched = await fetch(id);
+    const cached = read(id);
+    return merge && cached !== undefined ? merge(cached, fetched) : fetched;
+  }
+  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetchAndMerge(id) });
   const invalidate = (id: Id) => invalidateQuery(getKey(id));
   const ensure = (id: Id) => queryClient().fetchQuery(getOptions(id));
   return {
@@ -39,20 +47,11 @@ export function createEntityQuery<Entity, Id = string>({ getKey, fetch }: Entity
     fetch: (id: Id) => queryClient().fetchQuery({ ...getOptions(id), staleTime: 0 }),
     prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
     read,
-    set,
-    /**
-     * Rewrites the cached entity. The answer to a request under way may be older than the change, so it is rewritten
-     * as it comes in. What isn't cached at all is left to its next reader, who fetches it.
-     */
-    update(id: Id, updater: (entity: Entity) => Entity): void {
-      const entity = read(id);
-      if (entity !== undefined) set(id, updater(entity));
-      else if (isFetchingQuery(getKey(id))) {
-        ensure(id).then(
-          (fetched) => set(id, updater(fetched)),
-          () => invalidate(id),
-        );
-      } else void invalidate(id);
+    /** Caches the whole entity as the server sent it. To change what is cached, use `update`. */
+    set: (id: Id, entity: Entity): void => setQuery(getKey(id), entity, merge),
+    /** Patches the entity, by the rules of `patchQuery`. What isn't cached is left to its next reader. */
+    update(id: Id, patch: Patch<Entity>): void {
+      if (!patchQuery(getKey(id), patch) && !isFetchingQuery(getKey(id))) void invalidate(id);
     },
     invalidate,
     remove: (id: Id) => removeQuery(getKey(id)),
@@ -72,14 +71,14 @@ interface ListQueryOptions<Entity, Id> {
 export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEntity }: ListQueryOptions<Entity, Id>) {
   const options = queryOptions({
     queryKey: key,
-    queryFn: async () => {
-      const entities = await fetch();
-      return entities.map((entity) => {
-        const id = getId(entity);
-        setEntity(id, entity);
-        return id;
-      });
-    },
+    queryFn: () =>
+      cacheResponse(fetch(), (entities) =>
+        entities.map((entity) => {
+          const id = getId(entity);
+          setEntity(id, entity);
+          return id;
+        }),
+      ),
   });
   const read = () => readEntityData<Id[]>(queryClient(), key);
   const invalidate = () => invalidateQuery(key);
@@ -93,24 +92,14 @@ export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEnt
     fetch: () => queryClient().fetchQuery({ ...options, staleTime: 0 }),
     prefetch: () => queryClient().prefetchQuery(options),
     read,
-    set: (ids: Id[]) => void queryClient().setQueryData<Id[]>(key, ids),
+    set: (ids: Id[]): void => setQuery(key, ids),
     /** Adds the id to the list. Where no list is cached nothing is written: one id would pass for the whole. */
     async addId(id: Id): Promise<void> {
-      try {
-        if (!read() && !isFetchingQuery(key)) return await invalidate();
-        const ids = await ensure();
-        if (!ids.includes(id)) queryClient().setQueryData<Id[]>(key, [...ids, id]);
-      } catch {
-        await invalidate();
-      }
+      const isCached = patchQuery<Id[]>(key, (ids) => (ids.includes(id) ? ids : [...ids, id]));
+      if (!isCached && !isFetchingQuery(key)) await invalidate();
     },
     removeId(id: Id): void {
-      const ids = read();
-      if (ids?.includes(id))
-        queryClient().setQueryData<Id[]>(
-          key,
-          ids.filter((other) => other !== id),
-        );
+      patchQuery<Id[]>(key, (ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : ids));
     },
     invalidate,
   };

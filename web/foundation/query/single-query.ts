@@ -1,23 +1,48 @@
-import type { Query, QueryKey } from "@tanstack/react-query";
+import type { Query, QueryFilters, QueryKey } from "@tanstack/react-query";
 import { noop } from "../async/noop";
 import { hashQueryKey, queryClient } from "./query-client.instance";
+import { getRunningFetch } from "./running-fetches";
 
 /*
- * The client's own way to one query compares its key with every other, and the cache holds tens of thousands: each
- * event of each chat is one. Pushes can't afford that.
+ * The client finds one query by comparing its key with every other, and the cache holds thousands. Pushes can't
+ * afford that.
  */
 
 const findQuery = (queryKey: QueryKey): Query | undefined => queryClient().getQueryCache().get(hashQueryKey(queryKey));
 
 export const isFetchingQuery = (queryKey: QueryKey): boolean => findQuery(queryKey)?.state.fetchStatus === "fetching";
 
-/** Marks a query, so that it is fetched when it is next read; at once when it is on screen. */
-export async function invalidateQuery(queryKey: QueryKey, { cancelRefetch = true } = {}): Promise<void> {
+/** Whether a mounted component reads the query, even if it doesn't fetch it. */
+export const isObservedQuery = (queryKey: QueryKey): boolean => (findQuery(queryKey)?.getObserversCount() ?? 0) > 0;
+
+interface InvalidateOptions {
+  /** With false, a request in flight is taken to be recent enough. By default its response doesn't count as fresh. */
+  cancelRefetch?: boolean;
+}
+
+async function refresh(query: Query, { cancelRefetch = true }: InvalidateOptions = {}): Promise<void> {
+  const running = getRunningFetch(query);
+  if (running && cancelRefetch) running.isOutdated = true;
+  query.invalidate();
+  if (!query.isActive() || query.isDisabled() || query.isStatic()) return;
+  await query.fetch(undefined, { cancelRefetch });
+  // A first load can't be cancelled, so the request that counts is the one after it.
+  if (running?.isOutdated && query.state.fetchStatus === "fetching") await query.fetch();
+}
+
+/** Marks a query, so that it is fetched when it is next read; at once when it is on screen. Never rejects. */
+export async function invalidateQuery(queryKey: QueryKey, options?: InvalidateOptions): Promise<void> {
   const query = findQuery(queryKey);
-  query?.invalidate();
-  if (!query?.isActive() || query.isDisabled() || query.isStatic()) return;
-  const response = query.fetch(undefined, { cancelRefetch }).catch(noop);
-  if (query.state.fetchStatus !== "paused") await response;
+  // A failure is kept in the query's state, where its observers see it.
+  if (query) await refresh(query, options).catch(noop);
+}
+
+/** Invalidates every matching query. Scans the cache. Once all refetches have ended, rejects if one of them failed. */
+export async function refreshQueries(filters: QueryFilters, options?: InvalidateOptions): Promise<void> {
+  const queries = queryClient().getQueryCache().findAll(filters);
+  const results = await Promise.allSettled(queries.map((query) => refresh(query, options)));
+  const failure = results.find((result) => result.status === "rejected");
+  if (failure) throw failure.reason;
 }
 
 export function removeQuery(queryKey: QueryKey): void {
