@@ -1,6 +1,9 @@
 import { defineBrowserCommand, playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
+import { startSandbox } from "./sandbox/testing/browser-command.ts";
 import { findChromium } from "./scripts/chromium.mjs";
+import { resettableStores } from "./scripts/resettable-stores.mjs";
+import { retryReporter } from "./scripts/retry-reporter.mjs";
 
 /** The pointer stays where the last test left it, and would open what the next one draws there. */
 const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(-5, -5));
@@ -11,6 +14,9 @@ export default defineConfig({
   test: {
     // A development page stands on one of the deployed environments.
     env: { MODE: "staging" },
+    reporters: ["default", retryReporter],
+    // Browser mode doesn't read the variable by itself.
+    maxWorkers: Number(process.env.VITEST_MAX_WORKERS) || undefined,
     projects: [
       {
         extends: true,
@@ -25,49 +31,11 @@ export default defineConfig({
       },
       {
         extends: true,
-        // Named one by one: a package that is only found while the tests run brings a second React with it.
+        plugins: [resettableStores()],
+        // Scanned up front: a package that is only discovered while the tests run brings a second React with it.
         optimizeDeps: {
-          include: [
-            "react",
-            "react-dom",
-            "react-dom/client",
-            "react/jsx-dev-runtime",
-            "vitest-browser-react",
-            "@dnd-kit/core",
-            "@dnd-kit/modifiers",
-            "@dnd-kit/sortable",
-            "@dnd-kit/utilities",
-            "@floating-ui/react",
-            "@lexical/link",
-            "@lexical/list",
-            "@lexical/markdown",
-            "@lexical/react/LexicalComposer",
-            "@lexical/react/LexicalComposerContext",
-            "@lexical/react/LexicalContentEditable",
-            "@lexical/react/LexicalErrorBoundary",
-            "@lexical/react/LexicalHistoryPlugin",
-            "@lexical/react/LexicalListPlugin",
-            "@lexical/react/LexicalPlainTextPlugin",
-            "@lexical/react/LexicalRichTextPlugin",
-            "@lexical/utils",
-            "@tanstack/react-query",
-            "date-fns",
-            "es-toolkit",
-            "eventsource-parser",
-            "lexical",
-            "qrcode.react",
-            "react-day-picker",
-            "react-easy-crop",
-            "react-markdown",
-            "react-router",
-            "react-virtuoso",
-            "rehype-raw",
-            "rehype-sanitize",
-            "remark-gfm",
-            "zustand",
-            "zustand/middleware",
-            "zustand/vanilla",
-          ],
+          entries: ["web/**/*.test.tsx", "web/testing/*.{ts,tsx}"],
+          include: ["react/jsx-dev-runtime"],
         },
         test: {
           name: "components",
@@ -83,7 +51,7 @@ export default defineConfig({
             screenshotFailures: false,
             provider: playwright({ launchOptions: { executablePath: findChromium() } }),
             instances: [{ browser: "chromium" }],
-            commands: { parkPointer },
+            commands: { parkPointer, startSandbox },
           },
         },
       },

@@ -1,5 +1,5 @@
+import type { SandboxControl } from "../sandbox/testing/control-client";
 import { inboxOf } from "./support/inbox";
-import type { SandboxControl } from "./support/sandbox";
 import { expect, test } from "./support/test";
 
 /** The live connection stands once it has told the customer that the agent reads the chat. */

@@ -4,16 +4,17 @@ import { run } from "./run.mjs";
 import { setUp } from "./setup.mjs";
 
 setUp({ browser: true });
-const only = process.argv[2];
+// `npm test unit web/inbox` and `npm test e2e sign-in` pass what follows the step on to its runner.
+const [only, ...filters] = process.argv.slice(2);
 
 if (!only || only === "types") {
   run("react-router", ["typegen"]);
   run("tsc", ["--noEmit"]);
 }
 if (!only || only === "lint") run("biome", ["check", "--error-on-warnings", "."]);
-if (!only || only === "unit") run("vitest", ["run"]);
+if (!only || only === "unit") run("vitest", ["run", ...filters]);
 if (!only || only === "e2e") {
   build();
   buildDesktop();
-  run("playwright", ["test", "--config", "e2e/playwright.config.ts"]);
+  run("playwright", ["test", "--config", "e2e/playwright.config.ts", ...filters]);
 }

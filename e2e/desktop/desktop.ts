@@ -6,7 +6,7 @@ import { dirname, join, resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import { type BrowserContext, chromium, type Page } from "@playwright/test";
 import type { Control } from "../../desktop/stand-in/control";
-import type { SandboxControl } from "../support/sandbox";
+import type { SandboxControl } from "../../sandbox/testing/control-client";
 import { test as base, expect as baseExpect } from "../support/test";
 
 const root = dirname(dirname(dirname(fileURLToPath(import.meta.url))));

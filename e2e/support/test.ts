@@ -1,5 +1,6 @@
-import { test as base, expect, type Page } from "@playwright/test";
-import { createSandboxControl, type SandboxControl } from "./sandbox";
+import { type BrowserContext, test as base, expect, type Page } from "@playwright/test";
+import { createSandboxControl, type SandboxControl } from "../../sandbox/testing/control-client";
+import { LOCAL_BASE_KEY } from "../../web/foundation/config/config.types";
 import { startServer } from "./server";
 
 interface TestFixtures {
@@ -7,6 +8,21 @@ interface TestFixtures {
   sandbox: SandboxControl;
   /** A page whose agent is signed in. It still has to go somewhere. */
   agentPage: Page;
+  /** Opens a page for a teammate in a browser context of their own: `await openAs(Teammate.Agent)`. */
+  openAs: (email: string) => Promise<Page>;
+  /** The environment of signed-in pages: `test.use({ environment: "labs" })`. */
+  environment: "staging" | "labs";
+}
+
+async function signIn(context: BrowserContext, sandbox: SandboxControl, environment: string, email?: string) {
+  const entries = { "ruxo.auth.tokens": JSON.stringify(await sandbox.signIn(email)), [LOCAL_BASE_KEY]: environment };
+  await context.addInitScript((entries) => {
+    // Blank and sandboxed frames have no storage.
+    if (window.origin === "null") return;
+    for (const [key, value] of Object.entries(entries)) {
+      if (!localStorage.getItem(key)) localStorage.setItem(key, value);
+    }
+  }, entries);
 }
 
 export const test = base.extend<TestFixtures, { origin: string }>({
@@ -26,13 +42,22 @@ export const test = base.extend<TestFixtures, { origin: string }>({
     await use(sandbox);
     await sandbox.setFaults({});
   },
-  agentPage: async ({ page, sandbox }, use) => {
-    const tokens = await sandbox.signIn();
-    await page.addInitScript((record) => {
-      if (!localStorage.getItem("ruxo.auth.tokens")) localStorage.setItem("ruxo.auth.tokens", record);
-    }, JSON.stringify(tokens));
+  environment: ["staging", { option: true }],
+  agentPage: async ({ page, sandbox, environment }, use) => {
+    await signIn(page.context(), sandbox, environment);
     await use(page);
+  },
+  openAs: async ({ browser, sandbox, environment }, use) => {
+    const contexts: BrowserContext[] = [];
+    await use(async (email) => {
+      const context = await browser.newContext();
+      contexts.push(context);
+      await signIn(context, sandbox, environment, email);
+      return context.newPage();
+    });
+    await Promise.all(contexts.map((context) => context.close()));
   },
 });
 
+export { Teammate } from "../../sandbox/testing/control-client";
 export { expect };

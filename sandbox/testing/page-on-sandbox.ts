@@ -19,13 +19,16 @@ export function putPageOnSandbox(): TestSandbox {
     stubPage();
     vi.stubGlobal("WebSocket", PageSocket);
     vi.stubGlobal("location", new URL(`${sandbox.origin}/app/`));
-    await sandbox.call("/sandbox/reset");
+    await sandbox.control.reset();
     queryClient().clear();
-    tokenStorage().saveTokens((await sandbox.call("/sandbox/sign-in")).body);
+    tokenStorage().saveTokens(await sandbox.control.signIn());
   });
   return {
     get origin() {
       return sandbox.origin;
+    },
+    get control() {
+      return sandbox.control;
     },
     call: (...request) => sandbox.call(...request),
     signIn: (email) => sandbox.signIn(email),

@@ -1,11 +1,11 @@
-import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
-import { getRequestListener } from "@hono/node-server";
 import { onTestFinished } from "vitest";
 import { createSandbox } from "../app";
+import { createSandboxControl, type SandboxControl } from "./control-client";
+import { listen } from "./listen";
 
 export interface TestSandbox {
   origin: string;
+  control: SandboxControl;
   /** Sends JSON, mostly by POST, and reads the answer. */
   call: (path: string, body?: unknown, options?: CallOptions) => Promise<Answer>;
   /** The access token of a teammate, or of the main agent. */
@@ -29,19 +29,7 @@ interface Answer {
 export async function serveSandbox(
   options?: Parameters<typeof createSandbox>[0],
 ): Promise<TestSandbox & { stop: () => void }> {
-  const sandbox = createSandbox(options);
-  const server = createServer(getRequestListener(sandbox.fetch));
-  server.on("upgrade", (request, connection, head) => {
-    if (!sandbox.upgrade(request, connection, head)) connection.destroy();
-  });
-  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  const stop = () => {
-    sandbox.close();
-    server.closeAllConnections();
-    server.close();
-  };
-  const { port } = server.address() as AddressInfo;
-  const origin = `http://127.0.0.1:${port}`;
+  const { origin, stop } = await listen(createSandbox(options));
 
   const call: TestSandbox["call"] = async (path, body, { method = "POST", token, headers } = {}) => {
     const response = await fetch(origin + path, {
@@ -52,7 +40,8 @@ export async function serveSandbox(
     const text = await response.text();
     return { status: response.status, body: text.startsWith("{") || text.startsWith("[") ? JSON.parse(text) : text };
   };
-  return { origin, call, stop, signIn: async (email) => (await call("/sandbox/sign-in", { email })).body.access };
+  const control = createSandboxControl(origin);
+  return { origin, control, call, stop, signIn: async (email) => (await control.signIn(email)).access };
 }
 
 /** A sandbox of the test's own, which ends with the test. */

@@ -1,5 +1,5 @@
 import { chooseEnvironment, chooseLocalBase } from "./choose-environment";
-import type { AnalyticsProviders, AppConfig, Environment } from "./config.types";
+import { type AnalyticsProviders, type AppConfig, type Environment, LOCAL_BASE_KEY } from "./config.types";
 import { createDevelopmentConfig, getDeployedConfig } from "./deployment";
 import { singleton } from "./singleton";
 
@@ -47,7 +47,10 @@ export const configService = singleton(() => {
       production: () => getDeployedConfig("production"),
       staging: () => getDeployedConfig("staging"),
       labs: () => getDeployedConfig("labs"),
-      development: () => createDevelopmentConfig(location.origin, chooseLocalBase(MODE, DEV)),
+      development() {
+        const base = chooseLocalBase(globalThis.localStorage?.getItem(LOCAL_BASE_KEY) ?? MODE, DEV);
+        return createDevelopmentConfig(location.origin, base);
+      },
     },
     () =>
       chooseEnvironment({

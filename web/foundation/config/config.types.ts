@@ -5,6 +5,9 @@ export type Environment = (typeof ENVIRONMENTS)[number];
 /** An environment with services of its own; a development page uses those of one of them. */
 export type DeployedEnvironment = Exclude<Environment, "development">;
 
+/** The local storage key that overrides the build's base for a development page, to try `labs` without a new build. */
+export const LOCAL_BASE_KEY = "ruxo.local-base";
+
 export function isEnvironment(value: unknown): value is Environment {
   return ENVIRONMENTS.some((environment) => environment === value);
 }

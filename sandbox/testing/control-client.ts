@@ -1,0 +1,108 @@
+// Used by end-to-end, component and logic tests alike, so this module needs nothing but `fetch`.
+
+const DOMAIN = "birchandbloom.example";
+
+/** The sample workspace's teammates, by what they may do. */
+export const Teammate = {
+  Owner: `nora@${DOMAIN}`,
+  Admin: `tom.becker@${DOMAIN}`,
+  Agent: `aisha@${DOMAIN}`,
+} as const;
+
+export interface WorkspaceOptions {
+  /** That many active chats of the main agent. */
+  chats?: number;
+  /** That many events in the first of those chats. */
+  events?: number;
+  workspace?: "new" | "moved";
+  source?: string;
+  hours_ago?: number;
+}
+
+interface IncomingEmail {
+  from: string;
+  to?: string;
+  subject?: string;
+  text?: string;
+  html?: string;
+}
+
+interface RequestersView {
+  status: string;
+  subject: string;
+  messages: CustomersView["messages"];
+}
+
+interface StartedChat {
+  chat_id: string;
+  thread_id: string;
+  customer_id: string;
+}
+
+interface Tokens {
+  access: string;
+  refresh: string;
+  expiresIn: number;
+  tokenTimestamp: number;
+}
+
+export interface Fault {
+  /** A path or a socket action. */
+  match: string;
+  status?: number;
+  error?: string | Record<string, unknown>;
+  times?: number;
+}
+
+interface Faults {
+  delay_ms?: number;
+  fail?: Fault[];
+  socket?: "drop" | "refuse" | "accept";
+}
+
+interface CustomersView {
+  active: boolean;
+  messages: { from: "agent" | "customer"; text: string }[];
+}
+
+interface LogEntry {
+  kind: "http" | "socket";
+  name: string;
+  payload?: unknown;
+}
+
+/** The sandbox's control API: what happens outside the application while somebody works in it. */
+export function createSandboxControl(origin: string) {
+  // Tests stub `fetch` to observe or fail the page's requests, which must not affect these.
+  const { fetch } = globalThis;
+  async function call<Result>(method: string, path: string, body?: object): Promise<Result> {
+    const response = await fetch(`${origin}/sandbox/${path}`, {
+      method,
+      headers: { "Content-Type": "application/json" },
+      body: body && JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${method} ${path}: ${response.status} ${await response.text()}`);
+    return response.json();
+  }
+  const getLog = () => call<LogEntry[]>("GET", "log");
+  return {
+    /** For a control call that has no method here; the path is relative to `/sandbox/`. */
+    call,
+    reset: (options: WorkspaceOptions = {}) => call("POST", "reset", options),
+    signIn: (email?: string) => call<Tokens>("POST", "sign-in", { email }),
+    startChat: (chat: { name?: string; text: string; assign?: "agent" | "queue" | "none" }) =>
+      call<StartedChat>("POST", "chats", chat),
+    write: (chatId: string, text: string) => call<{ event_id: string }>("POST", `chats/${chatId}/messages`, { text }),
+    getChat: (chatId: string) => call<CustomersView>("GET", `chats/${chatId}`),
+    startTicket: (email: IncomingEmail) => call<{ ticket_id: string; short_id: string }>("POST", "tickets", email),
+    writeToTicket: (ticketId: string, text: string) => call("POST", `tickets/${ticketId}/messages`, { text }),
+    getTicket: (ticketId: string) => call<RequestersView>("GET", `tickets/${ticketId}`),
+    setFaults: (faults: Faults) => call("POST", "faults", faults),
+    getLog,
+    /** The payloads of the logged requests and socket messages whose path or action ends in `name`, oldest first. */
+    getPayloads: async (name: string) =>
+      (await getLog()).filter((entry) => entry.name.endsWith(name)).map(({ payload }) => payload),
+  };
+}
+
+export type SandboxControl = ReturnType<typeof createSandboxControl>;
