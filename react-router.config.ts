@@ -1,13 +1,18 @@
 import { join } from "node:path";
 import type { Config } from "@react-router/dev/config";
 import { preloadFirstRoutes } from "./scripts/first-screen-chunk.mjs";
+import { checkSizeLimits } from "./scripts/size-limits.mjs";
 
 export default {
   appDirectory: "web",
   basename: "/app/",
   buildDirectory: process.env.BUILD_DIR ?? "build",
   ssr: false,
-  buildEnd: ({ reactRouterConfig }) => preloadFirstRoutes(join(reactRouterConfig.buildDirectory, "client")),
+  buildEnd({ reactRouterConfig }) {
+    const clientFolder = join(reactRouterConfig.buildDirectory, "client");
+    preloadFirstRoutes(clientFolder);
+    checkSizeLimits(clientFolder);
+  },
   future: {
     v8_middleware: true,
     v8_passThroughRequests: true,

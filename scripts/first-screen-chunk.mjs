@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 
 const FIRST_SCREEN =
-  /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/chats-view\.route)\.tsx?(\?|$)/;
+  /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
 
 /**
  * Puts all that the first screen needs into one file. Left alone, the bundler makes a file of every few modules that
@@ -45,7 +45,7 @@ export function firstScreenChunk() {
 export function preloadFirstRoutes(/** @type {string} */ clientFolder) {
   const startPage = join(clientFolder, "index.html");
   const links = readdirSync(join(clientFolder, "assets"))
-    .filter((name) => /^(inbox-layout|chats-view)\.route-.*\.js$/.test(name))
+    .filter((name) => /^(inbox-layout|chats-view|chat-thread)\.route-.*\.js$/.test(name))
     .map((name) => `<link rel="modulepreload" href="/app/assets/${name}"/>`);
   writeFileSync(
     startPage,

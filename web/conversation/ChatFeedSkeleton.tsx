@@ -1,11 +1,13 @@
 import { SkeletonAvatar } from "@/design-system/skeleton/SkeletonAvatar";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import styles from "./ChatFeedSkeleton.module.css";
 
 const ROWS = ["first", "second", "third"];
 
 /** Stands where a conversation will be. */
 export function ChatFeedSkeleton() {
+  useFirstScreenHold();
   return (
     <div className={styles.skeleton} role="status" aria-label="Loading messages">
       <SkeletonText animated width={150} />

@@ -4,6 +4,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
+import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
@@ -28,7 +29,9 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <InboxNotices />
       {getConfig().supportChat && (
         <ContentBoundary>
-          <SupportChat />
+          <AfterFirstScreen>
+            <SupportChat />
+          </AfterFirstScreen>
         </ContentBoundary>
       )}
     </DesktopBridgeSync>

@@ -1,5 +1,6 @@
 import { Suspense } from "react";
 import { Outlet, useParams } from "react-router";
+import { noop } from "@/foundation/async/noop";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { accountQuery } from "@/services/accounts/accounts.get";
@@ -23,14 +24,17 @@ export const handle: RouteHandle = {
 };
 
 async function startChatLists(): Promise<void> {
-  void prefetchChatList(ACTIVE_CHATS_REQUEST);
+  // Any earlier, the composer's code would compete with the list for the network. The message box reports a failure.
+  prefetchChatList(ACTIVE_CHATS_REQUEST)
+    .then(() => import("@/composer/chat/ChatComposer"))
+    .catch(noop);
   await Promise.all([accountQuery.ensure(), groupsQuery.prefetch()]);
   await prefetchChatList(getUnassignedChatsRequest());
 }
 
 /** Starts the lists while the code of the screen is still under way. What fails shows when the screen asks again. */
 export async function clientLoader(): Promise<null> {
-  if (await authService().getAccessToken()) startChatLists().catch(() => {});
+  if (await authService().getAccessToken()) startChatLists().catch(noop);
   return null;
 }
 

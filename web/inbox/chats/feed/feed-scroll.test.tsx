@@ -87,6 +87,12 @@ test("asks for older events near the top and while the frame isn't full, not at 
   expect(scroll.needsHistory()).toBe(true);
 });
 
+test("asks for older events when the feed overflows by too little to scroll away from the bottom", () => {
+  begin({ rows: HEIGHT / ROW });
+  content.style.paddingTop = "20px";
+  expect(scroll.needsHistory()).toBe(true);
+});
+
 test("an own message brings a reader back to the newest event", async () => {
   begin();
   await scrollTo(500);

@@ -62,7 +62,8 @@ export function createFeedScroll(
   }
 
   function needsHistory(): boolean {
-    return getLowest() <= 0 || (!isFollowing && container.scrollTop <= TOP_MARGIN);
+    // Within the bottom margin the reader couldn't scroll far enough to stop following.
+    return getLowest() <= BOTTOM_MARGIN || (!isFollowing && container.scrollTop <= TOP_MARGIN);
   }
 
   function glideTo(top: number): void {

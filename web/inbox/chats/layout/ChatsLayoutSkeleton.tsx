@@ -1,4 +1,5 @@
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { ChatListSkeleton } from "../list/ChatListSkeleton";
@@ -6,6 +7,7 @@ import { ChatsColumnsLayout } from "./ChatsColumnsLayout";
 
 /** Stands where a chat section will be, in its shape. */
 export function ChatsLayoutSkeleton({ view }: { view: ChatViewType }) {
+  useFirstScreenHold();
   return (
     <ChatsColumnsLayout
       leftNode={

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { Loader } from "@/design-system/loader/Loader";
 import { noop } from "@/foundation/async/noop";
+import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
@@ -26,6 +27,7 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const isMobile = useIsInboxMobile();
   const isSingle = getGroupOfView(view) !== undefined;
 
+  useFirstScreenHold(!selectedChatId && !isMobile && firstChatId !== undefined);
   useEffect(() => {
     if (!selectedChatId && !isMobile && firstChatId) openChat(firstChatId, { replace: true });
   }, [selectedChatId, isMobile, firstChatId, openChat]);

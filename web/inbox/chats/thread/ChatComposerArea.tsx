@@ -1,5 +1,6 @@
 import { lazy, Suspense, startTransition, useEffect, useState } from "react";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import styles from "./ChatComposerArea.module.css";
 
 // The editor is a program of its own; the messages are on screen before it is fetched.
@@ -11,6 +12,11 @@ interface ChatComposerAreaProps {
   onFocus: () => void;
 }
 
+function ComposerPlaceholder() {
+  useFirstScreenHold();
+  return <div className={styles.placeholder} />;
+}
+
 export function ChatComposerArea(props: ChatComposerAreaProps) {
   const [isDue, setIsDue] = useState(false);
   // The messages come first: a transition that begins in their frame is drawn after it.
@@ -20,7 +26,7 @@ export function ChatComposerArea(props: ChatComposerAreaProps) {
     return frame.cancel;
   }, []);
 
-  const placeholder = <div className={styles.placeholder} />;
+  const placeholder = <ComposerPlaceholder />;
   return (
     <Suspense fallback={placeholder}>{isDue ? <ChatComposer key={props.threadId} {...props} /> : placeholder}</Suspense>
   );

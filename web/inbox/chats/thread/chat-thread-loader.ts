@@ -1,12 +1,19 @@
 import type { LoaderFunctionArgs } from "react-router";
+import { getThreadsRequest, prefetchThreadList } from "@/services/agent-chat/threads/thread-lists";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 
-/** Starts to load the thread, and waits only for the teams, where they aren't known yet. */
+/** The list nearly always holds the thread. Requested side by side, its events would be downloaded twice. */
+async function prefetchThreads(chatId: string, threadId: string): Promise<void> {
+  await prefetchThreadList(getThreadsRequest(chatId));
+  await threadQuery.prefetch({ chatId, threadId });
+}
+
+/** Starts to load the chat's threads, and waits only for the teams, where they aren't known yet. */
 export async function chatThreadLoader({
   params: { chatId, threadId },
 }: Pick<LoaderFunctionArgs, "params">): Promise<null> {
-  if (chatId && threadId) void threadQuery.prefetch({ chatId, threadId });
+  if (chatId && threadId) void prefetchThreads(chatId, threadId);
   if (!groupsQuery.read()) await groupsQuery.prefetch();
   return null;
 }

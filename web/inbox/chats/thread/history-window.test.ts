@@ -1,29 +1,36 @@
 import { expect, test } from "vitest";
-import { extendWindow, getRenderedThreads } from "./history-window";
+import { countHiddenEvents, extendWindow } from "./history-window";
+
+const createIds = (prefix: string, count: number) => Array.from({ length: count }, (_, index) => `${prefix}${index}`);
 
 const threads = [
-  { id: "old", eventCount: 30 },
-  { id: "empty", eventCount: 0 },
-  { id: "new", eventCount: 500 },
+  { id: "old", eventIds: createIds("o", 30) },
+  { id: "empty", eventIds: [] },
+  { id: "new", eventIds: createIds("n", 500) },
 ];
 
 test("starts at the newest events and grows back through the threads", () => {
   const first = extendWindow(threads, undefined, 200);
-  expect(first).toEqual({ threadId: "new", hiddenCount: 300 });
+  expect(first).toEqual({ threadId: "new", eventId: "n300" });
   const second = extendWindow(threads, first, 310);
-  expect(second).toEqual({ threadId: "old", hiddenCount: 20 });
-  expect(extendWindow(threads, second, 200)).toEqual({ threadId: "old", hiddenCount: 0 });
+  expect(second).toEqual({ threadId: "old", eventId: "o20" });
+  expect(extendWindow(threads, second, 200)).toEqual({ threadId: "old", eventId: "o0" });
 });
 
-test("stands still while events and threads are added at the end", () => {
-  const start = extendWindow(threads, undefined, 200);
-  expect(getRenderedThreads(["old", "empty", "new", "newer"], start)).toEqual([
-    { id: "new", hiddenCount: 300 },
-    { id: "newer", hiddenCount: 0 },
-  ]);
+test("stays on its event while newer and older ones arrive", () => {
+  const start = { threadId: "new", eventId: "b" };
+  expect(countHiddenEvents(["a", "b", "c"], start)).toBe(1);
+  expect(countHiddenEvents([...createIds("older", 100), "a", "b", "c", "d"], start)).toBe(101);
 });
 
-test("has no start without threads, and draws everything without a start", () => {
+test.each([
+  ["its thread is gone", { threadId: "gone", eventId: "n3" }],
+  ["its event is gone", { threadId: "old", eventId: "gone" }],
+  ["its empty thread has been filled", { threadId: "new", eventId: undefined }],
+])("starts over at the newest events when %s", (_, start) => {
+  expect(extendWindow(threads, start, 10)).toEqual({ threadId: "new", eventId: "n490" });
+});
+
+test("has no start without threads", () => {
   expect(extendWindow([], undefined, 200)).toBeUndefined();
-  expect(getRenderedThreads(["a", "b"], undefined).map((thread) => thread.id)).toEqual(["a", "b"]);
 });

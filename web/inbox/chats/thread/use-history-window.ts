@@ -1,44 +1,42 @@
-import { useEffect, useState, useTransition } from "react";
-import { readThreadEventIds } from "@/services/agent-chat/threads/thread-events";
-import { extendWindow, getOlderStart, getRenderedThreads, hasHiddenEvents, type WindowStart } from "./history-window";
+import { useState, useTransition } from "react";
+import { readThreadEventIds, useThreadEventIds } from "@/services/agent-chat/threads/thread-events";
+import { countHiddenEvents, extendWindow, type WindowStart } from "./history-window";
 
-/** Most events are taller, so the first ones fill the screen and no more: the click waits for them. */
+/** Most events are taller, so this many pixels per event fill the screen. If not, the feed asks for more. */
 const EVENT_HEIGHT = 70;
-const EVENTS = 200;
-/** By then the first events are on screen. */
-const FILL_DELAY = 50;
+/** Enough to stay ahead of a reader who scrolls up, and little enough for a short task. */
+const SCREENS_PER_STEP = 3;
+
+const getEventsPerScreen = () => Math.ceil(window.innerHeight / EVENT_HEIGHT);
 
 /**
- * Which part of a chat's loaded history is drawn: its newest events, and more as they are asked for. So opening
- * a chat costs the same however long its history is.
+ * Which part of a chat's loaded history is rendered: the events that fill the screen, and older ones as the reader
+ * scrolls up. So opening a chat costs the same however long its history is.
  */
 export function useHistoryWindow(chatId: string, threadIds: readonly string[]) {
-  const [start, setStart] = useState<WindowStart>();
+  const getThreads = () => threadIds.map((id) => ({ id, eventIds: readThreadEventIds(chatId, id) }));
+  const getFirstScreen = () => extendWindow(getThreads(), undefined, getEventsPerScreen());
+
+  const [start, setStart] = useState<WindowStart | undefined>(getFirstScreen);
   const [isExtending, startExtending] = useTransition();
+  const firstThread = start ? threadIds.indexOf(start.threadId) : -1;
+  const eventIds = useThreadEventIds(chatId, start?.threadId ?? "");
+  const hiddenCount = start && firstThread !== -1 ? countHiddenEvents(eventIds, start) : undefined;
 
-  const getThreads = () => threadIds.map((id) => ({ id, eventCount: readThreadEventIds(chatId, id).length }));
-
-  const isLost = !start || !threadIds.includes(start.threadId);
-  if (isLost && threadIds.length > 0) {
-    setStart(extendWindow(getThreads(), undefined, Math.ceil(window.innerHeight / EVENT_HEIGHT)));
+  if (hiddenCount === undefined) {
+    const next = getFirstScreen();
+    if (next?.threadId !== start?.threadId || next?.eventId !== start?.eventId) setStart(next);
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the threads are read when the time has come.
-  useEffect(() => {
-    if (isLost) return;
-    const timer = setTimeout(() => {
-      startExtending(() => {
-        const threads = getThreads();
-        setStart((current) => getOlderStart(threads, current, extendWindow(threads, undefined, EVENTS)));
-      });
-    }, FILL_DELAY);
-    return () => clearTimeout(timer);
-  }, [isLost, threadIds]);
-
   return {
-    renderedThreads: getRenderedThreads(threadIds, start),
-    hasHiddenEvents: hasHiddenEvents(threadIds, start),
+    /** Oldest first, each with the number of its oldest events that are left out. */
+    renderedThreads:
+      hiddenCount === undefined
+        ? []
+        : threadIds.slice(firstThread).map((id, index) => ({ id, hiddenCount: index === 0 ? hiddenCount : 0 })),
+    hasHiddenEvents: firstThread > 0 || (hiddenCount ?? 0) > 0,
     isExtending,
-    extend: () => startExtending(() => setStart((current) => extendWindow(getThreads(), current, EVENTS))),
+    extend: () =>
+      startExtending(() => setStart(extendWindow(getThreads(), start, SCREENS_PER_STEP * getEventsPerScreen()))),
   };
 }

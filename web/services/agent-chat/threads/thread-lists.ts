@@ -52,6 +52,9 @@ export const threadListOptions = (request: ListThreadsRequest) =>
     getPreviousPageParam: (page) => page.previous_page_id || undefined,
   });
 
+export const prefetchThreadList = (request: ListThreadsRequest) =>
+  queryClient().prefetchInfiniteQuery(threadListOptions(request));
+
 export const useThreadList = (request: ListThreadsRequest, options?: { enabled?: boolean }) =>
   useInfiniteQuery({ ...threadListOptions(request), ...options });
 
