@@ -52,5 +52,6 @@ export const useDetailPanelsStore = createPersistedStore<DetailPanelsStore>({
     };
   },
   persisted: ["panels", "autoExpansions"],
+  entryDepth: { panels: 2 },
   merge: (saved, defaults) => ({ ...saved, panels: { ...defaults.panels, ...saved.panels } }),
 });

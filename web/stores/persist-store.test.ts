@@ -4,6 +4,7 @@ import { StorageKeys } from "@/foundation/storage/json";
 interface Notes {
   color: string;
   drafts: Record<string, string>;
+  outbox: Record<string, { id: string }[]>;
   isOpen: boolean;
 }
 
@@ -16,21 +17,36 @@ async function openPage() {
   const { claimStores, createPersistedStore } = await import("./persist-store");
   const useNotes = createPersistedStore<Notes>({
     name: "InboxChats",
-    create: () => ({ color: "blue", drafts: {}, isOpen: false }),
-    persisted: ["color", "drafts"],
+    create: () => ({ color: "blue", drafts: {}, outbox: {}, isOpen: false }),
+    persisted: ["color", "drafts", "outbox"],
+    entryDepth: { outbox: 2 },
     personal: ["drafts"],
   });
+  useNotes.getState();
   return { claimStores, useNotes };
 }
 
-beforeEach(() => vi.restoreAllMocks());
+let storageListeners: ((event: { key: string }) => void)[] = [];
+function notifyTabs(): void {
+  for (const listener of storageListeners) listener({ key: KEY });
+}
+
+async function openTwoTabs() {
+  return [(await openPage()).useNotes, (await openPage()).useNotes] as const;
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  storageListeners = [];
+  vi.stubGlobal("addEventListener", (_: string, listener: () => void) => storageListeners.push(listener));
+});
 
 test("brings back the persisted fields on the next page and leaves the others at their defaults", async () => {
   const { useNotes } = await openPage();
   useNotes.setState({ color: "red", isOpen: true });
 
   const { useNotes: reopened } = await openPage();
-  expect(reopened.getState()).toEqual({ color: "red", drafts: {}, isOpen: false });
+  expect(reopened.getState()).toEqual({ color: "red", drafts: {}, outbox: {}, isOpen: false });
 });
 
 test("writes once for a change of persisted fields and never for others", async () => {
@@ -52,7 +68,8 @@ test("drops what another account wrote, whether the store was made before or aft
   expect(same.useNotes.getState().drafts).toEqual({ T1: "Dear customer" });
   same.claimStores("ben");
   expect(same.useNotes.getState()).toMatchObject({ color: "red", drafts: {} });
-  expect(stored()).toEqual({ color: "red", drafts: {}, accountId: "ben" });
+  expect(stored()).toMatchObject({ color: "red", accountId: "ben" });
+  expect(stored().drafts).toEqual({});
 
   same.useNotes.setState({ drafts: { T2: "Hi" } });
   const later = await openPage();
@@ -69,4 +86,51 @@ test("keeps working when the storage is full", async () => {
   });
   useNotes.setState({ color: "green" });
   expect(useNotes.getState().color).toBe("green");
+});
+
+test("a tab writes only the entries that it changed, even before it has heard of the other tab's", async () => {
+  const [first, second] = await openTwoTabs();
+  first.setState({ drafts: { T1: "Sent soon" }, outbox: { T1: [{ id: "a" }] } });
+  notifyTabs();
+  first.setState({ color: "red", drafts: { T2: "Kept" }, outbox: { T1: [{ id: "a" }, { id: "b" }] } });
+  second.setState({ drafts: { T1: "Sent soon", T3: "New" }, outbox: {} });
+
+  const expected = { color: "red", drafts: { T2: "Kept", T3: "New" }, outbox: { T1: [{ id: "b" }] }, isOpen: false };
+  expect((await openPage()).useNotes.getState()).toEqual(expected);
+  notifyTabs();
+  expect([first.getState(), second.getState()]).toEqual([expected, expected]);
+});
+
+test("takes in another tab's change without writing it back or touching other fields", async () => {
+  const [first, second] = await openTwoTabs();
+  second.setState({ outbox: { T1: [{ id: "a" }] } });
+  const { outbox } = second.getState();
+  first.setState({ drafts: { T1: "Hello" } });
+  const setItem = vi.spyOn(localStorage, "setItem");
+  notifyTabs();
+  expect(second.getState().drafts).toEqual({ T1: "Hello" });
+  expect(second.getState().outbox).toBe(outbox);
+  expect(setItem).not.toHaveBeenCalled();
+});
+
+test("repeats a write that another tab overwrote in the same instant", async () => {
+  const [first, second] = await openTwoTabs();
+  first.setState({ drafts: { T1: "First" } });
+  // The second tab's process hasn't received that write yet.
+  localStorage.removeItem(KEY);
+  second.setState({ drafts: { T2: "Second" } });
+  notifyTabs();
+  const both = { T1: "First", T2: "Second" };
+  expect([stored().drafts, first.getState().drafts, second.getState().drafts]).toEqual([both, both, both]);
+});
+
+test("a tab of the previous account neither sees nor changes the new account's entries", async () => {
+  const [ann, ben] = [await openPage(), await openPage()];
+  ann.claimStores("ann");
+  ben.claimStores("ben");
+  ben.useNotes.setState({ drafts: { T1: "Ben's" } });
+  ann.useNotes.setState({ drafts: { T2: "Ann's" } });
+  notifyTabs();
+  expect(ann.useNotes.getState().drafts).toEqual({ T2: "Ann's" });
+  expect(stored().drafts).toEqual({ T1: "Ben's" });
 });

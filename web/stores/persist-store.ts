@@ -1,8 +1,10 @@
-import { pick } from "es-toolkit";
+import { pick, pickBy } from "es-toolkit";
 import { useStore } from "zustand";
 import { createStore, type StateCreator, type StoreApi } from "zustand/vanilla";
+import { newRequestId } from "@/foundation/async/request-id";
 import { singleton } from "@/foundation/config/singleton";
-import { type StoreName, storesStorage } from "@/foundation/storage/stores.instance";
+import { onStoreDataChange, type StoreName, storesStorage } from "@/foundation/storage/stores.instance";
+import { applyChanges } from "./apply-changes";
 
 type Change<State> = Partial<State> | ((state: State) => Partial<State>);
 
@@ -23,11 +25,33 @@ interface PersistedStoreOptions<State extends object> {
   persisted: readonly (keyof State & string)[];
   /** Fields of the signed-in account: they start afresh when another one signs in on this device. */
   personal?: readonly (keyof State & string)[];
-  /** Lays the stored fields over the defaults. Left out, each stored field replaces its default. */
+  /**
+   * How many nested maps and lists lie above a field's entries, the units that two tabs may change independently.
+   * By default a map has one level and a list is replaced whole. List items are matched by `id`, or else by value.
+   */
+  entryDepth?: Partial<Record<keyof State & string, number>>;
+  /** Lays the stored fields over the defaults when the page loads. By default each stored field replaces its default. */
   merge?: (saved: Partial<State>, defaults: State) => Partial<State>;
-  /** The fields that are written otherwise than they stand in the state. */
-  saveAs?: (state: State) => Partial<State>;
 }
+
+type Fields = Record<string, unknown>;
+
+interface StoredRecord extends Fields {
+  accountId?: string;
+  /** The latest writes that the record includes. Only stores with personal fields keep them. */
+  writeIds?: string[];
+}
+
+interface Write {
+  id: string;
+  before: Fields;
+  after: Fields;
+  time: number;
+}
+
+/** Local storage has no lock: for this long, a write may be overwritten by a tab that hasn't seen it yet. */
+const RACE_WINDOW = 2000;
+const KEPT_WRITE_IDS = 20;
 
 let currentAccountId: string | undefined;
 const accountListeners = new Set<(accountId: string) => void>();
@@ -39,31 +63,94 @@ export function claimStores(accountId: string): void {
 }
 
 function createStoreOverStorage<State extends object>(options: PersistedStoreOptions<State>): StoreApi<State> {
-  const { name, create, persisted, personal = [], merge, saveAs } = options;
+  const { name, create, persisted, personal = [], entryDepth, merge } = options;
   const store = createStore(create);
-  const record = storesStorage()[`get${name}StoreData`]<Record<string, unknown>>();
-  const saved = pick(record, [...persisted]) as Partial<State>;
-  let owner = record.accountId;
-
-  store.setState(merge ? merge(saved, store.getState()) : saved);
-
-  function write(): void {
-    const state = store.getState();
-    const fields = { ...pick(state, [...persisted]), ...saveAs?.(state) };
-    storesStorage()[`set${name}StoreData`](personal.length > 0 ? { ...fields, accountId: owner } : fields);
+  const read = () => storesStorage()[`get${name}StoreData`]<StoredRecord>();
+  const save = (record: StoredRecord) => storesStorage()[`set${name}StoreData`](record);
+  const getFields = (source: object) => pick(source as Fields, [...persisted]);
+  function restore(record: StoredRecord): Partial<State> {
+    const saved = getFields(record) as Partial<State>;
+    return merge ? merge(saved, store.getInitialState()) : saved;
   }
 
-  store.subscribe((state, previous) => {
-    if (persisted.some((key) => state[key] !== previous[key])) write();
-  });
+  /** The stored record as far as this tab's state includes it. */
+  let known = read();
+  let owner = known.accountId;
+  let recentWrites: Write[] = [];
+  let isLoading = false;
+
+  /** Changes the state without writing the change back. */
+  function load(fields: Fields): void {
+    const state = store.getState() as Fields;
+    const changed = pickBy(fields, (value, key) => value !== state[key]);
+    if (Object.keys(changed).length === 0) return;
+    isLoading = true;
+    store.setState(changed as Partial<State>);
+  }
+
+  /** While another account owns the record, its personal fields are neither read nor written. */
+  const getSharedKeys = ({ accountId = owner }: StoredRecord) =>
+    accountId === owner ? persisted : persisted.filter((key) => !personal.includes(key));
+
+  function applyToFields(before: Fields, after: Fields, target: Fields, keys = persisted): Fields {
+    const result = { ...target };
+    for (const key of keys) {
+      if (after[key] === undefined) continue;
+      const depth = entryDepth?.[key] ?? (Array.isArray(after[key]) ? 0 : 1);
+      result[key] = target[key] === undefined ? after[key] : applyChanges(before[key], after[key], target[key], depth);
+    }
+    return result;
+  }
+
+  function write({ id, before, after }: Write): void {
+    const stored = read();
+    const fields = applyToFields(before, after, getFields(stored), getSharedKeys(stored));
+    const writeIds = [...(stored.writeIds ?? []), id].slice(-KEPT_WRITE_IDS);
+    save(personal.length > 0 ? { ...fields, accountId: stored.accountId ?? owner, writeIds } : fields);
+    // Read back, because a full storage refuses the write, and that must not look like another tab's removal.
+    known = applyToFields(stored, read(), known);
+  }
+
+  const getRecentWrites = () => recentWrites.filter(({ time }) => Date.now() - time < RACE_WINDOW);
+
+  function takeInOtherTabsChanges(): void {
+    const { writeIds = [] } = read();
+    const recent = getRecentWrites();
+    const firstLost = recent.findIndex(({ id }) => !writeIds.includes(id));
+    if (firstLost >= 0) recent.slice(firstLost).forEach(write);
+
+    const stored = read();
+    const fields = applyToFields(known, stored, getFields(store.getState()), getSharedKeys(stored));
+    known = stored;
+    load(fields);
+  }
 
   function claim(accountId: string): void {
     if (owner === accountId) return;
-    const isTakenOver = owner !== undefined;
     owner = accountId;
-    if (isTakenOver) store.setState(pick(store.getInitialState(), [...personal]) as Partial<State>);
-    write();
+    recentWrites = [];
+    const stored = read();
+    const defaults = pick(store.getInitialState() as Fields, [...personal]);
+    const isTakenOver = stored.accountId !== undefined && stored.accountId !== accountId;
+    const record = { ...stored, ...(isTakenOver && defaults), accountId };
+    save(record);
+    known = { ...known, ...pick(record as Fields, [...personal]) };
+    if (stored.accountId !== undefined) load({ ...defaults, ...pick(restore(record) as Fields, [...personal]) });
   }
+
+  store.setState(restore(known));
+  store.subscribe((state, previous) => {
+    // This listener runs first, so what later listeners change in response to a load is written.
+    if (isLoading) {
+      isLoading = false;
+      return;
+    }
+    if (persisted.every((key) => state[key] === previous[key])) return;
+    const change = { id: newRequestId(), before: getFields(previous), after: getFields(state), time: Date.now() };
+    if (personal.length > 0) recentWrites = [...getRecentWrites(), change];
+    write(change);
+  });
+  onStoreDataChange(name, takeInOtherTabsChanges);
 
   if (personal.length > 0) {
     accountListeners.add(claim);
@@ -73,8 +160,9 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
 }
 
 /**
- * A store that survives a reload: read once, laid over its defaults, written on change. It is made on first use,
- * because its module also loads while the page is built, where there is no storage.
+ * A store that survives a reload and is shared by all tabs: a change writes only the changed entries over what is
+ * stored, and other tabs' changes arrive as ordinary state changes. It is created on first use, because its module
+ * also loads while the page is built, where there is no storage.
  */
 export function createPersistedStore<State extends object>(options: PersistedStoreOptions<State>): PageStore<State> {
   const getStore = singleton(() => createStoreOverStorage(options));

@@ -78,3 +78,10 @@ export function createStoresStorage(persistentStorage: Storage): StoresStorage {
 }
 
 export const storesStorage = singleton(() => createStoresStorage(localStorage));
+
+/** Calls the listener whenever another tab has written the store's record, for as long as the page lives. */
+export function onStoreDataChange(name: StoreName, listener: () => void): void {
+  globalThis.addEventListener?.("storage", ({ key }) => {
+    if (key === STORE_KEYS[name]) listener();
+  });
+}

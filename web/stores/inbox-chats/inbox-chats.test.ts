@@ -1,17 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { storesStorage } from "@/foundation/storage/stores.instance";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
 import { appendThreadEvent } from "@/services/agent-chat/threads/thread-events";
 import { ME, sampleMessage } from "@/testing/sample-chats";
 import type { PendingEventPayload } from "./inbox-chats.types";
 import { readOnPickService } from "./read-on-pick-service";
-import { type InboxChatsStore, useInboxChatsStore } from "./use-inbox-chats-store";
+import { useInboxChatsStore } from "./use-inbox-chats-store";
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
 
 const store = useInboxChatsStore.getState;
-const stored = () => storesStorage().getInboxChatsStoreData<InboxChatsStore>();
 const payload = (text: string, requestId = text): PendingEventPayload => ({
   chatId: "c1",
   text,
@@ -51,15 +49,16 @@ test("drops a pending message once its thread holds it, whatever the clocks say"
   ).toEqual(["said before", "said by the customer", "said in a note", "lost"]);
 });
 
-test("keeps failed messages and drafts for the next page, and nothing that would lock the composer", () => {
-  const id = store().addPendingEvent("c1", "t1", payload("failed"));
-  store().updatePendingEvent("c1", "t1", id, { status: "error" });
-  store().addPendingEvent("c1", "t1", payload("on its way"));
+test("after a reload drafts are back, a message that was being sent reads as not sent, and nothing is locked", async () => {
+  store().addPendingEvent("c1", "t1", payload("on its way", "r1"));
   store().setAiRefinementState("t1", { loading: true });
   store().setDraftMessage("t1", "Dear");
-  expect(stored()).toMatchObject({ draftMessages: { t1: "Dear" } });
-  expect(stored().pendingEvents?.c1?.t1?.map((event) => event.id)).toEqual([id]);
-  expect(stored()).not.toHaveProperty("aiRefinementStates");
+
+  vi.resetModules();
+  const reloaded = (await import("./use-inbox-chats-store")).useInboxChatsStore.getState();
+  expect(reloaded.draftMessages).toEqual({ t1: "Dear" });
+  expect(reloaded.getPendingEvents("c1", "t1")).toMatchObject([{ status: "error", requestId: "r1" }]);
+  expect(reloaded.getAiRefinementState("t1").loading).toBe(false);
 });
 
 test("tells nobody when there is nothing to change", () => {

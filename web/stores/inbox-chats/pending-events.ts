@@ -1,3 +1,4 @@
+import { mapValues } from "es-toolkit";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { isMessage } from "@/services/agent-chat/threads/chat-events";
 import { readThreadEventIds, readThreadEvents } from "@/services/agent-chat/threads/thread-events";
@@ -23,14 +24,9 @@ export function hasArrived({ payload, lastEventId = "" }: PendingEvent, threadId
     );
 }
 
-/** Entries that are still under way end with the page, failed ones outlive it. */
-export function keepFailedEvents(events: ThreadMap<PendingEvent[]>): ThreadMap<PendingEvent[]> {
-  const failed: ThreadMap<PendingEvent[]> = {};
-  for (const [chatId, threads] of Object.entries(events)) {
-    for (const [threadId, entries] of Object.entries(threads)) {
-      const kept = entries.filter((entry) => entry.status === "error");
-      if (kept.length > 0) failed[chatId] = { ...failed[chatId], [threadId]: kept };
-    }
-  }
-  return failed;
+/** A reloaded page gets no response to what the previous one sent. Entries that did arrive go once their thread loads. */
+export function markAsNotSent(events: ThreadMap<PendingEvent[]>): ThreadMap<PendingEvent[]> {
+  return mapValues(events, (threads) =>
+    mapValues(threads, (entries) => entries.map((entry): PendingEvent => ({ ...entry, status: "error" }))),
+  );
 }

@@ -2,7 +2,7 @@ import { createPersistedStore } from "../persist-store";
 import { type ComposerState, createComposerState } from "./composer-state";
 import { createFeedCommands, type FeedCommands } from "./feed-commands";
 import { createListState, type ListState } from "./list-state";
-import { keepFailedEvents } from "./pending-events";
+import { markAsNotSent } from "./pending-events";
 import { createThreadState, type ThreadState } from "./thread-state";
 
 export type InboxChatsStore = ListState & ComposerState & ThreadState & FeedCommands;
@@ -42,5 +42,6 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
     "viewedChats",
     "pendingEvents",
   ],
-  saveAs: ({ pendingEvents }) => ({ pendingEvents: keepFailedEvents(pendingEvents) }),
+  entryDepth: { pendingEvents: 3, recentlyVisitedChats: 2, viewedChats: 1 },
+  merge: (saved) => ({ ...saved, pendingEvents: markAsNotSent(saved.pendingEvents ?? {}) }),
 });
