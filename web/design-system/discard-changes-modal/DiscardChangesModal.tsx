@@ -1,12 +1,6 @@
 import { type ReactNode, useEffect } from "react";
 import { type BlockerFunction, useBlocker } from "react-router";
-import { AlertCircle } from "@/icons/lib/AlertCircle";
-import { Button } from "../button/Button";
-import { Icon } from "../icon/Icon";
-import { Modal } from "../modal/Modal";
-import { ModalActionContent } from "../modal/ModalActionContent";
-import { ModalPortal } from "../modal/ModalPortal";
-import { DesignToken } from "../tokens/design-tokens";
+import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
 
 interface DiscardChangesModalProps {
   hasUnsavedChanges?: boolean | null;
@@ -48,27 +42,9 @@ export function DiscardChangesModal({
     if (blocker.state === "blocked") blocker.reset();
   }
 
-  const title = "You have unsaved changes";
   return (
-    <ModalPortal zIndex={1000}>
-      <Modal aria-label={title} onClose={stay}>
-        <ModalActionContent
-          title={title}
-          icon={<Icon source={AlertCircle} size="xxlarge" color={DesignToken.ActionNeutralDefault} />}
-          actions={
-            <>
-              <Button kind="secondary" size="lg" onClick={discard}>
-                Discard changes
-              </Button>
-              <Button kind="primary" size="lg" onClick={stay}>
-                Back to editing
-              </Button>
-            </>
-          }
-        >
-          {description}
-        </ModalActionContent>
-      </Modal>
-    </ModalPortal>
+    <DiscardConfirmModal title="You have unsaved changes" confirmLabel="Discard changes" onConfirm={discard} onClose={stay}>
+      {description}
+    </DiscardConfirmModal>
   );
 }

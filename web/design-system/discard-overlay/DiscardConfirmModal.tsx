@@ -1,49 +1,18 @@
 import type { ReactNode } from "react";
+import { noop } from "@/foundation/async/noop";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
-import { Button } from "../button/Button";
-import { Icon } from "../icon/Icon";
-import { Modal } from "../modal/Modal";
-import { ModalActionContent } from "../modal/ModalActionContent";
-import { ModalPortal } from "../modal/ModalPortal";
-import { DesignToken } from "../tokens/design-tokens";
+import { ConfirmModal } from "../confirm-modal/ConfirmModal";
 
 interface DiscardConfirmModalProps {
-  ariaLabel: string;
+  ariaLabel?: string;
   title: string;
   confirmLabel: string;
   onConfirm: () => void;
+  /** The user chose to keep editing. Not called after `onConfirm`. */
   onClose: () => void;
   children: ReactNode;
 }
 
-export function DiscardConfirmModal({
-  ariaLabel,
-  title,
-  confirmLabel,
-  onConfirm,
-  onClose,
-  children,
-}: DiscardConfirmModalProps) {
-  return (
-    <ModalPortal>
-      <Modal aria-label={ariaLabel} onClose={onClose}>
-        <ModalActionContent
-          title={title}
-          icon={<Icon source={AlertCircle} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
-          actions={
-            <>
-              <Button kind="secondary" size="lg" onClick={onConfirm}>
-                {confirmLabel}
-              </Button>
-              <Button kind="primary" size="lg" onClick={onClose}>
-                Back to editing
-              </Button>
-            </>
-          }
-        >
-          {children}
-        </ModalActionContent>
-      </Modal>
-    </ModalPortal>
-  );
+export function DiscardConfirmModal(props: DiscardConfirmModalProps) {
+  return <ConfirmModal {...props} kind="discard" icon={AlertCircle} cancelLabel="Back to editing" onDone={noop} />;
 }

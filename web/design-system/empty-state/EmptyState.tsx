@@ -14,6 +14,8 @@ interface EmptyStateProps {
   icon?: ReactElement;
   /** An address, or one for wide and one for narrow windows. */
   image?: string | { desktop: string; mobile: string };
+  /** An `Illustration`, in place of `image`. */
+  illustration?: ReactElement;
   actions?: ReactNode;
   /** Fills its container and stands in its middle. */
   centered?: boolean;
@@ -26,6 +28,7 @@ export function EmptyState({
   description,
   icon,
   image,
+  illustration,
   actions,
   centered = false,
   variant = "full",
@@ -38,7 +41,7 @@ export function EmptyState({
   );
 
   const pictogram = icon && <div className={styles[`empty-state__icon--${variant}`]}>{icon}</div>;
-  const picture = image && (
+  const picture = illustration ? <div className={styles["empty-state__illustration"]}>{illustration}</div> : image && (
     <picture>
       {typeof image !== "string" && <source media="(width <= 600px)" srcSet={image.mobile} />}
       <img

@@ -6,6 +6,8 @@ import { FieldContextProvider } from "../field/FieldContextProvider";
 import { useFieldContext } from "../field/field-context";
 import { ReadOnlyText } from "../field/ReadOnlyText";
 import { Input } from "../input/Input";
+import { Modal } from "../modal/Modal";
+import { ModalPortal } from "../modal/ModalPortal";
 import { Form } from "./Form";
 
 const Submit = (props: { loading?: boolean; form?: string }) => (
@@ -81,4 +83,34 @@ test("a read-only form shows values in place of its fields, and knows whether th
   await expect.element(screen.getByRole("status")).toHaveTextContent("false");
   await render(<ReadOnlyText noDataFallbackText="Nobody yet" />);
   await expect.element(screen.getByText("Nobody yet")).toBeVisible();
+});
+
+test("Enter in a form without a submit handler doesn't reload the page", async () => {
+  const screen = await render(
+    <Form>
+      <Input labelText="Name" />
+    </Form>,
+  );
+  const submits: Event[] = [];
+  document.addEventListener("submit", (event) => submits.push(event), { capture: true, once: true });
+  await screen.getByRole("textbox").click();
+  await userEvent.keyboard("{Enter}");
+  expect(submits.map((event) => event.defaultPrevented)).toEqual([true]);
+});
+
+test("the shortcut in a dialog doesn't submit the form that opened it", async () => {
+  const onSubmit = vi.fn();
+  const screen = await render(
+    <Form onSubmit={onSubmit}>
+      <Submit />
+      <ModalPortal>
+        <Modal title="Rename">
+          <Input labelText="Name" />
+        </Modal>
+      </ModalPortal>
+    </Form>,
+  );
+  await screen.getByRole("textbox").click();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  expect(onSubmit).not.toHaveBeenCalled();
 });

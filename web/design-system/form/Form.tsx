@@ -1,4 +1,4 @@
-import { type ComponentPropsWithRef, type KeyboardEvent, type ReactNode, useCallback, useState } from "react";
+import { type ComponentPropsWithRef, type KeyboardEvent, type ReactNode, type SubmitEvent, useCallback, useState } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { PrimarySubmitRegistry } from "../button/primary-submit-registry";
 import { classNames } from "../class-names";
@@ -16,8 +16,17 @@ interface FormProps extends ComponentPropsWithRef<"form"> {
 const isSubmitShortcut = (event: KeyboardEvent) =>
   event.key === "Enter" && event.ctrlKey !== event.metaKey && !event.altKey && !event.shiftKey;
 
-/** A form that Ctrl+Enter or Cmd+Enter submits, as long as it has a single primary submit button. */
-export function Form({ labelText, helperText, formFooter, onKeyDown, className, children, ...others }: FormProps) {
+/** React bubbles events through portals, so a form also receives those of a dialog rendered inside it. */
+function isFromNestedLayer({ target, currentTarget }: KeyboardEvent) {
+  const layer = target instanceof Element ? target.closest('form, [aria-modal="true"]') : null;
+  return layer !== null && !layer.contains(currentTarget);
+}
+
+/**
+ * A form that never reloads the page and never submits a form around it. Ctrl+Enter or Cmd+Enter submits it, as long
+ * as it has a single primary submit button.
+ */
+export function Form({ labelText, helperText, formFooter, onSubmit, onKeyDown, className, children, ...others }: FormProps) {
   const [buttons] = useState(() => new Set<HTMLButtonElement>());
   const register = useCallback(
     (button: HTMLButtonElement) => {
@@ -27,9 +36,15 @@ export function Form({ labelText, helperText, formFooter, onKeyDown, className, 
     [buttons],
   );
 
+  function handleSubmit(event: SubmitEvent<HTMLFormElement>) {
+    event.preventDefault();
+    event.stopPropagation();
+    if (event.target === event.currentTarget) onSubmit?.(event);
+  }
+
   function handleKeyDown(event: KeyboardEvent<HTMLFormElement>) {
     onKeyDown?.(event);
-    if (event.defaultPrevented || isComposing(event) || !isSubmitShortcut(event)) return;
+    if (event.defaultPrevented || isComposing(event) || !isSubmitShortcut(event) || isFromNestedLayer(event)) return;
     const [button, another] = [...buttons].filter(
       (candidate) => candidate.isConnected && candidate.form === event.currentTarget,
     );
@@ -40,7 +55,7 @@ export function Form({ labelText, helperText, formFooter, onKeyDown, className, 
 
   return (
     <PrimarySubmitRegistry value={register}>
-      <form {...others} className={classNames(styles.form, className)} onKeyDown={handleKeyDown}>
+      <form {...others} className={classNames(styles.form, className)} onSubmit={handleSubmit} onKeyDown={handleKeyDown}>
         {(labelText || helperText) && (
           <div className={styles.form__header}>
             {labelText && (

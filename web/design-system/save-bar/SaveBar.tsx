@@ -8,7 +8,8 @@ interface SaveBarProps {
   isProcessing?: boolean;
   disabled?: boolean;
   onCancel: () => void;
-  onSubmit: () => void;
+  /** Without it, the button submits the form around the bar. */
+  onSubmit?: () => void;
   submitLabel?: string;
   cancelLabel?: string;
   ariaLabel?: string;
@@ -32,7 +33,7 @@ export function SaveBar({
         <Button kind="secondary" disabled={isProcessing} onClick={onCancel}>
           {cancelLabel}
         </Button>
-        <Button kind="primary" disabled={disabled} loading={isProcessing} onClick={onSubmit}>
+        <Button kind="primary" type={onSubmit ? "button" : "submit"} disabled={disabled} loading={isProcessing} onClick={onSubmit}>
           {submitLabel}
         </Button>
       </div>

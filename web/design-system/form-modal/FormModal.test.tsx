@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { z } from "zod";
+import { MultiPickerField, NumberField, TextField } from "../form/bound-fields";
+import { Form } from "../form/Form";
+import { requiredText, wholeNumber } from "../form/field-schemas";
+import { useSchemaForm } from "../form/use-schema-form";
+import { useToastStore } from "../toast/toasts";
+import { FormModal } from "./FormModal";
+
+const schema = z.object({ name: requiredText("Enter a name."), limit: wholeNumber(1, 9), teams: z.array(z.string()) });
+const DUPLICATE = new Error("already_exists");
+
+interface Props {
+  onSubmit: (values: z.output<typeof schema>) => unknown;
+  onClose: () => void;
+  resetAfterSubmit?: boolean;
+  submitWhen?: "valid-and-changed";
+}
+
+function NewTag(props: Props) {
+  const form = useSchemaForm({ schema, saved: { name: "", limit: "3", teams: ["hidden"] } });
+  return (
+    <FormModal {...props} form={form} title="New tag" submitLabel="Create" errorMessage="Not created." getFieldErrors={(error) => (error === DUPLICATE ? { name: "Name taken." } : undefined)}>
+      <TextField control={form.control} name="name" labelText="Name" />
+      <NumberField control={form.control} name="limit" labelText="Limit" />
+      <MultiPickerField control={form.control} name="teams" labelText="Teams" options={[{ key: "1", name: "Sales" }]} />
+    </FormModal>
+  );
+}
+
+async function open(options: Partial<Props> = {}) {
+  const calls = { onSubmit: vi.fn(), onClose: vi.fn(), onOuterSubmit: vi.fn() };
+  await render(
+    <Form onSubmit={calls.onOuterSubmit}>
+      <NewTag onSubmit={calls.onSubmit} onClose={calls.onClose} {...options} />
+    </Form>,
+  );
+  return calls;
+}
+
+const name = page.getByLabelText("Name");
+const create = page.getByRole("button", { name: "Create" });
+const toasts = () => useToastStore.getState().toasts.map(({ content }) => content);
+
+beforeEach(() => useToastStore.setState({ toasts: [] }));
+
+test("focuses an invalid field, then sends the schema's output without submitting the form around it", async () => {
+  const { onSubmit, onClose, onOuterSubmit } = await open();
+  await create.click();
+  await expect.element(name).toHaveAccessibleDescription("Enter a name.");
+  await expect.element(name).toHaveFocus();
+
+  await page.getByRole("combobox").click();
+  await page.getByRole("option", { name: "Sales" }).click();
+  await name.click();
+  await userEvent.keyboard(" vip {Enter}");
+  await expect.poll(() => onClose).toHaveBeenCalledOnce();
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ name: "vip", limit: 3, teams: ["hidden", "1"] });
+  expect(onOuterSubmit).not.toHaveBeenCalled();
+});
+
+test("can't be closed or sent again while sending, and keeps its input for a second try", async () => {
+  const { onSubmit, onClose } = await open();
+  const request = Promise.withResolvers<void>();
+  onSubmit.mockReturnValueOnce(request.promise);
+  await name.fill("vip");
+  await userEvent.keyboard("{Enter}{Enter}{Escape}");
+  await page.getByRole("button", { name: "Close" }).click();
+  expect(onSubmit).toHaveBeenCalledOnce();
+
+  request.reject(new Error("offline"));
+  await expect.poll(toasts).toEqual(["Not created."]);
+  expect(onClose).not.toHaveBeenCalled();
+  await create.click();
+  await expect.poll(() => onClose).toHaveBeenCalledOnce();
+  expect(onSubmit).toHaveBeenLastCalledWith(expect.objectContaining({ name: "vip" }));
+});
+
+test("shows a failure that belongs to a field under that field", async () => {
+  await open({ onSubmit: () => Promise.reject(DUPLICATE) });
+  await name.fill("vip");
+  await create.click();
+  await expect.element(name).toHaveAccessibleDescription("Name taken.");
+  expect(toasts()).toEqual([]);
+});
+
+test("starts over for another record", async () => {
+  const { onClose } = await open({ resetAfterSubmit: true, submitWhen: "valid-and-changed" });
+  await expect.element(create).toBeDisabled();
+  await name.fill("vip");
+  await create.click();
+  await expect.element(name).toHaveValue("");
+  await expect.element(name).toHaveFocus();
+  await expect.element(name).not.toHaveAccessibleDescription();
+  await expect.element(create).toBeDisabled();
+  expect(onClose).not.toHaveBeenCalled();
+});

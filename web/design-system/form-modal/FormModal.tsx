@@ -1,0 +1,73 @@
+import type { ReactNode } from "react";
+import type { FieldValues } from "react-hook-form";
+import { Button } from "../button/Button";
+import { getTabbable } from "../focus/tabbable";
+import { Form } from "../form/Form";
+import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
+import { Modal, type ModalProps } from "../modal/Modal";
+import { ModalPortal } from "../modal/ModalPortal";
+import { Text } from "../text/Text";
+import styles from "./FormModal.module.css";
+
+interface FormModalProps<Values extends FieldValues, Output> extends SubmitOptions<Values, Output>, Pick<ModalProps, "size" | "data-testid"> {
+  form: SchemaForm<Values, Output>;
+  title: ReactNode;
+  description?: ReactNode;
+  submitLabel: string;
+  submitKind?: "primary" | "destructive";
+  submitWhen?: SubmitWhen;
+  cancelLabel?: string;
+  /** At the start of the footer, such as a "Create another" checkbox that sets `resetAfterSubmit`. */
+  footerStart?: ReactNode;
+  onClose: () => void;
+  /** Called after a success, unless `resetAfterSubmit` keeps the dialog open; `onClose` by default. */
+  onDone?: () => void;
+  children: ReactNode;
+}
+
+/** A form in a dialog. It can't be closed while it is being sent, and stays open with its input after a failure. */
+export function FormModal<Values extends FieldValues, Output>({
+  form,
+  title,
+  description,
+  size = "small",
+  submitLabel,
+  submitKind = "primary",
+  submitWhen = "always",
+  cancelLabel = "Cancel",
+  footerStart,
+  onClose,
+  onDone = onClose,
+  "data-testid": testId,
+  children,
+  ...submitOptions
+}: FormModalProps<Values, Output>) {
+  async function submit(element: HTMLFormElement) {
+    if (!(await form.submit(submitOptions))) return;
+    if (submitOptions.resetAfterSubmit) getTabbable(element)[0]?.focus();
+    else onDone();
+  }
+
+  return (
+    <ModalPortal>
+      <Modal title={title} size={size} data-testid={testId} closeOnOverlayPress={!form.isDirty} onClose={form.isSaving ? undefined : onClose}>
+        <Form noValidate className={styles.form} onSubmit={(event) => submit(event.currentTarget)}>
+          <div className={styles.fields}>
+            {description && <Text as="div" className={styles.description}>{description}</Text>}
+            {children}
+          </div>
+          <div className={styles.footer}>
+            {footerStart && <div className={styles.start}>{footerStart}</div>}
+            {/* Blurring a field would show its error and move the button away in the middle of the click. */}
+            <Button disabled={form.isSaving} onMouseDown={(event) => event.preventDefault()} onClick={() => onClose()}>
+              {cancelLabel}
+            </Button>
+            <Button kind={submitKind} type="submit" loading={form.isSaving} disabled={!form.canSubmit(submitWhen)}>
+              {submitLabel}
+            </Button>
+          </div>
+        </Form>
+      </Modal>
+    </ModalPortal>
+  );
+}

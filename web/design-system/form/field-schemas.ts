@@ -1,0 +1,9 @@
+import { z } from "zod";
+
+/** A text that isn't blank. The output is trimmed. */
+export const requiredText = (message: string) => z.string().trim().min(1, message);
+
+/** The text of a `NumberField`. The output is a number. */
+export function wholeNumber(min: number, max: number, message = `Enter a whole number from ${min} to ${max}.`) {
+  return z.string().regex(/^-?\d+$/, message).transform(Number).pipe(z.number().min(min, message).max(max, message));
+}

@@ -1,0 +1,105 @@
+import { zodResolver } from "@hookform/resolvers/zod";
+import { cloneDeep, isEqual } from "es-toolkit";
+import { useCallback, useEffect, useRef } from "react";
+import { type DefaultValues, type FieldPath, type FieldPathValue, type FieldValues, useForm } from "react-hook-form";
+import type { ZodType } from "zod";
+import { type ActionMessages, useAsyncAction } from "../toast/use-async-action";
+
+interface SchemaFormOptions<Values, Output> {
+  schema: ZodType<Output, Values>;
+  /** The stored record, or the initial values of a new one. When it changes, unedited fields follow. */
+  saved: NoInfer<Values>;
+}
+
+export interface SubmitOptions<Values extends FieldValues, Output> extends ActionMessages {
+  /** Receives the schema's output. Return the request's promise: a rejection keeps the input unsaved. */
+  onSubmit: (values: Output) => unknown;
+  /** Turns a failure into messages under fields, in place of the error toast. */
+  getFieldErrors?: (error: unknown) => Partial<Record<FieldPath<Values>, string>> | undefined;
+  /** Where the form goes after a success: to the values sent (default), or back to `saved` for the next record. */
+  resetAfterSubmit?: boolean;
+}
+
+/** When the submit button is enabled. With `always`, pressing it shows what is wrong. */
+export type SubmitWhen = "always" | "valid" | "valid-and-changed";
+
+export type SchemaForm<Values extends FieldValues, Output> = ReturnType<typeof useSchemaForm<Values, Output>>;
+
+/**
+ * The state of a form that is validated by a schema and saved as a whole: react-hook-form's methods, plus `submit`.
+ * After a save the values sent are the baseline; whatever was typed meanwhile stays, and stays unsaved.
+ *
+ * It brings zod and react-hook-form along, so on the first screen import its users lazily.
+ */
+export function useSchemaForm<Values extends FieldValues, Output = Values>({ schema, saved }: SchemaFormOptions<Values, Output>) {
+  const methods = useForm<Values, unknown, Output>({
+    resolver: zodResolver(schema),
+    defaultValues: saved as DefaultValues<Values>,
+    mode: "onTouched",
+  });
+  const { getValues, setValue, setError, reset, resetDefaultValues, handleSubmit, formState } = methods;
+  const { run, isPending: isSaving } = useAsyncAction();
+  const baseline = useRef(saved);
+  const lastSaved = useRef(saved);
+
+  const setBaseline = useCallback(
+    (values: Values) => {
+      baseline.current = values;
+      resetDefaultValues(values);
+    },
+    [resetDefaultValues],
+  );
+
+  useEffect(() => {
+    // A record that arrives during a save is compared with the values sent, so it has to wait for the outcome.
+    if (isSaving || isEqual(saved, lastSaved.current)) return;
+    lastSaved.current = saved;
+    const current = getValues();
+    for (const name of Object.keys({ ...current, ...saved })) {
+      if (!isEqual(current[name], baseline.current[name]) || isEqual(current[name], saved[name])) continue;
+      setValue(name as FieldPath<Values>, saved[name] as FieldPathValue<Values, FieldPath<Values>>, { shouldValidate: true });
+    }
+    setBaseline(saved);
+  }, [saved, isSaving, getValues, setValue, setBaseline]);
+
+  /** Validates and sends. Resolves to whether the caller should go on: close the dialog, open the next step. */
+  async function submit({
+    onSubmit,
+    getFieldErrors,
+    resetAfterSubmit = false,
+    successMessage,
+    errorMessage = "Couldn't save changes.",
+  }: SubmitOptions<Values, Output>): Promise<boolean> {
+    const sent = cloneDeep(getValues());
+    let isDone = false;
+
+    function handleError(error: unknown) {
+      const messages = Object.entries<string | undefined>(getFieldErrors?.(error) ?? {}).filter(([, message]) => message);
+      for (const [at, [name, message]] of messages.entries())
+        setError(name as FieldPath<Values>, { type: "server", message }, { shouldFocus: at === 0 });
+      return messages.length > 0;
+    }
+
+    await handleSubmit(async (output) => {
+      const send = async () => {
+        await onSubmit(output);
+        if (!resetAfterSubmit) setBaseline(sent);
+      };
+      isDone = await run(send, { successMessage, errorMessage, handleError });
+    })();
+    if (isDone && resetAfterSubmit) reset();
+    return isDone;
+  }
+
+  return {
+    ...methods,
+    submit,
+    isSaving,
+    isDirty: formState.isDirty,
+    /** Like `isDirty`, but current between renders too. */
+    hasChanges: () => !isEqual(getValues(), baseline.current),
+    canSubmit: (when: SubmitWhen) => when === "always" || (formState.isValid && (when === "valid" || formState.isDirty)),
+    /** Goes back to the baseline. */
+    discard: () => reset(),
+  };
+}
