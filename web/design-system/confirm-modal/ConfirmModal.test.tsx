@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { deferred } from "@/foundation/async/promise-utils";
 import { useToastStore } from "../toast/toasts";
 import { ConfirmModal } from "./ConfirmModal";
 
@@ -8,7 +9,7 @@ const confirm = page.getByRole("button", { name: "Delete" });
 const toasts = () => useToastStore.getState().toasts.map(({ content }) => content);
 
 async function startDeleting() {
-  const request = Promise.withResolvers<void>();
+  const request = deferred();
   const onClose = vi.fn();
   const onConfirm = vi.fn().mockReturnValueOnce(request.promise);
   const screen = await render(

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { deferred } from "@/foundation/async/promise-utils";
 import { z } from "zod";
 import { MultiPickerField, NumberField, TextField } from "../form/bound-fields";
 import { Form } from "../form/Form";
@@ -63,7 +64,7 @@ test("focuses an invalid field, then sends the schema's output without submittin
 
 test("can't be closed or sent again while sending, and keeps its input for a second try", async () => {
   const { onSubmit, onClose } = await open();
-  const request = Promise.withResolvers<void>();
+  const request = deferred();
   onSubmit.mockReturnValueOnce(request.promise);
   await name.fill("vip");
   await userEvent.keyboard("{Enter}{Enter}{Escape}");

@@ -14,7 +14,7 @@ interface RunOptions extends ActionMessages {
   handleError?: (error: unknown) => boolean;
 }
 
-/** Runs a user's action, one at a time, and shows its outcome as a toast. Failures go to error monitoring. */
+/** Runs a user's action, one at a time, and shows its outcome as a toast. A thrown `Error` goes to error monitoring. */
 export function useAsyncAction() {
   const [isPending, setIsPending] = useState(false);
   const isRunning = useRef(false);
@@ -43,7 +43,7 @@ export function useAsyncAction() {
       return isMounted.current;
     } catch (error) {
       if (isMounted.current && handleError?.(error)) return false;
-      errorMonitoring.captureException(error);
+      if (error instanceof Error) errorMonitoring.captureException(error);
       showToast({ kind: "error", content: typeof errorMessage === "function" ? errorMessage(error) : errorMessage });
       return false;
     } finally {

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
+import { deferred } from "@/foundation/async/promise-utils";
 import { createMemoryRouter, createPath, RouterProvider } from "react-router";
 import { useSearchParamsWriter } from "./use-search-params-writer";
 
@@ -23,7 +24,7 @@ async function openList() {
   if (!first || !second) throw new Error("The list didn't render");
   const url = () => createPath(router.state.location);
   function holdLoaders() {
-    const { promise, resolve } = Promise.withResolvers<void>();
+    const { promise, resolve } = deferred();
     gate.opened = promise;
     return resolve;
   }

@@ -1,9 +1,8 @@
 import { useEffect, useState } from "react";
-import { Button } from "@/design-system/button/Button";
-import { Modal } from "@/design-system/modal/Modal";
+import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Text } from "@/design-system/text/Text";
-import { showToast } from "@/design-system/toast/toasts";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { noop } from "@/foundation/async/noop";
+import { DismissChat } from "@/icons/lib/DismissChat";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -29,32 +28,28 @@ export function CloseChatModal({ chatId }: { chatId: string }) {
   async function close(): Promise<void> {
     setIsClosing(true);
     const { error } = (await actions?.performAction("close")) ?? {};
-    if (error) {
-      if (error instanceof Error) errorMonitoring.captureException(error);
-      showToast({ kind: "error", content: "Failed to close the chat." });
-    }
+    setIsClosing(false);
+    if (error) throw error;
+    // Not left to the dialog, which is unmounted by now if the closed chat has left the cache.
     closeModal();
   }
 
   return (
-    <Modal
-      size="small"
+    <ConfirmModal
+      kind="destructive"
+      icon={DismissChat}
       title={isSample ? "End example chat?" : "Close this chat?"}
+      confirmLabel={isSample ? "End example chat" : "Close chat"}
+      errorMessage="Failed to close the chat."
+      onConfirm={close}
+      onDone={noop}
       onClose={closeModal}
-      footer={
-        <>
-          <Button onClick={closeModal}>Cancel</Button>
-          <Button kind="destructive" loading={isClosing} onClick={close}>
-            {isSample ? "End example chat" : "Close chat"}
-          </Button>
-        </>
-      }
     >
       {isSample ? (
         <Text>The chat will be removed from your chat list.</Text>
       ) : (
         <Text>Are you sure you want to close the chat with {name ? <Text bold>{name}</Text> : "this customer"}?</Text>
       )}
-    </Modal>
+    </ConfirmModal>
   );
 }
