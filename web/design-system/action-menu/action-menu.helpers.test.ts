@@ -5,7 +5,10 @@ const item = (key: string) => ({ key, element: key });
 const [a, b, c] = [item("a"), item("b"), item("c")];
 
 test.each([
-  [[[], [a, b], optionalMenuItem(false), optionalMenuItem(c), []], [a, { ...b, withDivider: true }, c]],
+  [
+    [[], [a, b], optionalMenuItem(false), optionalMenuItem(c), []],
+    [a, { ...b, withDivider: true }, c],
+  ],
   [[[a, b]], [a, b]],
   [[[], []], []],
 ])("divides only between groups that have items (%#)", (groups, expected) => {

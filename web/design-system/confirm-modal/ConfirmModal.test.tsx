@@ -13,7 +13,13 @@ async function startDeleting() {
   const onClose = vi.fn();
   const onConfirm = vi.fn().mockReturnValueOnce(request.promise);
   const screen = await render(
-    <ConfirmModal title="Sure?" confirmLabel="Delete" successMessage="Deleted." errorMessage="Not deleted." {...{ onConfirm, onClose }} />,
+    <ConfirmModal
+      title="Sure?"
+      confirmLabel="Delete"
+      successMessage="Deleted."
+      errorMessage="Not deleted."
+      {...{ onConfirm, onClose }}
+    />,
   );
   await confirm.click();
   return { request, onClose, screen };

@@ -54,12 +54,25 @@ export function ConfirmModal({
   }
 
   const cancelButton = (
-    <Button key="cancel" kind={isDiscard ? "primary" : "secondary"} size={size} disabled={isPending} onClick={() => onClose()}>
+    <Button
+      key="cancel"
+      kind={isDiscard ? "primary" : "secondary"}
+      size={size}
+      disabled={isPending}
+      onClick={() => onClose()}
+    >
       {cancelLabel}
     </Button>
   );
   const confirmButton = (
-    <Button key="confirm" kind={isDiscard ? "secondary" : kind} size={size} loading={isPending} disabled={confirmDisabled} onClick={confirm}>
+    <Button
+      key="confirm"
+      kind={isDiscard ? "secondary" : kind}
+      size={size}
+      loading={isPending}
+      disabled={confirmDisabled}
+      onClick={confirm}
+    >
       {confirmLabel}
     </Button>
   );

@@ -43,7 +43,12 @@ export function DiscardChangesModal({
   }
 
   return (
-    <DiscardConfirmModal title="You have unsaved changes" confirmLabel="Discard changes" onConfirm={discard} onClose={stay}>
+    <DiscardConfirmModal
+      title="You have unsaved changes"
+      confirmLabel="Discard changes"
+      onConfirm={discard}
+      onClose={stay}
+    >
       {description}
     </DiscardConfirmModal>
   );

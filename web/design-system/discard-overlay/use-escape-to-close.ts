@@ -8,7 +8,8 @@ interface EscapeToCloseOptions {
 }
 
 /** What closes by the same key first. */
-const INNER_LAYERS = "[role=dialog], [role=menu], [role=combobox][aria-expanded=true]";
+const INNER_LAYERS =
+  "[role=dialog], [role=menu], [aria-haspopup=menu][aria-expanded=true], [role=combobox][aria-expanded=true]";
 
 /** Escape closes an overlay, unless something inside it was open when the key went down. */
 export function useEscapeToClose({ isEnabled, onClose }: EscapeToCloseOptions): void {

@@ -41,15 +41,22 @@ export function EmptyState({
   );
 
   const pictogram = icon && <div className={styles[`empty-state__icon--${variant}`]}>{icon}</div>;
-  const picture = illustration ? <div className={styles["empty-state__illustration"]}>{illustration}</div> : image && (
-    <picture>
-      {typeof image !== "string" && <source media="(width <= 600px)" srcSet={image.mobile} />}
-      <img
-        src={typeof image === "string" ? image : image.desktop}
-        alt=""
-        className={classNames(styles["empty-state__image"], variant === "setup" && styles["empty-state__image--setup"])}
-      />
-    </picture>
+  const picture = illustration ? (
+    <div className={styles["empty-state__illustration"]}>{illustration}</div>
+  ) : (
+    image && (
+      <picture>
+        {typeof image !== "string" && <source media="(width <= 600px)" srcSet={image.mobile} />}
+        <img
+          src={typeof image === "string" ? image : image.desktop}
+          alt=""
+          className={classNames(
+            styles["empty-state__image"],
+            variant === "setup" && styles["empty-state__image--setup"],
+          )}
+        />
+      </picture>
+    )
   );
   const text = (
     <>

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { deferred } from "@/foundation/async/promise-utils";
 import { z } from "zod";
+import { deferred } from "@/foundation/async/promise-utils";
 import { MultiPickerField, NumberField, TextField } from "../form/bound-fields";
 import { Form } from "../form/Form";
 import { requiredText, wholeNumber } from "../form/field-schemas";
@@ -23,7 +23,14 @@ interface Props {
 function NewTag(props: Props) {
   const form = useSchemaForm({ schema, saved: { name: "", limit: "3", teams: ["hidden"] } });
   return (
-    <FormModal {...props} form={form} title="New tag" submitLabel="Create" errorMessage="Not created." getFieldErrors={(error) => (error === DUPLICATE ? { name: "Name taken." } : undefined)}>
+    <FormModal
+      {...props}
+      form={form}
+      title="New tag"
+      submitLabel="Create"
+      errorMessage="Not created."
+      getFieldErrors={(error) => (error === DUPLICATE ? { name: "Name taken." } : undefined)}
+    >
       <TextField control={form.control} name="name" labelText="Name" />
       <NumberField control={form.control} name="limit" labelText="Limit" />
       <MultiPickerField control={form.control} name="teams" labelText="Teams" options={[{ key: "1", name: "Sales" }]} />

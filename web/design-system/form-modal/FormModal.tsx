@@ -9,7 +9,9 @@ import { ModalPortal } from "../modal/ModalPortal";
 import { Text } from "../text/Text";
 import styles from "./FormModal.module.css";
 
-interface FormModalProps<Values extends FieldValues, Output> extends SubmitOptions<Values, Output>, Pick<ModalProps, "size" | "data-testid"> {
+interface FormModalProps<Values extends FieldValues, Output>
+  extends SubmitOptions<Values, Output>,
+    Pick<ModalProps, "size" | "data-testid"> {
   form: SchemaForm<Values, Output>;
   title: ReactNode;
   description?: ReactNode;
@@ -50,10 +52,20 @@ export function FormModal<Values extends FieldValues, Output>({
 
   return (
     <ModalPortal>
-      <Modal title={title} size={size} data-testid={testId} closeOnOverlayPress={!form.isDirty} onClose={form.isSaving ? undefined : onClose}>
+      <Modal
+        title={title}
+        size={size}
+        data-testid={testId}
+        closeOnOverlayPress={!form.isDirty}
+        onClose={form.isSaving ? undefined : onClose}
+      >
         <Form noValidate className={styles.form} onSubmit={(event) => submit(event.currentTarget)}>
           <div className={styles.fields}>
-            {description && <Text as="div" className={styles.description}>{description}</Text>}
+            {description && (
+              <Text as="div" className={styles.description}>
+                {description}
+              </Text>
+            )}
             {children}
           </div>
           <div className={styles.footer}>

@@ -1,4 +1,11 @@
-import { type ComponentPropsWithRef, type KeyboardEvent, type ReactNode, type SubmitEvent, useCallback, useState } from "react";
+import {
+  type ComponentPropsWithRef,
+  type KeyboardEvent,
+  type ReactNode,
+  type SubmitEvent,
+  useCallback,
+  useState,
+} from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { PrimarySubmitRegistry } from "../button/primary-submit-registry";
 import { classNames } from "../class-names";
@@ -26,7 +33,16 @@ function isFromNestedLayer({ target, currentTarget }: KeyboardEvent) {
  * A form that never reloads the page and never submits a form around it. Ctrl+Enter or Cmd+Enter submits it, as long
  * as it has a single primary submit button.
  */
-export function Form({ labelText, helperText, formFooter, onSubmit, onKeyDown, className, children, ...others }: FormProps) {
+export function Form({
+  labelText,
+  helperText,
+  formFooter,
+  onSubmit,
+  onKeyDown,
+  className,
+  children,
+  ...others
+}: FormProps) {
   const [buttons] = useState(() => new Set<HTMLButtonElement>());
   const register = useCallback(
     (button: HTMLButtonElement) => {
@@ -55,7 +71,12 @@ export function Form({ labelText, helperText, formFooter, onSubmit, onKeyDown, c
 
   return (
     <PrimarySubmitRegistry value={register}>
-      <form {...others} className={classNames(styles.form, className)} onSubmit={handleSubmit} onKeyDown={handleKeyDown}>
+      <form
+        {...others}
+        className={classNames(styles.form, className)}
+        onSubmit={handleSubmit}
+        onKeyDown={handleKeyDown}
+      >
         {(labelText || helperText) && (
           <div className={styles.form__header}>
             {labelText && (

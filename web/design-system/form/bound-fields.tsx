@@ -31,7 +31,8 @@ export function useBoundField<Values extends FieldValues, Value>({ control, name
   const { field, fieldState } = useController({ control, name: name as FieldPath<Values> });
   const { error } = fieldState;
   // The errors of a list's items come as a sparse array.
-  const message: string | undefined = error?.message ?? (Array.isArray(error) ? error.find(Boolean)?.message : undefined);
+  const message: string | undefined =
+    error?.message ?? (Array.isArray(error) ? error.find(Boolean)?.message : undefined);
   return {
     value: field.value as Value,
     onChange: field.onChange as (value: Value) => void,
@@ -47,36 +48,78 @@ function FocusTarget({ ref, children }: { ref: (target: unknown) => void; childr
   return <div ref={attach}>{children}</div>;
 }
 
-export function TextField<Values extends FieldValues>({ control, name, ...input }: Bound<Values, string, ComponentProps<typeof Input>>) {
+export function TextField<Values extends FieldValues>({
+  control,
+  name,
+  ...input
+}: Bound<Values, string, ComponentProps<typeof Input>>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
-  return <Input {...input} {...element} {...validation} value={value} onChange={({ target }) => onChange(target.value)} />;
+  return (
+    <Input {...input} {...element} {...validation} value={value} onChange={({ target }) => onChange(target.value)} />
+  );
 }
 
-export function TextareaField<Values extends FieldValues>({ control, name, ...textarea }: Bound<Values, string, ComponentProps<typeof Textarea>>) {
+export function TextareaField<Values extends FieldValues>({
+  control,
+  name,
+  ...textarea
+}: Bound<Values, string, ComponentProps<typeof Textarea>>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
-  return <Textarea {...textarea} {...element} {...validation} value={value} onChange={({ target }) => onChange(target.value)} />;
+  return (
+    <Textarea
+      {...textarea}
+      {...element}
+      {...validation}
+      value={value}
+      onChange={({ target }) => onChange(target.value)}
+    />
+  );
 }
 
 /** Holds the number as text, so that it can be half typed; `wholeNumber` is its schema. */
-export function NumberField<Values extends FieldValues>({ control, name, ...input }: Bound<Values, string, ComponentProps<typeof NumericInput>>) {
+export function NumberField<Values extends FieldValues>({
+  control,
+  name,
+  ...input
+}: Bound<Values, string, ComponentProps<typeof NumericInput>>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
   return <NumericInput {...input} {...element} {...validation} value={value} onChange={onChange} />;
 }
 
-export function TagsField<Values extends FieldValues>({ control, name, ...input }: Bound<Values, string[], Omit<ComponentProps<typeof TagInput>, "tags">>) {
+export function TagsField<Values extends FieldValues>({
+  control,
+  name,
+  ...input
+}: Bound<Values, string[], Omit<ComponentProps<typeof TagInput>, "tags">>) {
   const { value, onChange, element, validation } = useBoundField<Values, string[]>({ control, name });
   return (
     <FocusTarget ref={element.ref}>
-      <TagInput {...input} {...validation} tags={value} onChange={(tags) => onChange(tags.map(getTagValue))} onBlur={element.onBlur} />
+      <TagInput
+        {...input}
+        {...validation}
+        tags={value}
+        onChange={(tags) => onChange(tags.map(getTagValue))}
+        onBlur={element.onBlur}
+      />
     </FocusTarget>
   );
 }
 
-export function CheckboxField<Values extends FieldValues>({ control, name, ...checkbox }: Bound<Values, boolean, ComponentProps<typeof Checkbox>>) {
+export function CheckboxField<Values extends FieldValues>({
+  control,
+  name,
+  ...checkbox
+}: Bound<Values, boolean, ComponentProps<typeof Checkbox>>) {
   const { value, onChange, element, validation } = useBoundField<Values, boolean>({ control, name });
   return (
     <FieldGroup error={validation.errorMessage}>
-      <Checkbox {...checkbox} {...element} aria-invalid={validation.error || undefined} checked={value} onChange={({ target }) => onChange(target.checked)} />
+      <Checkbox
+        {...checkbox}
+        {...element}
+        aria-invalid={validation.error || undefined}
+        checked={value}
+        onChange={({ target }) => onChange(target.checked)}
+      />
     </FieldGroup>
   );
 }
@@ -88,7 +131,13 @@ interface LabelProps {
 }
 
 /** A row with the label at its start and the switch at its end. */
-export function SwitchField<Values extends FieldValues>({ control, name, labelText, description, disabled }: Bound<Values, boolean, LabelProps>) {
+export function SwitchField<Values extends FieldValues>({
+  control,
+  name,
+  labelText,
+  description,
+  disabled,
+}: Bound<Values, boolean, LabelProps>) {
   const { value, onChange, element, validation } = useBoundField<Values, boolean>({ control, name });
   const { readOnly } = useFieldContext();
   const id = useId();
@@ -100,7 +149,15 @@ export function SwitchField<Values extends FieldValues>({ control, name, labelTe
           <FieldLabel htmlFor={id}>{labelText}</FieldLabel>
           {description && <FieldDescription id={descriptionId}>{description}</FieldDescription>}
         </div>
-        <Switch id={id} aria-describedby={descriptionId} on={value} disabled={disabled || readOnly} innerRef={element.ref} onChange={onChange} onBlur={element.onBlur} />
+        <Switch
+          id={id}
+          aria-describedby={descriptionId}
+          on={value}
+          disabled={disabled || readOnly}
+          innerRef={element.ref}
+          onChange={onChange}
+          onBlur={element.onBlur}
+        />
       </div>
     </FieldGroup>
   );
@@ -110,7 +167,13 @@ interface RadioGroupProps extends Omit<LabelProps, "description"> {
   options: readonly { value: string; label: ReactNode; description?: ReactNode; disabled?: boolean }[];
 }
 
-export function RadioGroupField<Values extends FieldValues>({ control, name, labelText, options, disabled }: Bound<Values, string, RadioGroupProps>) {
+export function RadioGroupField<Values extends FieldValues>({
+  control,
+  name,
+  labelText,
+  options,
+  disabled,
+}: Bound<Values, string, RadioGroupProps>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
   const id = useId();
   return (
@@ -118,7 +181,15 @@ export function RadioGroupField<Values extends FieldValues>({ control, name, lab
       <FieldGroup role="radiogroup" aria-labelledby={id} error={validation.errorMessage}>
         <Text id={id}>{labelText}</Text>
         {options.map((option) => (
-          <RadioButton key={option.value} name={id} description={option.description} disabled={disabled || option.disabled} checked={option.value === value} onChange={() => onChange(option.value)} onBlur={element.onBlur}>
+          <RadioButton
+            key={option.value}
+            name={id}
+            description={option.description}
+            disabled={disabled || option.disabled}
+            checked={option.value === value}
+            onChange={() => onChange(option.value)}
+            onBlur={element.onBlur}
+          >
             {option.label}
           </RadioButton>
         ))}
@@ -127,20 +198,36 @@ export function RadioGroupField<Values extends FieldValues>({ control, name, lab
   );
 }
 
-type PickerProps = Omit<ComponentProps<typeof Picker>, "mode" | "selected" | "onSelect" | "onClose"> & { options: PickerOption[] };
+type PickerProps = Omit<ComponentProps<typeof Picker>, "mode" | "selected" | "onSelect" | "onClose"> & {
+  options: PickerOption[];
+};
 
 /** Holds the key of the chosen option, or "" for none. */
-export function PickerField<Values extends FieldValues>({ control, name, ...picker }: Bound<Values, string, PickerProps>) {
+export function PickerField<Values extends FieldValues>({
+  control,
+  name,
+  ...picker
+}: Bound<Values, string, PickerProps>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
   return (
     <FocusTarget ref={element.ref}>
-      <Picker {...picker} {...validation} selected={picker.options.filter(({ key }) => key === value)} onSelect={(chosen) => onChange(chosen?.[0]?.key ?? "")} onClose={element.onBlur} />
+      <Picker
+        {...picker}
+        {...validation}
+        selected={picker.options.filter(({ key }) => key === value)}
+        onSelect={(chosen) => onChange(chosen?.[0]?.key ?? "")}
+        onClose={element.onBlur}
+      />
     </FocusTarget>
   );
 }
 
 /** Holds the keys of the chosen options. Keys without an option, such as teams the viewer can't see, are kept. */
-export function MultiPickerField<Values extends FieldValues>({ control, name, ...picker }: Bound<Values, string[], PickerProps>) {
+export function MultiPickerField<Values extends FieldValues>({
+  control,
+  name,
+  ...picker
+}: Bound<Values, string[], PickerProps>) {
   const { value, onChange, element, validation } = useBoundField<Values, string[]>({ control, name });
   const optionsByKey = new Map(picker.options.map((option) => [option.key, option]));
   const unlisted = value.filter((key) => !optionsByKey.has(key));

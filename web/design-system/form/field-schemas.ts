@@ -5,5 +5,9 @@ export const requiredText = (message: string) => z.string().trim().min(1, messag
 
 /** The text of a `NumberField`. The output is a number. */
 export function wholeNumber(min: number, max: number, message = `Enter a whole number from ${min} to ${max}.`) {
-  return z.string().regex(/^-?\d+$/, message).transform(Number).pipe(z.number().min(min, message).max(max, message));
+  return z
+    .string()
+    .regex(/^-?\d+$/, message)
+    .transform(Number)
+    .pipe(z.number().min(min, message).max(max, message));
 }

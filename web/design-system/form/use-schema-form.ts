@@ -31,7 +31,10 @@ export type SchemaForm<Values extends FieldValues, Output> = ReturnType<typeof u
  *
  * It brings zod and react-hook-form along, so on the first screen import its users lazily.
  */
-export function useSchemaForm<Values extends FieldValues, Output = Values>({ schema, saved }: SchemaFormOptions<Values, Output>) {
+export function useSchemaForm<Values extends FieldValues, Output = Values>({
+  schema,
+  saved,
+}: SchemaFormOptions<Values, Output>) {
   const methods = useForm<Values, unknown, Output>({
     resolver: zodResolver(schema),
     defaultValues: saved as DefaultValues<Values>,
@@ -57,7 +60,9 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({ sch
     const current = getValues();
     for (const name of Object.keys({ ...current, ...saved })) {
       if (!isEqual(current[name], baseline.current[name]) || isEqual(current[name], saved[name])) continue;
-      setValue(name as FieldPath<Values>, saved[name] as FieldPathValue<Values, FieldPath<Values>>, { shouldValidate: true });
+      setValue(name as FieldPath<Values>, saved[name] as FieldPathValue<Values, FieldPath<Values>>, {
+        shouldValidate: true,
+      });
     }
     setBaseline(saved);
   }, [saved, isSaving, getValues, setValue, setBaseline]);
@@ -74,7 +79,9 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({ sch
     let isDone = false;
 
     function handleError(error: unknown) {
-      const messages = Object.entries<string | undefined>(getFieldErrors?.(error) ?? {}).filter(([, message]) => message);
+      const messages = Object.entries<string | undefined>(getFieldErrors?.(error) ?? {}).filter(
+        ([, message]) => message,
+      );
       for (const [at, [name, message]] of messages.entries())
         setError(name as FieldPath<Values>, { type: "server", message }, { shouldFocus: at === 0 });
       return messages.length > 0;
@@ -98,7 +105,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({ sch
     isDirty: formState.isDirty,
     /** Like `isDirty`, but current between renders too. */
     hasChanges: () => !isEqual(getValues(), baseline.current),
-    canSubmit: (when: SubmitWhen) => when === "always" || (formState.isValid && (when === "valid" || formState.isDirty)),
+    canSubmit: (when: SubmitWhen) =>
+      when === "always" || (formState.isValid && (when === "valid" || formState.isDirty)),
     /** Goes back to the baseline. */
     discard: () => reset(),
   };

@@ -1,13 +1,12 @@
+import { useState } from "react";
 import { Form } from "../form/Form";
-import { useFormValues } from "../form/use-form-values";
 import { Input } from "../input/Input";
 import { SaveBar } from "./SaveBar";
 
-const saved = { name: "Alder & Moss", city: "Oslo" };
-const wait = () => new Promise((resolve) => setTimeout(resolve, 1000));
-
-export function UnderAForm({ onSave = wait }: { onSave?: (values: typeof saved) => Promise<unknown> }) {
-  const { values, setValue, isDirty, isSaving, reset, save } = useFormValues({ saved, onSave });
+/** The bar on its own. A page of settings gets it from `SettingsForm`. */
+export function UnderAForm() {
+  const [saved, setSaved] = useState("Alder & Moss");
+  const [name, setName] = useState(saved);
   return (
     <div
       style={{
@@ -19,14 +18,11 @@ export function UnderAForm({ onSave = wait }: { onSave?: (values: typeof saved) 
         borderRadius: "var(--radius-3)",
       }}
     >
-      <Form formFooter={<SaveBar isDirty={isDirty} isProcessing={isSaving} onCancel={reset} onSubmit={save} />}>
-        <Input
-          labelText="Store name"
-          value={values.name}
-          onChange={({ target }) => setValue("name", target.value)}
-          addMarginBottom
-        />
-        <Input labelText="City" value={values.city} onChange={({ target }) => setValue("city", target.value)} />
+      <Form
+        onSubmit={() => setSaved(name)}
+        formFooter={<SaveBar isDirty={name !== saved} onCancel={() => setName(saved)} />}
+      >
+        <Input labelText="Store name" value={name} onChange={({ target }) => setName(target.value)} />
       </Form>
     </div>
   );

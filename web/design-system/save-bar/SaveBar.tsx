@@ -33,7 +33,13 @@ export function SaveBar({
         <Button kind="secondary" disabled={isProcessing} onClick={onCancel}>
           {cancelLabel}
         </Button>
-        <Button kind="primary" type={onSubmit ? "button" : "submit"} disabled={disabled} loading={isProcessing} onClick={onSubmit}>
+        <Button
+          kind="primary"
+          type={onSubmit ? "button" : "submit"}
+          disabled={disabled}
+          loading={isProcessing}
+          onClick={onSubmit}
+        >
           {submitLabel}
         </Button>
       </div>

@@ -1,16 +1,18 @@
+import { createMemoryRouter, createPath, RouterProvider } from "react-router";
 import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { deferred } from "@/foundation/async/promise-utils";
-import { createMemoryRouter, createPath, RouterProvider } from "react-router";
 import { useSearchParamsWriter } from "./use-search-params-writer";
 
+const writers: ReturnType<typeof useSearchParamsWriter>[] = [];
+
+function Writer({ at }: { at: number }) {
+  writers[at] = useSearchParamsWriter();
+  return null;
+}
+
 async function openList() {
-  const writers: ReturnType<typeof useSearchParamsWriter>[] = [];
   const gate = { opened: Promise.resolve() };
-  function Writer({ at }: { at: number }) {
-    writers[at] = useSearchParamsWriter();
-    return null;
-  }
   const loader = () => gate.opened;
   const router = createMemoryRouter(
     [

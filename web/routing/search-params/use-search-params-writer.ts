@@ -37,7 +37,10 @@ function flush(router: DataRouter, { pathname, updates, push }: Batch): void {
   const before = params.toString();
   for (const update of updates) apply(params, update);
   if (params.toString() === before) return;
-  void router.navigate({ search: `?${params}`, hash: target.hash }, { replace: !push, state: target.state, preventScrollReset: true });
+  void router.navigate(
+    { search: `?${params}`, hash: target.hash },
+    { replace: !push, state: target.state, preventScrollReset: true },
+  );
 }
 
 /**

@@ -1,0 +1,98 @@
+import { type ReactNode, Suspense } from "react";
+import { useHref, useLinkClickHandler } from "react-router";
+import { ArrowBack } from "@/icons/lib/ArrowBack";
+import { Button } from "../button/Button";
+import { classNames } from "../class-names";
+import { ContentHeader } from "../content-header/ContentHeader";
+import { ContentHeaderTitle } from "../content-header/ContentHeaderTitle";
+import { SkeletonText } from "../skeleton/SkeletonText";
+import { SkeletonWrapper } from "../skeleton/SkeletonWrapper";
+import { Tabs } from "../tabs/Tabs";
+import type { TabItem } from "../tabs/tabs.types";
+import { Text } from "../text/Text";
+import styles from "./Page.module.css";
+
+interface BackLinkProps {
+  to: string;
+  /** The accessible name and tooltip, such as "Back to teammates". */
+  label: string;
+}
+
+interface PageProps {
+  title: ReactNode;
+  /** Right after the title, such as an info tooltip or a badge. */
+  titleAdornment?: ReactNode;
+  description?: ReactNode;
+  back?: BackLinkProps;
+  /** Small buttons at the end of the header. */
+  actions?: ReactNode;
+  tabs?: TabItem[];
+  /** The `--layout-…` token that limits the content's width. */
+  width?: "form-sm" | "form-md" | "form-lg" | "base" | "dashboard" | "wide";
+  /** The content is as high as the body and scrolls itself, as a virtualized table does. */
+  fill?: boolean;
+  /** Shown while the content suspends; the header stays. */
+  skeleton?: ReactNode;
+  children: ReactNode;
+}
+
+/** The frame of a screen: a fixed header over a scrolling body. It fills its container. */
+export function Page({
+  title,
+  titleAdornment,
+  description,
+  back,
+  actions,
+  tabs,
+  width = "base",
+  fill = false,
+  skeleton = <PageSkeleton />,
+  children,
+}: PageProps) {
+  return (
+    <div className={styles.page}>
+      <div className={styles.header}>
+        <ContentHeader
+          className={styles.bar}
+          leftNode={back && <BackLink {...back} />}
+          title={
+            <div className={styles.title}>
+              <ContentHeaderTitle as="h1">{title}</ContentHeaderTitle>
+              {titleAdornment}
+            </div>
+          }
+          rightNode={actions}
+          rightNodeClassName={styles.actions}
+        />
+        {description && (
+          <Text as="div" className={styles.description}>
+            {description}
+          </Text>
+        )}
+        {tabs && <Tabs items={tabs} />}
+      </div>
+      <div className={styles.body}>
+        <div className={classNames(styles.content, fill && styles.fill)} style={{ maxWidth: `var(--layout-${width})` }}>
+          <Suspense fallback={skeleton}>{children}</Suspense>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+function BackLink({ to, label }: BackLinkProps) {
+  const href = useHref(to);
+  const onClick = useLinkClickHandler<HTMLElement>(to);
+  return <Button kind="plain" size="sm" icon={ArrowBack} tooltipContent={label} href={href} onClick={onClick} />;
+}
+
+function PageSkeleton() {
+  return (
+    <SkeletonWrapper variant="vertical" animated role="status" aria-label="Loading" className={styles.skeleton}>
+      <SkeletonText width="30%" height={20} />
+      <SkeletonText width="60%" />
+      <SkeletonText width="100%" height={36} />
+      <SkeletonText width="100%" height={36} />
+    </SkeletonWrapper>
+  );
+}

@@ -1,0 +1,87 @@
+import { type ReactNode, useId } from "react";
+import type { FieldValues } from "react-hook-form";
+import { DiscardChangesModal } from "../discard-changes-modal/DiscardChangesModal";
+import { FieldContextProvider } from "../field/FieldContextProvider";
+import { Form } from "../form/Form";
+import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
+import { Heading } from "../heading/Heading";
+import { SaveBar } from "../save-bar/SaveBar";
+import { Text } from "../text/Text";
+import styles from "./SettingsForm.module.css";
+
+interface SettingsFormProps<Values extends FieldValues, Output>
+  extends Omit<SubmitOptions<Values, Output>, "resetAfterSubmit"> {
+  form: SchemaForm<Values, Output>;
+  submitLabel?: string;
+  submitWhen?: SubmitWhen;
+  discardDescription?: ReactNode;
+  /** Shows values in place of fields, for a viewer who may not change them. */
+  readOnly?: boolean;
+  /** Called after a success. Navigate here and not in `onSubmit`, where the changes still count as unsaved. */
+  onDone?: () => void;
+  children: ReactNode;
+}
+
+/** The form of a `Page`: a save bar while there are changes, a question before leaving them, and toasts. */
+export function SettingsForm<Values extends FieldValues, Output>({
+  form,
+  submitLabel,
+  submitWhen = "always",
+  successMessage = "Changes saved.",
+  discardDescription = "Your changes will be lost if you continue. Are you sure you want to discard them?",
+  readOnly = false,
+  onDone,
+  children,
+  ...submitOptions
+}: SettingsFormProps<Values, Output>) {
+  async function save() {
+    if (form.hasChanges() && (await form.submit({ ...submitOptions, successMessage }))) onDone?.();
+  }
+
+  return (
+    <Form noValidate className={styles.form} onSubmit={save}>
+      <FieldContextProvider readOnly={readOnly}>{children}</FieldContextProvider>
+      <SaveBar
+        isDirty={form.isDirty || form.isSaving}
+        isProcessing={form.isSaving}
+        disabled={!form.canSubmit(submitWhen)}
+        submitLabel={submitLabel}
+        onCancel={form.discard}
+      />
+      <DiscardChangesModal
+        hasUnsavedChanges={form.isDirty}
+        description={discardDescription}
+        shouldBlockNavigation={({ currentLocation, nextLocation }) =>
+          currentLocation.pathname !== nextLocation.pathname && form.hasChanges()
+        }
+        onConfirm={form.discard}
+      />
+    </Form>
+  );
+}
+
+interface SettingsSectionProps {
+  title: ReactNode;
+  description?: ReactNode;
+  children: ReactNode;
+}
+
+/** Fields that belong together. The heading is beside them on a wide page and above them on a narrow one. */
+export function SettingsSection({ title, description, children }: SettingsSectionProps) {
+  const id = useId();
+  return (
+    <section aria-labelledby={id} className={styles.section}>
+      <div className={styles.intro}>
+        <Heading as="h2" size="xs" id={id}>
+          {title}
+        </Heading>
+        {description && (
+          <Text as="div" size="sm" className={styles.description}>
+            {description}
+          </Text>
+        )}
+      </div>
+      <div className={styles.fields}>{children}</div>
+    </section>
+  );
+}
