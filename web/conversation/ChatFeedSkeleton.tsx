@@ -5,7 +5,7 @@ import styles from "./ChatFeedSkeleton.module.css";
 
 const ROWS = ["first", "second", "third"];
 
-/** Stands where a conversation will be. */
+/** The loading skeleton of a conversation. */
 export function ChatFeedSkeleton() {
   useFirstScreenHold();
   return (

@@ -16,7 +16,7 @@ interface ImageBubbleProps extends Omit<MessageBubbleProps, "children"> {
   onError?: () => void;
 }
 
-/** A picture in a bubble. Its place has the final size before it is loaded, so that nothing moves. */
+/** An image in a bubble. Its space is reserved before it loads, to avoid layout shift. */
 export function ImageBubble({
   src,
   srcSet,

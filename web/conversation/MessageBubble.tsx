@@ -12,7 +12,7 @@ export interface MessageBubbleProps {
   className?: string;
   kind?: MessageBubbleKind;
   actions?: ReactNode;
-  /** Left out, the actions show while the bubble is pointed at or has the focus. */
+  /** By default the actions show on hover or focus. */
   showActions?: boolean;
   tooltipContent?: ReactNode;
   tooltipDelay?: number;
@@ -39,7 +39,7 @@ export function MessageBubble({
   footer,
 }: MessageBubbleProps) {
   const { align, hideActions } = useBubbleGroup();
-  // A feed has hundreds of bubbles, and an agent points at few of them.
+  // Mount the actions lazily: a feed has hundreds of bubbles, and few are ever hovered.
   const [hasBeenNear, setHasBeenNear] = useState(showActions === true);
   const approach = () => setHasBeenNear(true);
   const core = (

@@ -35,7 +35,7 @@ export interface SystemMessageProps {
   detailsToggleLabel?: string;
 }
 
-/** A line that nobody wrote: what happened to a conversation. */
+/** A system line that describes what happened in a conversation. */
 export function SystemMessage({
   children,
   source,

@@ -1,7 +1,7 @@
 const LONGEST_SIDE = 320;
 const UNKNOWN = { width: 240, height: 180 };
 
-/** The size a picture is drawn in: its own, shrunk until it fits. */
+/** An image's display size: its natural size, scaled down to fit. */
 export function getImageSize(width?: number, height?: number): { width: number; height: number } {
   if (!width || !height) return UNKNOWN;
   const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));

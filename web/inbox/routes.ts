@@ -1,6 +1,6 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
 
-/** The inbox. The files are named from the folder of the whole page. */
+/** The inbox routes. File paths are relative to `web/`. */
 export const inboxRoutes: RouteConfigEntry[] = [
   route("inbox", "inbox/navigation/inbox-layout.route.ts", [
     index("inbox/start/inbox-index.route.ts"),

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 
-// Each test loads the stores anew, as a page does.
+// Each test loads the stores again, as a page does.
 beforeEach(() => void vi.resetModules());
 afterEach(() => void vi.useRealTimers());
 

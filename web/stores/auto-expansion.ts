@@ -1,7 +1,7 @@
-/** Which conversations have opened a card by themselves, and what the agent has seen of each. */
+/** Tracks which conversations auto-expanded a card, and which triggers the agent has seen. */
 export interface AutoExpansionState {
   expandedConversations: string[];
-  /** Ids of happenings by conversation, the longest untouched first. */
+  /** Trigger ids by conversation, least recently used first. */
   seenTriggers: Record<string, string[]>;
 }
 
@@ -23,7 +23,7 @@ function touchSeenTriggers(
   return Object.fromEntries([...others, [conversation, isSame ? existing : triggers] as const].slice(-MOST_REMEMBERED));
 }
 
-/** Remembers what a card shows of a conversation, and opens the card for what is new since the last view. */
+/** Records a conversation's triggers, and expands the card if any are new since the last view. */
 export function recordTriggers(
   state: AutoExpansionState = NO_AUTO_EXPANSION,
   conversation: string,
@@ -53,7 +53,7 @@ export function markTriggersSeen(
   return seenTriggers === state.seenTriggers ? state : { ...state, seenTriggers };
 }
 
-/** Whether the card stands open by itself for this conversation. */
+/** Whether the card is auto-expanded for this conversation. */
 export function hasUnseenTrigger(
   state: AutoExpansionState = NO_AUTO_EXPANSION,
   conversation: string,

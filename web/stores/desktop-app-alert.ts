@@ -5,7 +5,7 @@ interface DesktopAppAlertStore {
   dismiss: () => void;
 }
 
-/** Whether the agent wants to hear of the desktop application. */
+/** Whether the agent has dismissed the desktop application alert. */
 export const desktopAppAlertStore = createPersistedStore<DesktopAppAlertStore>({
   name: "DesktopAppAlert",
   create: (set) => ({ isDismissed: false, dismiss: () => set({ isDismissed: true }) }),

@@ -22,7 +22,7 @@ interface DetailPanelsStore {
 
 const EMPTY_AREA: PanelAreaState = { order: [], states: {} };
 
-/** The cards of the details columns: their order, which are open, and which open by themselves. */
+/** The cards of the details columns: their order, and which are expanded or auto-expanded. */
 export const useDetailPanelsStore = createPersistedStore<DetailPanelsStore>({
   name: "DetailPanels",
   create: (set) => {

@@ -19,10 +19,7 @@ function isInboxSection(value: unknown): value is InboxSection {
   return DEFAULT_SECTIONS_ORDER.some((section) => section === value);
 }
 
-/**
- * The order that a stored value holds, or null when it holds none. Sections that this version doesn't know are left
- * out, and those that the value doesn't name come last.
- */
+/** Parses a stored section order; null if it is invalid. Unknown sections are dropped and missing ones appended. */
 export function parseSectionsOrder(value: unknown): InboxSection[] | null {
   if (!Array.isArray(value)) return null;
   const named = [...new Set(value.filter(isInboxSection))];

@@ -1,7 +1,7 @@
 import { createPersistedStore } from "./persist-store";
 
 interface MobileAppPromoBannerStore {
-  /** When each banner was dismissed, as an ISO text. */
+  /** When each banner was dismissed, as an ISO string. */
   dismissals: Record<string, string>;
   dismiss: (banner: string) => void;
 }

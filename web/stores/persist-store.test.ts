@@ -11,7 +11,7 @@ interface Notes {
 const KEY = StorageKeys.STORES.INBOX_CHATS;
 const stored = () => JSON.parse(localStorage.getItem(KEY) ?? "null");
 
-/** The stores as a fresh page makes them. */
+/** Creates the stores as a page load would. */
 async function openPage() {
   vi.resetModules();
   const { claimStores, createPersistedStore } = await import("./persist-store");

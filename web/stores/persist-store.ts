@@ -8,7 +8,7 @@ import { applyChanges } from "./apply-changes";
 
 type Change<State> = Partial<State> | ((state: State) => Partial<State>);
 
-/** A store as a hook, with what code outside components needs of it. */
+/** A store hook, with the methods for use outside components. */
 export interface PageStore<State> {
   (): State;
   <Slice>(selector: (state: State) => Slice): Slice;
@@ -19,11 +19,11 @@ export interface PageStore<State> {
 }
 
 interface PersistedStoreOptions<State extends object> {
-  /** Which pair of the storage keeps it. */
+  /** The storage key under which the store is persisted. */
   name: StoreName;
   create: StateCreator<State>;
   persisted: readonly (keyof State & string)[];
-  /** Fields of the signed-in account: they start afresh when another one signs in on this device. */
+  /** Per-account fields, which are reset when another account signs in on this device. */
   personal?: readonly (keyof State & string)[];
   /**
    * How many nested maps and lists lie above a field's entries, the units that two tabs may change independently.
@@ -56,7 +56,7 @@ const KEPT_WRITE_IDS = 20;
 let currentAccountId: string | undefined;
 const accountListeners = new Set<(accountId: string) => void>();
 
-/** Says whose stores these are, before a screen reads them. What another account left in them is dropped. */
+/** Assigns the stores to an account and drops another account's data. Call it before any screen reads them. */
 export function claimStores(accountId: string): void {
   currentAccountId = accountId;
   for (const listener of accountListeners) listener(accountId);

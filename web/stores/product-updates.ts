@@ -1,7 +1,7 @@
 import { createPersistedStore } from "./persist-store";
 
 interface ProductUpdatesStore {
-  /** When the newest update that the agent has seen was published, as an ISO text. */
+  /** When the newest update that the agent has seen was published, as an ISO string. */
   lastSeenPublishedAt: string | null;
   markSeen: (publishedAt: string) => void;
 }

@@ -10,7 +10,7 @@ import { UploadedFileTile } from "./UploadedFileTile";
 
 const STEP = 208;
 
-/** The files that go out with the message, in a strip that scrolls sideways, and what went wrong with others. */
+/** A horizontally scrolling strip of the message's attachments, with any upload errors. */
 export function AttachmentTiles() {
   const { files, removeFile, uploadErrors, dismissError } = useFileUpload();
   const [strip, setStrip] = useState<HTMLDivElement | null>(null);

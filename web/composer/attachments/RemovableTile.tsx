@@ -13,7 +13,7 @@ interface RemovableTileProps {
   children: ReactNode;
 }
 
-/** Something attached to a message, with the means to take it off. */
+/** An attachment tile with a remove button. */
 export function RemovableTile({
   tooltipContent,
   removeLabel,

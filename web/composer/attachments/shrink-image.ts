@@ -1,8 +1,8 @@
 const LONGEST_SIDE = 2560;
-/** Formats that the browser can write again; an animation would lose its movement. */
+/** Formats that the browser can re-encode without losing an animation. */
 const SHRINKABLE = ["image/jpeg", "image/png", "image/webp"];
 
-/** A picture that no screen shows in full, made smaller; anything else as it is. */
+/** Scales down oversized images; returns other files unchanged. */
 export async function shrinkImage(file: File): Promise<File> {
   if (!SHRINKABLE.includes(file.type)) return file;
   try {
@@ -15,7 +15,7 @@ export async function shrinkImage(file: File): Promise<File> {
     const smaller = await canvas.convertToBlob({ type: file.type, quality: 0.9 });
     return smaller.size < file.size ? new File([smaller], file.name, { type: file.type }) : file;
   } catch {
-    // A picture that the browser can't read is sent as it is.
+    // An image that the browser can't read is sent as it is.
     return file;
   }
 }

@@ -37,7 +37,7 @@ async function type(screen: Screen, keys: string): Promise<void> {
   await userEvent.keyboard(keys);
 }
 
-/** Pastes into the editor as the system does, with a text and files. */
+/** Simulates pasting text and files into the editor. */
 function paste(screen: Screen, text: string, files: File[] = []): void {
   const clipboardData = new DataTransfer();
   clipboardData.setData("text/plain", text);

@@ -3,10 +3,10 @@ import { debounce } from "es-toolkit";
 import { useEffect } from "react";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
-/** Writing to storage with every letter would be felt while typing. */
+/** Writing to storage on every keystroke would slow down typing. */
 const SAVE_DELAY = 300;
 
-/** Keeps the unsent text of a thread, also through a visit elsewhere and a reload. */
+/** Persists a thread's draft across navigation and reloads. */
 export function DraftMessagePlugin({ threadId }: { threadId: string }) {
   const [editor] = useLexicalComposerContext();
 
@@ -18,7 +18,7 @@ export function DraftMessagePlugin({ threadId }: { threadId: string }) {
     const flush = () => save.flush();
     const stopListening = editor.registerTextContentListener((text) => {
       save(text);
-      // A sent message must not come back as a draft, however soon the page goes away.
+      // Flush now, so that a sent message can't return as a draft if the page closes.
       if (!text) save.flush();
     });
     window.addEventListener("pagehide", flush);

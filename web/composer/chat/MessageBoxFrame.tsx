@@ -47,7 +47,7 @@ export function MessageBoxFrame({
     onFocusChange(isNowFocused);
   }
 
-  /** Whatever was clicked in the box, the agent goes on writing, unless a menu has opened. */
+  /** A click anywhere in the box refocuses the editor, unless it opened a menu. */
   function returnToEditor({ target }: MouseEvent): void {
     const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
     if (!hasOpened && !editor.getRootElement()?.contains(document.activeElement)) editor.focus();
@@ -59,7 +59,7 @@ export function MessageBoxFrame({
   }
 
   return (
-    // biome-ignore lint/a11y/useKeyWithClickEvents: the click only brings the focus back, which keys never take away.
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the click only restores focus, which keyboard users don't lose.
     <section
       className={styles.frame}
       aria-label="Message editor"

@@ -10,8 +10,8 @@ interface FilesToSend {
 }
 
 /**
- * Sends every uploaded file as an event of its own. Those that went out leave the composer, also when another one
- * fails: the next try must not repeat them.
+ * Sends each uploaded file as its own event. Sent files are removed from the composer even if another fails, so a retry
+ * doesn't repeat them.
  */
 export async function sendFileMessages({ chatId, visibility, files, removeFile }: FilesToSend): Promise<void> {
   const results = await Promise.allSettled(

@@ -1,7 +1,7 @@
 import type { LexicalEditor } from "lexical";
 import { getEditorText } from "../editor/editor-text";
 
-/** Without another letter for so long the agent no longer counts as typing; the others are told as often. */
+/** The idle time after which typing has stopped; also the interval between typing notifications. */
 export const TYPING_PERIOD = 4000;
 
 interface TypingListenerOptions {
@@ -12,7 +12,7 @@ interface TypingListenerOptions {
   showText: (text: string) => void;
 }
 
-/** Tells others that the agent types, from the first change of the text on. Returns the end of it. */
+/** Sends typing notifications as the text changes. Returns a function that unregisters the listener. */
 export function registerTypingListener(editor: LexicalEditor, options: TypingListenerOptions): () => void {
   const { isThreadActive, startTyping, stopTyping, showText } = options;
   let lastText = getEditorText(editor).trim();

@@ -5,8 +5,8 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isNoteMode } from "../toolbar/is-note-mode";
 
 /**
- * How the composer of a thread writes. Its look and what it sends both follow `isInternalNote`, so that a box that
- * looks like a note never writes to the customer.
+ * The composer's mode for a thread. Styling and sending both follow `isInternalNote`, so a box that looks like a note
+ * never writes to the customer.
  */
 export function useChatEditorMode(chatId: string, threadId: string) {
   const storedMode = useInboxChatsStore((state) => state.getEditorMode(threadId)) ?? EditorMode.Message;
@@ -14,7 +14,7 @@ export function useChatEditorMode(chatId: string, threadId: string) {
   const isSupervised = relation.active && relation.flags.isSupervisedByMe;
   const mode = isSupervised ? EditorMode.Supervised : storedMode;
 
-  // Others read the mode from the store, and a note in the making stays one when the supervision ends.
+  // Sync the mode to the store: other components read it, and a draft note must stay a note when supervision ends.
   useEffect(() => useInboxChatsStore.getState().setEditorMode(threadId, mode), [threadId, mode]);
 
   return { mode, isSupervised, isInternalNote: isNoteMode(mode) };

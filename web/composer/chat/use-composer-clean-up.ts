@@ -9,8 +9,8 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
 /**
- * Forgets what was being written in threads that have ended. A list with further pages proves nothing, and the
- * thread on screen is never touched: its text is being typed, its note must not turn into a message.
+ * Drops the drafts of ended threads. Skips incomplete lists, and the thread on screen, whose draft is being typed and
+ * whose note must not turn into a message.
  */
 export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: string): void {
   if (!list || list.pages.at(-1)?.next_page_id) return;

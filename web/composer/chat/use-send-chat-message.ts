@@ -23,7 +23,7 @@ async function sendTextMessage(
   await deliverPendingEvent(threadId, entryId, payload);
 }
 
-/** Sends what the composer holds: first the text, then the files, each whatever becomes of the other. */
+/** Sends the composer's text, then its files; a failure of one doesn't stop the other. */
 export function useSendChatMessage(
   editor: LexicalEditor,
   chatId: string,
@@ -38,7 +38,7 @@ export function useSendChatMessage(
     try {
       if (getEditorText(editor).trim()) {
         await sendTextMessage(editor, chatId, threadId, visibility).catch((error: unknown) => {
-          // The entry in the thread says that it wasn't sent.
+          // The pending entry in the thread already shows the failure.
           console.error("Failed to send a message:", error);
         });
       }

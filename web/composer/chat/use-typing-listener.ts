@@ -18,7 +18,7 @@ function getSupervisorIds(chatId: string): string[] {
   return users.filter((user) => isSupervisor(user) && !isCurrentAgent(user.id)).map((user) => user.id);
 }
 
-/** Tells the customer that the agent types, and shows the text to who supervises the chat. Notes tell nobody. */
+/** Sends the typing indicator to the customer and a preview to supervisors. Notes send neither. */
 export function useTypingListener(chatId: string, threadId: string, isInternalNote: boolean): void {
   const [editor] = useLexicalComposerContext();
   const indicator = useLatest(useTypingIndicator(chatId));

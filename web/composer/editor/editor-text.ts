@@ -1,6 +1,6 @@
 import { $createParagraphNode, $getRoot, type LexicalEditor } from "lexical";
 
-/** The text as it stands. Never applies an update that is under way, so it may be read while drawing. */
+/** The editor's current text. Never flushes a pending update, so it is safe to call during render. */
 export function getEditorText(editor: LexicalEditor): string {
   return editor.getEditorState().read(() => $getRoot().getTextContent());
 }

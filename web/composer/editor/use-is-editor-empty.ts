@@ -3,7 +3,7 @@ import { useFileUpload } from "../attachments/file-upload-context";
 import { getSendableFiles } from "../attachments/uploaded-file";
 import { useEditorTextSnapshot } from "./use-editor-text-snapshot";
 
-/** Whether the text says nothing yet: it is blank, or only a command word after the prefix that opens a menu. */
+/** Whether the text is blank, or only a menu prefix followed by a command word. */
 export function isBlankOrCommand(text: string, commandPrefix?: string): boolean {
   const trimmed = text.trim();
   return trimmed === "" || (Boolean(commandPrefix) && trimmed.startsWith(commandPrefix ?? "") && !/\s/.test(trimmed));

@@ -9,7 +9,7 @@ interface SendButtonProps {
   onClick: () => void;
 }
 
-/** Its label gives way to an arrow where the toolbar is narrow. */
+/** Shows an arrow instead of its label when the toolbar is narrow. */
 export function SendButton({ label = "Send", disabled, onClick }: SendButtonProps) {
   return (
     <Button kind="primary" size="sm" aria-label={label} disabled={disabled} onClick={onClick}>

@@ -12,13 +12,13 @@ interface ToolbarIconButtonProps {
   disabled?: boolean;
   isLoading?: boolean;
   tooltipText?: string;
-  /** The keys that do the same. */
+  /** The button's keyboard shortcut. */
   shortcut?: string[];
   buttonId?: string;
   testSelector?: string;
 }
 
-/** A tool of a composer. */
+/** An icon button in a composer's toolbar. */
 export function ToolbarIconButton({
   icon,
   ariaLabel,

@@ -1,9 +1,6 @@
 const LONGEST_WAIT = 100;
 
-/**
- * Gathers calls and runs once for all of them, in the next frame. A hidden page draws no frames, so there it runs
- * after a moment.
- */
+/** Coalesces calls into one run in the next frame. A hidden page gets no frames, so it uses a short timeout instead. */
 export function createFrameBatch(run: () => void): { request: () => void; cancel: () => void } {
   let frame: number | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;

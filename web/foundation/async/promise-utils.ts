@@ -1,7 +1,7 @@
 export interface BackoffOptions {
   min?: number;
   max?: number;
-  /** The share of each delay that is left to chance, so that clients don't return all at once. */
+  /** The fraction of each delay that is randomized, so that clients don't all retry at once. */
   jitter?: number;
 }
 
@@ -15,7 +15,7 @@ export function createBackoff({ min = 1000, max = 5000, jitter = 0.5 }: BackoffO
   let attempt = 0;
   return {
     duration() {
-      // Capped before the share of chance: otherwise all long delays would be the same.
+      // Cap before adding jitter; otherwise all long delays would be equal.
       const delay = Math.min(min * 2 ** attempt++, max);
       const shortest = Math.max(0, delay * (1 - jitter));
       const longest = Math.min(max, delay * (1 + jitter));
@@ -33,7 +33,7 @@ export interface Deferred<T> {
   reject: (reason?: unknown) => void;
 }
 
-/** A promise that is settled from elsewhere. */
+/** A promise with its `resolve` and `reject` exposed. */
 export function deferred<T = void>(): Deferred<T> {
   let resolve!: Deferred<T>["resolve"];
   let reject!: Deferred<T>["reject"];

@@ -32,7 +32,7 @@ export function getEnvironmentOfHost(host: string): Environment {
 }
 
 export interface EnvironmentClues {
-  /** What the desktop application says; absent in a browser. */
+  /** The environment reported by the desktop host; absent in a browser. */
   desktop?: { appEnv?: unknown };
   isDevelopmentBuild: boolean;
   /** An environment fixed when the page was built. */
@@ -60,7 +60,7 @@ export function chooseEnvironment({
 
 const LOCAL_BASES = ["labs", "staging"] as const;
 
-/** The deployed environment that a development page stands on. */
+/** The deployed environment that a development page is based on. */
 export function chooseLocalBase(mode: string | undefined, isDevelopmentBuild: boolean): "labs" | "staging" {
   const base = LOCAL_BASES.find((name) => name === mode);
   if (base) return base;

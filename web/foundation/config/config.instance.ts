@@ -6,7 +6,7 @@ import { singleton } from "./singleton";
 export { isPreviewHost } from "./choose-environment";
 
 export interface ConfigService {
-  /** The chosen environment, except that development reports the one it stands on. */
+  /** The chosen environment; in development, the deployed one it is based on. */
   environment: Environment;
   config: AppConfig;
   getEnvironment: () => Environment;

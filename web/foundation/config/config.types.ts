@@ -13,8 +13,8 @@ export function isEnvironment(value: unknown): value is Environment {
 }
 
 /**
- * Settings of the outside analytics programs, by provider. A missing provider is switched off.
- * `scriptUrl` is the provider's own script; `moduleUrl` a module that speaks to it as this page expects.
+ * Third-party analytics settings by provider; a missing provider is disabled. `scriptUrl` is the provider's own script,
+ * `moduleUrl` an adapter module with the interface this page expects.
  */
 export interface AnalyticsProviders {
   productAnalytics?: { key: string; moduleUrl: string };
@@ -48,7 +48,7 @@ export interface SupportChatConfig {
   group?: number;
 }
 
-/** Everything the page has to know about the environment it runs in. Every address ends in "/". */
+/** Everything the page has to know about the environment it runs in. Every URL ends in "/". */
 export type AppConfig = Omit<(typeof deployment)["config"], "analytics" | "supportChat"> & {
   analytics: AnalyticsProviders | null;
   supportChat: SupportChatConfig | null;
@@ -62,7 +62,7 @@ export interface HostRecord {
   webAppCorsOrigin?: string;
   errorMonitoringAddress?: string;
   productAnalytics?: { address: string; key: string };
-  /** Where the update files lie. */
+  /** The base URL of the update files. */
   staticStorageUrl?: string;
   /** The public key, as PEM, that the update files are signed with. */
   updateKey?: string;

@@ -3,7 +3,7 @@ import deployment from "./deployment.json";
 
 export interface Origins {
   origin: string;
-  /** A second origin, for outside applications shown in frames and popups. */
+  /** A second origin, for third-party applications shown in frames and popups. */
   frameOrigin: string;
 }
 
@@ -17,7 +17,7 @@ function fillOrigins<T>(value: T, { origin, frameOrigin }: Origins): T {
   return JSON.parse(text);
 }
 
-/** The deployed configuration, with every address on the given origins. */
+/** The deployed configuration, with every URL on the given origins. */
 export function createAppConfig(origins: Origins): AppConfig {
   return fillOrigins(deployment.config, origins);
 }

@@ -11,10 +11,10 @@ import { queryClient } from "../query/query-client.instance";
 type Payload<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["payload"];
 type ResponseBody<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["response"];
 
-/** Where the signed-in person is cached, with everything below. */
+/** The cache key prefix of the signed-in account. */
 const CURRENT_ACCOUNT = ["sso", "accounts", "me"];
 
-/** Asks the host. Outside the desktop application, and where the host fails, the answer is null. */
+/** Sends a request to the host. Resolves to null outside the desktop application, or if the host fails. */
 async function ask<Channel extends keyof DesktopRequests>(
   channel: Channel,
   payload?: Payload<Channel>,
@@ -51,7 +51,7 @@ async function refreshCurrentAccount(): Promise<void> {
   }
 }
 
-/** Passes what the host says on to the page. Gives the function that ends it. */
+/** Forwards host events to the page. Returns a function that unsubscribes. */
 function forwardEvents(): () => void {
   const { DESKTOP, NAVIGATION } = AppEvent;
   const releases = [
@@ -73,7 +73,7 @@ function forwardEvents(): () => void {
   };
 }
 
-/** The page's way to the desktop application around it. In a browser it does nothing, and no call ever fails. */
+/** The page's interface to the desktop host. In a browser every call is a no-op, and no call ever throws. */
 export function createDesktopBridge() {
   const command =
     <Channel extends keyof DesktopRequests>(channel: Channel) =>
@@ -102,7 +102,7 @@ export function createDesktopBridge() {
     getPendingUniversalLink: () => ask(DesktopIpcChannel.GetPendingUniversalLink),
 
     areEventHandlersInitialized: () => endEvents !== null,
-    /** Gives the function that ends the events; null in a browser. */
+    /** Returns a function that unsubscribes; null in a browser. */
     initializeEventHandlers(): (() => void) | null {
       if (!globalThis.hostBridge) return null;
       if (endEvents) return endEvents;

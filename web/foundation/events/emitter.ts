@@ -1,7 +1,7 @@
 export type Listener<Payload> = (payload: Payload) => void;
 
 export interface Emitter<Events> {
-  /** Returns the way to unsubscribe. */
+  /** Returns a function that unsubscribes. */
   on: <Name extends keyof Events>(event: Name, listener: Listener<Events[Name]>) => () => void;
   off: <Name extends keyof Events>(event: Name, listener: Listener<Events[Name]>) => void;
   /** Returns after every listener has run. */
@@ -16,7 +16,7 @@ function logFailure(error: unknown, event: PropertyKey): void {
   console.error(`Error in event listener for "${String(event)}"`, error);
 }
 
-/** Signals by name. A listener that fails doesn't stop the others, unless `onFailure` throws. */
+/** Creates a typed event emitter. A listener that throws doesn't stop the others, unless `onFailure` throws. */
 export function createEmitter<Events>(
   onFailure: (error: unknown, event: keyof Events) => void = logFailure,
 ): Emitter<Events> {
@@ -36,7 +36,7 @@ export function createEmitter<Events>(
     },
     off,
     emit(event, ...[payload]) {
-      // A copy, so that listeners which come or go during the dispatch count from the next one on.
+      // Iterate over a copy, so that listeners added or removed during dispatch only affect the next one.
       for (const listener of [...(registry.get(event) ?? [])]) {
         try {
           listener(payload as never);

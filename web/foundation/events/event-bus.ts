@@ -4,7 +4,7 @@ import { createEmitter, type Emitter } from "./emitter";
 
 export { AppEvent };
 
-/** Signals between parts of the page that don't know each other. Keeps no history. */
+/** Events between otherwise unrelated parts of the page. Past events aren't replayed. */
 export type EventBus = Omit<Emitter<AppEventPayloads>, "clear">;
 
 export const createEventBus = (): EventBus => createEmitter<AppEventPayloads>();

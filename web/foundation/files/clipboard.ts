@@ -16,7 +16,7 @@ function copyThroughTextBox(text: string): boolean {
   }
 }
 
-/** Tells whether the text reached the clipboard. Pages without https have only the older way. */
+/** Returns whether the text was copied. Without HTTPS it falls back to `execCommand`. */
 export async function copyToClipboard(text: string): Promise<boolean> {
   if (!navigator.clipboard) return copyThroughTextBox(text);
   try {
@@ -27,7 +27,7 @@ export async function copyToClipboard(text: string): Promise<boolean> {
   }
 }
 
-/** Copies, and knows for a moment that it has: for buttons that confirm it. */
+/** Copies text and briefly exposes a "copied" state, for buttons that confirm it. */
 export function useCopyToClipboard({ copiedDuration = 800 }: { copiedDuration?: number } = {}) {
   const [isCopied, setIsCopied] = useState(false);
 

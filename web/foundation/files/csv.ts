@@ -7,7 +7,7 @@ const FORMULA_START = /^[=+\-@\t\r]/;
 const PLAIN_NUMBER = /^[+-]?\d+(\.\d+)?$/;
 const LINE_END = "\r\n";
 
-/** A cell that no spreadsheet runs as a formula. */
+/** Escapes a cell so that spreadsheets don't run it as a formula. */
 export function escapeCsvCell(text: string): string {
   const isFormula = FORMULA_START.test(text) && !PLAIN_NUMBER.test(text);
   return `"${(isFormula ? `'${text}` : text).replaceAll('"', '""')}"`;
@@ -32,7 +32,7 @@ export function csvBlob(csv: string): Blob {
   return new Blob([csv], { type: "text/csv;charset=utf-8;" });
 }
 
-/** An address for the table as a file; the caller releases it. */
+/** An object URL for the table as a CSV file; the caller must revoke it. */
 export function csvObjectUrl<Row>(rows: Row[], columns: CsvColumn<Row>[]): string {
   return URL.createObjectURL(csvBlob(buildCsv(rows, columns)));
 }

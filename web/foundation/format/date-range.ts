@@ -7,7 +7,7 @@ export interface DateRange {
 
 const formatDay = (date: Temporal.PlainDate) => `${date.day} ${formatDate(date, { month: "short" })}`;
 
-/** Both ends in few characters: 3–9 Mar, 28 Feb–6 Mar, 28 Dec 2025–3 Jan 2026. */
+/** Formats a range compactly: 3–9 Mar, 28 Feb–6 Mar, 28 Dec 2025–3 Jan 2026. */
 export function formatDateRange({ from, to }: DateRange): string {
   if (from.year !== to.year) return `${formatDay(from)} ${from.year}–${formatDay(to)} ${to.year}`;
   return from.month === to.month ? `${from.day}–${formatDay(to)}` : `${formatDay(from)}–${formatDay(to)}`;

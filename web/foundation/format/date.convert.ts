@@ -1,4 +1,4 @@
-/** What every date function takes: a time value, an ISO text or milliseconds since the epoch. */
+/** What every date function takes: a time value, an ISO string or milliseconds since the epoch. */
 export type TemporalInput =
   Temporal.ZonedDateTime | Temporal.Instant | Temporal.PlainDateTime | Temporal.PlainDate | string | number;
 
@@ -38,7 +38,7 @@ export function isoToPlainDate(text: string): Temporal.PlainDate {
   return Temporal.PlainDate.from(text);
 }
 
-/** A text with an offset other than "Z" is read as the time on the clock; the offset is dropped. */
+/** A string with an offset other than "Z" is read as wall-clock time; the offset is dropped. */
 export function parseIsoString(text: string): Temporal.Instant | Temporal.PlainDateTime | Temporal.PlainDate {
   if (!text.includes("T")) return isoToPlainDate(text);
   return text.includes("Z") ? isoToInstant(text) : isoToPlainDateTime(text);
@@ -62,7 +62,7 @@ export function toZoned(input: TemporalInput, timeZone = currentTimeZone()): Tem
   throw new TypeError("Unsupported temporal input type");
 }
 
-/** ISO text with a numeric offset, cut at the smallest unit. */
+/** ISO string with a numeric offset, cut at the smallest unit. */
 export function toIsoString(
   input: TemporalInput,
   timeZone = currentTimeZone(),

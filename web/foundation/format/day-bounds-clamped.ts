@@ -6,12 +6,12 @@ function getDayClamped(input: TemporalInput, timeZone: string): Temporal.PlainDa
   return Temporal.PlainDate.compare(day, today) > 0 ? today : day;
 }
 
-/** The first moment of a day, as ISO text. A day to come counts as today. */
+/** The start of a day as an ISO string. Future days are clamped to today. */
 export function startOfDayClamped(input: TemporalInput, timeZone = currentTimeZone()): string {
   return toIsoString(getDayClamped(input, timeZone).toZonedDateTime(timeZone), timeZone);
 }
 
-/** The last moment of a day, as ISO text. A day to come counts as today. */
+/** The end of a day as an ISO string. Future days are clamped to today. */
 export function endOfDayClamped(input: TemporalInput, timeZone = currentTimeZone()): string {
   const plainTime = Temporal.PlainTime.from("23:59:59.999");
   return toIsoString(getDayClamped(input, timeZone).toZonedDateTime({ timeZone, plainTime }), timeZone);

@@ -1,4 +1,4 @@
-/** The days from which new features are pointed out to people who knew the product before. */
+/** Release dates, used to point out new features to users who signed up earlier. */
 export const FeatureReleaseDates = {
   /** Accounts created from this day on go through one more step of the set-up. */
   SetupStep: "2025-10-08",

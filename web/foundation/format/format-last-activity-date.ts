@@ -16,7 +16,7 @@ export interface ActivityAge {
   unit: Exclude<DateUnit, "seconds">;
 }
 
-/** How long ago somebody was active, in the largest unit that fits; null for a time to come. */
+/** How long ago somebody was active, in the largest unit that fits; null for a future time. */
 export function lastActivityAge(input: TemporalInput): ActivityAge | null {
   try {
     const minutes = minutesSince(input);

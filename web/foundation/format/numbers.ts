@@ -1,4 +1,4 @@
-/** A decimal text without the zeros that say nothing: 1.50 becomes 1.5, 2.00 becomes 2. */
+/** Removes trailing zeros from a decimal string: 1.50 becomes 1.5, 2.00 becomes 2. */
 function trimZeros(text: string): string {
   return text.includes(".") ? text.replace(/\.?0+$/, "") : text;
 }
@@ -9,7 +9,7 @@ export function isFiniteNumber(value: unknown): value is number {
 
 function cut(value: number, decimals: number, roundDown: boolean): number {
   const factor = 10 ** decimals;
-  // 0.29 times 100 is a little less than 29 for the machine, and would lose its last digit.
+  // In floating point, 0.29 * 100 is slightly less than 29, and would lose its last digit.
   const scaled = Number((value * factor).toPrecision(15));
   return (roundDown ? Math.trunc(scaled) : Math.round(scaled)) / factor;
 }
@@ -25,7 +25,7 @@ const COMPACT_STEPS = [
   { below: 1e12, divisor: 1e9, suffix: "B" },
 ];
 
-/** A figure in few characters: 1.9k, 123k, 2.5B. */
+/** Formats a number compactly: 1.9k, 123k, 2.5B. */
 export function formatToCompact(
   value: number,
   { showTwoDecimals = false, roundDown = true }: CompactOptions = {},

@@ -30,14 +30,14 @@ function formatLong(input: TemporalInput, distance: number): string {
   return formatDate(input, DateFormat.DateOnlyMedium);
 }
 
-/** Lists of a thousand ages ask often, so the usual forms take the short way. */
+/** Called for every row of long lists, so common inputs take a fast path. */
 function toMilliseconds(input: TemporalInput): number {
   if (typeof input === "number") return input;
   const time = typeof input === "string" && input.endsWith("Z") ? Date.parse(input) : Number.NaN;
   return Number.isNaN(time) ? toZoned(input).epochMilliseconds : time;
 }
 
-/** How long ago something was. Never throws, since lists full of dates call it while they draw. */
+/** Formats how long ago something was. Never throws, since lists call it during render. */
 export function formatRelativeTime(input: TemporalInput, { short = false }: { short?: boolean } = {}): string {
   try {
     const distance = Math.abs(Date.now() - toMilliseconds(input));

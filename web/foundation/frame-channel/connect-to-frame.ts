@@ -9,7 +9,7 @@ export interface FrameOptions {
   frame?: HTMLIFrameElement;
   container?: Element;
   url?: string;
-  /** By default the origin of the frame's address. With "*" the frame may show any site. */
+  /** By default the origin of the frame's URL. With "*" the frame may show any site. */
   targetOrigin?: string;
   /** How often the handshake is sent again, and how long each waits, in milliseconds. */
   handshakeRetry?: { count?: number; interval?: number };
@@ -23,7 +23,7 @@ interface Peer {
   receive: (message: FrameMessage) => void;
 }
 
-/** Hands each message to the connection it belongs to: one listener and one count of numbers for the whole page. */
+/** Routes each message to its connection, with one listener and one instance counter for the whole page. */
 const hub = singleton(() => {
   const owner = newRequestId();
   const peers = new Map<number, Peer>();
@@ -33,7 +33,7 @@ const hub = singleton(() => {
   window.addEventListener("message", ({ data, source, origin }: MessageEvent<unknown>) => {
     if (!isFrameMessage(data) || data.owner !== owner) return;
     const peer = peers.get(data.instance);
-    // Every frame of the page can learn the owner and guess an instance, but not be another frame's window.
+    // Any frame can learn the owner id and guess an instance, but it can't forge `source`.
     if (!peer || source !== peer.window || (peer.origin !== "*" && origin !== peer.origin)) return;
     peer.receive({ ...data, origin });
   });
@@ -58,7 +58,7 @@ function hasFourWayMark(response: unknown): response is { data?: unknown } {
   return typeof response === "object" && response !== null && FOUR_WAY in response;
 }
 
-/** One attempt to reach what the frame shows at the moment. Gives the way to end it. */
+/** Starts one handshake with the frame's current document. Returns a function that cancels it. */
 function startAttempt(frame: HTMLIFrameElement, options: FrameOptions, model: FrameModel, destroy: () => void) {
   const peerWindow = frame.contentWindow;
   if (!peerWindow) return noop;
@@ -113,8 +113,8 @@ function startAttempt(frame: HTMLIFrameElement, options: FrameOptions, model: Fr
 }
 
 /**
- * Speaks with a document in a frame of this page, which answers through `connectToParent`. Each load of the frame
- * makes a new connection.
+ * Connects to a document in a child frame, which must call `connectToParent`. Each load of the frame creates a new
+ * connection.
  */
 export function connectToFrame(options: FrameOptions, model: FrameModel = {}) {
   const frame = options.frame ?? document.createElement("iframe");
@@ -130,7 +130,7 @@ export function connectToFrame(options: FrameOptions, model: FrameModel = {}) {
     endAttempt = startAttempt(frame, options, model, destroy);
   }
 
-  // An empty frame loads as soon as it stands in the page: that load is not the one to wait for.
+  // An empty frame fires `load` as soon as it is attached, which isn't the load to wait for.
   if (!options.frame) options.container?.append(frame);
   frame.addEventListener("load", onLoad);
   if (!options.frame && options.url) frame.src = options.url;

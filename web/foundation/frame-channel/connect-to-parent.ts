@@ -2,11 +2,11 @@ import { createFrameChannel, type FrameConnection, type FrameModel, getModelData
 import { type FrameMessage, isFrameMessage, MARKER } from "./frame-message";
 
 interface ParentOptions {
-  /** The only page that may show this one and speak with it. By default any. */
+  /** The only origin allowed to embed and message this page. Defaults to any. */
   parentOrigin?: string;
 }
 
-/** The side inside the frame: resolves once the page around it has shaken hands through `connectToFrame`. */
+/** The child side: resolves once the parent has completed the handshake through `connectToFrame`. */
 export function connectToParent<Data = unknown>(
   model: FrameModel = {},
   { parentOrigin }: ParentOptions = {},
@@ -31,7 +31,7 @@ export function connectToParent<Data = unknown>(
         if (owner === current?.owner && instance === current.instance) channel?.receive({ ...message, origin });
         return;
       }
-      // The page greets again when the first answer takes long: every greeting is answered, one connection made.
+      // The parent repeats the handshake if the reply is slow: reply to each one, but connect only once.
       if (!channel) {
         current = { owner, instance };
         channel = createFrameChannel({ post, nextRequest: () => requests++, model });

@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from "vitest";
 import { connectToFrame, type FrameOptions } from "./connect-to-frame";
 import type { FrameConnection, FrameModel } from "./frame-channel";
 
-/** Loading takes its time on a busy machine. */
+/** Loading can be slow on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
 
 const frames: { destroy: () => void }[] = [];
@@ -13,11 +13,11 @@ afterEach(() => {
 const page = (script: string) =>
   URL.createObjectURL(new Blob([`<script type="module">${script}</script>`], { type: "text/html" }));
 
-/** A page that speaks through the channel's own child side. */
+/** A page that uses the channel's real child side. */
 const childPage = (script: string) =>
   page(`import { connectToParent } from "${new URL("./connect-to-parent.ts", import.meta.url)}"; ${script}`);
 
-/** A page that answers by hand: `answer` gets each message and a function that posts a reply to it. */
+/** A page that replies manually: `answer` receives each message and a function that posts a reply. */
 const plainPage = (response: string) =>
   page(`const answer = ${response};
     onmessage = ({ data }) => data?.owner && answer(data, (reply) => parent.postMessage({ ...data, ...reply }, "*"));`);
@@ -44,7 +44,7 @@ it("lets both sides call each other, pass on failures and send events", async ()
   expect(await connection.call("double", 21)).toBe(42);
   await expect(connection.call("fail", "E1")).rejects.toMatchObject({ message: "No", code: "E1" });
   await expect(connection.call("fail")).rejects.toBe("just a text");
-  // What every object inherits is no part of the model.
+  // Inherited `Object` members aren't part of the model.
   expect(await connection.call("relay")).toBe('There is no method "toString".');
 
   const onPong = vi.fn();
@@ -97,7 +97,7 @@ it("connects anew after each load and fails what was still open", async () => {
 
 it("doesn't let one frame answer or call in another frame's name", async () => {
   const secret = vi.fn();
-  // Answers its own handshake; then speaks for every neighbour whose number it can guess.
+  // Completes its own handshake, then impersonates every sibling frame whose instance it can guess.
   const rogue = plainPage(`(data, reply) => {
     (${OK})(data, reply);
     for (let instance = 0; instance < 50; instance++) {

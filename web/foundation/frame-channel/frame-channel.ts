@@ -36,7 +36,7 @@ interface ChannelOptions {
   model: FrameModel;
 }
 
-/** Calls, answers and events of one connection; both sides speak the same way once it stands. */
+/** Handles the calls, responses and events of one connection. The protocol is symmetric once connected. */
 export function createFrameChannel({ post, nextRequest, model }: ChannelOptions) {
   const pending = new Map<number | null, Deferred<unknown>>();
   const events = createEmitter<Record<string, unknown>>();
@@ -77,7 +77,7 @@ export function createFrameChannel({ post, nextRequest, model }: ChannelOptions)
 
   return {
     request,
-    /** Lets the other side's calls and events in. Those that came before are lost. */
+    /** Starts accepting the other side's calls and events. Earlier ones are dropped. */
     open<Data, Owner extends { destroy: () => void }>(data: Data, owner: Owner): FrameConnection<Data> & Owner {
       const opened = {
         call: <Result>(method: string, ...args: unknown[]) => request("call", { method, args }) as Promise<Result>,

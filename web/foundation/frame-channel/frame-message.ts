@@ -1,6 +1,6 @@
 /** Marks the messages of this protocol among all that a window receives. */
 export const MARKER = "@@quintaro/postmessenger";
-/** In the answer to a handshake it asks for one more round before the connection stands. */
+/** In a handshake reply, requests one more round trip before the connection is established. */
 export const FOUR_WAY = "@@quintaro/4way";
 
 export interface FrameMessage {
@@ -34,7 +34,7 @@ export function isFrameMessage(data: unknown): data is FrameMessage {
   return typeof data === "object" && data !== null && MARKER in data && Boolean(data[MARKER]);
 }
 
-/** Errors can't be posted with what was added to them, so their message and code travel as a plain record. */
+/** `postMessage` drops custom error properties, so message and code are sent as a plain object. */
 export function encodeFailure(failure: unknown): ResponseData {
   if (!(failure instanceof Error)) return { error: true, result: { real: false, error: failure } };
   const { message } = failure;

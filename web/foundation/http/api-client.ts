@@ -23,7 +23,7 @@ export interface ApiClientOptions<Failure extends ApiError> {
   getRegion?: () => string | null | undefined;
   onError?: (failure: unknown, request: RequestFailure<Failure>) => void;
   authType?: string;
-  /** Stands before the path of every request. */
+  /** Prepended to the path of every request. */
   prefix?: string;
   ErrorClass?: ApiErrorClass<Failure>;
   suppressAuthEvents?: boolean;
@@ -35,7 +35,7 @@ export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
   json?: unknown;
   responseType?: "json" | "text";
   onProgress?: (progress: ProgressEvent) => void;
-  /** Sends the request once, whatever happens to it. */
+  /** Disables retries for this request. */
   dontRetry?: boolean;
   /** Replaces the client's setting for this call. */
   suppressAuthEvents?: boolean;
@@ -48,7 +48,7 @@ type Call<Failure extends ApiError> = <Result = unknown>(
 ) => Promise<ApiResult<Result, Failure>>;
 
 export interface ApiClient<Failure extends ApiError = ApiError> {
-  /** The bare request: headers and address of this client, but no error handling. */
+  /** The raw request function: this client's headers and base URL, without error handling. */
   instance: (path: string, init?: RequestInit) => Promise<Response>;
   baseURL: string;
   get: Call<Failure>;
@@ -109,7 +109,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
 
   async function getHeaders(url: string, headers: HeadersInit | undefined): Promise<Headers> {
     const result = new Headers();
-    // An absolute address may lead to another host, which must not learn who is signed in.
+    // An absolute URL may point to another host, which must not receive the credentials.
     const here = globalThis.location?.href;
     if (new URL(url, here).origin === new URL(baseURL, here).origin) {
       const credentials = await getCredentials?.();
@@ -204,7 +204,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   };
 }
 
-/** The answer of a call, or its error thrown: for query functions and loaders. */
+/** Returns a call's data or throws its error; for query functions and loaders. */
 export async function unwrap<Result>(call: Promise<ApiResult<Result>>): Promise<Result> {
   const { result, error } = await call;
   if (error) throw error;

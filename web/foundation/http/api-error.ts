@@ -2,20 +2,20 @@ import { HttpStatus } from "./http-status";
 
 export interface ApiErrorDetails {
   status?: number;
-  /** `http`: the service answered with a failure. `internal`: there was no usable answer. */
+  /** `http`: the service responded with an error. `internal`: there was no usable response. */
   type?: "http" | "internal";
   response?: Response | null;
   data?: unknown;
   cause?: unknown;
 }
 
-/** What every failed request ends in. Services read their own error bodies in subclasses. */
+/** The base error of every failed request. Subclasses parse service-specific error bodies. */
 export class ApiError extends Error {
   override name = "ApiError";
   readonly status: number;
   readonly type: "http" | "internal";
   readonly response: Response | null;
-  /** The parsed body of the answer. */
+  /** The parsed body of the response. */
   readonly data: unknown;
   /** The service's own explanation, wherever its body carries it; empty without one. */
   readonly errorMessage: string;
@@ -40,12 +40,12 @@ export type ApiErrorClass<Failure extends ApiError = ApiError> = new (
   details?: ApiErrorDetails,
 ) => Failure;
 
-/** No answer came from the server: the network, not the service, has failed. */
+/** No response came from the server: the network, not the service, has failed. */
 export class NetworkError extends Error {
   override name = "NetworkError";
 }
 
-/** Tells a lost connection from a fault in the code: `fetch` and the bodies that it reads fail with a TypeError then. */
+/** Distinguishes network failures from bugs: `fetch` and its body readers reject with a TypeError on the former. */
 export async function overNetwork<T>(step: Promise<T>): Promise<T> {
   try {
     return await step;
@@ -66,7 +66,7 @@ export interface ApiErrorPayload<Type extends string = string, Data = unknown> {
   type?: Type;
   message?: string;
   data?: Data;
-  /** What the help desk calls its data. */
+  /** The help desk's name for `data`. */
   details?: unknown;
 }
 
@@ -74,7 +74,7 @@ function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null;
 }
 
-/** The body of a failed answer as a record, whose fields may all be missing. */
+/** The body of a failed response as a record, whose fields may all be missing. */
 export function getErrorBody({ data }: ApiError): object {
   return isRecord(data) ? data : {};
 }

@@ -12,7 +12,7 @@ export interface StreamMessage {
 }
 
 export interface EventStreamOptions extends Pick<RequestInit, "method" | "headers" | "body" | "signal"> {
-  /** Looks at the opening answer; what it throws ends the stream. Without it any refusal does. */
+  /** Inspects the response; throwing ends the stream. By default any error status does. */
   onOpen?: (response: Response) => void | Promise<void>;
   onMessage: (message: StreamMessage) => void;
 }

@@ -14,7 +14,7 @@ export type GraphQlResult<Result> = { result: Result; error: null } | { result: 
 
 export interface GraphQlClientOptions {
   baseURL: string;
-  /** Follows the base address as it is, without a slash between them. */
+  /** Appended to the base URL as is, without a slash. */
   prefix?: string;
   headers?: Record<string, string>;
   getCredentials?: () => Promise<string | null | undefined> | string | null | undefined;
@@ -25,7 +25,7 @@ export interface GraphQlClientOptions {
 }
 
 export interface GraphQlClient {
-  /** The address that every request goes to. */
+  /** The URL that every request goes to. */
   baseURL: string;
   request: <Result = unknown>(
     document: string,
@@ -39,7 +39,7 @@ interface ResponseBody<Result> {
   errors?: GraphQlError[];
 }
 
-/** Reads may be repeated after a lost answer, changes may not: they would happen twice. */
+/** Queries may be retried after a lost response; mutations may not, or they would run twice. */
 const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) ? "POST" : "GET");
 
 async function readResponse<Result>(response: Response): Promise<ResponseBody<Result>> {
@@ -57,7 +57,7 @@ function toApiError(failure: unknown): ApiError {
   return new ApiError(message, { cause: failure });
 }
 
-/** Builds the client of a service that answers GraphQL. Like all clients it never throws. */
+/** Creates the client of a GraphQL service. Like all clients it never throws. */
 export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClient {
   const { getCredentials, getRegion, requestMiddleware, responseMiddleware } = options;
   const url = options.baseURL + (options.prefix ?? "");

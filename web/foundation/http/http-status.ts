@@ -1,5 +1,5 @@
 export const HttpStatus = {
-  /** No answer arrived. */
+  /** No response arrived. */
   Empty: 0,
   BadRequest: 400,
   Unauthorized: 401,

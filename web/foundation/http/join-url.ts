@@ -1,8 +1,8 @@
 const ABSOLUTE = /^[a-z][a-z\d+.-]*:\/\//i;
 
 /**
- * Joins a path onto a base address. The path is appended, so that a service can live in a folder;
- * leading "../" steps go up from there, and an absolute address is used as it is.
+ * Joins a path onto a base URL. The path is appended, so that a service can live in a folder; leading "../" steps go up
+ * from there, and an absolute URL is used as it is.
  */
 export function joinUrl(path: string, base: string): string {
   if (ABSOLUTE.test(path)) return path;
@@ -16,10 +16,7 @@ export function joinUrl(path: string, base: string): string {
   return folder + rest;
 }
 
-/**
- * An id from outside as one segment of a path. The segments "." and ".." can't be escaped, since addresses
- * treat "%2e" as a dot: they are escaped twice and then name nothing.
- */
+/** Encodes an untrusted id as one path segment. "." and ".." are encoded twice, since URLs treat "%2e" as a dot. */
 export function pathSegment(id: string | number): string {
   const text = String(id);
   return text === "." || text === ".." ? text.replaceAll(".", "%252E") : encodeURIComponent(text);

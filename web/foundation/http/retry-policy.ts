@@ -11,8 +11,8 @@ function getServerDelay(response: Response): number | undefined {
 }
 
 /**
- * Repeats what can't have happened yet: reads after a network failure, and any request that the server
- * turned away for now. A write whose answer got lost is never repeated, since it may have been done.
+ * Retries only what is safe: reads after a network failure, and any request that the server temporarily rejected. A
+ * write whose response was lost is never retried, since it may have succeeded.
  */
 export async function requestWithRetries(
   send: () => Promise<Response>,

@@ -1,6 +1,6 @@
 import { ApiError, type ApiErrorDetails, getApiErrorPayload } from "./api-error";
 
-/** The base for services that say what is wrong as {error: {type, message, data}}. */
+/** The base class for services whose error body is {error: {type, message, data}}. */
 export class ServiceError extends ApiError {
   override name = "ServiceError";
   readonly errorType: string;

@@ -38,7 +38,7 @@ function parseResponse(text: string): unknown {
   }
 }
 
-/** Sends a form with files. `fetch` can't tell how much of a body has gone out, the older request can. */
+/** Uploads form data with XMLHttpRequest, since `fetch` doesn't report upload progress. */
 export function sendUploadRequest<Result, Failure extends ApiError>({
   method,
   url,

@@ -13,7 +13,7 @@ export function isModalOpen(): boolean {
   return document.querySelector('[aria-modal="true"]') !== null;
 }
 
-/** Makes an action a shortcut that leaves typing and open dialogs alone and runs once for a held key. */
+/** Wraps a shortcut handler so that it ignores typing, open dialogs and key repeat. */
 export function guardShortcutHandler(action: () => void): (event: KeyboardEvent) => void {
   return (event) => {
     const isCtrlChord = event.ctrlKey && !event.altKey;

@@ -1,6 +1,6 @@
 import type { KeyboardEvent as ReactKeyboardEvent } from "react";
 
-/** True while an input method turns keys into a word: its Enter confirms the word and must do nothing else. */
+/** True during IME composition, when Enter confirms the word and must do nothing else. */
 export function isComposing(event: KeyboardEvent | ReactKeyboardEvent): boolean {
   const { isComposing, keyCode } = "nativeEvent" in event ? event.nativeEvent : event;
   // Safari ends the composition before it sends the key, and marks that key with the code 229.

@@ -5,7 +5,7 @@ import { BASENAME } from "./strip-basename";
 
 const DESKTOP_BASE = `app://-${BASENAME}/`;
 
-/** What somebody typed as an address, with the scheme that they left out. */
+/** Adds the missing scheme to a URL typed by a user. */
 export function normalizeUrl(text: string): string {
   const url = text.trim();
   return !url || /^https?:\/\//i.test(url) ? url : `https://${url}`;

@@ -37,5 +37,5 @@ export const chatListLabels = {
   groups: GROUP_LABELS,
 };
 
-/** The one relation that a view shows; nothing for views of several. */
+/** The single chat type that a view shows; undefined for views with several. */
 export const getGroupOfView = (view: ChatViewType): ChatType | undefined => VIEW_GROUPS[view];

@@ -1,7 +1,7 @@
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { getLastWrittenEvent, isLive } from "@/services/agent-chat/chats/chat-state";
 
-/** What a list sorts by, in milliseconds. Summaries are never changed in place, so each is read once. */
+/** Caches sort keys, in milliseconds. Summaries are immutable, so each key is computed once. */
 const sortKeys = new WeakMap<ChatSummary, { writtenAt: number; waitsSince: number }>();
 
 function getSortKeys(summary: ChatSummary) {
@@ -26,7 +26,7 @@ const byLastMessage: ChatComparator = (a, b, direction) =>
 /** Descending means the longest wait first: that customer is next. */
 const byWait: ChatComparator = (a, b, direction) => direction * (getSortKeys(b).waitsSince - getSortKeys(a).waitsSince);
 
-/** Chats that are over come last, whatever the order. */
+/** Closed chats come last, whatever the order. */
 const openFirst: ChatComparator = (a, b, direction) =>
   Number(isLive(b)) - Number(isLive(a)) || byLastMessage(a, b, direction);
 

@@ -32,7 +32,7 @@ async function startChatLists(): Promise<void> {
   await prefetchChatList(getUnassignedChatsRequest());
 }
 
-/** Starts the lists while the code of the screen is still under way. What fails shows when the screen asks again. */
+/** Prefetches the lists while the screen's code loads. Errors surface when the screen runs the same queries. */
 export async function clientLoader(): Promise<null> {
   if (await authService().getAccessToken()) startChatLists().catch(noop);
   return null;

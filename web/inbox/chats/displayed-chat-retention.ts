@@ -12,7 +12,7 @@ interface Retention {
   view: ChatViewType;
   displayed: DisplayedChat | null;
   latelyDisplayedId: string | null;
-  /** The displayed chat's relation to the agent by now; nothing while it isn't cached. */
+  /** The displayed chat's current relation to the agent; undefined while it isn't cached. */
   displayedType: ChatType | undefined;
 }
 
@@ -29,7 +29,7 @@ export function retainDisplayedChat(
     return isDropped ? ids.filter((id) => id !== latelyDisplayedId) : ids;
   }
   if (!displayedType || displayedType === ChatType.My) return ids;
-  // All chats shows both groups: a chat that moved from one to the other stands in its new one alone.
+  // "All chats" shows both groups: a chat that moved between them appears only in its new one.
   const hasMovedBetweenGroups =
     view === ChatViewType.All && isWaiting(listType) && isWaiting(displayedType) && displayedType !== listType;
   if (displayed.type !== listType || hasMovedBetweenGroups || ids.includes(displayed.chatId)) return ids;
@@ -57,12 +57,12 @@ export function useDisplayedChatRetention() {
   };
 }
 
-/** Forgets, when the chat screen is left, which chat has just gone to another agent. */
+/** Clears the record of the last reassigned chat when the chat screen unmounts. */
 export function useRemoveLatelyDisplayedOtherAgentChat(): void {
   useEffect(() => () => useInboxChatsStore.getState().removeLatelyDisplayedOtherAgentChatId(), []);
 }
 
-/** Whether the chat is open and in somebody's hands. */
+/** Whether the chat is open and assigned. */
 export function useIsChatTaken(chatId: string): boolean {
   const { data: summary } = chatSummaryQuery.useQuery(chatId);
   const agentId = getCurrentAgentEmail() ?? "";

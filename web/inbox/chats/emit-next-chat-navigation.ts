@@ -1,7 +1,7 @@
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 
-/** Asks the list on screen to go on after a chat. */
+/** Asks the list on screen to open the chat after this one. */
 export function emitNextChatNavigation(chatId: string): void {
   eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId });
 }

@@ -29,13 +29,13 @@ import { CHAT_ORDERS } from "./chat-order";
 type Ids = readonly string[];
 
 /**
- * The chats on the agent's lists: by relation to the agent, each in the order of its list, and some choices of them.
- * An array stays the same one as long as it holds the same ids.
+ * The ids of the agent's chats, grouped by relation and in list order, plus some derived subsets. An array keeps its
+ * identity while its ids are unchanged.
  */
 export type LiveChats = Readonly<
   Record<
     | ChatType
-    /** Own chats that are going on, and those among them that have gone quiet. */
+    /** The agent's own open chats, and the inactive ones among them. */
     | "activeMy"
     | "idleMy"
     /** Chats with something that the agent hasn't seen yet. */
@@ -55,7 +55,7 @@ const WATCHED: KeyPattern[] = [
   groupsKeys.get(null),
 ];
 
-/** What the service has named as unassigned, in either order: turning the list round shows what is known at once. */
+/** The unassigned chats of both sort orders, so that reversing the list immediately shows what is already cached. */
 export function readUnassignedChatIds(): string[] {
   return (["asc", "desc"] as const).flatMap((order) =>
     getListedChatIds(readChatList(getUnassignedChatsRequest(order))),
@@ -112,12 +112,12 @@ function keepSameArrays(next: LiveChats, last: LiveChats): LiveChats {
   return shallowEqual(kept, last) ? last : kept;
 }
 
-/** Nobody can follow a list that changes its order more often. The first change after a pause shows at once. */
+/** Throttles updates, since faster reordering is unreadable. The first change after a pause shows immediately. */
 const NOTIFY_INTERVAL = 200;
 
 /**
- * A thousand chats can change a hundred times a second, and several lists and counters follow them. So there is one
- * reading for all, made when it is asked for after a change, and its users hear of many changes at once.
+ * A thousand chats can change a hundred times a second, with several lists and counters subscribed. So they share one
+ * snapshot, computed lazily after a change, and notifications are batched.
  */
 const liveChats = singleton(() => {
   const listeners = new Set<() => void>();
@@ -153,7 +153,7 @@ const liveChats = singleton(() => {
           state.recentlyVisitedChats !== previous.recentlyVisitedChats ||
           state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
         if (!hasChanged) return;
-        // The agent has done something and looks for its effect.
+        // Skip the throttle: the agent expects to see the effect of their action.
         cancelNotification();
         notifiedAt = 0;
         onChange();
@@ -175,7 +175,7 @@ const liveChats = singleton(() => {
       return () => {
         listeners.delete(listener);
         if (listeners.size > 0) return;
-        // From here on nobody tells of changes.
+        // Changes aren't tracked without subscribers.
         isStale = true;
         cancelNotification();
         for (const stop of stopWatching) stop();
@@ -187,7 +187,7 @@ const liveChats = singleton(() => {
 /** The lists as they are now, for code outside components. */
 export const readLiveChats = (): LiveChats => liveChats().read();
 
-/** The selected ids or figures; the selection must not make new arrays. */
+/** Selects ids or counts from the live chats. The selector must not create new arrays. */
 export function useLiveChats<Selection>(select: (chats: LiveChats) => Selection): Selection {
   return useSyncExternalStore(liveChats().subscribe, () => select(liveChats().read()));
 }

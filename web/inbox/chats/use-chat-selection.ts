@@ -8,7 +8,7 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 export const getChatPathInView = (view: ChatViewType, chatId: string): string =>
   getChatPath(view, chatId, chatSummaryQuery.read(chatId)?.last_thread_summary.id);
 
-/** The chat that the address names, and the way to another one. */
+/** The chat selected by the URL, and a function that selects another. */
 export function useChatSelection(view: ChatViewType) {
   const { chatId } = useParams();
   const { search } = useLocation();
@@ -16,7 +16,7 @@ export function useChatSelection(view: ChatViewType) {
   const navigate = useNavigate();
   const [chosenId, setChosenId] = useState<string>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the way to the chosen chat ends with either change.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: either change ends the pending navigation.
   useEffect(() => {
     if (state === "idle") setChosenId(undefined);
   }, [state, chatId]);
@@ -30,7 +30,7 @@ export function useChatSelection(view: ChatViewType) {
   );
   return {
     selectedChatId: chatId,
-    /** The chat to mark in the list. It answers a click at once, while the chat itself is still on its way. */
+    /** The chat to highlight in the list. It updates on click, before the navigation completes. */
     markedChatId: chosenId ?? chatId,
     openChat,
   };

@@ -8,13 +8,13 @@ import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { readUnassignedChatIds, useLiveChats } from "./live-chats";
 
-/** Turning the list round reads it again, the screen that opens just after its loader doesn't. */
+/** Long enough that the screen reuses its loader's data, short enough that reversing the order refetches. */
 const FRESH_FOR = 10_000;
 
 export interface UnassignedChats {
   ids: readonly string[];
   foundChats: number;
-  /** All that wait, also those on pages that haven't been fetched. */
+  /** The total, including pages that haven't been fetched. */
   totalFoundChats: number;
   isLoading: boolean;
   hasNextPage: boolean;
@@ -22,7 +22,7 @@ export interface UnassignedChats {
   fetchNextPage: () => void;
 }
 
-/** The chats that wait for somebody to take them. The service pages through the closed ones among them. */
+/** The chats waiting to be assigned. The closed ones among them are paginated. */
 export function useUnassignedChats(): UnassignedChats {
   const order = useInboxChatsStore((state) => state.viewOrder.unassigned);
   // The request names the agent's teams, so it waits until they are known.

@@ -10,7 +10,7 @@ interface MessageListItemProps {
   ariaLabel?: string;
   avatarNode?: ReactNode;
   footerNode?: ReactNode;
-  /** What the row stands for is on screen. */
+  /** The row's conversation is open. */
   active?: boolean;
   isEditing?: boolean;
   kind?: MessageListItemKind;
@@ -18,7 +18,7 @@ interface MessageListItemProps {
   onClick?: () => void;
 }
 
-/** A row of an inbox list. A click anywhere opens it; the controls inside stand above that button. */
+/** A row of an inbox list. A click anywhere opens it, except on the controls inside. */
 export function MessageListItem({
   children,
   className,
@@ -46,7 +46,7 @@ export function MessageListItem({
 
   return (
     <MessageListItemContext value={state}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only watches; the button inside is what acts. */}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: only tracks hover and focus; the inner button handles clicks. */}
       <div
         className={classNames(
           styles.item,

@@ -4,7 +4,7 @@ export type MessageListItemKind = "default" | "important" | "inactive";
 
 export interface MessageListItemState {
   isHovered: boolean;
-  /** The keyboard is on the item or on something in it. */
+  /** Focus is on the item or inside it. */
   isFocusWithin: boolean;
   isImportant: boolean;
   isInactive: boolean;

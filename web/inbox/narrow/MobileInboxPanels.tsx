@@ -7,7 +7,7 @@ interface MobileInboxPanelsProps {
   listNode: ReactNode;
   feedNode: ReactNode;
   detailsNode?: ReactNode;
-  /** Keeps the list behind the others, with what it has loaded. */
+  /** Keeps the list mounted behind the other panels, preserving its state. */
   keepListMounted?: boolean;
 }
 

@@ -9,9 +9,9 @@ interface MobileInboxShellProps {
   listNode: ReactNode;
   feedNode: ReactNode;
   detailsNode?: ReactNode;
-  /** Shows the conversation's panel also without a conversation: what it says then is all there is. */
+  /** Shows the conversation panel even without a conversation, for its empty state. */
   forceFeedPanel?: boolean;
-  /** Stands in both layouts. */
+  /** Rendered in both the wide and the narrow layout. */
   persistentNode?: ReactNode;
   /** The columns of a wide window. */
   children: ReactNode;

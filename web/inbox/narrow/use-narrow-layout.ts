@@ -25,7 +25,7 @@ export function useNarrowLayout({
   if (isShowingDetails && !hasSelection) setIsShowingDetails(false);
   const conversationPanel = isShowingDetails ? "details" : "feed";
 
-  // The same functions for good: every row of the list reads what holds them.
+  // Keeps the callbacks stable, since every row of the list reads their context.
   const latest = useLatest(onBackToList);
   const goToList = useCallback(() => {
     setIsShowingDetails(false);

@@ -28,7 +28,7 @@ export function DocumentTitleUnreadBadge() {
   const setBadge = useTitleBadge((state) => state.setBadge);
   const badge = count > 0 ? `(${count}) ` : "";
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: coming back to the window ends a blink in its dark half.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refocusing the window must restore a blinked-off title.
   useEffect(() => setBadge(badge), [badge, isFocused, setBadge]);
   useEffect(() => () => setBadge(""), [setBadge]);
   useInterval(

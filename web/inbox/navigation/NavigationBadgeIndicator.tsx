@@ -9,7 +9,7 @@ const MOST_SHOWN = 99;
 
 interface NavigationBadgeIndicatorProps {
   badgeId: string;
-  /** The badge's entry is where the agent is. */
+  /** The badge's navigation entry is the current page. */
   isActive?: boolean;
 }
 

@@ -7,8 +7,8 @@ import { syncInboxSectionsOrder } from "./sections-order/sync-sections-order";
 export { InboxLayout as default } from "./InboxLayout";
 
 /**
- * Waits for what permissions follow from, as nearly every part of the inbox asks for one. The groups take their order
- * from this device until the saved one is there.
+ * Waits for the permission data, which nearly every part of the inbox needs. The sections use the locally stored order
+ * until the saved one has loaded.
  */
 export async function clientLoader(): Promise<null> {
   if (!(await authService().getAccessToken())) return null;

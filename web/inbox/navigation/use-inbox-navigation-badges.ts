@@ -8,8 +8,8 @@ import { getInboxBadges } from "./inbox-badges";
 const INTERVAL = 1000;
 
 /**
- * Keeps the badges of the chat lists, once for the whole session. They are written every second and not with each
- * message, so that a busy hour doesn't make the navigation flicker.
+ * Maintains the chat list badges; mount once per session. Updates once a second rather than per message, to avoid
+ * flicker.
  */
 export function useInboxNavigationBadges(): void {
   const counts = useLatest({

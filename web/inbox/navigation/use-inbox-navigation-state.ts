@@ -5,7 +5,7 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import type { InboxSection } from "@/stores/inbox-sections-order";
 
-/** Where the paths of each group begin. */
+/** The path prefixes of each section. */
 const SECTION_PATHS: Record<InboxSection, string> = {
   chats: AppPaths.chats.chats,
   tickets: "/inbox/tickets",
@@ -20,7 +20,9 @@ function getActiveSections(path: string): Record<InboxSection, boolean> {
   return { ...mapValues(SECTION_PATHS, (base) => isUnder(path, base) && !isView), views: isView };
 }
 
-/** The groups of the inbox navigation: which are open, and which holds the place the agent is at or on the way to. */
+/**
+ * The state of the inbox navigation: which sections are expanded, and which contains the current or pending location.
+ */
 export function useInboxNavigationState() {
   const { pathname } = useLocation();
   const { location: pending } = useNavigation();
@@ -28,7 +30,7 @@ export function useInboxNavigationState() {
   const path = pending?.pathname ?? pathname;
   const sectionsHasActiveChild = getActiveSections(path);
 
-  // What the agent does to a group holds until they go elsewhere, also against the rule that shows the active entry.
+  // A manual toggle overrides the auto-expansion of the active section until the next navigation.
   const [choice, setChoice] = useState<{ pathname: string; states: Partial<Record<InboxSection, boolean>> }>();
   const choices = choice?.pathname === pathname ? choice.states : {};
   const sectionsUnfoldState = mapValues(

@@ -13,7 +13,7 @@ export interface InboxChatPath {
 const CHAT = new RegExp(`^${AppPaths.chats.chats}/([^/]+)/([^/]+)/([^/]+)$`);
 const AI_AGENT_CHAT = new RegExp(`^${AppPaths.aiAgents.base}/(?:([^/]+)/)?active/([^/]+)/([^/]+)$`);
 
-/** What the path of an open chat names; null for any other path. */
+/** Parses the path of an open chat; null for any other path. */
 export function parseInboxChatPath(path: string): InboxChatPath | null {
   const clean = path.replace(/\/{2,}/g, "/").replace(/\/$/, "");
   const [, view, chatId, threadId] = clean.match(CHAT) ?? [];

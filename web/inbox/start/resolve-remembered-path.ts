@@ -11,7 +11,7 @@ function fitsView(chat: ChatSummary, view: ChatViewType): boolean {
   return type === undefined || getChatType(chat) === type;
 }
 
-/** Where a remembered path of the inbox leads by now: its chat may have moved on, or gone to somebody else. */
+/** Resolves a remembered inbox path, whose chat may have moved to another list or agent since. */
 export function resolveRememberedInboxPath(path: string): string {
   const chatPath = parseInboxChatPath(path.replace(/[?#].*$/, ""));
   if (!chatPath) return path;
@@ -21,7 +21,7 @@ export function resolveRememberedInboxPath(path: string): string {
   return chat.last_thread_summary.id === threadId ? path : `${fallbackPath}/${chatId}`;
 }
 
-/** The target with the parameters of the current address that it doesn't have itself. */
+/** The target with the parameters of the current URL that it doesn't have itself. */
 export function mergeSearchParams(target: string, currentSearch: string): string {
   const current = new URLSearchParams(currentSearch);
   if (current.size === 0) return target;

@@ -15,7 +15,7 @@ export const AccountsScope = {
   ManageQuintaroTeammates: "accounts:manage-quintaro-teammates",
   PerformQuintaroInvitations: "accounts:perform-quintaro-invitations",
   ManageQuintaroTeammateRole: "accounts:manage-quintaro-teammate-role",
-  /** The only one of its kind that the service spells in the plural. */
+  /** The only role name that the service spells in the plural. */
   ManageFernholtTeammateRole: "accounts:manage-fernholt-teammates-role",
   ManageFernholtTeammates: "accounts:manage-fernholt-teammates",
   PerformFernholtInvitations: "accounts:perform-fernholt-invitations",
@@ -62,15 +62,15 @@ export interface ProductRole {
   inactive?: boolean;
 }
 
-/** What somebody is in each product. A product without an entry is closed to them. */
+/** A user's role in each product. No entry means no access to that product. */
 export type RolesByProduct = Partial<Record<Product, ProductRole>>;
 
-/** What a check can ask for: a role, which higher roles hold as well. */
+/** The minimum role that a check requires; higher roles satisfy it too. */
 export const RoleRequirement = {
   Owner: AccountRole.Owner,
   Admin: AccountRole.Admin,
   Agent: AccountRole.Agent,
-  /** Whoever works with the product in any way. Inviters only bring others in. */
+  /** Any role that works with the product. Inviters can only invite others. */
   Member: AccountRole.Member,
 } as const;
 export type RoleRequirement = (typeof RoleRequirement)[keyof typeof RoleRequirement];
@@ -86,7 +86,7 @@ const SATISFYING_ROLES: Record<RoleRequirement, AccountRole[]> = {
 
 const PRODUCTS_WITH_RANKS: Product[] = [Product.Quintaro, Product.Fernholt, Product.Mirrowe, Product.ZideVaz];
 
-/** A test whether roles satisfy the requirement in a product. A suspended person satisfies none in chats. */
+/** Creates a predicate for whether roles meet the requirement in a product. Suspended users meet none in chats. */
 export function permissionChecker(product: Product, requirement: RoleRequirement) {
   return ({ roles }: { roles: RolesByProduct }): boolean => {
     const entry = roles[product];

@@ -15,16 +15,16 @@ const query = createEntityQuery<Account>({
   fetch: async (id) => withRoles(await unwrap(accountsClient().get(id))),
 });
 
-/** One account; without an id the signed-in one, which the list caches a second time under its own id. */
+/** An account by id, or the signed-in account without one. The list query caches that one again under its real id. */
 export const accountQuery = {
   ...query,
   useQuery: (id = ME, options?: Parameters<typeof query.useQuery>[1]) => query.useQuery(id, options),
   useSuspenseQuery: (id = ME) => query.useSuspenseQuery(id),
   ensure: (id = ME) => query.ensure(id),
-  /** Removes the account with everything that is cached below it. */
+  /** Removes the account and all cache entries nested under its key. */
   remove: (id: string) => queryClient().removeQueries({ queryKey: accountsKeys.get(id) }),
   update: createUpdateEverywhere(query, ME, (account) => account.account_id),
-  /** Calls back after each change of a cached account. Returns the end of the subscription. */
+  /** Calls the listener after each change to a cached account. Returns a function that unsubscribes. */
   subscribe(id: string = ME, callback: (type: string, account: Account) => void): () => void {
     const key = accountsKeys.get(id).join(",");
     return queryClient()

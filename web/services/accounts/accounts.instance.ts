@@ -33,7 +33,7 @@ export const accountsClient = singleton(() => {
     resetPassword: (id: string, json: unknown) => client.post(`${pathSegment(id)}/password/reset`, { json }),
     sendWelcomeEmail: (id: string, json: { product?: Product }) =>
       client.post(`${pathSegment(id)}/send_welcome_email`, { json }),
-    /** For one person, who joins with it. */
+    /** Creates a token with which one person can join. */
     generateInvitationToken: () => client.post<{ access_token: string }>("me/invitation_token"),
   };
 });

@@ -11,10 +11,10 @@ export interface AccountRoleEntry {
   scope?: string;
 }
 
-/** A user of the organization as the accounts service keeps them. */
+/** A user of the organization, as stored by the accounts service. */
 export interface Account {
   account_id: string;
-  /** Chats know the person by this address in lower case. */
+  /** In lower case, this is the user's agent id in chats. */
   email: string;
   name: string;
   created_at?: string;
@@ -40,7 +40,7 @@ export type VerificationMethod = (typeof VerificationMethod)[keyof typeof Verifi
 export const ExternalLoginMethod = { Google: "google", Microsoft: "microsoft", Saml: "saml" } as const;
 export type ExternalLoginMethod = (typeof ExternalLoginMethod)[keyof typeof ExternalLoginMethod];
 
-/** An account elsewhere that the person signs in with. */
+/** A third-party account that the user signs in with. */
 export interface ExternalIdentity {
   login_method: ExternalLoginMethod;
   email: string;

@@ -2,7 +2,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { createServiceClient } from "../auth/create-service-client";
 import { SsoApiError } from "./sso-api.error";
 
-/** The client of one kind of record that the accounts service keeps. */
+/** Creates the client for one resource of the accounts service. */
 export const createSsoApiClient = (resource: string) =>
   createServiceClient({
     baseURL: getConfig().api.accounts,

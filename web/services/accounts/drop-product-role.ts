@@ -8,15 +8,15 @@ import { getOwnRoles } from "./roles-by-product";
 const countOwnRoles = (account: Account | undefined): number => (account ? getOwnRoles(account).length : 0);
 
 /**
- * Takes a product away from a cached account. Who has nothing left but the account itself, or has lost the
- * application as a whole, is no teammate any more.
+ * Removes a product's role from a cached account. A user with no product left, or without access to the application as
+ * a whole, is no longer a teammate.
  */
 export async function dropProductRole(accountId: string, product: Product): Promise<void> {
   const account = accountQuery.read(accountId);
   if (account) {
     accountQuery.set(accountId, { ...account, roles: account.roles.filter((entry) => entry.product !== product) });
   }
-  // Whoever is fetching the account right now would lose it in mid-flight.
+  // Removing the entry right away would cancel a fetch of the account that is in flight.
   await sleep();
   if (product === Product.ZideVaz || countOwnRoles(accountQuery.read(accountId)) <= 1) {
     accountsQuery.removeId(accountId);

@@ -1,6 +1,6 @@
 type AgentsById = Record<string, { account_id?: string } | undefined>;
 
-/** Lists filter by accounts where the screens choose among agents. Unknown agents keep their id. */
+/** Maps agent ids to account ids, which list filters use. Unknown agents keep their id. */
 export function mapAgentAccountIds(ids: string[], agents: AgentsById): string[] {
   return ids.map((id) => agents[id]?.account_id || id);
 }

@@ -23,7 +23,7 @@ export const productCatalogue: Partial<Record<Product, ProductLook>> = {
   [Product.Accounts]: { icon: AccountCircle, color: "default" },
 };
 
-/** The icon of the products that people work in; the others have none here. */
+/** The product's icon; only products with a user interface have one. */
 export function productIcon(product: Product, isMonochrome = false): IconComponent | null {
   switch (product) {
     case Product.Quintaro:

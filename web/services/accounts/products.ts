@@ -1,6 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 
-/** What roles, scopes and organizations name. The accounts service uses the same words. */
+/** Product identifiers, as the accounts service uses them in roles, scopes and organizations. */
 export const Product = {
   Quintaro: "Quintaro",
   Fernholt: "Fernholt",

@@ -5,7 +5,7 @@ export type LegacyProductOrigin = "quintaro" | "mirrowe" | "fernholt";
 
 const ORIGINS: LegacyProductOrigin[] = ["quintaro", "mirrowe", "fernholt"];
 
-/** The older product whose web site a visitor came from. Its sign-in pages are no origin. */
+/** The legacy product whose website referred the visitor. Its sign-in pages don't count. */
 export function resolveLegacyProductOrigin(referrer: string | null | undefined): LegacyProductOrigin | null {
   if (!referrer || !URL.canParse(referrer)) return null;
   const { hostname } = new URL(referrer);

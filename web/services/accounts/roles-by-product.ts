@@ -14,7 +14,7 @@ export function getOrganizationId({ roles }: Pick<Account, "roles">): string | u
   return roles.find(({ product }) => product === Product.Accounts)?.organization_id;
 }
 
-/** What an account is in each product. A role that an application added counts only where there is no other. */
+/** The account's role in each product. A role added by an application counts only if there is no other. */
 export function getRolesByProduct(account: Pick<Account, "roles" | "properties">): RolesByProduct {
   const result: RolesByProduct = {};
   const extensions = account.roles.filter(isExtension);

@@ -3,7 +3,7 @@ import { createEntityQuery } from "@/foundation/query/resource";
 import { type OrganizationRole, rolesClient } from "./roles.instance";
 import { rolesKeys } from "./roles.keys";
 
-/** The roles that the organization has given out. */
+/** The roles defined in the organization. */
 export const rolesQuery = createEntityQuery<OrganizationRole[], void>({
   getKey: () => rolesKeys.list,
   fetch: () => unwrap(rolesClient().list()),

@@ -3,8 +3,8 @@ import type { createEntityQuery } from "@/foundation/query/resource";
 type EntityQuery<Entity> = Pick<ReturnType<typeof createEntityQuery<Entity>>, "ensure" | "set" | "invalidate">;
 
 /**
- * Rewrites a record wherever it is cached: the signed-in person's own one stands under its id and under the
- * word for it ("me", "my"). What can't be read is fetched by the next reader.
+ * Creates an updater for every cached copy of a record: the signed-in user's own is cached under its id and under an
+ * alias ("me", "my"). Uncached records are left for the next query to fetch.
  */
 export function createUpdateEverywhere<Entity>(
   { ensure, set, invalidate }: EntityQuery<Entity>,

@@ -20,7 +20,7 @@ export const AgentChatApiErrorType = {
   WrongProductVersion: "wrong_product_version",
 } as const;
 
-/** Refusals that only their message tells apart. */
+/** Authorization errors that can only be distinguished by their message. */
 const AuthorizationMessage = {
   IPNotAllowed: "IP not allowed",
   RequesterNotChatUser: "Requester is not user of the chat",

@@ -1,4 +1,4 @@
-/** The records of the agent-chat service as it sends them: over HTTP, over the socket and in the caches. */
+/** Wire types of the agent-chat service, used for HTTP, the socket and the caches. */
 
 export const ChatEventType = {
   File: "file",
@@ -218,9 +218,9 @@ export interface SystemEvent extends EventBase {
   type: "system";
   source: SystemEventSource;
   subtype: SystemEventSubtype | (string & {});
-  /** Of the details, whose form has changed over time. */
+  /** The version of the `details` format. */
   version?: number;
-  /** A record as JSON text. */
+  /** A JSON-encoded object. */
   details?: string;
 }
 
@@ -232,7 +232,7 @@ export interface CustomEvent extends EventBase {
 export type ChatEvent =
   MessageEvent | FileEvent | FormEvent | RichMessageEvent | SystemMessageEvent | SystemEvent | CustomEvent;
 
-/** An event as an agent sends it: the service adds id, time and author, and what it knows of a file. */
+/** An event as an agent sends it; the service adds id, time, author and file metadata. */
 export type NewChatEvent =
   | Pick<FileEvent, "type" | "url" | "visibility" | "properties">
   | (Exclude<ChatEvent, FileEvent> extends infer Event
@@ -268,11 +268,11 @@ export interface ThreadSummary {
   tags?: string[];
 }
 
-/** What the service has written about a thread when an agent asked for it. */
+/** A thread summary that the service generated at an agent's request. */
 export interface ConversationSummary {
   status: "ok" | "error";
   version?: 0 | 1;
-  /** Points from version 1 on, before that a text. */
+  /** A list of points from version 1 on; plain text before that. */
   content?: { title?: string; summary_bullets?: string[]; text?: string };
   text?: string;
 }
@@ -299,7 +299,7 @@ export interface ChatSummary {
   access?: ChatAccess;
 }
 
-/** The answer of `get_chat`: the chat with one of its threads. */
+/** The response of `get_chat`: the chat with one of its threads. */
 export interface Chat {
   id: string;
   users: ChatUser[];
@@ -346,13 +346,13 @@ export interface Page {
 
 export interface ListChatsRequest {
   filters?: {
-    /** Chats whose newest thread is open; they come unless this is false. */
+    /** Include chats whose newest thread is open. Defaults to true. */
     include_active?: boolean;
-    /** Chats whose newest thread is closed; they come only when this is true. */
+    /** Include chats whose newest thread is closed. Defaults to false. */
     include_inactive?: boolean;
     include_chats_without_threads?: boolean;
     group_ids?: number[];
-    /** Values that the chat or its newest thread has: `routing` `pinned` true finds what waits unassigned. */
+    /** Filters by properties of the chat or its newest thread: `routing.pinned` true finds unassigned chats. */
     properties?: NamespacedProperties;
   };
   sort_order?: "asc" | "desc";
@@ -378,7 +378,7 @@ export interface ListThreadsResponse extends Page {
   found_threads: number;
 }
 
-/** A closed conversation. The archive lists threads, so a chat stands there once for each of its threads. */
+/** A closed conversation. The archive lists threads, so a chat appears once per thread. */
 export interface ArchivedChat {
   id: string;
   users: ChatUser[];
@@ -405,7 +405,7 @@ export interface ListArchivesRequest {
 export interface ListArchivesResponse extends Page {
   chats: ArchivedChat[];
   found_chats: number;
-  /** What the search found, by thread id: the field and its text with the tags of the request. */
+  /** Search matches by thread id: the field and its text, marked with the request's highlight tags. */
   highlights?: Record<string, { field: string; highlight: string }[]>;
 }
 

@@ -77,15 +77,15 @@ export interface Customer {
   /** On the website now. */
   online?: boolean;
   state?: CustomerStatus;
-  /** The visit under way. Once the customer has left, it is the last one. */
+  /** The current visit, or the last one once the customer has left. */
   visit?: CustomerVisit;
   last_visit?: CustomerVisit;
   chats?: CustomerChat[];
   group_ids?: number[];
   statistics?: CustomerStatistics;
-  /** What the website says of the visitor: one name and value each. */
+  /** Name-value pairs that the website set for the visitor. */
   session_fields?: Record<string, string>[];
-  /** Values of the business's own fields, by the id of their definition. */
+  /** Custom field values by definition id. */
   customer_properties?: Record<string, { value: unknown } | undefined>;
   relationship_level?: string | null;
   segment_memberships?: { segment_id: number; is_member: boolean }[];

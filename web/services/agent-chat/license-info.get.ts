@@ -10,7 +10,7 @@ const query = createEntityQuery<LicenseInfo, void>({
 
 export const licenseInfoQuery = {
   ...query,
-  /** Rewrites the record, fetched first when it is missing. */
+  /** Updates the record, fetching it first if it isn't cached. */
   async update(updater: (info: LicenseInfo) => LicenseInfo): Promise<void> {
     try {
       query.set(undefined, updater(await query.ensure()));

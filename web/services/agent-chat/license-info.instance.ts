@@ -1,7 +1,7 @@
 import { singleton } from "@/foundation/config/singleton";
 import { createAgentChatClient } from "./create-agent-chat-client";
 
-/** What the service knows about the business as a whole. */
+/** Workspace-wide information from the agent-chat service. */
 export interface LicenseInfo {
   license_id: number;
 }

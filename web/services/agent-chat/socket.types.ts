@@ -10,8 +10,8 @@ import type {
 } from "./chat.types";
 
 /**
- * The agent-chat socket speaks JSON text frames. A request is answered by a response with its `request_id`;
- * a push that a request has caused carries that id as well.
+ * The agent-chat socket uses JSON text frames. A response carries its request's `request_id`, and so does any push that
+ * the request caused.
  */
 export interface SocketRequest<Payload = unknown> {
   action: string;
@@ -39,7 +39,7 @@ export interface SocketPush<Payload = unknown> {
 
 export type SocketMessage = SocketResponse | SocketPush;
 
-/** What the page asks of the service over the socket. */
+/** The actions that the page can send over the socket. */
 export interface SocketActions {
   login: {
     request: { token: string; application: { name: string; version: string } };
@@ -120,7 +120,7 @@ export interface MulticastContent {
   message: string;
 }
 
-/** The pushes about chats. Those about customers and teammates stand with their own records. */
+/** Chat pushes. Customer and teammate pushes are defined next to their own types. */
 export interface ChatPushes {
   incoming_chat: {
     chat: Chat;

@@ -70,7 +70,7 @@ function parseMessage(text: string, path: string): unknown {
 const isChatEvent = (value: unknown): value is AiAgentChatEvent =>
   typeof value === "object" && value !== null && "action" in value;
 
-/** Says something to an agent in a test chat, and hands its answer over as it comes. */
+/** Sends a message to an AI agent in a test chat and streams its reply. */
 export async function chatWithAiAgent({ data, signal, handlers }: AiAgentChat): Promise<void> {
   const path = `${getConfig().api.ruxo}${AGENTS_PREFIX}chat`;
   try {
@@ -89,7 +89,7 @@ export async function chatWithAiAgent({ data, signal, handlers }: AiAgentChat): 
           const event = parseMessage(text, path);
           if (isChatEvent(event)) handlers.onMessage?.(event);
         } catch (error) {
-          // One garbled event doesn't end the answer.
+          // One malformed event doesn't end the reply.
           if (!(error instanceof PublicAiAgentsStreamApiError)) throw error;
           handlers.onError?.(error);
         }

@@ -10,13 +10,13 @@ interface SkillId {
   slug: AiAgentSkillSlug;
 }
 
-/** One skill of an agent, so that a change of it doesn't touch the agent; null for one that the agent lacks. */
+/** One skill of an agent, cached separately so that changing it doesn't touch the agent; null if the agent lacks it. */
 export const aiAgentSkillQuery = createEntityQuery<AiAgentSkill | null, SkillId>({
   getKey: ({ agentId, slug }) => aiAgentsKeys.getAgentSkill(agentId, slug),
   fetch: async ({ agentId, slug }) => (await unwrap(aiAgentsClient().get({ id: agentId }))).skills[slug] ?? null,
 });
 
-/** Caches the skills of a record, and gives the agent as it is cached itself. */
+/** Caches a record's skills separately and returns the agent in its cached form. */
 export function splitAiAgent({ skills, ...agent }: AiAgentRecord): AiAgent {
   const slugs = Object.keys(skills) as AiAgentSkillSlug[];
   for (const slug of slugs) aiAgentSkillQuery.set({ agentId: agent.id, slug }, skills[slug] ?? null);
@@ -28,5 +28,5 @@ export const aiAgentQuery = createEntityQuery<AiAgent>({
   fetch: async (id) => splitAiAgent(await unwrap(aiAgentsClient().get({ id }))),
 });
 
-/** Reads again what the service has worked out anew; what it has written before stays where that fails. */
+/** Refetches fields that the service recomputes; keeps the cached record if that fails. */
 export const refreshAiAgent = (id: string): Promise<unknown> => aiAgentQuery.fetch(id).catch(noop);

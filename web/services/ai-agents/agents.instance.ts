@@ -6,7 +6,7 @@ import { AgentsApiError } from "./agents-api.error";
 import type { AiAgentChanges, AiAgentRecord, KnowledgeQuestionsRequest, SuggestedQuestions } from "./ai-agents.types";
 import { AGENTS_PREFIX } from "./ai-agents-api.constants";
 
-/** Thinking up questions takes long, but nobody waits for them for ever. */
+/** Generating questions is slow, so it has a longer timeout. */
 const QUESTIONS_TIMEOUT = 30_000;
 
 /** The agents that answer customers. Every call is a POST, also those that only read. */
@@ -22,7 +22,7 @@ export const aiAgentsClient = singleton(() => {
     create: (json: Omit<AiAgentChanges, "id">) => client.post<AiAgentRecord>("create", { json }),
     patch: (json: AiAgentChanges) => client.post<AiAgentRecord>("patch", { json }),
     delete: (json: { id: string }) => client.post<string>("delete", { json, responseType: "text" }),
-    /** Takes a form with the picture as `avatar` and the agent's `id`. */
+    /** Takes a form with the image as `avatar` and the agent's `id`. */
     uploadAvatar: (body: FormData) => client.post<AiAgentRecord>("upload-avatar", { body }),
     updateStatus: (json: { id: string; enabled: boolean }) =>
       client.post<{ enabled: boolean }>("update-status", { json }),

@@ -16,7 +16,7 @@ export function removeAiAgent(id: string): void {
   aiAgentQuery.remove(id);
 }
 
-/** Once a source of knowledge is gone, no agent names it any more. */
+/** Removes a deleted knowledge source from every cached agent. */
 export function removeSourceFromAiAgents(sourceId: string): void {
   for (const id of aiAgentsQuery.read() ?? []) {
     const agent = aiAgentQuery.read(id);

@@ -11,7 +11,7 @@ export const usePatchAiAgent = createMutationHook({
   mutationKey: aiAgentsKeys.patch,
   mutationFn: ({ data }: { data: AiAgentChanges }) => unwrap(aiAgentsClient().patch(data)),
   async onSuccess(agent, { data }) {
-    // Other languages change what the agent says of itself.
+    // Changing the languages changes the agent's generated description.
     if (data.language_codes) await refreshAiAgent(agent.id);
     cacheAiAgent(agent);
   },

@@ -3,7 +3,7 @@ import { createMutationHook } from "@/foundation/query/resource";
 import { aiAgentQuery } from "./agents.get";
 import { aiAgentsClient } from "./agents.instance";
 
-/** Lets an agent take chats, or stops it. */
+/** Enables or disables an agent. */
 export const useUpdateAiAgentStatus = createMutationHook({
   mutationFn: ({ data }: { data: { id: string; enabled: boolean } }) => unwrap(aiAgentsClient().updateStatus(data)),
   onSuccess({ enabled }, { data: { id } }) {

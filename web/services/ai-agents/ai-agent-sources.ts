@@ -6,7 +6,7 @@ import {
 } from "@/services/knowledge/knowledge.types";
 import { readHubSource, readLearnedSource } from "@/services/knowledge/read-sources";
 
-/** How one source of an agent's knowledge is doing. */
+/** The status of one of an agent's knowledge sources. */
 export type AiAgentSourceSummary =
   | Pick<LearnedSource, "id" | "source_type" | "status" | "learned_at">
   | (Pick<HubSource, "id" | "status" | "synchronized_at"> & { source_type: string });
@@ -25,7 +25,7 @@ export const summarizeHubSource = ({ id, type, status, synchronized_at }: HubSou
   synchronized_at,
 });
 
-/** The cached ones of the sources, in their order. */
+/** Summaries of the cached sources, in the given order. */
 export const aiAgentSourceSummaries = (sourceIds: string[]): AiAgentSourceSummary[] =>
   sourceIds.flatMap((id) => {
     const learned = readLearnedSource(id);
@@ -36,7 +36,7 @@ export const aiAgentSourceSummaries = (sourceIds: string[]): AiAgentSourceSummar
     ];
   });
 
-/** What was learned once stays known, though learning it again has failed. */
+/** A source that was learned once stays usable even if relearning it failed. */
 export function isSourceUsable(summary: AiAgentSourceSummary): boolean {
   if (summary.status !== KnowledgeSourceStatus.Failed) return true;
   return Boolean("synchronized_at" in summary ? summary.synchronized_at : summary.learned_at);

@@ -1,4 +1,4 @@
-/** First element of the cache keys of internal agents and of what all agents have learned. */
+/** First element of the cache keys of internal agents and knowledge sources. */
 export const AI_AGENTS_API = "ai-agents-api";
 
 /** First element of the cache keys of the agents that answer customers. */

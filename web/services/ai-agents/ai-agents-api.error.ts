@@ -10,7 +10,7 @@ interface ErrorBody {
 
 const readBody = (data: unknown): ErrorBody => (typeof data === "object" && data !== null ? data : {});
 
-/** What the endpoints of the public AI agents say when they refuse something. */
+/** An error from the public AI agent endpoints. */
 export class PublicAiAgentsApiError extends ApiError {
   override name = "PublicAiAgentsApiError";
   readonly error: string;
@@ -28,7 +28,7 @@ export class PublicAiAgentsApiError extends ApiError {
   }
 }
 
-/** The same of the other AI endpoints. */
+/** An error from the other AI endpoints. */
 export class AiAgentsApiError extends PublicAiAgentsApiError {
   override name = "AiAgentsApiError";
   override readonly innerError: unknown;

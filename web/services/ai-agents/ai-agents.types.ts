@@ -41,12 +41,12 @@ export interface AiAgentRecord {
   /** Ids of the knowledge sources. */
   sources: string[];
   website_uuid: string | null;
-  /** The bot that stands for the agent in chats. */
+  /** The bot that represents the agent in chats. */
   platform_bot_id: string;
   type: "User";
 }
 
-/** The agent as it is cached: it names its skills, each of which stands apart. */
+/** The agent as cached: it lists its skills, which are cached separately. */
 export type AiAgent = Omit<AiAgentRecord, "skills"> & { skills: AiAgentSkillSlug[] };
 
 export type AiAgentChanges = Pick<AiAgentRecord, "id"> &
@@ -56,10 +56,10 @@ export interface KnowledgeQuestionsRequest {
   agent_id: string;
 }
 
-/** Questions that customers may well ask, to try an agent with. */
+/** Likely customer questions, for testing an agent. */
 export interface SuggestedQuestions {
   questions: { question: string }[];
-  /** The agent has something to answer from. */
+  /** The agent has at least one knowledge source. */
   has_sources: boolean;
 }
 
@@ -81,9 +81,9 @@ export interface AiAgentChatRequest {
   preview_context?: { app_section: string; is_preview: true };
 }
 
-/** What the stream of a test chat sends, an event each, while the agent answers. */
+/** An event of the test chat's reply stream. */
 export type AiAgentChatEvent =
   | { action: "response_started"; response_id: string }
-  /** The next words of the answer. */
+  /** The next chunk of the reply. */
   | { action: "response_chunk"; response_id: string; text: string }
   | { action: "response_completed"; response_id: string; text: string };

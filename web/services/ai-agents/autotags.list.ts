@@ -23,7 +23,7 @@ export function attachAutotags<Canned extends Response>(
   responses: Canned[],
   configs: AutotagConfig[],
 ): (Canned & { autotags: AutotagConfig })[] {
-  // The first one of each response counts, so it is written last.
+  // The first config of each response wins, so it is written last.
   const tagsOf = new Map(configs.toReversed().map(({ canned_id, tags }) => [canned_id, tags]));
   return responses.map((response) => {
     const canned_id = String(response.id);

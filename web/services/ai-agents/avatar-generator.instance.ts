@@ -3,11 +3,11 @@ import { singleton } from "@/foundation/config/singleton";
 import { createServiceClient } from "../auth/create-service-client";
 import { AiAgentsApiError } from "./ai-agents-api.error";
 
-/** How many pictures an account may have drawn in a while. */
+/** How many avatars an account may generate per period. */
 export interface AvatarAllowance {
   limit: number;
   left: number;
-  /** When the next one is due, once none is left. */
+  /** When the next avatar can be generated, once the allowance is used up. */
   next_available_at: string | null;
 }
 

@@ -1,7 +1,7 @@
 export const DecisionLogStatus = { NoData: "no_data", Incomplete: "incomplete", Ready: "ready" } as const;
 export type DecisionLogStatus = (typeof DecisionLogStatus)[keyof typeof DecisionLogStatus];
 
-/** What is to be explained: one answer, or all of them. */
+/** What to explain: one reply or the whole conversation. */
 export const DecisionLogScope = { Message: "message", Conversation: "conversation" } as const;
 export type DecisionLogScope = (typeof DecisionLogScope)[keyof typeof DecisionLogScope];
 
@@ -9,11 +9,11 @@ export interface DecisionLogRequest {
   agent_id: string;
   thread_id: string;
   mode: DecisionLogScope;
-  /** The answer that is meant; a conversation needs none. */
+  /** The reply to explain; not needed for a whole conversation. */
   response_id?: string;
 }
 
-/** What an answer was drawn from. */
+/** A source that a reply was based on. */
 export interface DecisionLogSource {
   id: string;
   type: string;

@@ -1,4 +1,4 @@
-/** Why the AI services refuse something: a word or a number of theirs. */
+/** Reads the reason code, a string or a number, from an AI service error. */
 export function readReasonCode(data: unknown): string | number | undefined {
   if (typeof data !== "object" || data === null || !("reason_code" in data)) return undefined;
   const { reason_code: code } = data;

@@ -1,6 +1,6 @@
 import { authService } from "@/services/auth/auth.instance";
 
-/** For requests that are answered by a stream of events. */
+/** Headers for requests whose response is an event stream. */
 export async function streamRequestHeaders(): Promise<Record<string, string>> {
   const token = await authService().getAccessToken();
   return {

@@ -10,7 +10,7 @@ const allowanceQuery = createEntityQuery<AvatarAllowance>({
   fetch: (accountId) => unwrap(avatarGeneratorClient().getAllowance({ account_id: accountId })),
 });
 
-/** Pictures are uploaded from the device like any other, so the drawn one is fetched as a file. */
+/** Downloads the generated avatar as a file, so it can be uploaded like any other image. */
 async function requestAvatar(accountId: string): Promise<File> {
   try {
     const { url, allowance } = await unwrap(avatarGeneratorClient().generate({ account_id: accountId }));
@@ -20,20 +20,20 @@ async function requestAvatar(accountId: string): Promise<File> {
     const image = await response.blob();
     return new File([image], "avatar.png", { type: image.type });
   } catch (error) {
-    // Another window may have used up what was left.
+    // Another window may have used up the allowance.
     void allowanceQuery.invalidate(accountId);
     throw error;
   }
 }
 
-/** Has a profile picture drawn, as often as the account may. */
+/** Generates avatars, within the account's allowance. */
 export function useAvatarGenerator(accountId: string) {
   const { data: allowance } = allowanceQuery.useQuery(accountId);
   const { isPending, mutateAsync } = useMutation({ mutationFn: () => requestAvatar(accountId) });
   const next = allowance?.next_available_at;
   return {
     isGenerating: isPending,
-    /** Rejects when no picture comes. */
+    /** Rejects if no image is generated. */
     generateAvatar: () => mutateAsync(),
     isLimitReached: allowance?.left === 0,
     nextAvailableTime: next ? dateLabel(next) : undefined,

@@ -2,7 +2,7 @@ import { singleton } from "@/foundation/config/singleton";
 import { createProductAnalytics } from "./product/product-analytics";
 import { createSurvey } from "./product/survey";
 
-/** What screens tell of their use. The trackers of advertising platforms stand apart, in `trackers/`. */
+/** Product analytics. Advertising trackers are separate, in `trackers/`. */
 export const analyticsService = singleton(() => ({
   productAnalytics: createProductAnalytics(),
   survey: createSurvey(),

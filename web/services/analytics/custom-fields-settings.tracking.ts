@@ -1,6 +1,6 @@
 import { track } from "./analytics.instance";
 
-/** What the reports read of a customer field's definition. */
+/** The parts of a customer field definition that analytics events use. */
 interface TrackedField {
   name: string;
   type: string;
@@ -19,7 +19,7 @@ const FIELD_TYPE_NAMES: Record<string, string> = {
   single_choice: "single_choice",
 };
 
-/** The name that reports give a type of customer fields. */
+/** The analytics name of a customer field type. */
 export const customerFieldTypeAnalyticsName = (type: string): string => FIELD_TYPE_NAMES[type] ?? type;
 
 const describe = ({ name, type, type_configuration }: TrackedField) => ({

@@ -1,4 +1,4 @@
-/** The form in which platforms compare addresses without learning them; nothing for an empty one. */
+/** Hashes an e-mail address so that platforms can match it without seeing it; undefined for an empty one. */
 export async function hashEmail(email: unknown): Promise<string | undefined> {
   const normalised = typeof email === "string" ? email.trim().toLowerCase() : "";
   if (!normalised) return undefined;

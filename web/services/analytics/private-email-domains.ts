@@ -1,4 +1,4 @@
-/** Providers at which anybody gets an address: one there says nothing of a business. In alphabetical order. */
+/** Free e-mail providers, whose addresses don't identify a business. In alphabetical order. */
 const DOMAINS =
   "126.com,139.com,163.com,189.cn,20minutemail.com,21cn.com,abv.bg,aim.com,alice.it,aliceadsl.fr,aliyun.com," +
   "aol.co.uk,aol.com,aol.de,aol.fr,arcor.de,arnet.com.ar,att.net,bell.net,bellsouth.net,bezeqint.net,bigmir.net," +
@@ -39,7 +39,7 @@ const DOMAINS =
 
 export const privateEmailDomains: ReadonlySet<string> = new Set(DOMAINS.split(","));
 
-/** Businesses are told by an address of their own. */
+/** A user counts as a business if their e-mail address is on a custom domain. */
 export function getUserType(email: string): "business" | "private" {
   const domain = email.slice(email.lastIndexOf("@") + 1).toLowerCase();
   return privateEmailDomains.has(domain) ? "private" : "business";

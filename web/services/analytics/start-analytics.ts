@@ -35,7 +35,7 @@ function startSurvey(): void {
   });
 }
 
-/** Starts every configured program that counts, asks or advertises. */
+/** Starts every configured analytics, survey and advertising script. */
 export async function startAnalytics({ isSignedIn, url }: { isSignedIn: boolean; url: string }): Promise<void> {
   initMarketingAttribution({ url });
   if (isSignedIn) {

@@ -11,7 +11,7 @@ const SKIP_REASONS = {
   "internal-user": "Skipping desktop analytics initialization for internal user in production",
 };
 
-/** Tells the desktop application whose work its own events are about, or that they must not be counted. */
+/** Identifies the user to the desktop application's analytics, or opts them out. */
 async function initializeDesktopAnalytics(): Promise<void> {
   try {
     const { allowed, deniedBy } = await analyticsPermission();
@@ -38,7 +38,7 @@ async function initializeDesktopAnalytics(): Promise<void> {
   }
 }
 
-/** Lets crash reports of the desktop application say whose window it was: by the account's id, and nothing else. */
+/** Identifies the user in desktop crash reports, by account id only. */
 async function identifyDesktopCrashReportUser(): Promise<void> {
   try {
     const { account_id } = await accountQuery.ensure();
@@ -48,7 +48,7 @@ async function identifyDesktopCrashReportUser(): Promise<void> {
   }
 }
 
-/** Gives the desktop application's own programs, where it has any, what only the page knows. Never rejects. */
+/** Passes the signed-in user to the desktop application's analytics and crash reporting, if any. Never rejects. */
 export async function startHostScripts(): Promise<void> {
   const environment = configService().getEnvironment();
   if (environment === "development") return;

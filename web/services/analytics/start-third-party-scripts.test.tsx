@@ -9,12 +9,12 @@ import { markSignUpCompleted } from "../onboarding/setup.instance";
 import { track } from "./analytics.instance";
 import { startThirdPartyScripts } from "./start-third-party-scripts";
 
-/** Loading takes its time on a busy machine. */
+/** Loading can be slow on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
 
 const serve = (source: string) => `data:text/javascript,${encodeURIComponent(`${source} //`)}`;
 
-/** A module whose functions note their calls. */
+/** A mock module whose functions record their calls. */
 const mock = (...methods: string[]) =>
   serve(methods.map((name) => `export const ${name} = (...args) => { seen.push(["${name}", ...args]); };`).join("\n"));
 

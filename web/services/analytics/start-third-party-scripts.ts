@@ -3,7 +3,7 @@ import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 
 interface StartOptions {
   isSignedIn: boolean;
-  /** The address at which the page was opened, before any route has changed it. */
+  /** The URL the page was opened with, before any route changed it. */
   url?: string;
 }
 

@@ -10,7 +10,7 @@ export const AppWidgetPlacement = {
 } as const;
 export type AppWidgetPlacement = (typeof AppWidgetPlacement)[keyof typeof AppWidgetPlacement];
 
-/** The side that an application extends: chats or tickets. */
+/** The product that an application extends: chats or tickets. */
 export const AppProduct = { Quintaro: "quintaro", Fernholt: "fernholt" } as const;
 export type AppProduct = (typeof AppProduct)[keyof typeof AppProduct];
 
@@ -25,15 +25,15 @@ export interface AppWidget {
 
 export interface MarketplaceApp {
   id: string;
-  /** The application's part of addresses; when it is empty, the id takes its place. */
+  /** The application's URL segment; the id is used when it is empty. */
   slug: string;
   name: string;
   icons?: { small?: string };
-  /** Chats when it is missing. */
+  /** Defaults to chats. */
   product?: AppProduct;
   authorization?: { clientId?: string };
   elements?: { widgets?: AppWidget[]; buttons?: unknown[] };
-  /** Set are the text "true" and numbers other than 0. */
+  /** The string "true" and non-zero numbers count as set. */
   customProps?: Record<string, string | number>;
   tutorialUrl?: string;
   directInstallUrl?: string;

@@ -9,7 +9,7 @@ interface GuardOptions {
   now?: () => number;
 }
 
-/** Keeps a session that fails again and again from circling between the page and its sign-in. */
+/** Prevents a redirect loop between the page and sign-in when the session keeps failing. */
 export function createAuthRedirectGuard({ ephemeralStorage, now = Date.now }: GuardOptions) {
   return {
     shouldRedirect(): boolean {

@@ -6,7 +6,7 @@ interface AuthTokenProviderOptions {
   onAuthenticated: () => void;
 }
 
-/** How a hosted application hears about new tokens. */
+/** Notifies a hosted application of new tokens. */
 export function createAuthTokenProvider({ onAuthenticated }: AuthTokenProviderOptions) {
   return {
     init() {

@@ -11,7 +11,7 @@ export interface AuthTokens {
 export const AuthMode = { Normal: "normal", Impersonation: "impersonation" } as const;
 export type AuthMode = (typeof AuthMode)[keyof typeof AuthMode];
 
-/** What a session may use; an impersonated one is kept from most. */
+/** What a session may use; impersonated sessions are denied most of it. */
 export interface AuthCapabilities {
   supportsWebSockets: boolean;
   shouldShowGhostLoginAlert: boolean;
@@ -39,7 +39,7 @@ export type AuthenticateResult =
 
 export interface AuthService {
   authenticate: (options: AuthenticateOptions) => Promise<AuthenticateResult>;
-  /** Ends a sign-in that came back to this page: the path to continue at, or null when there is nothing to end. */
+  /** Completes a sign-in that redirected back here. Returns the path to continue at, or null if none is pending. */
   completeAuthentication: () => Promise<string | null>;
   generateAuthenticationUrl: (options?: AuthenticationUrlOptions) => string;
   logout: () => Promise<void>;

@@ -2,7 +2,7 @@ import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import type { AuthService } from "./auth.types";
 import type { TokenStorage } from "./token-storage.instance";
 
-/** A page with a valid token goes on, any other has to leave for the accounts service. */
+/** Continues if the page has a valid token; otherwise redirects to the accounts service. */
 export function createAuthenticate(
   tokenStorage: TokenStorage,
   generateAuthenticationUrl: AuthService["generateAuthenticationUrl"],

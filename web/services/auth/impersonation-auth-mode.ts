@@ -4,7 +4,7 @@ import type { AuthModeOptions } from "./auth-mode-options";
 import { createAuthenticate } from "./authenticate";
 import { hasImpersonationSignal, readFragmentParams } from "./impersonation-signal";
 
-/** A session that was handed to the page ready-made. It is never refreshed and ends with the window. */
+/** An impersonation session, whose token is passed in the URL. It is never refreshed and ends with the window. */
 export function createImpersonationAuthMode(options: AuthModeOptions): AuthService {
   const { tokenStorage, redirectStorage, ssoClient } = options;
   const accounts = createAccountsClient(options);

@@ -1,9 +1,9 @@
-/** The parameters that a sign-in leaves in the fragment of the page address. */
+/** The parameters that a sign-in leaves in the fragment of the page URL. */
 export function readFragmentParams(): URLSearchParams {
   return new URLSearchParams(location.hash.slice(1));
 }
 
-/** The address hands the page a ready-made session of somebody else. */
+/** Whether the URL carries an impersonation token. */
 export function hasImpersonationSignal(): boolean {
   return readFragmentParams().get("frenzied") === "1";
 }

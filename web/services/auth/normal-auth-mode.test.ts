@@ -10,7 +10,7 @@ const HOUR = 3600;
 const response = new Response();
 const refused = { response, result: null, error: new SsoApiError("refused", { status: 400 }) };
 
-/** An accounts service whose refresh tokens work once. */
+/** A fake accounts service with single-use refresh tokens. */
 function createService() {
   let issued = 1;
   let current = "r1";
@@ -40,7 +40,7 @@ function createService() {
 let service: ReturnType<typeof createService>;
 const getStorage = () => createTokenStorage({ persistentStorage: localStorage, ephemeralStorage: sessionStorage });
 
-/** The page as one tab has it; all tabs share local storage and the service. */
+/** Simulates one tab; all tabs share local storage and the service. */
 const openTab = () =>
   createNormalAuthMode({
     tokenStorage: getStorage(),

@@ -5,16 +5,16 @@ import { singleFlight } from "./single-flight";
 
 const LOCK = "ruxo.auth.refresh";
 const PAUSE_AFTER_FAILURE = 60_000;
-/** A token that is due for refresh is still good, so no request waits longer than this for the next one. */
+/** A token that is due for refresh is still valid, so requests wait at most this long for the new one. */
 const MAX_WAIT = 5000;
 
-/** Runs the operation in one tab at a time, where the browser can tell its tabs apart. */
+/** Runs the operation under a cross-tab lock, where the browser supports locks. */
 function inOneTab<T>(operation: () => Promise<T>): Promise<T> {
   const locks = globalThis.navigator?.locks;
   return locks ? locks.request(LOCK, operation) : operation();
 }
 
-/** Keeps the session of this page alive. A refresh token works once, and all tabs share it. */
+/** Refreshes this page's session. The refresh token is single-use and shared by all tabs. */
 export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: AuthModeOptions) {
   let pausedUntil = 0;
   const getUsableToken = () => (tokenStorage.hasValidToken() ? (tokenStorage.getTokens()?.access ?? null) : null);
@@ -32,7 +32,7 @@ export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: Auth
         client_id: clientId,
         refresh_token: refresh,
       });
-      // Another tab was faster, or the agent has signed out in the meantime: what is stored counts.
+      // Another tab refreshed first, or the agent has signed out meanwhile: use what is stored.
       if (!isStillStored()) return getUsableToken();
       if (error) {
         pausedUntil = Date.now() + PAUSE_AFTER_FAILURE;

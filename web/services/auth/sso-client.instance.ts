@@ -39,8 +39,8 @@ export interface AccountSession {
 }
 
 /**
- * Token and session calls of the accounts service. A refused exchange or session call is no sign that the
- * running session has ended, so only `info` raises the events of an expired one.
+ * Token and session calls of the accounts service. A rejected exchange or session call doesn't mean that the current
+ * session has ended, so only `info` emits session-expired events.
  */
 export const ssoClient = singleton(() => {
   const client = createApiClient({

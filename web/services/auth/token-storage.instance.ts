@@ -39,7 +39,7 @@ function parseTokens(text: string | null): AuthTokens | null {
     const tokens = JSON.parse(text);
     return typeof tokens?.access === "string" ? tokens : null;
   } catch {
-    // The text itself stays out of the console: even a damaged record holds tokens.
+    // Don't log the stored string: even a corrupt record contains tokens.
     console.warn("Failed to parse JSON");
     return null;
   }
@@ -109,7 +109,7 @@ export function createRedirectStorage(storage: Storage): RedirectStorage {
     getAndClearRedirectPath() {
       const path = storage.getItem(REDIRECT);
       clearRedirectPath();
-      // The path came from a page address, which may be somebody else's link.
+      // The path came from a URL, so it is untrusted.
       return safeAppPath(path) ?? "/";
     },
     clearRedirectPath,

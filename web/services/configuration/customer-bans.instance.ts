@@ -5,7 +5,7 @@ import { createConfigurationClient } from "./create-configuration-client";
 
 export interface CustomerBan {
   ip: string;
-  /** Absent when an address was banned by hand. */
+  /** Absent when an IP address was banned by hand. */
   customer_id?: string;
   created_at: string;
   expires_at: string;
@@ -21,7 +21,7 @@ export interface NewCustomerBan {
   days: number;
 }
 
-/** Names a banned customer, or a banned address. */
+/** Identifies a banned customer or IP address. */
 export type BanTarget = { customer_id: string } | { ip: string };
 
 export const customerBansClient = singleton(() => {

@@ -5,7 +5,7 @@ interface Named {
   id: string;
 }
 
-/** What the agent-chat socket tells of teammates, bots and teams. */
+/** Pushes about teammates, bots and teams. */
 export interface TeamPushes {
   agent_created: { agent: ConfigurationAgent };
   /** Only what has changed. The login status may come with underscores. */

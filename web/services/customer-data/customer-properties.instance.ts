@@ -16,7 +16,7 @@ interface CustomerPropertyValues {
   properties: Record<string, CustomerPropertyValue | null>;
 }
 
-/** The format of a field is fixed once it exists, and the service refuses to hear of it again. */
+/** A field's format is immutable, and the service rejects updates that include it. */
 function withoutFormat({ type_configuration: configuration, ...changes }: CustomerPropertyDefinitionChanges) {
   return configuration ? { ...changes, type_configuration: omit(configuration, ["format"]) } : changes;
 }

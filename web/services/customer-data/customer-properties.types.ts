@@ -8,14 +8,14 @@ export const CustomerPropertyType = {
 } as const;
 export type CustomerPropertyType = (typeof CustomerPropertyType)[keyof typeof CustomerPropertyType];
 
-/** A field that the business keeps about its customers, such as their company. */
+/** A custom customer field, such as the company. */
 export interface CustomerPropertyDefinition {
   /** The key of the field's value in a customer's record. */
   id: string;
   name: string;
   description?: string;
   type: CustomerPropertyType;
-  /** A text with allowed values is a choice among them. */
+  /** A text field with allowed values is a single-choice field. */
   type_configuration?: { allowed_values?: string[]; format?: string };
 }
 

@@ -16,7 +16,7 @@ const options = queryOptions({
 const sortByName = (definitions: CustomerPropertyDefinition[]) =>
   definitions.toSorted((a, b) => a.name.localeCompare(b.name));
 
-/** The fields that the business keeps about its customers. Readers get them by name. */
+/** The custom customer field definitions, sorted by name. */
 export const customerPropertyDefinitionsQuery = {
   options,
   useQuery: (hookOptions?: HookOptions<CustomerPropertyDefinition[]>) =>
@@ -26,7 +26,7 @@ export const customerPropertyDefinitionsQuery = {
   fetch: async () => sortByName(await queryClient().fetchQuery({ ...options, staleTime: 0 })),
 };
 
-/** Changes the cached list. Where there is none yet, nothing is written: it would pass for the whole. */
+/** Updates the cached list. Does nothing if there is none, since a partial list would look complete. */
 const updateList = (change: (definitions: CustomerPropertyDefinition[]) => CustomerPropertyDefinition[]): void =>
   void queryClient().setQueryData(options.queryKey, (definitions) => definitions && change(definitions));
 

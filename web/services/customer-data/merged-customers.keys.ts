@@ -1,8 +1,8 @@
 import { CDP_API } from "./cdp-api.constants";
 
-/** Customers as the customers section knows them: what all services tell of them, merged into one record. */
+/** Keys of merged customers: the data from all services in one record, as used by the customers section. */
 export const mergedCustomersKeys = {
-  /** Begins the key of every page of every list. */
+  /** The prefix of every list page's key. */
   lists: [CDP_API, "merged-customers", "lists"],
   counts: [CDP_API, "merged-customers", "counts"],
   getCustomer: (id: string | null) => [CDP_API, "merged-customers", "customer", id],

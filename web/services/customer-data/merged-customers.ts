@@ -11,7 +11,7 @@ export interface MergedCustomerListPage {
 
 type Update = (customer: Customer) => Customer;
 
-/** Changes a customer where the customers section keeps them: in the record, and in the lists that show them. */
+/** Updates a merged customer's record and the lists that contain it. */
 export function updateMergedCustomer(id: string, update: Update): void {
   queryClient().setQueryData<Customer>(mergedCustomersKeys.getCustomer(id), (customer) => customer && update(customer));
   queryClient().setQueriesData<MergedCustomerListPage>({ queryKey: mergedCustomersKeys.lists }, (page) => {
@@ -24,8 +24,8 @@ export const patchMergedCustomer = (change: CustomerChanges): void =>
   updateMergedCustomer(change.id, (customer) => mergeCustomer(customer, change));
 
 /**
- * A change may bring a customer into other lists, which only the service can tell. A change that it doesn't know of
- * yet mustn't be fetched away again: then the lists wait for their next reader.
+ * A change may move a customer into other lists, which only the service knows. If the service doesn't have the change
+ * yet, a refetch would revert it, so the lists are only marked stale.
  */
 export async function refreshMergedCustomerLists({ isSaved = true } = {}): Promise<void> {
   const refetchType = isSaved ? "active" : "none";

@@ -2,7 +2,7 @@
 export type SegmentNode =
   | { type: "and" | "or"; nodes: SegmentNode[] }
   | { type: "name_set" | "email_set" | "phone_number_set" }
-  /** The customer has a value for that field of the business. */
+  /** The customer has a value for that custom field. */
   | { type: "customer_property_set"; customer_property_id: string };
 
 /** A group of customers that the service keeps up to date. */

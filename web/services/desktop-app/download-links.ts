@@ -35,7 +35,7 @@ export function getDesktopDownloadLink({
   return (platform === "macOS" ? overrides.macOS : overrides.windows) || getDesktopAppPage();
 }
 
-/** Where the mobile application is to be had. */
+/** The app store link for the mobile application. */
 export function getMobileStoreLink(platform: MobilePlatform | null): string {
   const { appStore, appGallery, googlePlay } = getConfig().mobileStores;
   if (platform === "iOS") return appStore;

@@ -16,7 +16,7 @@ export function hasUsedDesktopAppWithin(days: number, store: StoreRecord | undef
   return new Date(lastUsedAt) > limit;
 }
 
-/** Whether the agent has used the desktop application of late. */
+/** Whether the agent has used the desktop application recently. */
 export const isActiveDesktopAppUser = (store: StoreRecord | undefined) => hasUsedDesktopAppWithin(ACTIVE_DAYS, store);
 
 export const isActiveDesktopAppUserCached = () => isActiveDesktopAppUser(storeQuery.read());

@@ -6,7 +6,7 @@ import { storeClient } from "../user-configuration/store.instance";
 import { getStoreKeys, writeStoreValue } from "../user-configuration/store-utils";
 import { hasUsedDesktopAppWithin } from "./is-active-desktop-app-user";
 
-/** Notes once a day that the agent works in the desktop application, so that nobody offers it to them. Never rejects. */
+/** Records once a day that the agent uses the desktop application, so that it isn't promoted to them. Never rejects. */
 export async function reportDesktopAppUse(): Promise<void> {
   if (!desktopBridge().isEnabled()) return;
   try {

@@ -3,7 +3,7 @@ import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { getDesktopAppPage, getDesktopDownloadLink } from "./download-links";
 import { getDesktopPlatform } from "./platforms";
 
-/** Reports the press to the marketing tag, whose code loads only where there is one. */
+/** Reports the click to the marketing tag, whose code loads only if one is configured. */
 async function reportDownload(label: string): Promise<void> {
   if (!configService().shouldEnableAnalytics()) return;
   const { marketingTrackers } = await import("../analytics/trackers/trackers.instance");
@@ -11,7 +11,7 @@ async function reportDownload(label: string): Promise<void> {
   marketingTrackers().google.gtag("event", "button", details);
 }
 
-/** The button that offers the desktop application to somebody who has just left. */
+/** State of the button that offers the desktop application after signing out. */
 export function useLogoutDesktop() {
   const platform = getDesktopPlatform(navigator.userAgent) ?? "Windows";
   const desktopLabel = `Download for ${platform}`;

@@ -4,7 +4,7 @@ import { applicationSettingsClient } from "./application-settings.instance";
 import { applicationSettingsKeys } from "./application-settings.keys";
 import type { ApplicationSettings } from "./help-desk.types";
 
-/** What holds for everybody who uses the help desk. */
+/** Settings that apply to all help-desk users. */
 export const applicationSettingsQuery = createEntityQuery<ApplicationSettings, void>({
   getKey: () => applicationSettingsKeys.get,
   fetch: () => unwrap(applicationSettingsClient().get()),

@@ -1,7 +1,7 @@
 import { createEntityQuery } from "@/foundation/query/resource";
 import { mergeNewer } from "./merge-newer";
 
-/** A cached help-desk record that older copies of itself don't replace. */
+/** Creates a query for a help-desk record that is never overwritten by an older copy. */
 export function createRecordQuery<Entity extends { updatedAt: string }>(
   options: Parameters<typeof createEntityQuery<Entity>>[0],
 ) {

@@ -4,7 +4,7 @@ import { FernholtApiErrorType } from "./fernholt-api.types";
 export class FernholtApiError extends ApiError {
   override name = "FernholtApiError";
   readonly errorType: string;
-  /** Whatever the service adds, such as what is wrong with each field. */
+  /** Extra error data, such as per-field validation errors. */
   readonly details?: unknown;
 
   constructor(message: string, options?: ApiErrorDetails) {

@@ -1,4 +1,4 @@
-/** The words that the help-desk service uses for tickets and their people. */
+/** Enumerations of the help-desk service. */
 
 export const FernholtApiErrorType = {
   Auth: "auth",

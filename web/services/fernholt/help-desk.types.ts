@@ -2,7 +2,7 @@ import type { FernholtAgentRole, TicketSource } from "./fernholt-api.types";
 import type { TicketPresence } from "./socket/ticket-socket.types";
 import type { TicketAttachment } from "./tickets/tickets.types";
 
-/** The records around tickets. */
+/** Help-desk records other than tickets. */
 export interface FernholtRecord {
   ID: string;
   updatedAt: string;
@@ -36,7 +36,7 @@ export interface FernholtAgent extends FernholtRecord {
 export interface TicketView extends FernholtRecord {
   name: string;
   filters: Record<string, unknown>;
-  /** Who alone sees it; absent for a shared view. */
+  /** The owner of a private view; absent for a shared view. */
   agentID?: string | null;
 }
 
@@ -71,7 +71,7 @@ export interface FernholtLicense {
   settings: {
     defaultMailboxSuffix: string;
     defaultMailboxDescription?: string;
-    /** Agents decide themselves whether tickets come to them on their own. */
+    /** Agents decide for themselves whether tickets are auto-assigned to them. */
     autoassignmentManagedByAgents?: boolean;
     purgeTrashAfterDays?: number;
     purgeSpamAfterDays?: number;
@@ -81,7 +81,7 @@ export interface FernholtLicense {
     /** Null is no limit. */
     maxSharedViews?: number | null;
     maxPrivateViews?: number | null;
-    /** Google asks whether the business may forward its e-mails here; the link says yes. */
+    /** Google's request to confirm e-mail forwarding, with the confirmation link. */
     googleForwarding?: { ticketID: string; link: string } | null;
   };
   flags: { defaultInboxUsed?: boolean; defaultInboxAddressUsed?: boolean };
@@ -90,23 +90,23 @@ export interface FernholtLicense {
   updatedAt: string;
 }
 
-/** A forwarding address besides the default one. */
+/** A forwarding e-mail address besides the default one. */
 export interface Mailbox extends FernholtRecord {
   licenseID: number;
   name: string;
   teamID: string;
   agentID: string | null;
-  /** The business's own address, whose e-mails come here. */
+  /** The business's own e-mail address that forwards here. */
   description?: string;
   /** An e-mail has come in. */
   isActive?: boolean;
 }
 
-/** A letter to an address of the business, to see whether it comes back as a ticket. */
+/** A test e-mail to one of the business's addresses, to verify that it comes back as a ticket. */
 export interface ForwardingEmail {
   ID: string;
   email: string;
-  /** Where it should arrive; null is the default address. */
+  /** The mailbox it should arrive in; null is the default one. */
   mailboxID: string | null;
 }
 
@@ -164,11 +164,11 @@ export interface DnsRecord {
 export interface EmailDomain extends FernholtRecord {
   name: string;
   status: EmailDomainStatus;
-  /** What the domain's own records must say before it can be used; absent while the service prepares them. */
+  /** The DNS records required to verify the domain; absent while the service prepares them. */
   dns?: { TXT: DnsRecord[]; CNAME: DnsRecord[] };
 }
 
-/** A ready-made answer for tickets. */
+/** A canned response for tickets. */
 export interface TicketCannedResponseRecord extends FernholtRecord {
   text?: string;
   richTextObj?: unknown[];
@@ -180,7 +180,7 @@ export interface TicketCannedResponseRecord extends FernholtRecord {
   createdByType?: string;
 }
 
-/** Files on their way into a message, a canned response or a signature. */
+/** Uploaded files waiting to be attached to a message, a canned response or a signature. */
 export interface AttachmentTransaction {
   ID: string;
   attachments: TicketAttachment[];

@@ -1,10 +1,10 @@
 interface DatedRecord {
   updatedAt: string;
-  /** Lists bring tickets without their events. */
+  /** List responses omit a ticket's events. */
   fullTicket?: boolean;
 }
 
-/** Answers and pushes overtake each other: of two copies of a record the cache keeps the newer one. */
+/** Responses and pushes can arrive out of order, so the cache keeps the newer of two copies of a record. */
 export const mergeNewer =
   <Entity extends DatedRecord>(incoming: Entity) =>
   (cached: Entity | undefined): Entity => {

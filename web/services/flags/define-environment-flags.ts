@@ -65,7 +65,7 @@ export function createEnvironmentFlagRegistry<Definitions extends Record<string,
   return { names: names as { [Name in keyof Definitions]: Definitions[Name]["key"] }, flags, conditions };
 }
 
-/** Puts the registries of all areas together. A name or key that two of them use is a mistake in the page itself. */
+/** Merges the flag registries of all areas. A duplicate name or key is a programming error. */
 export function mergeFlagRegistries(registries: FlagRegistry[]): FlagTables {
   const names = new Set<string>();
   const merged: FlagTables = { flags: {}, conditions: {} };

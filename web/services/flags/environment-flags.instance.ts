@@ -104,7 +104,7 @@ const REGISTRIES = [
 ];
 const merged = mergeFlagRegistries(REGISTRIES);
 
-/** The switches that are built into the page, by name. */
+/** The feature flags built into the page, by name. */
 export const EnvironmentFlag = {
   ...administration.names,
   ...onboarding.names,

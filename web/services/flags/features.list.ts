@@ -5,13 +5,13 @@ import { readEntityData } from "@/foundation/query/read-entity-data";
 import { featuresClient } from "./features.instance";
 import { featuresKeys } from "./features.keys";
 
-/** Names of the product's switches, as the service has them. */
+/** Names of the server-side feature flags. */
 export const FeatureFlag = {
   QualificationSettings: "qualification_settings",
   CustomerAdditionalFields: "customer_additional_fields",
   OpportunitiesShortenedPath: "opportunities_shortened_path",
   RealTimeOpportunities: "real-time-opportunities",
-  /** Customers' pictures stay hidden until an agent wants to see them. */
+  /** Customers' images stay hidden until an agent wants to see them. */
   DisturbingContentDetection: "ruxo_app_disturbing_content_detection",
 } as const;
 export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
@@ -44,7 +44,7 @@ const getOptions = (name: FeatureFlag) =>
     },
   });
 
-/** One switch of the account. One that the service doesn't know is off. */
+/** One feature flag of the account. Flags unknown to the service are off. */
 export const featureQuery = {
   useQuery: (name: FeatureFlag) => useQuery(getOptions(name)),
   useSuspenseQuery: (name: FeatureFlag) => useSuspenseQuery(getOptions(name)),

@@ -1,4 +1,4 @@
-/** How far a source of knowledge has come. */
+/** The processing status of a knowledge source. */
 export const KnowledgeSourceStatus = {
   Idle: "IDLE",
   Pending: "PENDING",
@@ -8,7 +8,7 @@ export const KnowledgeSourceStatus = {
 } as const;
 export type KnowledgeSourceStatus = (typeof KnowledgeSourceStatus)[keyof typeof KnowledgeSourceStatus];
 
-/** What teammates write themselves; websites and files are learned. */
+/** Source types that teammates write themselves, as opposed to learned websites and files. */
 export const HUB_SOURCE_TYPES = ["ARTICLE", "QUESTION_ANSWER"] as const;
 export type HubSourceType = (typeof HUB_SOURCE_TYPES)[number];
 
@@ -24,7 +24,7 @@ export interface LearnedSource {
   created_at: string;
   updated_at: string;
   created_by?: string;
-  /** When it was last learned to the end; null until then. */
+  /** When learning last completed; null until then. */
   learned_at: string | null;
   url?: string;
   /** The extension in capitals. */
@@ -43,7 +43,7 @@ export interface HubSource {
 
 export interface NewWebsiteSource {
   url: string;
-  /** 3 for the whole website, 1 for the pages below the address, 0 for that page alone. */
+  /** 3 for the whole website, 1 for the pages below the URL, 0 for that page alone. */
   max_depth: number;
   agent_ids: string[];
   start_learning: true;

@@ -9,7 +9,7 @@ async function hasNotification(key: AgentNotificationKey): Promise<boolean> {
   return agent.notifications?.includes(key) ?? false;
 }
 
-/** Whether the agent has switched a notification on. Never fails: what can't be looked up is off. */
+/** Whether the agent has enabled a notification. Never rejects: a failed lookup counts as off. */
 export async function isAgentNotificationEnabled(key: AgentNotificationKey): Promise<boolean> {
   try {
     return await hasNotification(key);

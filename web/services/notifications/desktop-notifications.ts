@@ -8,7 +8,7 @@ const ICON_PATH = "notification-icon.png";
 
 export const NotificationTag = { ChatEvent: "ChatEvent", CustomerEvent: "CustomerEvent" } as const;
 
-/** Browsers ask another process for the permission, which is too slow for each of many messages. */
+/** Reading the permission is a cross-process call, too slow to repeat for every message. */
 const PERMISSION_LIFETIME = 1000;
 let permission = { isGranted: false, expiresAt: 0 };
 
@@ -34,7 +34,7 @@ interface SlotNotification extends NotificationContent {
   onClick?: () => void;
 }
 
-/** The place of one kind of notification: a new one takes the place of the last. */
+/** Creates a slot for one kind of notification: each new one replaces the previous one. */
 export function createNotificationSlot(tag: string) {
   let shown: NotificationHandle | undefined;
 

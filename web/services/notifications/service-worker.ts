@@ -26,7 +26,7 @@ function getContainer(): ServiceWorkerContainer {
   throw new ServiceWorkerError("Service Worker is not supported", ServiceWorkerErrorType.NotSupported);
 }
 
-/** Installs the script that goes on while the page is closed; the browser keeps one of each scope. */
+/** Registers the service worker; the browser keeps one per scope. */
 export async function registerServiceWorker(
   scriptUrl: string,
   options?: RegistrationOptions,

@@ -1,4 +1,4 @@
-/** The sounds of the page; each is the name of its files as well. */
+/** The notification sounds; each value is also the sound's file name. */
 export const SoundNotification = {
   Message: "message",
   IncomingChat: "incoming_chat",

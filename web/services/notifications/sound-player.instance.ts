@@ -12,7 +12,7 @@ export const soundPlayer = singleton(() =>
   }),
 );
 
-/** Puts the hidden elements into the page that play the sounds. They load their files when first played. */
+/** Adds the hidden audio elements to the page. They load their files when first played. */
 export function addSoundElements(): void {
   const player = soundPlayer();
   if (!player.isSupported()) return;

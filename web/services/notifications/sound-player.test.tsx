@@ -45,7 +45,7 @@ test("sounds wait for each other, the most urgent plays next, and none twice", a
   await advance(1);
   finish("message");
   await advance(500);
-  // A sound that never ends makes room after ten seconds.
+  // A sound that never ends is skipped after ten seconds.
   await advance(10_500);
   expect(played).toEqual(["sound-new_visitor", "sound-message", "sound-incoming_chat"]);
   player.emit("message");

@@ -16,7 +16,7 @@ export interface SoundPlayer<Name extends string> {
   isSupported: () => boolean;
   getSoundElementId: (name: Name) => string;
   getSoundSourceSet: (name: Name) => { src: string; type: string }[];
-  /** Plays the sound once the more urgent ones are through. One that waits already isn't added again. */
+  /** Queues the sound behind more urgent ones. A sound that is already queued isn't added again. */
   emit: (name: Name) => void;
 }
 

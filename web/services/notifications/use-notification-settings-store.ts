@@ -5,7 +5,7 @@ interface NotificationSettings {
   /** The agent wants desktop notifications. */
   enabled: boolean;
   hidden: boolean;
-  /** What the platform last said. */
+  /** The last known browser permission. */
   permission: NotificationPermission;
   /** This browser's subscription to ticket notifications, by help-desk agent. */
   ticketSubscriptionIds: Record<string, string>;

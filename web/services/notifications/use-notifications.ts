@@ -3,7 +3,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
 
-/** The agent's desktop notification settings, with the way to ask for the platform's permission. */
+/** The agent's desktop notification settings, and a function that requests the browser permission. */
 export function useNotifications() {
   const { enabled, setEnabled, hidden, setHidden, permission, setPermission } = useNotificationSettingsStore();
   const [isLoading, setIsLoading] = useState(false);

@@ -5,7 +5,7 @@ import { subscribeToWebPush, unsubscribeFromWebPush } from "./web-push";
 
 const OPTIONS = { applicationServerKey: "new key", userVisibleOnly: true };
 
-/** A browser that keeps the key of an earlier sender until the subscription to it ends. */
+/** A fake browser that keeps an earlier sender's key until that subscription ends. */
 function createBrowser(earlierKey?: string) {
   let key: unknown = earlierKey;
   const unsubscribe = async () => {

@@ -29,7 +29,7 @@ async function subscribe(
   try {
     return await pushManager.subscribe(options);
   } catch (error) {
-    // The browser holds on to an earlier key of the sender, and takes a new one only in place of it.
+    // The browser refuses a new sender key while a subscription with the old one exists.
     const earlier = await pushManager.getSubscription();
     if (!earlier) throw error;
     await earlier.unsubscribe();
@@ -37,7 +37,7 @@ async function subscribe(
   }
 }
 
-/** Lets the worker show what the holder of the key sends, also while the page is closed. */
+/** Subscribes the service worker to pushes signed with the key, which arrive even while the page is closed. */
 export async function subscribeToWebPush(
   workerUrl: string,
   options: PushSubscriptionOptionsInit,

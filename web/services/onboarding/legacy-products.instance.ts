@@ -3,7 +3,7 @@ import { singleton } from "@/foundation/config/singleton";
 import { createServiceClient } from "../auth/create-service-client";
 import { OnboardingApiError } from "./onboarding-api.error";
 
-/** Tells whether the workspace was moved over from the older products. */
+/** Whether the workspace was migrated from the legacy products. */
 export interface LegacyProducts {
   legacy_products: unknown[];
   /** When it was moved. */

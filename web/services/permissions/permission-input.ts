@@ -23,7 +23,7 @@ export function buildPermissionInput(
   };
 }
 
-/** Reads what permissions follow from; cached after the first time. */
+/** Loads the data that permissions are derived from; cached after the first call. */
 export async function ensurePermissionInput(): Promise<PermissionInput> {
   return buildPermissionInput(
     ...(await Promise.all([tokenInfoQuery.ensure(), accountQuery.ensure(), organizationQuery.ensure()])),

@@ -1,11 +1,11 @@
 import { AccountsScope, permissionChecker, RoleRequirement, type RolesByProduct } from "../accounts/account-roles";
 import { Product } from "../accounts/products";
 
-/** What the services say about the signed-in person; every permission follows from it. */
+/** The data about the signed-in user from which every permission is derived. */
 export interface PermissionInput {
   scopes: string[];
   roles: RolesByProduct;
-  /** Those of the organization. */
+  /** The organization's products. */
   products: Product[];
 }
 
@@ -16,7 +16,7 @@ const hasScope =
   ({ scopes }) =>
     scopes.includes(scope);
 
-/** Holds also while the person's access to the product is suspended. */
+/** True even while the user's access to the product is suspended. */
 const belongsTo = (product: Product): Rule => {
   const isMember = permissionChecker(product, RoleRequirement.Member);
   return ({ roles }) => {

@@ -9,7 +9,7 @@ import { PERMISSION_RULES } from "./permission-rules";
 import type { Permission } from "./permissions";
 import { tokenInfoQuery } from "./token-info.get";
 
-/** A test for many permissions at once. Suspends until the answers are known. */
+/** Returns a function that checks any permission. Suspends until the permission data is loaded. */
 export function usePermissionResolver() {
   const [tokenInfo, account, organization] = useSuspenseQueries({
     queries: [tokenInfoQuery.options, accountQuery.getOptions(ME), organizationQuery.getOptions(MY)],
@@ -21,14 +21,14 @@ export function usePermissionResolver() {
 }
 
 /**
- * Whether the signed-in person holds the permission. Suspends until that is known: an early "no" would send
- * people away from their own screens.
+ * Whether the signed-in user has the permission. Suspends until that is known: an early `false` would redirect users
+ * away from screens they may see.
  */
 export function usePermission(permission: Permission): boolean {
   return usePermissionResolver().resolver(permission);
 }
 
-/** What permissions follow from, with the state of its three requests, for components that don't suspend. */
+/** The permission data with the state of its three requests, for components that don't suspend. */
 export function usePermissionInput() {
   const tokenInfo = useQuery(tokenInfoQuery.options);
   const account = accountQuery.useQuery(ME);
@@ -59,7 +59,7 @@ export function usePermissionInput() {
   return { state, refetchStaleQueries };
 }
 
-/** The answer without suspending; it means nothing while `isLoading` is true. */
+/** Checks a permission without suspending; the result is meaningless while `isLoading` is true. */
 export function usePermissionState(permission: Permission): { hasPermission: boolean; isLoading: boolean } {
   const { input, isLoading } = usePermissionInput().state;
   return { hasPermission: input !== null && PERMISSION_RULES[permission](input), isLoading };

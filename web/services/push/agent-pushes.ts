@@ -16,7 +16,7 @@ export async function handleAgentCreated({ payload: { agent } }: RtmPushMessage<
   await agentsQuery.addId(agent.id);
 }
 
-/** With a teammate come an account and a status, which no push brings. */
+/** A new teammate also has an account and a status, which the push doesn't include. */
 export async function refreshTeammates(): Promise<void> {
   await Promise.all([accountsQuery.invalidate(), routingStatusesQuery.invalidate()]);
 }
@@ -25,7 +25,7 @@ export function handleAgentApproved({ payload }: RtmPushMessage<"agent_approved"
   agentQuery.update(payload.id, (agent) => ({ ...agent, awaiting_approval: false }));
 }
 
-/** The agent's account, as long as it is cached: nobody is fetched for a push. */
+/** The agent's account id, if cached; pushes never trigger an account fetch. */
 function findCachedAccountId(agentId: string): string | undefined {
   const accountId = agentQuery.read(agentId)?.account_id;
   return accountId && accountQuery.read(accountId) ? accountId : undefined;
@@ -77,7 +77,7 @@ export async function handleAgentUpdated({ payload }: RtmPushMessage<"agent_upda
   }));
 }
 
-/** People are named by their account as well. */
+/** The account holds the user's name as well. */
 export async function renameAccount({ payload }: RtmPushMessage<"agent_updated">): Promise<void> {
   const { name } = payload;
   const accountId = findCachedAccountId(payload.id);

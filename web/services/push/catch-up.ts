@@ -9,7 +9,7 @@ import { chatsKeys } from "../agent-chat/chats/chats.keys";
 import { syncUnseenChats } from "./sync-unseen-chats";
 
 const ALL_CHATS = chatsKeys.getChat(null).slice(0, -1);
-/** Keys beyond this length hold parts of threads, which come with their thread. */
+/** Longer keys hold parts of threads, which are refetched with their thread. */
 const THREAD_KEY_LENGTH = chatsKeys.getThread(null, null).length;
 
 const isList = (queryKey: readonly unknown[]) => typeof queryKey.at(-1) === "object";
@@ -24,13 +24,13 @@ export function refetchLists({ cancelRefetch = false } = {}): Promise<void> {
 
 const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
 
-/** Reads the open chats also where no list of them is on screen: the agent hears of them everywhere. */
+/** Refetches the open chats even if no list is on screen, since notifications need them everywhere. */
 async function refetchOpenChats(options?: { cancelRefetch: boolean }): Promise<void> {
   await refetchLists(options);
   await prefetchChatList(ACTIVE_CHATS_REQUEST, Number.POSITIVE_INFINITY);
 }
 
-/** The page was read while its connection was being made, so something may have happened in between. */
+/** Data was fetched while the socket was still connecting, so pushes may have been missed. */
 export async function catchUpAfterStart(): Promise<void> {
   await whenIdle();
   await refetchOpenChats();
@@ -38,14 +38,14 @@ export async function catchUpAfterStart(): Promise<void> {
   syncUnseenChats(chatIds.map(chatSummaryQuery.read).filter(isSummary));
 }
 
-/** Nobody knows what has happened without a connection: what is on screen is fetched now, all else when next read. */
+/** Pushes were missed while disconnected: refetch active queries now, and the rest on next use. */
 export async function catchUpAfterReconnect(): Promise<void> {
   const client = queryClient();
   const start = Date.now();
   const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
   refreshArchives();
   await Promise.allSettled([
-    // An answer that is still under way may have been written before the connection went.
+    // A response still in flight may predate the disconnect.
     refetchOpenChats({ cancelRefetch: true }),
     displayed && chatSummaryQuery.fetch(displayed.chatId),
     client.invalidateQueries({
@@ -53,7 +53,7 @@ export async function catchUpAfterReconnect(): Promise<void> {
       predicate: ({ queryKey }) => queryKey.length <= THREAD_KEY_LENGTH,
     }),
   ]);
-  // Chats that the lists no longer name have been closed or given away.
+  // Chats missing from the lists have been closed or transferred.
   await client.invalidateQueries({
     queryKey: chatsKeys.listChatsPrefix,
     predicate: ({ queryKey, state }) => !isList(queryKey) && state.dataUpdatedAt < start,

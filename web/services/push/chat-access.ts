@@ -4,7 +4,7 @@ import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-su
 import { dropChat, isDisplayed, isInAgentsTeams, isOutOfReach } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
 
-/** Takes away a chat that the agent has nothing to do with any more. */
+/** Removes a chat that the agent no longer has access to. */
 export function dropChatOutOfReach(chatId: string): void {
   const summary = chatSummaryQuery.read(chatId);
   if (!summary || !isOutOfReach(summary)) return;

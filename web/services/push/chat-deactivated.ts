@@ -38,7 +38,7 @@ function closeThread(summary: ChatSummary, threadId: string, closerId: string | 
   });
 }
 
-/** Leaves a closed chat in the list where the agent had it, and takes away those of others. */
+/** Keeps a closed chat in the list where the agent had it, and removes other agents' chats. */
 function placeClosedChat(summary: ChatSummary, threadId: string, type: ChatType, closerId: string | undefined): void {
   const { recentlyVisitedChats, addRecentlyVisitedChat, latelyDisplayedOtherAgentChatId } =
     useInboxChatsStore.getState();
@@ -48,7 +48,7 @@ function placeClosedChat(summary: ChatSummary, threadId: string, type: ChatType,
     return;
   }
   if (recentlyVisitedChats[ChatType.Supervised]?.includes(threadId)) return;
-  // A chat that nobody has taken goes on waiting for somebody, unless an agent's closing has settled it.
+  // An unassigned chat keeps waiting for an agent, unless an agent closed it.
   if (type === ChatType.Queued || type === ChatType.Unassigned) return;
   const isInSight = isDisplayed(summary.id) || latelyDisplayedOtherAgentChatId === summary.id;
   if (type === ChatType.Supervised || isInSight) addRecentlyVisitedChat(type, threadId);
@@ -64,7 +64,7 @@ export function handleChatDeactivated({ payload }: RtmPushMessage<"chat_deactiva
   if (!summary) return;
   setCustomerCacheLifetime(summary.users.find(isCustomer)?.id, "5_minutes");
   if (isCurrentAgent(user_id)) refreshCustomerListsSoon();
-  // What the chat was to the agent while it was open.
+  // The chat's relation to the agent while it was open.
   const type = getChatType(summary);
   closeThread(summary, thread_id, user_id);
   if (summary.last_thread_summary.id === thread_id) placeClosedChat(summary, thread_id, type, user_id);

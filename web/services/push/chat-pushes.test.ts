@@ -165,7 +165,7 @@ test("a chat that goes to a team of others leaves, unless the agent is in it", (
   expect(isListed()).toBe(true);
   push("user_removed_from_chat", { chat_id: "c1", thread_id: "t1", user_id: ME, reason: "transferred" });
   expect(isListed()).toBe(false);
-  // The service goes on telling of it.
+  // The service keeps sending pushes for the chat.
   push("incoming_event", { chat_id: "c1", thread_id: "t1", event: sampleMessage("e1") });
   expect(isListed()).toBe(false);
 });

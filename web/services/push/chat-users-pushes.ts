@@ -33,7 +33,7 @@ async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): P
   }
 }
 
-/** An agent who has read a chat before picking it has seen it: the mark is sent now that the agent is in the chat. */
+/** If the agent read the chat before picking it, send the seen mark now that they have joined. */
 function applyPendingSeenMark(chatId: string, user: ChatUser): ChatUser {
   if (!isCurrentAgent(user.id)) return user;
   const mark = readOnPickService().takePending(chatId);
@@ -63,7 +63,7 @@ export function handleUserAddedToChat({ payload }: RtmPushMessage<"user_added_to
   if (isDisplayed(chat_id)) store.setCurrentlyDisplayedChat(chat_id, type);
 }
 
-/** A teammate's chat that has closed leaves the lists, unless it waits for somebody or the agent has its place. */
+/** A teammate's closed chat leaves the lists, unless it is unassigned or recorded in one of the agent's lists. */
 function dropChatAfterDeactivation({ chat_id, user_id, reason }: RtmPushMessage<"user_removed_from_chat">["payload"]) {
   const summary = chatSummaryQuery.read(chat_id);
   if (reason !== "chat_deactivated" || isCurrentAgent(user_id) || !summary) return;

@@ -95,7 +95,7 @@ test.each<[string, Partial<Customer>, boolean | undefined, string]>([
   expect(readCustomer("v1")).toMatchObject({
     online: false,
     state,
-    // Where the visitor has been isn't forgotten.
+    // The visited pages are kept.
     last_visit: { started_at: "09:00", ended_at: "10:00", last_pages: [{ url: "/" }] },
   });
 });

@@ -16,10 +16,10 @@ import { notifyCustomerEvent } from "./notify-customer-event";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
-/** Pages that say nothing of a business's website: previews, the widget's own frames and files on somebody's disk. */
+/** Pages that aren't part of a business's website: previews, the widget's own frames and local files. */
 const IGNORED_PAGES = [/^about:/, /^blob:/, /^data:/, /^file:/, /^chrome-extension:/, /\/\/(localhost|127\.0\.0\.1)\b/];
 
-/** What lists of customers are made by: who changes in one of them may belong to others. */
+/** Fields that customer lists filter by: a change to one may move the customer to other lists. */
 const LIST_CONDITIONS = [
   "email",
   "phone_number",
@@ -54,7 +54,7 @@ function getHostNames(customer: Customer): Set<string> {
   return new Set(ownUrls.map(extractHostname).filter((hostname) => hostname !== null));
 }
 
-/** Everybody who is on the website already, told once after the log-in. */
+/** Handles the snapshot of current visitors, sent once after login. */
 export function handleIncomingCustomers({ payload }: RtmPushMessage<"incoming_customers">): void {
   setManyCustomerData(payload.customers.map(decorate));
   rememberPages(payload.customers);
@@ -97,7 +97,7 @@ export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_upda
 }
 
 function getStateAfterVisit(customer: Customer): CustomerStatus | undefined {
-  // Who writes from a messaging channel has never been on the website.
+  // Customers from messaging channels have never visited the website.
   if (!customer.visit && !customer.last_visit) return CustomerStatus.Offline;
   const chatId = getCustomerChatId(customer);
   const summary = chatId ? chatSummaryQuery.read(chatId) : undefined;

@@ -70,7 +70,7 @@ function reportIncomingError({ payload }: SocketPush<RtmPushes["incoming_error"]
   errorMonitoring.captureException(new Error(`Agent chat error: ${type ?? "unknown"}`), { extra: { message } });
 }
 
-/** Who acts on each push, in this order. */
+/** The handlers of each push, in the order they run. */
 const HANDLERS: PushHandlers = {
   agent_approved: [handleAgentApproved],
   agent_created: [handleAgentCreated, refreshTeammates],
@@ -125,7 +125,7 @@ const HANDLERS: PushHandlers = {
   user_removed_from_chat: [handleUserRemovedFromChat],
 };
 
-/** One after another: a later one may change what an earlier one has written. */
+/** Runs handlers sequentially, since a later one may change what an earlier one wrote. */
 async function run(handlers: PushHandler<never>[], push: SocketPush): Promise<void> {
   for (const handler of handlers) {
     try {

@@ -9,7 +9,7 @@ import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
 
 const INBOX_BASES = [`${AppPaths.chats.chats}/`, `${AppPaths.aiAgents.base}/`];
 
-/** Keeps the address in step with the chat on screen when it changes its list or begins a new thread. */
+/** Keeps the URL in sync when the chat on screen moves to another list or starts a new thread. */
 export function followDisplayedChat(earlier: ChatSummary, { id, thread }: Chat): void {
   const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
   const path = stripBasename(location.pathname);

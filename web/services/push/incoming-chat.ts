@@ -16,7 +16,7 @@ import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import type { RtmPushMessage } from "./push.types";
 
-/** The chat as its lists know it. Pushes can overtake each other, so what is newer in the cache stays. */
+/** Caches the chat's summary. Pushes can arrive out of order, so newer cached data is kept. */
 function cacheSummary({ thread: _, ...chat }: Chat, thread: Thread): ChatSummary | undefined {
   const { events: __, ...last_thread_summary } = thread;
   const events = readThreadEvents(chat.id, thread.id);
@@ -24,7 +24,7 @@ function cacheSummary({ thread: _, ...chat }: Chat, thread: Thread): ChatSummary
   return chatSummaryQuery.read(chat.id);
 }
 
-/** Screens know a customer by the chats they have; the service tells of them only while they browse the website. */
+/** Caches the chat's customer, since customer pushes only cover those who are browsing the website. */
 function cacheCustomer(chat: Chat, thread: Thread): void {
   const user = chat.users.find(isCustomer);
   const known = user && readCustomer(user.id);

@@ -18,7 +18,7 @@ export function clearSneakPeeks(chatId: string, threadId: string): void {
   clearSneakPeek(chatId, threadId, SneakPeekType.Agent);
 }
 
-/** What its author was about to say has been said. */
+/** The message has arrived, so its author is no longer typing. */
 function endTyping(summary: ChatSummary, threadId: string, event: ChatEvent): void {
   if (!hasAuthor(event)) return;
   const { triggerAutoScroll, getIncomingTypingIndicator, clearIncomingTypingIndicator } = useInboxChatsStore.getState();
@@ -30,7 +30,7 @@ function endTyping(summary: ChatSummary, threadId: string, event: ChatEvent): vo
   }
 }
 
-/** The summary with the event as the newest of its type, unless a newer one has overtaken it. */
+/** Returns the summary with the event as the newest of its type, unless it already has a newer one. */
 function withLastEvent(summary: ChatSummary, threadId: string, event: ChatEvent): ChatSummary {
   const last = summary.last_event_per_type[event.type]?.event;
   if (last && Date.parse(last.created_at) > Date.parse(event.created_at)) return summary;
@@ -56,7 +56,7 @@ export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): voi
     return;
   }
 
-  // A chat that the agent may not see, or one whose own push is still on its way.
+  // Either the agent can't access the chat, or its `incoming_chat` push hasn't arrived yet.
   if (isSystemMessage(event) || isFilledForm(event)) return;
   console.error("No existing summary found for chat_id:", chat_id);
   errorMonitoring.captureException(

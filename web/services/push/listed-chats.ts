@@ -20,20 +20,20 @@ export const isDisplayed = (chatId: string): boolean =>
   useInboxChatsStore.getState().currentlyDisplayedChat?.chatId === chatId;
 
 export function isInAgentsTeams(access: ChatAccess | undefined): boolean {
-  // Before the teams are known nothing can be said, and a chat without teams is everybody's.
+  // Assume access until the teams are loaded; a chat without teams is open to everybody.
   if (!groupsQuery.read() || !access) return true;
   const teamIds = getUserGroupIds();
   return access.group_ids.some((groupId) => teamIds.includes(String(groupId)));
 }
 
-/** A chat that none of the agent's teams has, and that the agent isn't in. Pushes tell of it all the same. */
+/** Whether the chat is outside the agent's teams and the agent isn't in it. Such chats still get pushes. */
 export function isOutOfReach(summary: ChatSummary): boolean {
   if (isInAgentsTeams(summary.access)) return false;
   const type = getChatType(summary);
   return type !== ChatType.My && type !== ChatType.Supervised;
 }
 
-/** Makes sure that an open chat stands on the list that all views of open chats are made from. */
+/** Ensures that an open chat is in the active chats list, from which all views of open chats are derived. */
 export function ensureChatListed(summary: ChatSummary): void {
   const { id, last_thread_summary: thread } = summary;
   if (isListed(id) || isOutOfReach(summary)) return;
@@ -52,17 +52,17 @@ export function ensureChatListed(summary: ChatSummary): void {
 }
 
 export function removeFromChatLists(chatId: string): void {
-  // Turning the unassigned chats round makes another list of them, and both are shown from.
+  // Each sort order of the unassigned chats is a separate list, and the view reads both.
   const requests = [ACTIVE_CHATS_REQUEST, getUnassignedChatsRequest("asc"), getUnassignedChatsRequest("desc")];
   for (const request of requests) removeChatFromListQuery(request, chatId);
 }
 
-/** Takes a chat from the lists and, when it is on screen, lets the inbox open the next one. */
+/** Removes a chat from the lists and, if it is on screen, lets the inbox open the next one. */
 export function dropChat(chatId: string): void {
   const wasDisplayed = isDisplayed(chatId);
   if (wasDisplayed) useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
   removeFromChatLists(chatId);
   if (!wasDisplayed) return;
-  // On the next turn, when the lists know that the chat has gone.
+  // Deferred, so that the lists have seen the removal first.
   setTimeout(() => eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId }));
 }

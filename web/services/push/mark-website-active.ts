@@ -7,7 +7,7 @@ import {
 import { websitesKeys } from "@/services/websites/websites.keys";
 import { type Website, WebsiteStatus } from "@/services/websites/websites.types";
 
-/** Hosts that the list didn't know when it was read for them. */
+/** Hosts that were still missing after the list was refetched for them. */
 const unknownHosts = new Set<string>();
 
 function markActive({ uuid, hostname, status, first_activity_date }: Website): void {

@@ -21,7 +21,7 @@ const TITLES = {
   [SoundNotification.ReturningVisitor]: "Returning visitor",
 };
 
-/** Lets the agent hear and see that somebody has come to the website. */
+/** Plays a sound and shows a notification when a visitor arrives on the website. */
 export async function notifyCustomerEvent(customer: Customer): Promise<void> {
   const isReturning = (customer.statistics?.visits_count ?? 0) > 1;
   // The preference and its sound share their name.

@@ -14,10 +14,10 @@ import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
 import { getCustomerName } from "../agent-chat/customers/customer-name";
 
 const slot = createNotificationSlot(NotificationTag.ChatEvent);
-/** Chats that the agent has already answered with a click on their notification. */
+/** Chats whose notification the agent has already clicked. */
 const clickedChatIds = new Set<string>();
 
-/** A chat in somebody else's hands has no title: nobody is told of it. */
+/** Chats of other agents have no title, and so no notification. */
 const TITLES: Partial<Record<ChatType, string>> = {
   [ChatType.My]: "New chat",
   [ChatType.Queued]: "New chat in the queue",
@@ -27,11 +27,11 @@ const TITLES: Partial<Record<ChatType, string>> = {
 interface IncomingChat {
   summary: ChatSummary;
   requesterId?: string;
-  /** What the chat was to the agent before; only of a chat that was going on already. */
+  /** The chat's previous relation to the agent; only set for a chat that was already open. */
   earlierType?: ChatType;
 }
 
-/** Lets the agent hear and see that a chat has come in. */
+/** Plays a sound and shows a notification for an incoming chat. */
 export async function notifyIncomingChat({ summary, requesterId, earlierType }: IncomingChat): Promise<void> {
   const agentId = getCurrentAgentEmail();
   if (!agentId) return;

@@ -27,14 +27,14 @@ const SUMMARY_DELAY = 200;
 
 const slot = createNotificationSlot(NotificationTag.ChatEvent);
 
-/** Teammates' and AI agents' chats are theirs to hear, and a queued chat has announced itself. */
+/** No notifications for teammates' and AI agents' chats; a queued chat was announced when it arrived. */
 const SILENT_TYPES: ChatType[] = [ChatType.Other, ChatType.AiAgent, ChatType.Queued];
 
 function concernsAgent(event: ChatEvent, chatType: ChatType, agentId: string): boolean {
   return hasAuthor(event) && event.author_id !== agentId && !SILENT_TYPES.includes(chatType);
 }
 
-/** Supervisors follow a chat quietly, and unassigned chats are heard by those who have asked for it. */
+/** Supervised chats are silent, and unassigned chats only play a sound for agents who opted in. */
 async function hasSound(chatType: ChatType): Promise<boolean> {
   if (chatType === ChatType.Supervised) return false;
   if (chatType !== ChatType.Unassigned) return true;
@@ -55,7 +55,7 @@ async function findSummary(chatId: string, threadId: string, event: ChatEvent): 
   errorMonitoring.captureException(new Error("Cannot emit notification: chat not found"), {
     extra: { chat_id: chatId, thread_id: threadId, event_id: event.id, event_type: event.type },
   });
-  // The chat's own push may come right behind.
+  // The `incoming_chat` push may arrive just after this one.
   await sleep(SUMMARY_DELAY);
   const lateSummary = chatSummaryQuery.read(chatId);
   if (lateSummary) {
@@ -72,7 +72,7 @@ interface IncomingEvent {
   event: ChatEvent;
 }
 
-/** Lets the agent hear and see that somebody has written. */
+/** Plays a sound and shows a notification for an incoming message. */
 export async function notifyIncomingEvent({ chatId, threadId, event }: IncomingEvent): Promise<void> {
   const agentId = getCurrentAgentEmail();
   if (!agentId) return;

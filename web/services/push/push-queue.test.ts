@@ -9,7 +9,7 @@ const countTo = (count: number) => Array.from({ length: count }, (_, at) => Stri
 let frames: (() => void)[];
 let handled: string[][];
 
-/** Draws one frame, which gathers what was handled in it. */
+/** Runs one animation frame and collects the pushes handled in it. */
 function runFrame(): void {
   handled.push([]);
   for (const renderView of frames.splice(0)) renderView();

@@ -2,12 +2,12 @@ import { notifyManager } from "@tanstack/react-query";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
 
-/** How long the pushes of one frame may take, in milliseconds; the others wait for the next. */
+/** The time budget for pushes per frame, in milliseconds; the rest wait for the next frame. */
 const FRAME_BUDGET = 10;
-/** Nobody waits for a frame of a hidden page, and its timers run once a second. */
+/** A hidden page has no frames to keep smooth, and its timers fire only once a second. */
 const HIDDEN_BUDGET = 40;
 
-/** Gathers pushes and handles them in their order, once a frame, so that a busy workspace is drawn once for many. */
+/** Queues pushes and handles them in order once per frame, so that many pushes cause one render. */
 export function createPushQueue(handle: (push: SocketPush) => void) {
   let waiting: SocketPush[] = [];
 

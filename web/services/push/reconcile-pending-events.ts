@@ -4,8 +4,8 @@ import { isMessage } from "../agent-chat/threads/chat-events";
 import type { RtmPushMessage } from "./push.types";
 
 /**
- * Clears the entry of an own message that has arrived. Normally the answer to its sending has done that already;
- * an answer that came too late has left the entry marked as failed, and sending it again would send it twice.
+ * Clears the pending entry of the agent's own message once it arrives. Normally the send response does that; a late
+ * response leaves the entry marked as failed, and a retry would send it twice.
  */
 export function reconcilePendingEvents({ payload, request_id }: RtmPushMessage<"incoming_event">): void {
   const { chat_id, thread_id, event } = payload;

@@ -75,7 +75,7 @@ test("after a reconnect the lists and the open chat hold what was missed", async
   });
   await until(() => readThreadEventIds("c1", "t1").length === 2);
 
-  // While nobody listens, the open chat goes on and closes, one chat ends and another begins.
+  // While disconnected, the open chat gets a message and closes, one chat ends and another starts.
   backend.events = [sampleMessage("e1"), sampleMessage("e2"), sampleMessage("e3")];
   backend.chatIds = ["c3"];
   backend.isOpen = false;
@@ -88,6 +88,6 @@ test("after a reconnect the lists and the open chat hold what was missed", async
   expect(chatSummaryQuery.read("c1")?.last_thread_summary.active).toBe(false);
   expect(countOf("list_chats")).toBe(before.lists + 1);
   expect(countOf("list_threads")).toBe(before.threads + 1);
-  // A chat that the list no longer names is asked for when somebody opens it.
+  // A chat that is no longer listed is fetched when it is opened.
   expect(queryClient().getQueryState(chatSummaryQuery.getKey("c2"))?.isInvalidated).toBe(true);
 });

@@ -9,7 +9,9 @@ import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import { createPushQueue } from "./push-queue";
 
-/** Opens the signed-in agent's live connection and keeps the caches in step with it. Returns the way to end it. */
+/**
+ * Opens the signed-in agent's socket and keeps the caches in sync with it. Returns a function that ends the session.
+ */
 export function startAgentChatSession(): () => void {
   if (!authService().getCapabilities().supportsWebSockets) return noop;
   const client = agentChatRtm();

@@ -10,7 +10,7 @@ function hasUnseenEvents(summary: ChatSummary, agentId: string | undefined): boo
   return times.some((time) => time > Date.parse(seenUpTo));
 }
 
-/** Brings the chats up to date in which something has happened that the agent hasn't seen. */
+/** Refreshes the chats that have events the agent hasn't seen. */
 export function syncUnseenChats(summaries: ChatSummary[]): void {
   const agentId = getCurrentAgentEmail();
   for (const summary of summaries) {

@@ -26,7 +26,7 @@ export async function handleGroupUpdated({ payload }: RtmPushMessage<"group_upda
   await followMembership(() => groupQuery.update(String(payload.id), (group) => ({ ...group, ...payload })));
 }
 
-/** Agents and bots list their teams themselves. */
+/** Agent and bot records hold their own lists of teams. */
 export async function applyGroupAgentPriorities({
   payload: { id, agent_priorities },
 }: RtmPushMessage<"group_created" | "group_updated">): Promise<void> {

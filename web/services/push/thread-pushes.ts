@@ -14,7 +14,7 @@ import { addThreadTag, removeThreadTag } from "../agent-chat/threads/thread-tags
 import { readThread, updateThread } from "../agent-chat/threads/threads";
 import type { RtmPushMessage } from "./push.types";
 
-/** Lays changed values over the others of their namespace. */
+/** Merges changed properties into their namespace. */
 function mergeProperties<Properties extends NamespacedProperties>(
   properties: Properties | undefined,
   changes: Properties,
@@ -86,7 +86,7 @@ export function handleEventsMarkedAsSeen({ payload }: RtmPushMessage<"events_mar
   if (isCurrentAgent(user_id)) soundRepeater().stop();
 }
 
-/** A chat that was handed over waits in a queue again, or no more. The chat itself comes with a push of its own. */
+/** A transfer may put a chat into the queue or take it out. The chat itself arrives in a separate push. */
 export function handleChatTransferred({ payload }: RtmPushMessage<"chat_transferred">): void {
   updateChatSummary(payload.chat_id, (summary) => ({
     ...summary,
@@ -117,7 +117,7 @@ export function handleThreadSummarySet({ payload }: RtmPushMessage<"thread_summa
   updateArchivedThread(thread_id, { summary });
   const { setThreadSummaryGenerationState, triggerScrollToTop } = useInboxChatsStore.getState();
   const hasFailed = summary.status !== "ok";
-  // Wherever the agent is by now: a state left at "loading" would lock the thread's summary for good.
+  // Reset even if the agent has navigated away: a state stuck at "loading" would block the summary forever.
   setThreadSummaryGenerationState(thread_id, { loading: false, error: hasFailed });
   if (!isOnScreenInArchive(thread_id)) return;
   setThreadSummaryGenerationState(thread_id, { completed: !hasFailed });

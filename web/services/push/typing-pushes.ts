@@ -5,7 +5,7 @@ import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-c
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import type { RtmPushMessage } from "./push.types";
 
-/** Whoever closes the page while typing never says that it has ended. */
+/** A user who closes the page while typing never sends a stop signal. */
 const TYPING_LIFETIME = 15_000;
 
 export function handleIncomingTypingIndicator({ payload }: RtmPushMessage<"incoming_typing_indicator">): void {

@@ -21,7 +21,7 @@ async function start(options?: Partial<AgentChatRtmOptions>): Promise<void> {
 }
 
 beforeEach(async () => {
-  // Reopening without waiting.
+  // Reconnect without a delay.
   vi.spyOn(Math, "random").mockReturnValue(0);
   vi.spyOn(console, "warn").mockImplementation(() => {});
   stubPage();
@@ -44,7 +44,7 @@ test("logs in, answers with what the service says and hands every push on", asyn
   });
   expect(client.getStatusService().getStatus()).toBe("healthy");
 
-  // A push may overtake the answer to the request that caused it.
+  // A push may arrive before the response to the request that caused it.
   server.answers.send_event = ({ request_id }) => {
     server.send({ type: "push", action: "incoming_event", request_id, payload: {} });
     return { payload: { event_id: "event" } };

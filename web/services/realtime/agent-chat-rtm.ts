@@ -18,10 +18,10 @@ const APPLICATION = { name: "Ruxo App", version: "1.0.0" };
 const ACTION_TIMEOUT = 10_000;
 const LOGOUT_TIMEOUT = 3000;
 const MAX_RETRIES = 3;
-/** Somebody without chats may be given access at any time, yet hardly within seconds. */
+/** A user without chat access may be granted it at any time, but hardly within seconds. */
 const DELAY_WITHOUT_ACCESS = 5 * 60_000;
 
-/** Refusals that speak of the service's health, not of what was asked. */
+/** Errors caused by the service's health rather than by the request. */
 const SERVICE_FAILURES: string[] = [
   AgentChatApiErrorType.Internal,
   AgentChatApiErrorType.RequestTimeout,
@@ -38,14 +38,14 @@ interface RtmEvents {
 export interface SendOptions {
   /** A push that results from this action carries it as well. */
   requestId?: string;
-  /** Repeats an action that got lost or was turned away for now. Only for what may safely happen twice. */
+  /** Retries an action that was lost or temporarily rejected. Only for idempotent actions. */
   enableRetry?: boolean;
 }
 
 export interface AgentChatRtmClient extends Pick<Emitter<RtmEvents>, "on" | "off"> {
-  /** Opens the socket and keeps it open. Rejects when that takes too long, yet goes on trying. */
+  /** Opens the socket and keeps it open. Rejects on timeout, but keeps trying. */
   connect: (signal?: AbortSignal) => Promise<void>;
-  /** Always ends: with the answer, or with an `RtmActionError`. */
+  /** Always settles: with the response, or with an `RtmActionError`. */
   send: <Action extends SocketAction>(
     action: Action,
     payload: SocketActions[Action]["request"],
@@ -101,7 +101,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
   let socket: JsonSocket | null = null;
   let stopFollowing: (() => void) | undefined;
   let isLoggedIn = false;
-  /** Counts connections, so that a log-in that took too long doesn't speak on the next one. */
+  /** Counts connections, so that a slow login can't affect the next connection. */
   let connection = 0;
 
   function endSession(): void {

@@ -52,7 +52,7 @@ test("probes go on while they fail, and a lasting loss is announced", async () =
   expect(announced).toEqual([]);
   await vi.advanceTimersByTimeAsync(1);
   expect(announced).toEqual(["offline"]);
-  // A probe without any answer ends after five seconds.
+  // A probe without any response ends after five seconds.
   fetchProbe.mockImplementation(
     (_, init) =>
       new Promise((_, reject) =>

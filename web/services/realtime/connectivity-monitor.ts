@@ -9,15 +9,15 @@ const PROBE_TIMEOUT = 5000;
 const PROBE_DELAY = 1500;
 const OFFLINE_ANNOUNCEMENT_DELAY = 2000;
 
-/** What the browser says. */
+/** The status reported by the browser. */
 export const NetworkStatus = { Online: "online", Offline: "offline" } as const;
 export type NetworkStatus = (typeof NetworkStatus)[keyof typeof NetworkStatus];
 
-/** What the page's own traffic shows. */
+/** The status inferred from the page's own requests. */
 export const InternetStatus = { Connected: "connected", Disconnected: "disconnected" } as const;
 export type InternetStatus = (typeof InternetStatus)[keyof typeof InternetStatus];
 
-/** Both together. */
+/** The network and internet statuses combined. */
 export const ConnectionStatus = { Online: "online", Offline: "offline" } as const;
 export type ConnectionStatus = (typeof ConnectionStatus)[keyof typeof ConnectionStatus];
 
@@ -39,7 +39,7 @@ export interface ConnectivityMonitor extends Pick<Emitter<ConnectivityEvents>, "
   getNetworkStatus: () => NetworkStatus;
   getInternetStatus: () => InternetStatus;
   getConnectionStatus: () => ConnectionStatus;
-  /** Turns offline only after a loss has lasted, so that short ones disturb nobody. */
+  /** Turns offline only after a sustained outage, so that short ones don't disturb the user. */
   getThrottledConnectionStatus: () => ConnectionStatus;
   isOnline: () => boolean;
   isOffline: () => boolean;
@@ -102,7 +102,7 @@ export function createConnectivityMonitor(): ConnectivityMonitor {
     const probe = {
       timer: setTimeout(async () => {
         const result = await checkReachability(getProbeUrl(), PROBE_TIMEOUT);
-        // Other traffic may have answered the question meanwhile.
+        // Other requests may have determined the status meanwhile.
         if (pendingProbe !== probe) return;
         pendingProbe = null;
         if (result === ReachabilityResult.REACHABLE) {

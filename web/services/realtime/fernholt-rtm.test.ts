@@ -10,7 +10,7 @@ let client: FernholtRtmClient;
 let pushes: TicketPushMessage[];
 const handlers = { pushHandler: (message: TicketPushMessage) => pushes.push(message), responseHandler: vi.fn() };
 
-/** The help desk has frames of its own: here it gives ids to connections and counters. */
+/** Mocks the help-desk protocol, assigning ids to connections and counters. */
 function mockHelpDesk(): void {
   server.respondToFrame = (frame) => {
     const request = frame as unknown as TicketSocketRequest;

@@ -21,14 +21,14 @@ interface TicketHandlers {
 }
 
 interface FernholtRtmEvents {
-  /** The agent is signed in on a new connection: what is on screen has to be read again, with its new id. */
+  /** The agent is logged in on a new connection: data on screen must be refetched with the new connection id. */
   ready: undefined;
 }
 
 export interface FernholtRtmClient extends Pick<Emitter<FernholtRtmEvents>, "on" | "off"> {
   /** Resolves when the session is ready. A failed attempt leaves nothing behind and may be repeated. */
   initialize: (handlers: TicketHandlers) => Promise<void>;
-  /** Requests that carry it make this connection hear of what they have read. */
+  /** Requests that carry this id subscribe the connection to the data they fetch. */
   getConnectionId: () => string | null;
   setSubscribedTicketID: (ticketId: string) => void;
   setTicketRequestID: (requestId: string, connectionId: string) => void;
@@ -37,7 +37,7 @@ export interface FernholtRtmClient extends Pick<Emitter<FernholtRtmEvents>, "on"
   subscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
   resubscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
   unsubscribeTicketListCounter: (viewId: string) => void;
-  /** Tells the other agents. Throws without a connection. */
+  /** Notifies the other agents. Throws without a connection. */
   notify: (ticketId: string, event: TicketPresence) => void;
   reset: () => void;
   destroy: () => void;
@@ -62,7 +62,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
   let initialization: Promise<void> | null = null;
   let attempt: AbortController | null = null;
 
-  /** Counts connections, so that a log-in that took too long doesn't speak on the next one. */
+  /** Counts connections, so that a slow login can't affect the next connection. */
   let connection = 0;
   let connectionId: string | null = null;
   let ticketId: string | null = null;
@@ -73,7 +73,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
 
   const send = (request: TicketSocketRequest) => socket?.emit(request);
 
-  /** Before the session is ready nothing is sent: what is subscribed by then is asked for at the log-in. */
+  /** Nothing is sent before the session is ready; existing subscriptions are sent at login. */
   const sendWhenReady = (request: TicketSocketRequest) => {
     if (connectionId) send(request);
   };
@@ -177,7 +177,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
       await isReady.promise;
       if (!signal.aborted) isInitialized = true;
     } catch (error) {
-      // A reset has cleared up already, and another attempt may be under way.
+      // A reset has already cleaned up, and another attempt may be in progress.
       if (signal.aborted) return;
       closeSocket();
       handlers = null;
@@ -219,7 +219,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     },
     setTicketRequestID(requestId, requestConnectionId) {
       if (requestConnectionId !== connectionId) return;
-      // Each reading of a ticket subscribes anew, and only the last one counts.
+      // Each fetch of a ticket subscribes again, and only the latest subscription counts.
       if (ticketRequestId && ticketRequestId !== requestId) {
         send({ action: "unsubscribe", target: "tickets", requestID: ticketRequestId });
       }

@@ -3,8 +3,8 @@ import type { JsonSocket } from "./json-socket";
 import { ReadyState } from "./reconnecting-socket";
 
 /**
- * Helps a socket over losses of the network: a closed one needn't wait for its back-off once a lasting loss is over,
- * and a quiet open one is asked for the sign of life that it has to give then.
+ * Ties a socket to network changes: when an outage ends, a closed socket skips its back-off and an idle open one is
+ * probed for liveness.
  */
 export function followConnectivity(
   socket: Pick<JsonSocket, "getReadyState" | "connect">,

@@ -1,7 +1,7 @@
 export interface HeartbeatOptions {
   interval?: number;
   timeout?: number;
-  /** Resolves with the answer. */
+  /** Resolves with the response. */
   sendBeat: () => Promise<unknown>;
   onConnectionLost: () => void;
 }
@@ -9,13 +9,13 @@ export interface HeartbeatOptions {
 export interface Heartbeat {
   start: () => void;
   stop: () => void;
-  /** One beat out of turn. */
+  /** Sends an extra heartbeat now. */
   beat: () => void;
 }
 
 const MISSED_BEATS_LIMIT = 2;
 
-/** Finds out that a connection is dead although nobody has closed it. */
+/** Detects a connection that is dead but not closed. */
 export function createHeartbeat({
   interval = 30_000,
   timeout = 3000,
@@ -43,7 +43,7 @@ export function createHeartbeat({
       if (responseTimeout === currentWindow) console.warn("Heartbeat failed", error);
       return;
     }
-    // An answer after its window has closed counts as missed.
+    // A response that arrives after its timeout counts as missed.
     if (responseTimeout !== currentWindow) return;
     clearTimeout(currentWindow);
     missedBeats = 0;

@@ -17,7 +17,7 @@ const comeBack = () => eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_RECOVERE
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  // The longest delay that chance allows.
+  // Maximum jitter, for the longest delay.
   vi.spyOn(Math, "random").mockReturnValue(0.9999);
   stubPage();
   server = await startSocketServer();

@@ -14,7 +14,7 @@ interface JsonSocketEvents {
   disconnected: undefined;
   message: unknown;
   error: Event;
-  /** The page was offline, and the socket has lived through it. */
+  /** The page was offline, but the socket stayed connected. */
   connection_recovered: undefined;
   connection_unstable: undefined;
 }

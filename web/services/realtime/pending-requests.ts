@@ -7,7 +7,7 @@ interface PendingRequest {
   timer: ReturnType<typeof setTimeout>;
 }
 
-/** Requests that wait for their answer. Each of them ends: answered, out of time, or given up together. */
+/** Tracks requests awaiting a response. Each one settles: with its response, a timeout, or when all are rejected. */
 export function createPendingRequests() {
   const requests = new Map<string, PendingRequest>();
 

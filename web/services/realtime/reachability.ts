@@ -16,7 +16,7 @@ function classify({ ok, status }: Response): ReachabilityResult {
   return status >= 400 ? ReachabilityResult.CLIENT_ERROR : ReachabilityResult.UNREACHABLE;
 }
 
-/** Asks for a small file, past every cache. Never fails. */
+/** Fetches a small file, bypassing all caches. Never rejects. */
 export async function checkReachability(url: string | URL, timeout: number): Promise<ReachabilityResult> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), timeout);

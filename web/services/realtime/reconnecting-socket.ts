@@ -1,12 +1,12 @@
 import { createBackoff } from "@/foundation/async/promise-utils";
 
-/** Numbered like the states of a browser's socket. One that is being closed is already closed here. */
+/** Same values as `WebSocket.readyState`, except that a closing socket counts as closed. */
 export const ReadyState = { CONNECTING: 0, OPEN: 1, CLOSED: 3 } as const;
 export type ReadyState = (typeof ReadyState)[keyof typeof ReadyState];
 
 interface SocketCallbacks {
   onConnected: () => void;
-  /** A close that this page did not ask for; the socket is already on its way back. */
+  /** Called after an unexpected close; the socket is already reconnecting. */
   onDisconnected: (event: CloseEvent) => void;
   onMessage: (data: unknown) => void;
   onError: (event: Event) => void;
@@ -17,14 +17,14 @@ export interface ReconnectingSocket {
   /** Closes the socket and opens it again after the delay and the next step of the back-off. */
   reconnect: (delay?: number) => void;
   disconnect: () => void;
-  /** Starts the back-off anew. Opening alone proves nothing, so the owner says when the connection works. */
+  /** Resets the back-off. An open socket may still be unusable, so the caller decides when it is healthy. */
   markHealthy: () => void;
   destroy: () => void;
   emit: (text: string) => void;
   getReadyState: () => ReadyState;
 }
 
-/** A socket that comes back after every close, later each time. */
+/** Creates a socket that reconnects after every close, with exponential back-off. */
 export function createReconnectingSocket(url: string, callbacks: SocketCallbacks): ReconnectingSocket {
   const backoff = createBackoff({ min: 750, max: 60_000, jitter: 1 });
   let socket: WebSocket | null = null;

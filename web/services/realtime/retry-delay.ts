@@ -2,7 +2,7 @@ import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/
 
 const THROTTLING_TYPES: string[] = [AgentChatApiErrorType.TooManyRequests, AgentChatApiErrorType.ServiceUnavailable];
 
-/** The wait in milliseconds that a service which turned a request away has asked for. */
+/** The retry delay in milliseconds that the service asked for when it rejected a request. */
 export function getRetryDelay(error: unknown): number | undefined {
   if (!(error instanceof AgentChatApiError) || !THROTTLING_TYPES.includes(error.errorType)) return;
   const data = error.errorData;

@@ -1,10 +1,10 @@
 import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
 import type { SocketError } from "@/services/agent-chat/socket.types";
 
-/** A failed action of the agent-chat socket: refused, unanswered or never sent. */
+/** A failed agent-chat socket action: rejected, timed out or never sent. */
 export class RtmActionError extends AgentChatApiError {
   readonly requestId: string;
-  /** The service itself has answered, so the connection works. */
+  /** The service responded, so the connection works. */
   readonly hasResponse: boolean;
 
   constructor(requestId: string, failure: SocketError | Error) {

@@ -5,7 +5,7 @@ export const RtmStatus = {
   NOT_INITIALIZED: "not_initialized",
   HEALTHY: "healthy",
   CLOSED: "closed",
-  /** Open, but not signed in, not answering or refusing half of what is asked. */
+  /** Open, but not logged in, not responding, or failing half of the requests. */
   STRUGGLING: "struggling",
 } as const;
 export type RtmStatus = (typeof RtmStatus)[keyof typeof RtmStatus];
@@ -19,7 +19,7 @@ interface RtmStatusEvents {
 
 const KEPT_RESULTS = 10;
 const FAILURE_RATIO_LIMIT = 0.5;
-/** A connection that recovers within this time alarms nobody. */
+/** An outage shorter than this isn't reported. */
 const OUTAGE_NOTICE_DELAY = 5000;
 
 interface StatusServiceOptions {
@@ -95,7 +95,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
     updateStatus();
   }
 
-  /** Applies a change and judges anew. */
+  /** Applies a change and recomputes the status. */
   const changing = (change: () => void) => () => {
     change();
     updateStatus();

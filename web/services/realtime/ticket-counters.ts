@@ -2,7 +2,7 @@ import type { TicketFilters, TicketPushMessage, TicketSocketRequest } from "../f
 
 interface Counter {
   filters: TicketFilters;
-  /** Given by the service with its answer. */
+  /** Assigned by the service in its response. */
   subscriptionId?: string;
 }
 
@@ -38,7 +38,7 @@ export function createTicketCounters(send: (request: TicketSocketRequest) => voi
       counters.delete(viewId);
       if (counter) end(viewId, counter);
     },
-    /** Asks for every counter again, on a new connection. */
+    /** Resubscribes every counter on a new connection. */
     restore(): void {
       for (const [viewId, { filters }] of [...counters]) subscribe(viewId, filters);
     },

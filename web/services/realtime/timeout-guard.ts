@@ -4,7 +4,7 @@ export class TimeoutError extends Error {
   override name = "TimeoutError";
 }
 
-/** One timer for one thing that has to happen in time. */
+/** A timeout for a single pending operation. */
 export interface TimeoutGuard {
   /** Rejects with a `TimeoutError` unless `resolve` is called in time. */
   run: () => Promise<void>;

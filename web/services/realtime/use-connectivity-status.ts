@@ -3,7 +3,7 @@ import { ConnectionStatus, ConnectivityEvent, connectivityMonitor } from "./conn
 
 export interface ConnectivityStatus {
   connectionStatus: ConnectionStatus;
-  /** Leaves out short losses. */
+  /** Ignores short outages. */
   throttledConnectionStatus: ConnectionStatus;
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { agentChatRtm } from "./agent-chat-rtm.instance";
 import { RtmStatus, RtmStatusEvent } from "./rtm-status-service";
 
-/** The health of the chat connection. Bad news comes late, so that short losses disturb nobody. */
+/** The health of the chat connection. Problems are reported with a delay, so short outages go unnoticed. */
 export function useRtmStatus(): RtmStatus {
   const [status, setStatus] = useState(() => agentChatRtm().getStatusService().getStatus());
   useEffect(() => {

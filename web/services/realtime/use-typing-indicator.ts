@@ -3,7 +3,7 @@ import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { agentChatRtm } from "./agent-chat-rtm.instance";
 import { useRtmAvailable } from "./use-realtime-availability";
 
-/** Tells the others in a chat that the agent types. Does nothing without a chat or a healthy connection. */
+/** Sends the agent's typing indicator. Does nothing without a chat or a healthy connection. */
 export function useTypingIndicator(chatId: string | undefined) {
   const isAvailable = useRtmAvailable();
   return useMemo(() => {

@@ -12,12 +12,12 @@ const campaignConversionClient = singleton(() =>
   createReportClient<ReportQuery, CampaignConversionResult>("campaigns/campaigns_conversion"),
 );
 
-/** How often campaigns were shown, and what came of it: an answer for each request. */
+/** Campaign impressions and conversions, one response per request. */
 export const campaignConversionQuery = createEntityQuery<CampaignConversionResult[], ReportQuery[]>({
   getKey: (requests) => [...KEY, requests],
   fetch: (requests) => readReports(requests, (request) => campaignConversionClient().get(request)),
 });
 
-/** The figures are fetched again when a screen next reads them, not before. */
+/** Marks the figures stale without refetching them now. */
 export const invalidateCampaignConversion = (): Promise<void> =>
   queryClient().invalidateQueries({ queryKey: KEY, refetchType: "none" });

@@ -9,7 +9,7 @@ interface Responses<Result, Associated> {
   associatedData: Associated;
 }
 
-/** Sends all requests at once. One failure fails them all: of several the first in their order. */
+/** Sends all requests in parallel. If any fail, rejects with the error of the first in request order. */
 export async function readReports<Request, Result>(
   requests: Request[],
   get: (request: Request) => Promise<ApiResult<Result>>,
@@ -22,8 +22,8 @@ export async function readReports<Request, Result>(
 }
 
 /**
- * Several answers of one report. What a screen wants back together with them travels along, so that two screens
- * with the same requests don't mix theirs up.
+ * Creates a query for several responses of one report. The caller's extra data is cached with them, so two screens with
+ * the same requests don't get each other's.
  */
 export function createReportQuery<Request, Result>(
   name: string,

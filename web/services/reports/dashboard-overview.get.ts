@@ -7,7 +7,7 @@ import { REPORTS_API } from "./reports-api.constants";
 
 const dashboardClient = singleton(() => createReportClient<DashboardRequest, DashboardResult>("data/dashboard"));
 
-/** The most telling figures of several periods. */
+/** The key figures for several periods. */
 export const dashboardOverviewQuery = createEntityQuery<DashboardResult, DashboardRequest>({
   getKey: (request) => [REPORTS_API, "dashboard-overview", request],
   fetch: (request) => unwrap(dashboardClient().get(request)),

@@ -21,6 +21,6 @@ export const ReportsApiErrorType = {
 
 export class ReportsApiError extends ServiceError {
   override name = "ReportsApiError";
-  /** 0 when no answer has arrived. */
+  /** 0 when no response has arrived. */
   readonly errorStatus = this.status;
 }

@@ -8,13 +8,13 @@ export interface ReportApiFilters {
 }
 
 export interface ReportQuery {
-  /** How the range is cut into records. */
+  /** The interval by which the range is split into records. */
   distribution?: ReportDistribution;
   timezone: string;
   filters: ReportApiFilters;
   include_stats?: true;
   include_targets?: true;
-  /** Of the money values. */
+  /** The currency of monetary values. */
   currency?: string;
   include_top_orders?: boolean;
 }
@@ -29,7 +29,7 @@ export interface ReportResult<Figures> {
 interface Ratings {
   good: number;
   bad: number;
-  /** Good ones of all, in percent. */
+  /** The percentage of good ratings. */
   csat: number;
 }
 

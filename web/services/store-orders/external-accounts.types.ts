@@ -2,7 +2,7 @@
 export interface ExternalAccount {
   uuid: string;
   platform: "shopify" | "wordpress" | "google" | "webflow" | "squarespace";
-  /** Which of the maker's applications made the connection; absent for this one. */
+  /** Which of our applications made the connection; absent for this one. */
   platform_app_name?: string;
   /** The platform's own id of the store. */
   external_reference: string;

@@ -2,7 +2,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { accountQuery } from "../accounts/accounts.get";
 import { SupportChatWidget } from "./SupportChatWidget";
 
-/** The way to the support team, where one is configured. It waits out of sight until somebody opens it. */
+/** The support chat, if one is configured. It stays hidden until opened. */
 export function SupportChat() {
   const { data: account } = accountQuery.useQuery();
   const { supportChat } = getConfig();

@@ -13,7 +13,7 @@ function useOnChange<Value>(value: Value, onChange: (value: Value) => void): voi
   });
 }
 
-/** Keeps the support chat in the page for as long as it is mounted. Draws nothing itself. */
+/** Keeps the support chat in the page for as long as it is mounted. Renders nothing itself. */
 export function SupportChatWidget(options: SupportChatOptions) {
   const { scriptUrl, organizationId, license, group, chatBetweenGroups, visibility, sessionVariables } = options;
   const { customerName, customerEmail } = options;

@@ -6,13 +6,13 @@ import type { SupportChatOptions } from "./support-chat";
 import { toggleChatWidget } from "./toggle-chat-widget";
 import { useWidgetIsReady, useWidgetState } from "./widget-state";
 
-/** Loading takes its time on a busy machine. */
+/** Loading can be slow on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
 
 const received: unknown[][] = [];
 vi.stubGlobal("receivedByWidget", received);
 
-/** A chat widget as small as can be: it notes its commands, and opens and hides. */
+/** A minimal fake chat widget that records its commands and can open and hide. */
 const SCRIPT = `
   const widget = QuintaroWidget, listeners = {};
   const emit = (event, payload) => (listeners[event] ?? []).forEach((handler) => handler(payload));

@@ -87,7 +87,7 @@ export function createSupportChat(options: SupportChatOptions) {
   }
   function destroy(): void {
     desiredState = "destroyed";
-    // Half a widget can't be taken down: it goes as soon as it has loaded.
+    // A widget can't be destroyed while loading; it is destroyed once it has loaded.
     if (isLoading) return;
     for (const [event, handler] of Object.entries(widgetStateHandlers)) widget.off(event, handler);
     forgetWidgetState();

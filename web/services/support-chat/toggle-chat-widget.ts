@@ -3,7 +3,7 @@ import type { WidgetState } from "./widget-state";
 interface ToggleOptions {
   /** An open chat is closed instead of left alone. */
   canHide?: boolean;
-  /** What stands in the message box when the chat opens. */
+  /** Prefills the message box when the chat opens. */
   messageDraft?: string;
 }
 

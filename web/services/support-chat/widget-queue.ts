@@ -2,7 +2,7 @@ import { loadScript } from "@/foundation/third-party-scripts/load-script";
 
 type Handler = (payload: never) => void;
 
-/** Takes commands for the chat widget, also before its script has loaded. */
+/** Queues commands for the chat widget until its script has loaded. */
 export interface WidgetQueue {
   _q: [command: string, args: unknown[]][];
   /** Installed by the script: from then on it gets every command at once. */
@@ -72,7 +72,7 @@ function createWidgetQueue(): WidgetQueue {
   return queue;
 }
 
-/** Prepares the page for the widget at the address. Only one widget can be there. */
+/** Prepares the page for the widget at the URL. Only one widget can be there. */
 export function installWidgetQueue(url: string): WidgetQueue {
   scriptUrl = url;
   removeWidgetScript();

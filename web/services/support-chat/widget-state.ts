@@ -11,7 +11,7 @@ const useWidgetStore = create<{ state: WidgetState | null }>(() => ({ state: nul
 const merge = (change: Partial<WidgetState>) =>
   useWidgetStore.setState(({ state }) => ({ state: state && { ...state, ...change } }));
 
-/** Keep the state in step with the widget's events. */
+/** Handlers that keep the state in sync with the widget's events. */
 export const widgetStateHandlers = {
   ready: ({ state }: { state: WidgetState }) => useWidgetStore.setState({ state }),
   visibility_changed: ({ visibility }: Pick<WidgetState, "visibility">) => merge({ visibility }),

@@ -8,7 +8,7 @@ import {
 
 export const organizationSettingsKey = ["organization-configuration", "store"];
 
-/** Colleagues change these settings and nothing tells of it, so each screen reads them anew. */
+/** Teammates can change these settings and no push reports it, so each screen refetches them. */
 const options = queryOptions({
   queryKey: organizationSettingsKey,
   queryFn: () => unwrap(organizationSettingsClient().get()),

@@ -1,6 +1,6 @@
 import type { Environment } from "@/foundation/config/config.types";
 
-/** A value of the store: what the service calls it and the id it is written under. */
+/** A store entry's name in the service and the id it is written under. */
 export interface StoreKey {
   KEY_ID: string;
   NAME: string;

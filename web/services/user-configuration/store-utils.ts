@@ -22,7 +22,7 @@ interface WriteOptions {
   creatorId?: string;
 }
 
-/** Puts a value into the cached store, ahead of the answer of the service. */
+/** Optimistically writes a value into the cached store. */
 export function writeStoreValue(
   clientId: string,
   key: StoreKey,

@@ -12,7 +12,7 @@ const ORDER = getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER;
 const COLUMNS = getStoreKeys().CUSTOMERS.REAL_TIME.COLUMNS;
 const stored = { key_id: ORDER.KEY_ID, key_name: ORDER.NAME, value_type: "json", value: 1, creator_id: "a1" };
 
-/** Every request in its order; a write waits until it is answered here. */
+/** All requests in order; a write stays pending until the test responds to it. */
 let requests: { name: string; answer: (response: Response) => void }[];
 const names = () => requests.map(({ name }) => name);
 

@@ -9,7 +9,7 @@ const MUTATION_KEY = [...storeQueryKey, "update"];
 
 let settlingUpdates = 0;
 
-/** Reads the store again after the last of several updates, so that no older answer replaces a newer value. */
+/** Refetches the store after the last pending update, so that an older response can't overwrite a newer value. */
 async function settle(finish: () => unknown, isRefetchAllowed: () => boolean): Promise<void> {
   settlingUpdates++;
   try {
@@ -24,7 +24,7 @@ async function settle(finish: () => unknown, isRefetchAllowed: () => boolean): P
 }
 
 type UpdateOptions<Context> = MutationHookOptions<string, StoreUpdate, Context> & {
-  /** Asked before the store is read again: no, while the caller has values of its own on the way. */
+  /** Checked before refetching the store; return false while the caller has writes pending. */
   isRefetchAllowed?: () => boolean;
 };
 
@@ -40,7 +40,7 @@ export function useUpdateUserAppConfiguration<Context = unknown>({
   });
 }
 
-/** Updates of one key: they are sent in their order, each after the answer to the one before. */
+/** Updates one key. Updates are sent in order, each after the previous response. */
 export function useUpdateUserAppConfigurationKey<Context = unknown>(
   keyId: string,
   options: UpdateOptions<Context> = {},

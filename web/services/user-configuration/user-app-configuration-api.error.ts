@@ -15,6 +15,6 @@ export const UserAppConfigurationApiErrorType = {
 
 export class UserAppConfigurationApiError extends ServiceError {
   override name = "UserAppConfigurationApiError";
-  /** 0 when no answer has arrived. */
+  /** 0 when no response has arrived. */
   readonly errorStatus = this.status;
 }

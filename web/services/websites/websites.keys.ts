@@ -3,6 +3,6 @@ const WEBSITES = "websites";
 export const websitesKeys = {
   /** Every loaded page of the websites. */
   infinite: [WEBSITES, "websites", "infinite"],
-  /** Says whether the widget is at work anywhere. */
+  /** Used to check whether the widget is active on any website. */
   inactive: [WEBSITES, "inactive-websites"],
 };

@@ -1,8 +1,8 @@
-/** Whether the chat widget is at work on a website. */
+/** Whether the chat widget is active on a website. */
 export const WebsiteStatus = {
   NOT_CONNECTED: "not_connected",
   CONNECTED: "connected",
-  /** It was at work before. */
+  /** The widget used to be active. */
   DISCONNECTED: "disconnected",
 } as const;
 export type WebsiteStatus = (typeof WebsiteStatus)[keyof typeof WebsiteStatus];

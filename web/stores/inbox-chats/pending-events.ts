@@ -6,8 +6,8 @@ import type { PendingEvent } from "./inbox-chats.types";
 import type { ThreadMap } from "./thread-map";
 
 /**
- * Whether the thread has come to hold the agent's own message with this text. Age proves nothing: a message that
- * could not be sent has its only copy here, and the clocks of page and service differ.
+ * Whether the thread now contains the agent's own message with this text. Entries never expire by age: a failed message
+ * has its only copy here, and client and server clocks differ.
  */
 export function hasArrived({ payload, lastEventId = "" }: PendingEvent, threadId: string): boolean {
   const agentId = getCurrentAgentEmail();

@@ -15,7 +15,7 @@ import type {
 import { hasArrived } from "./pending-events";
 import { readThread, type ThreadMap, writeThread } from "./thread-map";
 
-/** What happens in the threads and stands in no answer of the service. */
+/** Client-side thread state that no service response contains. */
 export interface ThreadState {
   pendingEvents: ThreadMap<PendingEvent[]>;
   incomingTypingIndicators: ThreadMap<TypingIndicator>;
@@ -25,7 +25,7 @@ export interface ThreadState {
   chatTags: Record<string, string[]>;
   audioPlayers: Record<string, AudioPlayerState>;
 
-  /** Gives the id of the new entry. */
+  /** Returns the id of the new entry. */
   addPendingEvent: (chatId: string, threadId: string, payload: PendingEventPayload) => string;
   updatePendingEvent: (
     chatId: string,

@@ -6,7 +6,7 @@ import { useInboxChatsStore } from "./use-inbox-chats-store";
 
 const PAGE_SIZE = 21;
 
-/** How the signed-in agent's list of unassigned chats is asked for, which is also what names it in the cache. */
+/** The request for the signed-in agent's unassigned chats, which is also part of their cache key. */
 export function getUnassignedChatsRequest(
   order: SortOrder | undefined = useInboxChatsStore.getState().viewOrder.unassigned,
   groupIds: readonly string[] = getUserGroupIds(),

@@ -27,17 +27,17 @@ export function getAssignFailureText(error: NonNullable<ChatActionResult["error"
   return "There was a problem with assigning chat.";
 }
 
-/** Whether the agent has room for one more chat. Those that have gone quiet don't count. */
+/** Whether the agent is below their chat limit. Inactive chats don't count. */
 export const useCanStartNewChat = (): boolean => useLiveChats((chats) => chats.activeMy.length < MOST_OWN_CHATS);
 
-/** Takes waiting chats. Both ways resolve to whether the chat is the agent's now; failures show themselves. */
+/** Assigns waiting chats to the agent. Both functions resolve to whether that succeeded, and show their own errors. */
 export function useAssignChat() {
   const [isLoading, setIsLoading] = useState(false);
 
   async function assign(chatId: string, action: "pickFromQueue" | "assignToMe"): Promise<boolean> {
     const chat = chatSummaryQuery.read(chatId);
     const seenUpTo = chat && getLastWrittenEvent(chat)?.created_at;
-    // The agent reads the chat while picking it, before the service knows them as one of its users.
+    // The agent has read the chat before the service adds them as a user.
     if (seenUpTo) readOnPickService().markPending(chatId, seenUpTo);
     setIsLoading(true);
     const { error } = await chatActionsService().getState(chatId).performAction(action);

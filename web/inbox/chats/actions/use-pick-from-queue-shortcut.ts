@@ -6,7 +6,7 @@ import { useLiveChats } from "../live-chats";
 import { getChatPathInView } from "../use-chat-selection";
 import { useAssignChat, useCanStartNewChat } from "./use-assign-chat";
 
-/** Takes the customer who has waited longest, from the keyboard. */
+/** Binds the shortcut that picks the longest-waiting customer. */
 export function usePickFromQueueShortcut(view: ChatViewType): void {
   const navigate = useNavigate();
   const firstId = useLiveChats((chats) => chats.queued[0]);

@@ -18,7 +18,7 @@ export function AgentChatApiErrorBoundary({ error }: { error: AgentChatApiError 
   const returnPath = viewType === ChatViewType.AiAgentActive ? AppPaths.aiAgents.base : ALL_CHATS_PATH;
 
   if (isIpNotAllowedError(error)) return <IpRestrictedPage />;
-  // Where the list itself is refused, going there again would never end.
+  // If the list itself is forbidden, redirecting to it would loop.
   if (pathname !== returnPath) {
     if (error.errorType === AgentChatApiErrorType.NotFound) return <ChatNotFoundRedirect navigateTo={returnPath} />;
     if (error.errorType === AgentChatApiErrorType.Authorization)

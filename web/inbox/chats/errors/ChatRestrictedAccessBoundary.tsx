@@ -7,7 +7,7 @@ interface RedirectProps {
   navigateTo: string;
 }
 
-/** Says why a chat can't be shown, and leaves it for good: the remembered paths may lead back to it. */
+/** Explains why a chat can't be shown, navigates away, and clears remembered paths that lead back to it. */
 function useLeaveChat(reason: string, path: string): void {
   const navigate = useNavigate();
   const hasLeft = useRef(false);

@@ -11,13 +11,13 @@ import { useThreadContext } from "./thread-context";
 interface ChatThreadRendererProps {
   groups: readonly EventGroup[];
   users: readonly ChatUser[];
-  /** What comes after the newest event: who is typing. */
+  /** Rendered after the newest event, for typing indicators. */
   children?: ReactNode;
 }
 
 const getDay = (group: EventGroup) => new Date(group.items[0]?.created_at ?? 0).toDateString();
 
-/** Whether the customer has seen the agent's own group, where that can be told. */
+/** Whether the customer has seen the agent's own message group, if known. */
 function getIsSeen({ items }: EventGroup, author: Author | undefined, seenUpTo: number): boolean | undefined {
   const last = items.at(-1);
   if (!author?.isCurrentAgent || !last || last.type === "pending" || last.visibility === EventVisibility.Agents) {
@@ -26,7 +26,7 @@ function getIsSeen({ items }: EventGroup, author: Author | undefined, seenUpTo: 
   return Date.parse(last.created_at) <= seenUpTo;
 }
 
-/** One thread of a chat: its groups of events, parted by days. */
+/** One thread of a chat: its event groups, separated by day. */
 export function ChatThreadRenderer({ groups, users, children }: ChatThreadRendererProps) {
   const { isLastThread } = useThreadContext();
   const getAuthor = useAuthors(users);

@@ -13,7 +13,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";
 
-/** By then the page has been laid out anyway, so asking for sizes costs nothing. */
+/** Layout is done after this delay, so measuring doesn't force a reflow. */
 const SETTLE_DELAY = 100;
 
 interface FeedContainerProps {
@@ -24,7 +24,7 @@ interface FeedContainerProps {
   isInitialLoading: boolean;
   isRefetching: boolean;
   hasMoreHistory: boolean;
-  /** Older messages couldn't be fetched: they come when the reader asks for them. */
+  /** Older messages failed to load; they are only retried on request. */
   hasHistoryFailed?: boolean;
   isFetchingMoreHistory?: boolean;
   fetchMoreHistory: () => void;
@@ -99,8 +99,8 @@ function ScrollingFeed({
     };
   }, [chatId, preserveInitialScrollToTop, latest]);
 
-  // A page can bring too little to fill the frame, or nothing at all.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a page is what counts, not what is read.
+  // A page may be empty, or too short to fill the viewport.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: must only run when a page has finished loading.
   useEffect(() => {
     const timer = setTimeout(() => {
       if (scrollRef.current?.needsHistory()) latest.current.loadHistory();

@@ -12,10 +12,10 @@ import { isCustomSkillEvent } from "@/services/agent-chat/threads/chat-events";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { getSystemMessageText } from "./system-lines/system-message-string";
 
-/** What somebody has said in one way or another. */
+/** An event that has an author. */
 export type AuthoredEvent = MessageEvent | FileEvent | RichMessageEvent | FormEvent;
 
-/** The kinds of events that the feed can draw. */
+/** The kinds of events that the feed can render. */
 export type FeedEvent = AuthoredEvent | SystemMessageEvent | SystemEvent;
 
 /** An outgoing message that the service hasn't confirmed yet, in its place among the events. */
@@ -30,11 +30,11 @@ export interface PendingItem {
 
 export type FeedItem = FeedEvent | PendingItem;
 
-/** What one author wrote in one go, or a single line of the system. */
+/** Consecutive events by one author, or a single system message. */
 export interface EventGroup {
   /** The id of the first item, which stays while the group grows. */
   id: string;
-  /** Absent for lines of the system. */
+  /** Absent for system messages. */
   authorId?: string;
   items: FeedItem[];
 }
@@ -51,7 +51,7 @@ function isFeedEvent(event: ChatEvent): event is FeedEvent {
   );
 }
 
-/** The events that the feed shows, in their order. An example chat tells only of transfers. */
+/** The events that the feed shows, in order. In a sample chat, transfers are the only system messages shown. */
 export function getFeedEvents(events: readonly ChatEvent[], { isSample = false } = {}): FeedEvent[] {
   return events
     .filter(isFeedEvent)
@@ -85,7 +85,7 @@ function belongsTo(group: EventGroup, item: FeedItem): boolean {
   );
 }
 
-/** Notes and messages of one author never share a group: its footer speaks for all of it. */
+/** Groups consecutive items. Notes and messages never share a group, since the footer labels the whole group. */
 export function groupItems(items: readonly FeedItem[]): EventGroup[] {
   const groups: EventGroup[] = [];
   for (const item of items) {

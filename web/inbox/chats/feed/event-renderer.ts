@@ -4,7 +4,7 @@ import { EventVisibility } from "@/services/agent-chat/chat.types";
 import type { AuthoredEvent } from "./event-groups";
 import type { Author } from "./messages/use-authors";
 
-/** What the renderer of an event knows besides it. */
+/** The props shared by all event renderers. */
 export interface EventRendererProps<Event extends AuthoredEvent = AuthoredEvent> {
   event: Event;
   author: Author;
@@ -13,7 +13,7 @@ export interface EventRendererProps<Event extends AuthoredEvent = AuthoredEvent>
   isSeen?: boolean;
 }
 
-/** Hovering a bubble tells its time only after a while, so that moving over the feed stays calm. */
+/** The time tooltip is delayed, so that it doesn't flicker as the pointer crosses the feed. */
 export const TIME_TOOLTIP_DELAY = 600;
 
 export const getTimeWithSeconds = (event: { created_at: string }) =>

@@ -1,28 +1,28 @@
-/** Older events are asked for this many pixels before the top, so that they are there when it is reached. */
+/** Older events are requested this many pixels before the top, so they are loaded by the time it is reached. */
 const TOP_MARGIN = 800;
 const BOTTOM_MARGIN = 40;
-/** The view holds on to an element with this attribute while the feed changes above it. */
+/** Elements with this attribute anchor the scroll position while content changes above them. */
 const ANCHORS = "[data-feed-anchor]";
 const ANCHOR_STEP = 24;
 
 export interface FeedScrollHandlers {
   onIsScrolledToBottomChanged: (isOnBottom: boolean) => void;
-  /** The reader nears the oldest event, or the feed doesn't fill its frame. May be called again and again. */
+  /** Called near the oldest event, or when the feed doesn't fill its viewport. May be called repeatedly. */
   onHistoryNeeded: () => void;
 }
 
 export interface FeedScroll {
   scrollToTop: () => void;
   scrollToBottom: () => void;
-  /** From now on the newest event is in view, wherever the reader was. */
+  /** Scrolls to the newest event and stays there. */
   autoScroll: () => void;
   needsHistory: () => boolean;
   stop: () => void;
 }
 
 /**
- * Keeps the feed where its reader wants it: on the newest event until they scroll up, then on the event they
- * read, whatever comes and goes around it.
+ * Manages the feed's scroll position: pinned to the newest event until the user scrolls up, then anchored to the event
+ * they are reading.
  */
 export function createFeedScroll(
   container: HTMLElement,
@@ -69,7 +69,7 @@ export function createFeedScroll(
   function glideTo(top: number): void {
     const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
     const distance = top - container.scrollTop;
-    // A long way is cut short, or the messages in between would rush by.
+    // Skip most of a long distance, or the messages in between would rush by.
     const longest = 2 * container.clientHeight;
     if (Math.abs(distance) > longest) container.scrollTop = top - Math.sign(distance) * longest;
     isGliding = !isCalm;
@@ -93,7 +93,7 @@ export function createFeedScroll(
     const distance = container.scrollTop - lastTop;
     if (distance === 0) return;
     if (container.scrollHeight !== lastHeight) {
-      // The content has changed in this frame too: the observer settles that next, on top of this movement.
+      // The content changed in this frame too; the observer adjusts for that next, on top of this scroll.
       lastTop += distance;
       if (anchor) anchor.top -= distance;
       return;

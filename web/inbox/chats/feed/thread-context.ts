@@ -1,12 +1,12 @@
 import { createContext, useContext } from "react";
 import type { ChatType } from "@/services/agent-chat/chat.types";
 
-/** What every event of a thread is drawn by. */
+/** Context shared by all events of a thread. */
 export interface ThreadContextValue {
   chatId: string;
   threadId: string;
   isThreadActive: boolean;
-  /** The thread that goes on; the others are history. */
+  /** Whether this is the chat's current thread. */
   isLastThread: boolean;
   chatType: ChatType;
   customerId?: string;

@@ -8,7 +8,7 @@ const NONE: readonly PendingEvent[] = [];
 
 interface ThreadEvents {
   events: readonly ChatEvent[];
-  /** They stand at the end, however old: a message that didn't get out is still to be seen to. */
+  /** Always shown last, however old, since a failed message still needs attention. */
   pendingEvents?: readonly PendingEvent[];
   isSampleChat?: boolean;
 }

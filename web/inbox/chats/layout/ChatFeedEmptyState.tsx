@@ -12,7 +12,7 @@ interface ChatFeedEmptyStateProps {
   view: ChatViewType;
 }
 
-/** Stands in place of the chats while a view has none. */
+/** Shown when a view has no chats. */
 export function ChatFeedEmptyState({ headerComponent, view }: ChatFeedEmptyStateProps) {
   return (
     <div className={styles.container}>

@@ -15,7 +15,7 @@ interface ChatHeaderProps {
   view: ChatViewType;
 }
 
-/** Names whom the open chat is with. In a narrow window it also leads back to the list. */
+/** Shows the open chat's customer and, in a narrow window, a link back to the list. */
 export function ChatHeader({ chatId, view }: ChatHeaderProps) {
   const { data: chat } = chatSummaryQuery.useQuery(chatId);
   const { isMobile, goToList } = useInboxMobile();
@@ -30,7 +30,7 @@ export function ChatHeader({ chatId, view }: ChatHeaderProps) {
       }
       title={
         item ? (
-          // In a narrow window the list, with the page's first heading, isn't there.
+          // In a narrow window the list, which has the page's `h1`, is hidden.
           <ContentHeaderTitle as={isMobile ? "h1" : "h2"}>{item.customerName}</ContentHeaderTitle>
         ) : (
           <ChatHeaderSkeleton />

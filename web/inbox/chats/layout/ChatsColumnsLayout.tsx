@@ -10,9 +10,9 @@ interface ChatsColumnsLayoutProps {
   leftNode: ReactNode;
   /** The open chat. */
   children: ReactNode;
-  /** What is known about its customer. */
+  /** The customer details column. */
   rightNode?: ReactNode;
-  /** The view has no chats: what it says then takes the place of the list too. */
+  /** The view has no chats, so its empty state replaces the list too. */
   isEmpty?: boolean;
 }
 

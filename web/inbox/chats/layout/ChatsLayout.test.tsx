@@ -33,7 +33,7 @@ const unassigned = (name: string) =>
     last_thread_summary: sampleThread(`${name}-t1`, { active: false, properties: { routing: { pinned: true } } }),
   });
 
-/** Lets the service answer with these open chats, and with these that wait for somebody. */
+/** Mocks the service with these open and unassigned chats. */
 function serve(open: ChatSummary[], waiting: ChatSummary[] = []): void {
   mockService({
     list_chats({ filters }: ListChatsRequest) {

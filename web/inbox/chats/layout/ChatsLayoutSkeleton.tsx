@@ -5,7 +5,7 @@ import { ChatListHeader } from "../list/ChatListHeader";
 import { ChatListSkeleton } from "../list/ChatListSkeleton";
 import { ChatsColumnsLayout } from "./ChatsColumnsLayout";
 
-/** Stands where a chat section will be, in its shape. */
+/** The loading skeleton of a chat section. */
 export function ChatsLayoutSkeleton({ view }: { view: ChatViewType }) {
   useFirstScreenHold();
   return (

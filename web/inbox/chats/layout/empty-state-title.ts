@@ -21,7 +21,7 @@ const VIEW_NAMES: Partial<Record<ChatViewType, string>> = { [ChatViewType.WhatsA
 
 const isVariant = (name: string): name is ChatFeedEmptyStateVariant => Object.hasOwn(TITLES, name);
 
-/** A view without words of its own says what all chats say. */
+/** Views without their own empty state use that of "All chats". */
 export function getEmptyStateVariant(view: ChatViewType): ChatFeedEmptyStateVariant {
   const name = `installed${VIEW_NAMES[view] ?? upperFirst(view)}`;
   return isVariant(name) ? name : "installedAll";

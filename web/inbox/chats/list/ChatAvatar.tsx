@@ -6,7 +6,7 @@ interface ChatAvatarProps {
   picture: string | undefined;
 }
 
-/** The customer of a row. Rows are drawn with each message, their customers hardly ever change. */
+/** A row's avatar. Memoized: rows re-render on each message, but their customer rarely changes. */
 export const ChatAvatar = memo(function ChatAvatar({ name, picture }: ChatAvatarProps) {
   return picture ? (
     <Avatar type="image" size="sm" src={picture} alt="" />

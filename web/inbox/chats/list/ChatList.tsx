@@ -16,7 +16,7 @@ import { useFirstChatOfView } from "./use-first-chat-of-view";
 import { useNextChatNavigation } from "./use-next-chat-navigation";
 import { VirtualChatList } from "./VirtualChatList";
 
-/** The chats of a view. Without an open chat it opens the first one, where there is room for both. */
+/** The chats of a view. If no chat is open and the layout is wide enough, opens the first one. */
 export function ChatList({ view }: { view: ChatViewType }) {
   useNextChatNavigation(view);
   usePickFromQueueShortcut(view);

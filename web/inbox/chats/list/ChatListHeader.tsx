@@ -42,7 +42,7 @@ interface ChatListHeaderProps {
   isEmpty?: boolean;
 }
 
-/** Names the list, and offers its options to those who have more than one team to look at. */
+/** The list's title, and its options for agents with more than one team. */
 export function ChatListHeader({ view, isEmpty = false }: ChatListHeaderProps) {
   const { data: groupIds } = groupsQuery.useQuery();
   const hasOptions = !isEmpty && (groupIds?.length ?? 0) > 1 && view !== ChatViewType.AiAgentActive;

@@ -43,11 +43,11 @@ function useCloseAction({ chat }: ChatListItemData) {
 
 interface CloseActionButtonProps {
   item: ChatListItemData;
-  /** A row of a list has room for the icon alone. */
+  /** List rows only have space for the icon. */
   hasLabel?: boolean;
 }
 
-/** Gets the agent done with a chat. */
+/** Closes or archives a chat. */
 export function CloseActionButton({ item, hasLabel = false }: CloseActionButtonProps) {
   const { isLoading, handlers } = useCloseAction(item);
   const action = getCloseAction(item);

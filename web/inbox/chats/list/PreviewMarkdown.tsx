@@ -12,7 +12,7 @@ const INLINES = ["strong", "em", "del", "td", "th"];
 const renderAs = (component: typeof Inline, names: string[]) =>
   Object.fromEntries(names.map((name) => [name, component]));
 
-/** Whatever the message is made of becomes one line of text. */
+/** Flattens all markdown elements into one line of text. */
 const previewMarkdownComponents: Components = {
   ...renderAs(Block, BLOCKS),
   ...renderAs(Inline, INLINES),

@@ -7,7 +7,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 const TEXTS = { asc: "Oldest first", desc: "Newest first" };
 const QUEUE_TEXTS = { asc: "Shortest wait first", desc: "Longest wait first" };
 
-/** Turns a list round. */
+/** Reverses a list's sort order. */
 export function SortOrderToggle({ view }: { view: ChatViewType }) {
   const order = useInboxChatsStore((state) => (state.viewOrder[view] === "asc" ? "asc" : "desc"));
   const texts = view === ChatViewType.Queued ? QUEUE_TEXTS : TEXTS;

@@ -6,7 +6,7 @@ import type { ChatListGroup } from "./use-chat-list-groups";
 import styles from "./VirtualChatList.module.css";
 
 export interface ShownChatGroup extends ChatListGroup {
-  /** Without its chats a group is only its header. */
+  /** A collapsed group shows only its header. */
   isUnfolded: boolean;
 }
 
@@ -27,10 +27,10 @@ const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
   End: (_, count) => count - 1,
 };
 
-/** Spares the list a first round of measuring. */
+/** Saves the virtual list an initial measuring pass. */
 const ROW_HEIGHT = 64;
 
-/** Drawn at once, before the list has measured how many it has room for. */
+/** Rows rendered immediately, before the list has measured its viewport. */
 const FIRST_ROWS = 12;
 
 const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
@@ -39,7 +39,7 @@ const getRow = (target: EventTarget) => (target instanceof Element ? target.clos
 
 const focusRow = (row: Element) => row.querySelector("button")?.focus();
 
-/** Chats in groups with headers that stay in sight. Only what is on screen is drawn; arrow keys move through all. */
+/** A virtualized list of grouped chats with sticky headers. Arrow keys move through all rows. */
 export function VirtualChatList({
   view,
   groups,
@@ -56,7 +56,7 @@ export function VirtualChatList({
   const [isScrolled, setIsScrolled] = useState(false);
 
   const shownIds = groups.flatMap((group) => (group.isUnfolded ? group.chatIds : []));
-  // A chat that moves up takes its drawn row along. Headers count as rows here.
+  // Stable keys let a chat keep its DOM row when it moves. Headers count as rows here.
   const rowKeys = groups.flatMap(({ chatType, chatIds, isUnfolded }) => [
     chatType,
     ...(isUnfolded ? chatIds.map((id) => `${chatType} ${id}`) : []),
@@ -71,7 +71,7 @@ export function VirtualChatList({
       : { initialTopMostItemIndex: selectedAt },
   );
 
-  // A chat can be opened from elsewhere, such as a notification, and then stand anywhere in the list.
+  // A chat opened from elsewhere, such as a notification, may be anywhere in the list.
   const sightedId = useRef(selectedAt >= 0 ? selectedChatId : undefined);
   useEffect(() => {
     if (selectedAt < 0 || sightedId.current === selectedChatId) return;
@@ -94,7 +94,7 @@ export function VirtualChatList({
     }
   }
 
-  /** Takes the focus to a row that the keyboard has asked for before it was drawn. */
+  /** Focuses a row that the keyboard moved to before it was rendered. */
   function handleRowRendered(renderedRow: HTMLElement | null): void {
     if (renderedRow?.dataset.row === undefined || renderedRow.dataset.row !== awaitedId.current) return;
     awaitedId.current = undefined;
@@ -102,7 +102,7 @@ export function VirtualChatList({
   }
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the rows take the keys, which are read here for all of them.
+    // biome-ignore lint/a11y/noStaticElementInteractions: handles key events that bubble up from the rows.
     <div
       ref={container}
       className={styles.list}

@@ -37,10 +37,10 @@ export interface ChatListItemData {
   unreadCount: number;
 }
 
-/** A badge shows no higher figure. */
+/** The highest count that a badge shows. */
 const MOST_COUNTED = 100;
 
-/** How much the agent hasn't seen. Of a thread that hasn't been loaded only the newest event is known. */
+/** Counts unseen events. If the thread isn't loaded, only its newest event is known. */
 function countUnread(chat: ChatSummary, chatType: ChatType): number {
   const agentId = getCurrentAgentEmail();
   if (!agentId || !shouldCountUnreadMessages(chatType) || !hasUnseenChatEvents(chat, agentId)) return 0;

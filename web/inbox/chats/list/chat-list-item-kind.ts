@@ -8,7 +8,7 @@ const isWaiting = (type: ChatType) => type === ChatType.Queued || type === ChatT
 export const isRecentlyReassigned = ({ chatId, chatType }: ChatListItemData, latelyDisplayedId: string | null) =>
   latelyDisplayedId === chatId && !isWaiting(chatType);
 
-/** How much a row asks for the agent's eyes. */
+/** How prominently a row is displayed. */
 export function getChatListItemKind(
   item: ChatListItemData,
   { isReassigned, isViewed }: { isReassigned: boolean; isViewed: boolean },

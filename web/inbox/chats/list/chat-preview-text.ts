@@ -16,7 +16,7 @@ import { getSystemMessageText } from "../feed/system-lines/system-message-string
 
 export interface ChatPreview {
   text: string;
-  /** Only for what a person has written. */
+  /** Only set for events written by a person. */
   authorId?: string;
   isFormatted?: boolean;
 }
@@ -29,7 +29,7 @@ function getAuthorName(authorId: string | undefined, summary: ChatSummary): stri
 
 const getFormText = ({ fields }: FormEvent) => fields.find((field) => field.label)?.label;
 
-/** What an event looks like in one line; nothing for one that says nothing to an agent. */
+/** An event's one-line preview; undefined for events that have none. */
 export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview | undefined {
   const isFromCustomer = summary.users.some((user) => user.id === event.author_id && isCustomer(user));
   if (isMessage(event)) {
@@ -56,7 +56,7 @@ export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): Chat
   return isSystemEvent(event) && isTicketCreatedEvent(event) ? { text: "Ticket created" } : undefined;
 }
 
-/** The newest event of a chat that has something to say, with its words. */
+/** The chat's newest event that has a preview, with its text. */
 export function getChatPreview(summary: ChatSummary): { preview: ChatPreview; createdAt: string } | undefined {
   const newestFirst = sortBy(Object.values(summary.last_event_per_type), [
     ({ event }) => -Date.parse(event.created_at),

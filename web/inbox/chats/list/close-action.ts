@@ -3,7 +3,7 @@ import type { ChatListItemData } from "./chat-list-item-data";
 
 export type CloseAction = "archive" | "close" | "stop-supervising" | "clear";
 
-/** How the agent gets done with a chat from its list; nothing where it isn't theirs to end. */
+/** The action that closes a chat from its list; undefined if the agent may not close it. */
 export function getCloseAction({ chatType, isActive }: ChatListItemData): CloseAction | undefined {
   const isTheirs = chatType === ChatType.My || chatType === ChatType.Unassigned;
   if (!isActive) return isTheirs ? "archive" : "clear";

@@ -11,7 +11,7 @@ export function createListMemory() {
       for (const id of last) if (!listed.has(id)) orders.set(id, last);
       last = ids;
     },
-    /** Gives an order once. */
+    /** Returns and forgets the remembered order. */
     takeOrder(chatId: string): Ids | undefined {
       const order = orders.get(chatId);
       orders.delete(chatId);
@@ -20,7 +20,7 @@ export function createListMemory() {
   };
 }
 
-/** The chat to go on with after one that the agent is done with: the one below it, else the nearest above. */
+/** The chat to open after one is closed: the one below it, else the nearest above. */
 export function chooseNextChat(chatId: string, ids: Ids, orderBefore: Ids | undefined): string | undefined {
   const at = ids.indexOf(chatId);
   if (at >= 0) return ids[at + 1] ?? ids[at - 1];

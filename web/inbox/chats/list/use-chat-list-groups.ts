@@ -11,7 +11,7 @@ import { getMyChatsCount } from "./chat-count-label";
 export interface ChatListGroup {
   chatType: ChatType;
   label: string;
-  /** How many there are, in words where one figure wouldn't say it. */
+  /** The count label; a phrase where one number isn't enough. */
   count: string;
   chatIds: readonly string[];
 }

@@ -3,7 +3,9 @@ import type { ChatType } from "@/services/agent-chat/chat.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import type { ChatListGroup } from "./use-chat-list-groups";
 
-/** Which groups are folded. A folded one that holds the open chat shows it until the agent folds the group again. */
+/**
+ * Tracks which groups are collapsed. A collapsed group expands for the open chat until the agent collapses it again.
+ */
 export function useCollapsibleChatGroups(groups: ChatListGroup[], selectedChatId: string | undefined) {
   const unfoldState = useInboxChatsStore((state) => state.chatGroupsUnfoldState);
   const [unfoldedForNow, setUnfoldedForNow] = useState<ChatType | undefined>(

@@ -6,7 +6,9 @@ import { getGroupOfView } from "../chat-list-labels";
 import { useLiveChats } from "../live-chats";
 import { useUnassignedChats } from "../use-unassigned-chats";
 
-/** The chat that a view opens with. `isResolving` while only the unassigned ones, still under way, could give it. */
+/**
+ * The chat that a view opens with. `isResolving` is true while that depends on unassigned chats that are still loading.
+ */
 export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | undefined; isResolving: boolean } {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const { isLoading } = useUnassignedChats();

@@ -16,7 +16,7 @@ function getOrder(view: ChatViewType, chats: LiveChats): string[] {
   return type ? [...chats[type]] : [...chats.my, ...chats.queued, ...chats.unassigned, ...chats.supervised];
 }
 
-/** Opens the next chat of the list when the agent is done with one, or has lost it. */
+/** Opens the next chat in the list when the current one is closed or taken away. */
 export function useNextChatNavigation(view: ChatViewType): void {
   const navigate = useNavigate();
   const { search } = useLocation();
@@ -31,7 +31,7 @@ export function useNextChatNavigation(view: ChatViewType): void {
     if (store.currentlyDisplayedChat?.chatId === chatId) store.removeCurrentlyDisplayedChat();
     else if (store.currentlyDisplayedChat) return;
 
-    // The event can come before this list has heard of the change.
+    // The event can fire before this list has re-rendered with the change.
     const ids = getOrder(view, readLiveChats());
     memory.update(ids);
     const nextId = chooseNextChat(chatId, ids, memory.takeOrder(chatId));

@@ -9,7 +9,7 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
-/** Asks before a conversation is ended. Goes away by itself when somebody else has ended it. */
+/** Asks for confirmation before closing a chat. Dismisses itself if somebody else closes the chat. */
 export function CloseChatModal({ chatId }: { chatId: string }) {
   const { data: chat } = chatSummaryQuery.useQuery(chatId);
   const closeModal = useInboxChatsStore((state) => state.closeModal);

@@ -3,7 +3,7 @@ import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import styles from "./ChatComposerArea.module.css";
 
-// The editor is a program of its own; the messages are on screen before it is fetched.
+// Lazy-loaded, so that the messages are on screen before the editor's code is fetched.
 const ChatComposer = lazy(async () => ({ default: (await import("@/composer/chat/ChatComposer")).ChatComposer }));
 
 interface ChatComposerAreaProps {
@@ -19,7 +19,7 @@ function ComposerPlaceholder() {
 
 export function ChatComposerArea(props: ChatComposerAreaProps) {
   const [isDue, setIsDue] = useState(false);
-  // The messages come first: a transition that begins in their frame is drawn after it.
+  // Mount in a transition, so that the messages are painted first.
   useEffect(() => {
     const frame = createFrameBatch(() => startTransition(() => setIsDue(true)));
     frame.request();

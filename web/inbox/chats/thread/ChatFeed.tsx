@@ -13,18 +13,18 @@ interface ChatFeedProps {
   onIsAtBottomChanged: (isAtBottom: boolean) => void;
 }
 
-/** Everything that was said in a chat, thread after thread. */
+/** All threads of a chat, oldest first. */
 export function ChatFeed({ chatId, threadId, isSample = false, onIsAtBottomChanged }: ChatFeedProps) {
   const { threadsIds: listedIds, hasMoreHistory, fetchMoreHistory, refetch, ...loading } = useChatThreads(chatId);
   const isThreadCached = threadQuery.useQuery({ chatId, threadId }, { enabled: false }).data !== undefined;
-  // A thread that a push has just created is there before the list knows it.
+  // A thread that a push just created may not be in the list yet.
   const threadIds = useMemo(
     () => (listedIds.length === 0 && isThreadCached ? [threadId] : listedIds),
     [listedIds, isThreadCached, threadId],
   );
   const history = useHistoryWindow(chatId, threadIds);
 
-  // What was fetched may hold messages whose answers got lost.
+  // The fetched events may include messages whose send responses were lost.
   useEffect(() => {
     if (!loading.isRefetching) useInboxChatsStore.getState().clearOutdatedPendingEvents();
   }, [loading.isRefetching]);

@@ -17,7 +17,7 @@ interface ChatThreadBlockProps {
   chatId: string;
   threadId: string;
   isLastThread: boolean;
-  /** So many of the oldest events aren't drawn yet. */
+  /** How many of the oldest events aren't rendered yet. */
   hiddenCount: number;
 }
 

@@ -2,7 +2,7 @@ import { Navigate, useLocation, useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 
-/** Leads from a chat to its newest thread, with the query string. */
+/** Redirects from a chat to its newest thread, keeping the query string. */
 export function ChatThreadRedirect() {
   const { chatId = "" } = useParams();
   const { pathname, search } = useLocation();

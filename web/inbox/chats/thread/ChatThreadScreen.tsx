@@ -7,7 +7,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ChatThreadContent } from "./ChatThreadContent";
 import { useSampleChatAccessGuard } from "./use-sample-chat-access-guard";
 
-/** The open chat, by the address. */
+/** The chat selected by the URL. */
 export function ChatThreadScreen() {
   const { chatId = "", threadId = "" } = useParams();
   const { data: chat } = chatSummaryQuery.useSuspenseQuery(chatId);
@@ -24,7 +24,7 @@ export function ChatThreadScreen() {
   }, [chatId]);
 
   if (redirect) return <Navigate to={redirect} replace />;
-  // The address may name an older thread; the conversation goes on in the newest.
+  // The URL may name an older thread, but new messages go to the newest.
   const currentThreadId = isLive(chat) ? chat.last_thread_summary.id : threadId;
   return <ChatThreadContent chat={chat} threadId={currentThreadId} />;
 }

@@ -19,7 +19,7 @@ interface NewMessagesButtonProps {
   isAtBottom?: boolean;
 }
 
-/** Tells an agent who reads older events of newer ones, and leads there. */
+/** Shows the number of new messages while the agent is scrolled up, and scrolls to them. */
 export function NewMessagesButton({ chatId, threadId, isAtBottom = false }: NewMessagesButtonProps) {
   const { data: summary } = chatSummaryQuery.useQuery(chatId);
   const { viewType } = useViewParam();

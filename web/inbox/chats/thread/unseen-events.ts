@@ -2,11 +2,11 @@ import { type ChatEvent, type ChatSummary, ChatType } from "@/services/agent-cha
 import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { isFilledForm, isMessageOrFile } from "@/services/agent-chat/threads/chat-events";
 
-/** Whether the agent takes part in the chat, so that what they have read concerns the others. */
+/** Whether the agent is a participant, so that their read status matters to the others. */
 export const shouldCountUnreadMessages = (type: ChatType): boolean =>
   type === ChatType.My || type === ChatType.Supervised;
 
-/** Whether there is somebody to write to: the customer of one's own chat, or the agent whom one supervises. */
+/** Whether the agent can write: to the customer in their own chat, or to the agent they supervise. */
 export const canWriteInChat = (summary: ChatSummary, type: ChatType): boolean =>
   isLive(summary) && shouldCountUnreadMessages(type);
 

@@ -9,7 +9,7 @@ import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { shouldCountUnreadMessages } from "./unseen-events";
 
-/** Gives the function that tells the others how far the agent has read. It changes when there is news to tell. */
+/** Returns a function that reports how far the agent has read. Its identity changes when there are new events. */
 export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRead: () => void } {
   const { data: summary } = chatSummaryQuery.useQuery(chatId);
   const type = summary ? getChatType(summary) : undefined;
@@ -18,7 +18,7 @@ export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRea
 
   const markAsRead = useCallback(() => {
     if (type === ChatType.Unassigned || type === ChatType.Queued) {
-      // The agent isn't in the chat yet, so nobody waits for their eyes.
+      // The agent hasn't joined the chat yet, so it is only marked as viewed locally.
       useInboxChatsStore.getState().markChatAsViewed(chatId);
       return;
     }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from "react";
 
-/** Marks as read while the agent really looks at the newest event. Gives the same as a function to call. */
+/** Marks the chat as read while the newest event is actually visible. Also returns that check as a function. */
 export function useReadWhenVisible(isAtBottom: boolean, markAsRead: () => void): () => void {
   const readWhenVisible = useCallback(() => {
     if (isAtBottom && document.visibilityState === "visible" && document.hasFocus()) markAsRead();

@@ -6,11 +6,11 @@ import { getSampleChatOwner } from "@/services/agent-chat/chats/sample-chat";
 
 const ALL_CHATS = "/inbox/chats/all";
 
-/** Where an agent belongs who opens a colleague's example chat; null for everybody else. */
+/** Where to redirect an agent who opens a teammate's sample chat; otherwise null. */
 export function useSampleChatAccessGuard(chat: ChatSummary, threadId: string): string | null {
   const owner = getSampleChatOwner(chat);
   const isBlocked = owner !== undefined && !isCurrentAgent(owner);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each thread is worth a warning of its own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: warn again for each thread.
   useEffect(() => {
     if (!isBlocked) return;
     showToast({

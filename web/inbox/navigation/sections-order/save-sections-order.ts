@@ -12,7 +12,7 @@ async function writeOrder(order: InboxSection[]): Promise<void> {
   writeStoreValue(getClientId(ClientType.RUXO_APP) ?? "", key, order, "json");
 }
 
-/** Saves the order for all of the agent's devices. Orders reach the service as they were chosen, one after another. */
+/** Saves the order for all of the agent's devices. Saves are sent sequentially. */
 export function saveInboxSectionsOrder(order: InboxSection[]): Promise<void> {
   const write = lastWrite.then(() => writeOrder(order));
   lastWrite = write.catch(() => {});

@@ -33,7 +33,7 @@ function applyOrder(order: InboxSection[]): void {
   if (legacySectionsOrder) clearLegacySectionsOrder();
 }
 
-/** Brings the groups into the order that the agent chose on any device. What they drag meanwhile wins. */
+/** Applies the section order saved on the server, unless the agent has reordered the sections meanwhile. */
 export async function syncInboxSectionsOrder(): Promise<void> {
   const store = useInboxNavigationStore.getState;
   const orderBefore = store().sectionsOrder;

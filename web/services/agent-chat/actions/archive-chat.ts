@@ -5,21 +5,21 @@ import { type ChatSummary, ChatType } from "../chat.types";
 import { isClosedUnassigned } from "../chats/chat-relation";
 import { isLive } from "../chats/chat-state";
 
-/** Takes a chat from the agent's lists for good. */
+/** Permanently removes a chat from the agent's lists. */
 export function removeFromLists({ id, last_thread_summary: thread }: ChatSummary): void {
   removeFromChatLists(id);
   const { removeRecentlyVisitedChat } = useInboxChatsStore.getState();
   for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, thread.id);
 }
 
-/** Ends a chat where it isn't over yet, and takes it from the lists. */
+/** Closes a chat if it is still open, and removes it from the lists. */
 export async function archiveChat(chat: ChatSummary): Promise<void> {
   const { id } = chat;
   const options = { enableRetry: true };
   if (isLive(chat)) {
     await agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, options);
   } else if (isClosedUnassigned(chat)) {
-    // Otherwise it would wait for the next agent.
+    // Otherwise the chat would wait for the next agent.
     await agentChatRtm().send("update_chat_properties", { id, properties: { routing: { pinned: false } } }, options);
   }
   removeFromLists(chat);

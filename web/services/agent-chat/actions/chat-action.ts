@@ -2,7 +2,7 @@ import type { ChatType } from "../chat.types";
 
 export type ChatActionName = "archiveAndRemove" | "close" | "pickFromQueue" | "assignToMe" | "stopSupervising";
 
-/** Why an action didn't run. It is given back and never thrown, like every failure of an action. */
+/** Why an action didn't run. Like every action failure it is returned, never thrown. */
 export interface ChatActionError {
   reason: "chat-not-found" | "not-allowed";
   action: ChatActionName;
@@ -11,6 +11,6 @@ export interface ChatActionError {
 }
 
 export interface ChatActionResult {
-  /** Nothing when the action has succeeded. */
+  /** Empty when the action succeeded. */
   error: ChatActionError | Error | null;
 }

@@ -11,7 +11,7 @@ import { resumeChat } from "./resume-chat";
 
 type Perform = (chat: ChatSummary) => Promise<unknown>;
 
-/** What the agent closes they have dealt with, also what they haven't looked at. */
+/** Closing a chat also marks its unseen events as seen. */
 async function close(chat: ChatSummary): Promise<void> {
   const { id } = chat;
   const seenUpTo = getLastWrittenEvent(chat)?.created_at;
@@ -34,7 +34,7 @@ const assignToMe: Perform = (chat) => (isLive(chat) ? join(chat) : resumeChat(ch
 
 const stopSupervising: Perform = ({ id }) => agentChatRtm().send("unfollow_chat", { id }, { enableRetry: true });
 
-/** What the agent may do with a chat, by what the chat is to them. */
+/** The allowed actions for each relation between agent and chat. */
 const ACTIONS: Record<ChatType, Partial<Record<ChatActionName, Perform>>> = {
   [ChatType.My]: { archiveAndRemove: archiveChat, close },
   [ChatType.Queued]: { pickFromQueue: join },
@@ -48,7 +48,7 @@ const NEEDS_OPEN_CHAT: ChatActionName[] = ["close", "pickFromQueue", "stopSuperv
 
 function findAction(chat: ChatSummary, type: ChatType, name: ChatActionName): Perform | undefined {
   if (!isLive(chat) && NEEDS_OPEN_CHAT.includes(name)) return undefined;
-  // One's own chat is closed first: that gives the agent a moment to look back at it.
+  // The agent's own chat is closed before it is archived, so they can still review it.
   if (type === ChatType.My && isLive(chat) && name === "archiveAndRemove") return undefined;
   return ACTIONS[type][name];
 }

@@ -4,7 +4,7 @@ import { ME } from "../../accounts/accounts.instance";
 import { type ChatSummary, SystemMessageType } from "../chat.types";
 import { chatsClient } from "../chats/chats.instance";
 
-/** Goes on with a chat that is over, in a new thread of the signed-in agent. */
+/** Resumes a closed chat in a new thread assigned to the signed-in agent. */
 export async function resumeChat({ id, access }: ChatSummary): Promise<void> {
   const name = accountQuery.read(ME)?.name;
   const event = {

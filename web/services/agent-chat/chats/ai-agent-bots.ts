@@ -3,7 +3,7 @@ import { botQuery } from "../../configuration/agents/bots.get";
 import type { ChatSummary } from "../chat.types";
 import { isAgent } from "./chat-users";
 
-/** Whether a bot of the chat service stands for one of the workspace's AI agents. */
+/** Whether a chat bot represents one of the workspace's AI agents. */
 export function isAiAgentBot(userId: string): boolean {
   const owner = getConfig().aiAgent.aiAgentOwnerClientId;
   return Boolean(owner) && botQuery.read(userId)?.owner_client_id === owner;

@@ -9,7 +9,7 @@ import { patchUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
-/** A page of the archive: thread ids, each thread's chat being cached apart. */
+/** A page of the archive. It holds thread ids; each thread's chat is cached separately. */
 export type ArchivePage = Omit<ListArchivesResponse, "chats"> & { chats: string[] };
 
 /** A closed conversation by the id of its thread. */
@@ -51,7 +51,7 @@ const hasArchivedChatsOptions = queryOptions({
 
 export const hasArchivedChats = (): Promise<boolean> => queryClient().fetchQuery(hasArchivedChatsOptions);
 
-/** After a thread has closed: the archive's lists are read again, at once when one is on screen. */
+/** Invalidates the archive's lists after a thread has closed; a list on screen refetches immediately. */
 export function refreshArchives(): void {
   const client = queryClient();
   void client.invalidateQueries({
@@ -69,7 +69,7 @@ export function updateArchivedThread(threadId: string, change: Partial<ArchivedC
   if (chat) archivedChatQuery.set(threadId, { ...chat, thread: { ...chat.thread, ...change } });
 }
 
-/** Changes a user in every cached entry of the archive that names them. */
+/** Updates a user in every cached archive entry that includes them. */
 export function patchArchivedUser(userId: string, change: Partial<ChatUser>): void {
   const client = queryClient();
   const entries = client.getQueriesData<ArchivedChat>({

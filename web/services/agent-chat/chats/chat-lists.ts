@@ -47,7 +47,7 @@ export const chatListOptions = (request: ListChatsRequest) =>
       );
       for (const summary of chats_summary) cacheListedSummary(summary);
 
-      // What pushes have added and removed while the answer was under way holds.
+      // Keep the additions and removals that pushes made while the request was in flight.
       const idsNow = getListedChatIds(readChatList(request));
       const ids = chats_summary.map((summary) => summary.id);
       const removedIds = difference(idsBefore, idsNow);
@@ -81,7 +81,7 @@ export const prefetchChatList = (request: ListChatsRequest, pages?: number) =>
 const writeChatList = (request: ListChatsRequest, list: ChatList) =>
   void queryClient().setQueryData<ChatList>(chatsKeys.listChats(request), list);
 
-/** Adds a page of chats to the end of a list, and takes them from the pages that had them. */
+/** Appends a page of chats to a list, and removes those chats from earlier pages. */
 export function addChatsPage(
   request: ListChatsRequest,
   { chats_summary, ...page }: Omit<ListChatsResponse, "next_page_id" | "previous_page_id">,
@@ -93,14 +93,14 @@ export function addChatsPage(
   const otherPages = pages
     .map((other) => ({ ...other, chats_summary: difference(other.chats_summary, ids) }))
     .filter((other) => other.chats_summary.length > 0);
-  // The list goes on where it went on before: only its last page says how.
+  // Keep the pagination cursor, which is read from the last page only.
   const next_page_id = pages.at(-1)?.next_page_id;
   writeChatList(request, { pages: [...otherPages, { ...page, next_page_id, chats_summary: ids }], pageParams });
-  // One page must not pass for the whole list.
+  // A single page must not be mistaken for the whole list.
   if (!list) void invalidateQuery(chatsKeys.listChats(request), { cancelRefetch: false });
 }
 
-/** Takes a chat from the pages that have it; each of them counts one chat less. */
+/** Removes a chat from the pages that contain it and decrements their totals. */
 function withoutChat(list: ChatList, chatId: string): ChatList {
   const pages = list.pages.map((page) =>
     page.chats_summary.includes(chatId)

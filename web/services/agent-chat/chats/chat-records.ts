@@ -6,7 +6,7 @@ import { patchUser, putUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
-/** A chat as it is cached: its threads stand apart. */
+/** A chat as cached; its threads are cached separately. */
 export type ChatRecord = Omit<Chat, "thread">;
 
 export const chatQuery = createEntityQuery<ChatRecord>({
@@ -38,7 +38,7 @@ export function cacheChat(chat: ChatRecord): void {
   cacheChatParts(chat);
 }
 
-/** Changes a cached chat; one that isn't cached is left to its next reader. */
+/** Updates a cached chat. Does nothing if it isn't cached. */
 export function updateChat(chatId: string, change: Partial<Omit<ChatRecord, "id">>): void {
   const chat = chatQuery.read(chatId);
   if (chat) cacheChat({ ...chat, ...change });
@@ -57,7 +57,7 @@ export function patchChatUser(chatId: string, userId: string, change: Partial<Ch
 
 const FETCHED_KEY_LENGTH = chatsKeys.getThread("", "").length;
 
-/** Marks all that the service can give again of a chat; the events of its threads come with the threads. */
+/** Invalidates everything that can be refetched for a chat; events are refetched with their threads. */
 function invalidateChat(chatId: string, throwOnError: boolean): Promise<void> {
   return queryClient().invalidateQueries(
     { queryKey: chatsKeys.getChat(chatId), predicate: ({ queryKey }) => queryKey.length <= FETCHED_KEY_LENGTH },
@@ -65,8 +65,8 @@ function invalidateChat(chatId: string, throwOnError: boolean): Promise<void> {
   );
 }
 
-/** The chat is fetched again when it is next read, what is on screen of it at once. */
+/** Marks the chat stale: its active queries refetch now, the others on next use. */
 export const markChatStale = (chatId: string): void => void invalidateChat(chatId, false);
 
-/** Fetches again what is on screen of a chat, and fails when that fails. */
+/** Refetches the chat's active queries, and rejects if that fails. */
 export const refetchChat = (chatId: string): Promise<void> => invalidateChat(chatId, true);

@@ -5,7 +5,7 @@ import { chatSummaryQuery } from "./chat-summaries";
 import { chatTypeFor } from "./chat-type";
 import { isAgent } from "./chat-users";
 
-/** What a chat is to an agent, as far as it decides what the agent may do with it. */
+/** The facts about a chat and an agent that decide which actions are allowed. */
 export type ChatRelation =
   | {
       active: true;

@@ -1,7 +1,7 @@
 import { type ChatEvent, type ChatSummary, ThreadState } from "../chat.types";
 import { isCustomer } from "./chat-users";
 
-/** Whether the conversation is going on: its newest thread is open. */
+/** Whether the chat's newest thread is open. */
 export const isLive = (summary: ChatSummary): boolean => summary.last_thread_summary.active;
 
 export function getThreadState({ last_thread_summary: thread }: ChatSummary): ThreadState {
@@ -9,7 +9,7 @@ export function getThreadState({ last_thread_summary: thread }: ChatSummary): Th
   return thread.properties?.routing?.idle === true ? ThreadState.Idle : ThreadState.Active;
 }
 
-/** The newest event that one person wrote to the other. */
+/** The newest event written by an agent or the customer. */
 export function getLastWrittenEvent({ last_event_per_type: last }: ChatSummary): ChatEvent | undefined {
   const written = [last.message?.event, last.file?.event, last.filled_form?.event];
   return written.reduce((newest, event) => {
@@ -26,7 +26,7 @@ export function hasUnseenChatEvents(summary: ChatSummary, agentId: string): bool
   return writtenAt > (Date.parse(seenUpTo ?? "") || 0);
 }
 
-/** Whether one of the agent's teams is the chat's own. */
+/** Whether the agent belongs to one of the chat's teams. */
 export function hasUserAccessToCurrentChatGroup(summary: ChatSummary, agentTeamIds: readonly string[]): boolean {
   const teamId = summary.access?.group_ids[0];
   return teamId !== undefined && agentTeamIds.includes(String(teamId));

@@ -17,7 +17,7 @@ export function getLastEvents(thread: Thread): LastEvents {
   return lastEvents;
 }
 
-/** What the lists, the notifications and the open chat know of a chat; each chat has one, whatever lists show it. */
+/** The chat summary used by lists, notifications and the open chat. It is cached once, however many lists show it. */
 export const chatSummaryQuery = createEntityQuery<ChatSummary>({
   getKey: chatsKeys.listChatsChatSummary,
   async fetch(chatId) {
@@ -45,8 +45,8 @@ function mergeLastThread(cached: ThreadSummary, returned: ThreadSummary): Thread
 }
 
 /**
- * Caches a summary from the answer to a list. Pushes may have overtaken it: a newer event or thread stays, and a
- * thread that has closed stays closed.
+ * Caches a summary from a list response. Pushes may be newer than the response, so a newer event or thread is kept and
+ * a closed thread stays closed.
  */
 export function cacheListedSummary(summary: ChatSummary): void {
   const cached = chatSummaryQuery.read(summary.id);
@@ -62,7 +62,7 @@ export function cacheListedSummary(summary: ChatSummary): void {
   );
 }
 
-/** Changes a cached summary; one that isn't cached is left to its next reader. */
+/** Updates a cached summary. Does nothing if it isn't cached. */
 export function updateChatSummary(chatId: string, update: (summary: ChatSummary) => ChatSummary): void {
   const summary = chatSummaryQuery.read(chatId);
   if (summary) chatSummaryQuery.set(chatId, update(summary));

@@ -4,11 +4,11 @@ export const isCustomer = (user: ChatUser): boolean => user.type === ChatUserTyp
 
 export const isAgent = (user: ChatUser): boolean => user.type === ChatUserType.Agent;
 
-/** The agent who answers the customer. */
+/** Whether the user is the agent assigned to the chat. */
 export const isAssignee = (user: ChatUser): boolean =>
   isAgent(user) && user.present && user.visibility === EventVisibility.All;
 
-/** An agent who follows the chat unseen by the customer. */
+/** Whether the user supervises the chat, invisible to the customer. */
 export const isSupervisor = (user: ChatUser): boolean =>
   isAgent(user) && user.present && user.visibility === EventVisibility.Agents;
 

@@ -22,7 +22,7 @@ export const chatsClient = singleton(() => {
     listThreads: (json: ListThreadsRequest) => client.post<ListThreadsResponse>(newer("list_threads"), { json }),
     listChats: (json: ListChatsRequest) => client.post<ListChatsResponse>(newer("list_chats"), { json }),
     listArchives: (json: ListArchivesRequest) => client.post<ListArchivesResponse>(newer("list_archives"), { json }),
-    /** Asks for a summary; it comes as a push. */
+    /** Requests a summary; the result arrives as a push. */
     requestThreadSummary: (json: { chat_id: string; thread_id: string }) =>
       client.post<Record<string, never>>(newer("request_thread_summary"), { json }),
     startChat: (json: StartChatRequest) => client.post<{ chat_id: string; thread_id: string }>("start_chat", { json }),

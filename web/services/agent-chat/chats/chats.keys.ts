@@ -7,10 +7,7 @@ const getChat = (chatId: Id) => [AGENT_CHAT_API, "chats", chatId];
 const getThread = (chatId: Id, threadId: Id) => [...getChat(chatId), "threads", threadId];
 const getThreadEvents = (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "events"];
 
-/**
- * A list and the records on it share a prefix: the last element is the list's request in one case and an id in
- * the other, so they never meet.
- */
+/** A list and its records share a key prefix. The last element is a request object or an id, so they never collide. */
 export const chatsKeys = {
   getChat,
   getChatProperties: (chatId: Id) => [...getChat(chatId), "properties"],

@@ -1,6 +1,6 @@
 import type { Customer } from "../customer.types";
 
-/** Marks the session of the made-up customer who shows new agents around. */
+/** Marks the session of the fake customer used in onboarding. */
 const SAMPLE_FIELD = "ruxo_sample_chat";
 
 const SAMPLE = { name: "Jamie Rivers", email: "jamie.rivers@customer.example" };
@@ -23,7 +23,7 @@ const SAMPLE_VISIT = {
 
 const SAMPLE_PAGE = { url: "https://shop.example/products/garden-chair", title: "Garden chair" };
 
-/** The customer of the sample chat as screens show them: somebody who came to the website half a minute before. */
+/** Adds a fake visit to the sample chat's customer, starting half a minute earlier. */
 export function decorateSampleChatCustomer(customer: Customer, previous?: Customer): Customer {
   const fields = customer.session_fields ?? previous?.session_fields ?? [];
   const isMarked = fields.some((field) => SAMPLE_FIELD in field);

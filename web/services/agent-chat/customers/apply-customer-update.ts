@@ -7,8 +7,8 @@ import type { Customer } from "../customer.types";
 import { setCustomerData } from "./customers";
 
 /**
- * Shows an edited customer wherever they are: the record with its changes, and the changes alone. The service may
- * not know of them yet.
+ * Applies a customer edit to every cache, possibly before the service has it. Takes both the updated record and the
+ * changes alone.
  */
 export function applyCustomerUpdate(customer: Customer, update: Partial<Customer>, chatId?: string): void {
   setCustomerData(customer, { shouldCreate: true });

@@ -4,7 +4,7 @@ import { customersKeys } from "./customers.keys";
 
 const [service, resource] = customersKeys.customers;
 
-/** The query of the event when it holds a customer's record. */
+/** The cache event's query, if it holds a customer record. */
 export function getCustomerEntry({ query }: QueryCacheNotifyEvent): Query<Customer> | undefined {
   const { queryKey, state } = query;
   const isCustomer = queryKey.length === 3 && queryKey[0] === service && queryKey[1] === resource;

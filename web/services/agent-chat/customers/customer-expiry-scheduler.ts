@@ -15,13 +15,13 @@ interface Schedule {
 }
 
 /**
- * Removes the records of customers some time after they have left. A busy website sends and takes visitors by the
- * thousand, so one timer serves them all, a limited number at a time. Returns the end of it.
+ * Evicts customer records some time after the customer has left. A busy website has thousands of visitors, so a single
+ * timer handles them all in batches. Returns a function that stops the scheduler.
  */
 export function installCustomerExpiryScheduler(client: QueryClient): () => void {
   const cache = client.getQueryCache();
   const schedules = new Map<string, Schedule>();
-  /** By time; may hold schedules that no longer count. */
+  /** Sorted by time; may contain outdated entries. */
   let queue: Schedule[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let timerAt = Number.POSITIVE_INFINITY;
@@ -65,7 +65,7 @@ export function installCustomerExpiryScheduler(client: QueryClient): () => void 
     startTimer();
   }
 
-  /** A record that a screen showed when its time came goes once the screen has closed. */
+  /** A record that was on screen when it expired is evicted once it has no observers. */
   function reconsider(schedule: Schedule | undefined): void {
     if (schedule && schedule.expiresAt <= Date.now() && schedule.query.getObserversCount() === 0) enqueue(schedule);
   }

@@ -5,14 +5,14 @@ import { customersKeys, PUSH_FED } from "./customers.keys";
 const COLLECTION_TIMES = { infinity: Number.POSITIVE_INFINITY, "5_minutes": 5 * 60_000 };
 export type CustomerCacheLifetime = keyof typeof COLLECTION_TIMES;
 
-/** When the customer's visit ended, in milliseconds; nothing while it goes on or when the time can't be read. */
+/** When the customer's visit ended, in milliseconds; undefined while it lasts or if the time is invalid. */
 export function getVisitEnd({ visit, last_visit }: Customer): number | undefined {
   return Date.parse((visit ?? last_visit)?.ended_at ?? "") || undefined;
 }
 
 /**
- * Says how long a customer's record stays once no screen shows it. Records of visitors aren't touched: they go some
- * time after the visitor.
+ * Sets how long a customer record stays cached without observers. Visitors are skipped: the expiry scheduler evicts
+ * them.
  */
 export function setCustomerCacheLifetime(id: string | undefined, lifetime: CustomerCacheLifetime): void {
   const cache = queryClient().getQueryCache();
@@ -23,7 +23,7 @@ export function setCustomerCacheLifetime(id: string | undefined, lifetime: Custo
   const gcTime = COLLECTION_TIMES[lifetime];
   if (query.gcTime === gcTime) return;
 
-  // An entry's time can only grow, so the entry makes way for one like it, which takes over its readers.
+  // A query's `gcTime` can only grow, so replace the query with a copy that takes over its observers.
   const { queryKey, queryHash, observers } = query;
   const state = { ...query.state, dataUpdatedAt: Date.now() };
   const readers = [...observers];

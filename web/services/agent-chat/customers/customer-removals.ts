@@ -13,8 +13,8 @@ function removeFromLists(client: QueryClient, ids: Set<string>): void {
 }
 
 /**
- * Tells of customers whose records have gone, once for all of a task, and takes them from the lists. An entry that
- * was only rebuilt is still there when the task ends.
+ * Reports evicted customers, batched per task, and removes them from the lists. Entries that were only rebuilt exist
+ * again when the task ends and aren't reported.
  */
 export function subscribeToCustomerRemovals(client: QueryClient, onRemoved: (ids: string[]) => void): () => void {
   const cache = client.getQueryCache();
@@ -36,7 +36,7 @@ export function subscribeToCustomerRemovals(client: QueryClient, onRemoved: (ids
   });
 }
 
-/** Listens for as long as it is on screen; draws nothing. */
+/** Subscribes to customer removals while mounted; renders nothing. */
 export function CustomersRemovedListener({ onCustomersRemoved }: { onCustomersRemoved: (ids: string[]) => void }) {
   useEffect(() => subscribeToCustomerRemovals(queryClient(), onCustomersRemoved), [onCustomersRemoved]);
   return null;

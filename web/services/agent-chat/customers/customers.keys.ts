@@ -8,7 +8,7 @@ export const customersKeys = {
   getCustomer: (id: string | null) => [AGENT_CHAT_API, "customers", id],
 };
 
-/** Nobody fetches customers: they stay as pushes have left them. */
+/** Customers are never fetched; only pushes write them. */
 export const PUSH_FED = {
   staleTime: Number.POSITIVE_INFINITY,
   gcTime: Number.POSITIVE_INFINITY,

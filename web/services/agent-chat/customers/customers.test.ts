@@ -30,7 +30,7 @@ const visitor = (id: string, change: Partial<Customer> = {}): Customer => ({
 const leave = (id: string) =>
   setCustomerData({ id, online: false, state: "left", last_visit: { ended_at: new Date().toISOString() } });
 
-/** Shows a customer's record as an open panel does. */
+/** Observes a customer's record, as an open panel does. */
 function openPanel(id: string): { getName: () => string | undefined; close: () => void } {
   const observer = new QueryObserver<Customer>(queryClient(), {
     ...PUSH_FED,

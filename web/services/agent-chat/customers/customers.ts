@@ -23,10 +23,10 @@ export function readCustomer(id: string): Customer | undefined {
 
 export const readCustomerIds = (): string[] => readEntityData<string[]>(queryClient(), customersKeys.customers) ?? [];
 
-/** A customer as pushes keep it; nothing while no push has told of them. */
+/** A customer, kept current by pushes; undefined until the first push about them. */
 export function useRealTimeCustomer(id: string): Customer | undefined {
   const queryKey = customersKeys.getCustomer(id);
-  // The longest wish decides how long an entry stays, so a reader must have none.
+  // The longest `gcTime` of all observers wins, so this observer must not set one.
   return useQuery<Customer>({ ...PUSH_FED, gcTime: 0, queryKey, queryFn: skipToken }).data;
 }
 
@@ -42,7 +42,7 @@ export const useListCustomers = () =>
     },
   });
 
-/** Who has left the website doesn't join the list; who leaves it later stays there until the record goes. */
+/** A customer who has already left isn't added to the list; one who leaves later stays until the record is evicted. */
 const isListed = (customer: Customer): boolean => customer.online !== false;
 
 function writeCustomer(customer: Customer): void {
@@ -74,7 +74,7 @@ function addToLists(customers: Customer[], prependToList: boolean): void {
   }
 }
 
-/** Writes what the service tells of several customers, each laid over what is known of them. */
+/** Merges data for several customers into their cached records. */
 export function setManyCustomerData(changes: CustomerChanges[], { prependToList = false } = {}): void {
   expiryScheduler();
   const customers = new Map<string, Customer>();
@@ -89,11 +89,11 @@ export function setManyCustomerData(changes: CustomerChanges[], { prependToList 
 
 interface SetCustomerOptions {
   shouldCreate?: boolean;
-  /** The record tells all that there is, so it may also be the first one. */
+  /** The record is complete, so it may create the cache entry. */
   isCompleteProfile?: boolean;
 }
 
-/** Writes what has changed of a customer. Nobody new comes from a change, unless the caller says so. */
+/** Merges changes into a cached customer. Creates no new entry unless the caller asks for it. */
 export function setCustomerData(
   change: CustomerChanges,
   { shouldCreate = false, isCompleteProfile = false }: SetCustomerOptions = {},

@@ -7,8 +7,8 @@ function mergeVisit(visit: CustomerVisit | undefined, change: CustomerVisit | un
 }
 
 /**
- * Lays a change over a customer. Statistics and visits come in parts, so they are merged member by member: an
- * order mustn't make a returning visitor new, nor a departure forget where the customer has been.
+ * Merges a change into a customer. Statistics and visits arrive in parts, so they are merged per field: an order must
+ * not reset the visit count, nor a departure the visited pages.
  */
 export function mergeCustomer(customer: Customer | undefined, change: CustomerChanges): Customer {
   if (!customer) return change;
@@ -22,7 +22,7 @@ export function mergeCustomer(customer: Customer | undefined, change: CustomerCh
   };
 }
 
-/** Lays changed values of the business's own fields over those that the customer has. */
+/** Merges changed custom field values into the customer's existing ones. */
 export function mergeCustomerProperties(customer: Customer, changes: CustomerPropertyChanges): Customer {
   const entries = Object.entries({ ...customer.customer_properties, ...changes });
   const customer_properties = Object.fromEntries(entries.flatMap(([id, entry]) => (entry ? [[id, entry]] : [])));

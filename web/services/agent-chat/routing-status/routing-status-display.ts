@@ -25,7 +25,7 @@ export const ROUTING_STATUS_DISPLAY: Record<RoutingStatus, RoutingStatusDisplay>
   [RoutingStatus.Offline]: { avatarStatus: "unknown", label: "Offline", shortId: "offline", sortRank: 2 },
 };
 
-/** Somebody who is known to be online is never shown as unknown, whatever the status says. */
+/** An agent known to be online is never shown as unknown, whatever the routing status. */
 export function toAvatarStatus(status: RoutingStatus | undefined, isOnline?: boolean): AvatarStatus | undefined {
   if (isOnline) return status === RoutingStatus.AcceptingChats ? "available" : "unavailable";
   return status && ROUTING_STATUS_DISPLAY[status].avatarStatus;

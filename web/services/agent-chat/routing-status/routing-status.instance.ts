@@ -6,7 +6,7 @@ export const routingStatusClient = singleton(() => {
   const client = createAgentChatClient();
   return {
     list: () => client.post<AgentRoutingStatus[]>("list_routing_statuses", { json: {} }),
-    /** Without an agent it sets the caller's own. */
+    /** Without `agent_id`, sets the caller's own status. */
     set: (json: { agent_id?: string; status: RoutingStatus }) =>
       client.post<Record<string, never>>("set_routing_status", { json }),
   };

@@ -20,7 +20,7 @@ const entry = createEntityQuery<AgentRoutingStatus>({
   },
 });
 
-/** Readers ask for an agent in lower case, whatever case the status came with. */
+/** Statuses are looked up by lower-case agent id, whatever case the service sent. */
 export function cacheRoutingStatus(status: AgentRoutingStatus): void {
   entry.set(status.agent_id, status);
   entry.set(status.agent_id.toLowerCase(), status);
@@ -37,7 +37,7 @@ export function getRoutingStatus(agentId: string): AgentRoutingStatus | undefine
   return entry.read(agentId.toLowerCase());
 }
 
-/** One agent's status, which comes with those of all. */
+/** One agent's status, taken from the list of all statuses. */
 export const routingStatusQuery = {
   useQuery: (agentId: string, options?: Parameters<typeof entry.useQuery>[1]) =>
     entry.useQuery(agentId.toLowerCase(), options),

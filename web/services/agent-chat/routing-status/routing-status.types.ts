@@ -1,4 +1,4 @@
-/** Whether the service gives an agent new chats. */
+/** Whether the service routes new chats to an agent. */
 export const RoutingStatus = {
   AcceptingChats: "accepting_chats",
   NotAcceptingChats: "not_accepting_chats",

@@ -6,13 +6,13 @@ interface ChatMessage {
   chatId: string;
   text: string;
   visibility?: EventVisibility;
-  /** Two sends with the same id make one message. */
+  /** Idempotency key: two sends with the same id create one message. */
   requestId?: string;
   formatting?: "commonmark";
 }
 
 interface SentMessage {
-  /** The push that brings the message carries it too. */
+  /** The push for the message carries the same id. */
   requestId: string;
   eventId: string;
 }
@@ -40,7 +40,7 @@ interface SystemMessage {
   text_vars?: Record<string, string>;
 }
 
-/** A line that only agents see, unless told otherwise. */
+/** Sends a system message, by default visible to agents only. */
 export async function sendSystemMessageEvent({
   chatId,
   text = "",

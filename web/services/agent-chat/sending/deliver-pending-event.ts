@@ -6,8 +6,8 @@ import { appendThreadEvent } from "../threads/thread-events";
 import { sendChatMessageEvent } from "./chat-events.send";
 
 /**
- * Sends the message of a pending entry, the first time or again: its request id stays, so however often it is
- * sent, the customer gets it once. Fails as the sending does, and leaves the entry marked as not sent.
+ * Sends or resends a pending message. Its request id is reused, so the customer receives it only once. On failure,
+ * marks the entry as not sent and rethrows.
  */
 export async function deliverPendingEvent(
   threadId: string,

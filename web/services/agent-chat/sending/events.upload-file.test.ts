@@ -3,7 +3,7 @@ import { uploadFile } from "./events.upload-file";
 
 vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
 
-/** As much of the browser's older request as an upload needs; it answers as soon as it is sent. */
+/** A minimal fake XMLHttpRequest that responds as soon as it is sent. */
 class FakeRequest extends EventTarget {
   static sent: { url: string; body: FormData }[] = [];
   upload = new EventTarget();

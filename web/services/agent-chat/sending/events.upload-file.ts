@@ -10,7 +10,7 @@ export interface FileUpload {
 
 const uploadClient = singleton(createAgentChatClient);
 
-/** Stores a file for a chat and gives its address. */
+/** Uploads a file for a chat and returns its URL. */
 export function uploadFile({ file, onProgress }: FileUpload): Promise<{ url: string }> {
   const body = new FormData();
   body.append("file", file);

@@ -1,13 +1,13 @@
 import type { ChatEvent, RichMessageButton } from "../chat.types";
 
 export interface RichMessagePostback {
-  /** Names the button. */
+  /** The button's id. */
   id: string;
   /** Whether it is pressed now. */
   toggled: boolean;
 }
 
-/** The message after somebody has pressed one of its buttons, or has taken that back. */
+/** Returns the message with one of its buttons toggled on or off. */
 export function pressRichMessageButton(event: ChatEvent, { id, toggled }: RichMessagePostback, userId: string) {
   if (event.type !== "rich_message") return event;
   const press = (button: RichMessageButton): RichMessageButton => {

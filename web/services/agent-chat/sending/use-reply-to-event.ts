@@ -23,7 +23,7 @@ async function findInEarlierThreads(
       previousId = thread.previous_thread_id;
     }
   } catch {
-    // An earlier thread that can't be read ends the search: the reply is shown without its original.
+    // If an earlier thread can't be loaded, stop searching and show the reply without its original.
   }
   return null;
 }
@@ -31,7 +31,7 @@ async function findInEarlierThreads(
 interface ReplyToLookup {
   chatId: string;
   threadId: string;
-  /** Idle without one. */
+  /** The query is disabled without it. */
   replyToId?: string;
   eventMatcher: EventMatcher;
 }

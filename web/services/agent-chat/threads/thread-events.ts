@@ -8,8 +8,8 @@ import type { ChatEvent } from "../chat.types";
 import { chatsKeys } from "../chats/chats.keys";
 
 /*
- * A thread can have ten thousand events. Its cache entry holds their ids alone, in order, and each event has an
- * entry of its own, so that a new message touches neither the others nor what draws them.
+ * A thread can have ten thousand events. Its cache entry holds only their ids, and each event has its own entry, so a
+ * new message neither touches nor re-renders the others.
  */
 
 const NO_IDS: string[] = [];
@@ -47,7 +47,7 @@ function writeIds(chatId: string, threadId: string, ids: string[]): void {
 function writeEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
   const client = queryClient();
   const cache = client.getQueryCache();
-  // Made once for all of them: the client's own way to write one takes most of its time for the defaults.
+  // Resolve the options once for all events: `setQueryData` spends most of its time resolving defaults.
   const options = client.defaultQueryOptions({ queryKey: chatsKeys.getThreadEvents(chatId, threadId) });
   notifyManager.batch(() => {
     for (const event of events) {
@@ -67,18 +67,18 @@ function addEvent(chatId: string, threadId: string, event: ChatEvent, findPlace:
   if (!isListed) writeIds(chatId, threadId, ids.toSpliced(findPlace(ids), 0, event.id));
 }
 
-/** Adds an event to the end of its thread. One that an answer has already brought is only rewritten. */
+/** Appends an event to its thread, or updates it if a response has already added it. */
 export const appendThreadEvent = (chatId: string, threadId: string, event: ChatEvent): void =>
   addEvent(chatId, threadId, event, (ids) => ids.length);
 
-/** The same for an event that was pushed. Pushes can overtake each other, so it stands behind the older ones. */
+/** Inserts a pushed event. Pushes can arrive out of order, so it is placed after all older events. */
 export function insertThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
   const time = Date.parse(event.created_at);
   const isLater = (id: string) => Date.parse(readThreadEvent(chatId, threadId, id)?.created_at ?? "") > time;
   addEvent(chatId, threadId, event, (ids) => ids.findLastIndex((id) => !isLater(id)) + 1);
 }
 
-/** Caches the events of an answer. Those that were pushed after it was written stay at the end. */
+/** Caches the events of a response. Events pushed after the response was generated are kept at the end. */
 export function setThreadEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
   const ids = new Set(events.map((event) => event.id));
   const cachedIds = readThreadEventIds(chatId, threadId);

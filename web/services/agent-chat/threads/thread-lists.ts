@@ -13,7 +13,7 @@ import { cacheThread, readThread } from "./threads";
 export type ThreadListPage = Omit<ListThreadsResponse, "threads"> & { threads: string[] };
 export type ThreadList = InfiniteData<ThreadListPage, string>;
 
-/** How the open chat asks for its threads. */
+/** The request with which the open chat lists its threads. */
 export const getThreadsRequest = (chatId: string): ListThreadsRequest => ({
   chat_id: chatId,
   sort_order: "desc",
@@ -24,7 +24,7 @@ export function readThreadList(request: ListThreadsRequest): ThreadList | undefi
   return readEntityData<ThreadList>(queryClient(), chatsKeys.listThreads(request));
 }
 
-/** Threads that pushes have put in front and that the answer is too old to know. */
+/** Threads that pushes added after the response was generated. */
 function getMissingIds(request: ListThreadsRequest, threads: Thread[]): string[] {
   const returnedIds = new Set(threads.map((thread) => thread.id));
   const newest = Math.max(0, ...threads.map((thread) => Date.parse(thread.created_at)));

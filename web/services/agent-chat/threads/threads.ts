@@ -11,7 +11,7 @@ export interface ThreadRef {
   threadId: string;
 }
 
-/** A thread as it is cached: its events stand apart. */
+/** A thread as cached; its events are cached separately. */
 export type ThreadRecord = Omit<Thread, "events">;
 
 export const threadQuery = createEntityQuery<ThreadRecord, ThreadRef>({
@@ -39,7 +39,7 @@ function cacheThreadParts(chatId: string, { events, ...thread }: Thread): Thread
   threadUsersQuery.set(ref, thread.user_ids);
   threadPropertiesQuery.set(ref, thread.properties ?? {});
   if (events) setThreadEvents(chatId, thread.id, events);
-  // A push can overtake an answer, and a closed thread never opens again.
+  // A push can be newer than the response, and a closed thread never reopens.
   return threadQuery.read(ref)?.active === false ? { ...thread, active: false } : thread;
 }
 
@@ -55,7 +55,7 @@ export function cachePushedChat({ thread, ...chat }: Chat): void {
   if (thread) cacheThread(chat.id, thread);
 }
 
-/** Changes a cached thread; one that isn't cached is left to its next reader. */
+/** Updates a cached thread. Does nothing if it isn't cached. */
 export function updateThread(chatId: string, threadId: string, change: Partial<Omit<ThreadRecord, "id">>): void {
   const thread = readThread(chatId, threadId);
   if (thread) cacheThread(chatId, { ...thread, ...change });

@@ -16,7 +16,7 @@ const UTM_PARAMS = [
 ];
 const FURTHER_SESSION_PARAMS = [TrackingParam.InternalCampaign, TrackingParam.SourceType, TrackingParam.SourceId];
 
-/** A customer number of a partner's shop. It is stored for long, so it must look like one. */
+/** A customer number from a partner's shop. It is stored long-term, so its format is validated. */
 const VALIDATED_PARAM = { name: TrackingParam.EamExternalId, pattern: /^[\w-]{1,64}$/ };
 
 const DEFAULT_KEYS = {
@@ -55,7 +55,7 @@ function openRecords(keys = DEFAULT_KEYS) {
   };
 }
 
-/** What is known of how this visitor came: the session's record over the lasting one. */
+/** The visitor's attribution: the session record merged over the persistent one. */
 export function readAttribution(): AttributionRecord {
   const { local, session } = openRecords();
   return { ...session.read(), ...local.read() };
@@ -70,7 +70,7 @@ function readExternalReferrer(): string | undefined {
   return isOwn ? undefined : referrer;
 }
 
-/** Puts single parameters on the links to our other sites. Only the referrer respects links that hide theirs. */
+/** Sets individual parameters on links to our other sites. Only the referrer parameter respects `noreferrer`. */
 export function setOwnLinkParams(data: AttributionRecord): void {
   const { PartnerId, InternalCampaign, LandingPage, Referrer } = TrackingParam;
   for (const name of [...UTM_PARAMS, PartnerId, InternalCampaign, LandingPage]) {
@@ -79,7 +79,7 @@ export function setOwnLinkParams(data: AttributionRecord): void {
   setOwnLinkParam(Referrer, data);
 }
 
-/** Remembers how the visitor came here: the partner for long, the campaign for the browser session. */
+/** Stores the visitor's attribution: the partner long-term, the campaign for the browser session. */
 export function initAttributionStore({
   url = location.href,
   ...keys
@@ -117,7 +117,7 @@ export function initAttributionStore({
   for (const name of FURTHER_SESSION_PARAMS) if (searchParams.has(name)) newSession[name] = get(name);
 
   const partner = get(TrackingParam.PartnerId) ?? get(TrackingParam.PartnerShort);
-  // A campaign of our own that brings a visitor back ends the partner's claim.
+  // When one of our own campaigns brings a visitor back, the partner attribution ends.
   const hasNewCampaign = Boolean(newSession.utm_source || newSession.utm_medium);
   const endsClaim = !partner && !referrer && hasNewCampaign;
   log("documentReferrer", document.referrer);

@@ -6,7 +6,7 @@ import { getCookieDomain, getOwnDomains } from "./own-domains";
 
 const SECONDS_PER_DAY = MS_PER_DAY / MS_PER_SECOND;
 
-/** The numbers that advertising platforms give a click, and how many days each counts. */
+/** Click ids of advertising platforms, and for how many days each is valid. */
 const CLICK_ID_DAYS: Record<string, number> = {
   gclid: 90,
   gbraid: 90,
@@ -18,7 +18,7 @@ const CLICK_ID_DAYS: Record<string, number> = {
   qclid: 90,
 };
 
-/** These travel between sites under the names of their cookies. */
+/** These are passed between sites under their cookie names. */
 const HUBSPOT_NAMES = ["hubspotutk", "__hstc", "__hssc", "__hsfp"];
 const HUBSPOT_DAYS = 180;
 
@@ -38,7 +38,7 @@ const pickCookies = (names: readonly string[]): DecorationParams => {
 const logClickIds = createDebugLog("Click ID Metrics:");
 const logHubSpot = createDebugLog("HubSpot Metrics:");
 
-/** Keeps the parameters of the address as cookies, so that a later sign-up can still be credited. Gives those it kept. */
+/** Stores URL parameters as cookies, so that a later sign-up can be attributed. Returns the stored ones. */
 function keepParams(
   names: Record<string, number>,
   { cookieDomain, url = location.href }: MetricsOptions,

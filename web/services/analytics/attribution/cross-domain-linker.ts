@@ -14,7 +14,7 @@ type Entity = string | Decorated;
 
 declare global {
   interface Window {
-    /** The tag manager's own list of what it adds to links. */
+    /** The tag manager's list of link decorators. */
     google_tag_data?: { gl?: { decorators?: unknown[] } };
   }
 }

@@ -16,7 +16,7 @@ export function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
   };
 }
 
-/** Links that were drawn after the start get their parameters just before the browser follows them. */
+/** Links rendered after start-up are decorated just before the browser follows them. */
 function decorateOnClick({ target }: MouseEvent): void {
   const link = target instanceof Element ? target.closest("a") : null;
   if (link && isOwnCrossDomainUrl(link.href)) decorateNow([link], { linker: getLinkerOptions() });
@@ -44,7 +44,7 @@ export function decorateExternalUrl(address: string): string {
   }
 }
 
-/** Opens an address outside the application. Our other sites learn where the visitor comes from. */
+/** Opens an external URL, adding attribution parameters if it is one of our other sites. */
 export function openExternalLink(address: string, options?: { target?: string; features?: string }): Window | null {
   return openExternalUrl(decorateExternalUrl(address), options);
 }

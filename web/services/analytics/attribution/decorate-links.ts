@@ -5,7 +5,7 @@ export type Decorated = HTMLAnchorElement | HTMLFormElement;
 
 export const isForm = (element: Element): element is HTMLFormElement => element.tagName === "FORM";
 
-/** The address as it is written. One relative to this page needs no attribution: the page has it already. */
+/** The target's URL as written. Relative URLs need no attribution, since they stay on this site. */
 function getUrl(target: Decorated): URL | null {
   const address = target.getAttribute(isForm(target) ? "action" : "href");
   return address && URL.canParse(address) ? new URL(address) : null;
@@ -20,7 +20,7 @@ export function findLinksTo(domains: readonly string[]): Decorated[] {
   return [...all].filter((target) => isOnDomains(getUrl(target)?.hostname ?? "", domains));
 }
 
-/** A form that is sent replaces the query of its address, so the value also goes into a field. */
+/** Submitting a form replaces the query of its action URL, so the value also goes into a field. */
 export function setFormField(form: HTMLFormElement, name: string, value: string): void {
   const existing = form.elements.namedItem(name);
   if (existing instanceof HTMLInputElement) {

@@ -8,7 +8,7 @@ import { getOwnDomains } from "./own-domains";
 
 const log = createDebugLog("decorateNow:");
 
-/** Adds everything that is known of the visitor to links and forms, by default to all that lead to our other sites. */
+/** Adds all attribution data to links and forms, by default to all that lead to our other sites. */
 export function decorateNow(
   elements?: readonly Decorated[],
   { linker }: { linker?: Omit<LinkerOptions, "entity"> | false } = {},

@@ -2,7 +2,7 @@ import { escapeRegExp } from "es-toolkit";
 import { readCookies } from "@/foundation/storage/cookies";
 import { crc32 } from "./crc32";
 
-// One visitor has other cookies on each of our sites. The linker carries the measuring ones along in a parameter:
+// A visitor has different cookies on each of our sites. The linker passes the analytics cookies along in a parameter:
 // "1*<fingerprint>*<name>*<value>*…". The fingerprint ties it to this browser and minute.
 
 const FIRST_PARTY_LINKER = "FPLC";
@@ -15,7 +15,7 @@ export interface LinkerValueOptions {
   conversionLinkerCookiesPrefix?: string;
   /** Names and patterns of cookies, or their values by name. */
   cookiesNamesList?: CookieList | Record<string, string>;
-  /** The measured streams that have a cookie of their own. */
+  /** The analytics streams that have their own cookie. */
   ga4Streams?: readonly string[];
   debug?: boolean;
 }
@@ -94,7 +94,7 @@ interface ReadOptions {
   checkFingerprint?: boolean;
 }
 
-/** The cookies that another of our sites has sent along; null where there are none. */
+/** The cookies passed by another of our sites; null if there are none. */
 export function readLinkerParam({
   linkerQueryParameterName = DEFAULT_LINKER_PARAM,
   checkFingerprint = false,

@@ -1,4 +1,4 @@
-/** What a link may tell of the campaign, partner or page that it stands on. */
+/** URL parameters that identify the referring campaign, partner or page. */
 export const TrackingParam = {
   UtmSource: "utm_source",
   UtmCampaign: "utm_campaign",
@@ -18,7 +18,7 @@ export const TrackingParam = {
 } as const;
 export type TrackingParam = (typeof TrackingParam)[keyof typeof TrackingParam];
 
-/** Addresses, of which only origin and path are kept: the rest may be personal. */
+/** Parameters that hold URLs. Only origin and path are kept, since the rest may be personal data. */
 const URL_PARAMS: readonly TrackingParam[] = [TrackingParam.SourceUrl, TrackingParam.LandingPage];
 
 function withoutQuery(url: string): string | null {
@@ -27,7 +27,7 @@ function withoutQuery(url: string): string | null {
   return origin === "null" ? null : origin + pathname;
 }
 
-/** The tracking parameters of an address, for the accounts service; null where there are none. */
+/** The tracking parameters of a URL, for the accounts service; null where there are none. */
 export function readTrackingParams(url: string | URL): Partial<Record<TrackingParam, string>> | null {
   const { searchParams } = new URL(url);
   const params: Partial<Record<TrackingParam, string>> = {};

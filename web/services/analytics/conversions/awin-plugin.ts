@@ -4,7 +4,7 @@ import type { AwinSale } from "../trackers/awin";
 import { marketingTrackers } from "../trackers/trackers.instance";
 import type { MarketingAttributionPlugin } from "./conversions.types";
 
-/** A sign-up costs nothing, so what counts is that it happened. */
+/** A sign-up has no price; only the conversion itself is reported. */
 const buildSale = (eventId: string): AwinSale => ({
   amount: "0.00",
   channel: "aw",

@@ -1,10 +1,10 @@
-/** The ids under which platforms recognise a conversion that they hear of twice. */
+/** The ids that platforms use to deduplicate a conversion. */
 export interface SignUpIds {
   eventId: string;
   businessEventId: string;
 }
 
-/** What one advertising platform is told, and when. */
+/** Defines which events one advertising platform receives. */
 export interface MarketingAttributionPlugin {
   category: "MarketingAttribution";
   onInitAnonymously?: () => Promise<void>;

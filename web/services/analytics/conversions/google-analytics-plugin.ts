@@ -9,7 +9,7 @@ import { getMarketingUser } from "./marketing-user";
 
 type MarketingUser = Awaited<ReturnType<typeof getMarketingUser>>;
 
-/** The set-up counts as a page of its own; inside the application views say nothing to advertisers. */
+/** Only the set-up is reported as a page view; views inside the application are irrelevant to advertisers. */
 const PAGE_VIEW_PATH = "/onboarding/setup";
 
 const buildEvent = ({ hashedEmail, organizationId }: MarketingUser, eventId: string) => ({

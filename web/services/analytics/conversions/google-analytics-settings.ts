@@ -13,7 +13,7 @@ export function googleAnalyticsSettings() {
     conversionId: provider?.conversionId ?? "",
     businessUserConversionId: provider?.businessUserConversionId ?? "",
     cookieDomain: provider?.cookieDomain ?? "",
-    /** Visitors of test environments are counted apart. */
+    /** Visitors of test environments are counted separately. */
     cookiePrefix: isProduction ? undefined : configService().getEnvironment(),
     cookieFlags: "SameSite=None;Secure",
   };

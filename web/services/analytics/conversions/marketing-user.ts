@@ -4,7 +4,7 @@ import { Product } from "@/services/accounts/products";
 import { hashEmail } from "../hash-email";
 import { getUserType } from "../private-email-domains";
 
-/** What the platforms may know of the agent. */
+/** The agent data that may be shared with advertising platforms. */
 export async function getMarketingUser() {
   const [account, organization] = await Promise.all([accountQuery.ensure(), organizationQuery.ensure()]);
   const { email, roles } = account;

@@ -21,7 +21,7 @@ const PLUGINS: MarketingAttributionPlugin[] = [
   awinPlugin,
 ];
 
-/** One platform that fails doesn't keep the others from hearing. */
+/** A failure of one platform doesn't stop the others. */
 async function runAll(run: (plugin: MarketingAttributionPlugin) => Promise<void> | undefined): Promise<void> {
   const outcomes = await Promise.allSettled(PLUGINS.map(run));
   for (const outcome of outcomes) {
@@ -59,7 +59,7 @@ async function reportArrival(): Promise<void> {
   await runAll((plugin) => plugin.onSignUp?.(ids));
 }
 
-/** Loads the configured trackers and tells them of sign-ups and sign-ins. Never rejects. */
+/** Loads the configured trackers and reports sign-ups and sign-ins to them. Never rejects. */
 export async function startMarketing({ isSignedIn }: { isSignedIn: boolean }): Promise<void> {
   if (!configService().shouldEnableAnalytics()) return;
   if (!isSignedIn) return runAll((plugin) => plugin.onInitAnonymously?.());

@@ -6,7 +6,7 @@ import { authService } from "@/services/auth/auth.instance";
 export type AnalyticsPermission =
   { allowed: true; deniedBy?: undefined } | { allowed: false; deniedBy: "auth-mode" | "internal-user" };
 
-/** Whether the signed-in person's work may be counted. The makers' own accounts would spoil the figures. */
+/** Whether the signed-in user may be tracked. Our own staff's accounts would skew the figures. */
 export async function analyticsPermission(): Promise<AnalyticsPermission> {
   if (!authService().getCapabilities().supportsAnalytics) return { allowed: false, deniedBy: "auth-mode" };
   const isInternal = getCurrentAgentEmail()?.endsWith(`@${PUBLIC_DOMAIN}`);

@@ -16,7 +16,7 @@ import { detectExtensions } from "./detect-extensions";
 /** `whitelisted` workspaces still use the older products, `migrated` ones have left them. */
 type UserType = "migrated" | "native" | "whitelisted";
 
-/** What analytics knows of an agent. A source that fails takes only its own properties away. */
+/** An agent's analytics properties. If one source fails, only its properties are missing. */
 export interface AnalyticsUserProperties {
   account_id: string;
   email_anonymized: string;
@@ -129,7 +129,7 @@ export async function computeAnalyticsUserProperties(): Promise<AnalyticsUserPro
   }
 }
 
-/** What is true of everybody in the organization. */
+/** The properties shared by everybody in the organization. */
 export function getOrganizationProperties(user: AnalyticsUserProperties): Partial<AnalyticsUserProperties> {
   const properties = pick(user, [
     "company_name_anonymized",

@@ -1,7 +1,7 @@
 import { noop } from "@/foundation/async/noop";
 import { analyticsService } from "../analytics.instance";
 
-/** What browser extensions that write or change texts leave in a page. */
+/** DOM traces left by writing-assistant browser extensions. */
 const TRACES: Record<string, string> = {
   grammarly: "grammarly-extension, grammarly-desktop-integration, [data-gr-ext-installed]",
   languagetool: "lt-highlighter, [data-lt-installed]",
@@ -14,10 +14,10 @@ export function detectExtensions(): string[] {
 }
 
 const AFTER_START = 10_000;
-/** Text assistants join a field a moment after it gets the focus. */
+/** Writing assistants attach to a field shortly after it gets focus. */
 const AFTER_FOCUS = 2000;
 
-/** Reports extensions that show themselves late, once. Gives the way to stop. */
+/** Reports, once, extensions that appear late. Returns a function that stops watching. */
 export function watchDetectedExtensions(known: readonly string[]): () => void {
   if (typeof document === "undefined") return noop;
   let isDone = known.length > 0;

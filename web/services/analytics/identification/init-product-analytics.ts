@@ -55,7 +55,7 @@ async function loadClient(): Promise<void> {
   if (desktop?.appVersion) sdk.client.add(createDesktopAppVersionPlugin(desktop.appVersion));
 }
 
-/** Loads the client once, and tells it who is signed in. May run again after another sign-in. */
+/** Loads the client once and identifies the signed-in user. May run again after another sign-in. */
 export async function loadProductAnalytics(): Promise<void> {
   try {
     await loadClient();
@@ -72,7 +72,7 @@ export async function loadProductAnalytics(): Promise<void> {
   }
 }
 
-/** Sets analytics up for the signed-in agent, unless their work must not be counted. Never rejects. */
+/** Initializes analytics for the signed-in agent, unless they must not be tracked. Never rejects. */
 export async function initProductAnalytics(): Promise<void> {
   try {
     const { allowed, deniedBy } = await analyticsPermission();

@@ -13,7 +13,7 @@ function createEnrichment(name: string, enrich: AnalyticsPlugin["execute"]): Ana
   };
 }
 
-/** Tells which version of the desktop application an event came from. */
+/** Adds the desktop application's version to each event. */
 export function createDesktopAppVersionPlugin(version: string): AnalyticsPlugin {
   const [core] = version.split("-");
   return createEnrichment("desktop-app-version-plugin", async (event) => ({
@@ -33,7 +33,7 @@ const SOURCE_FIELDS = [
   "utm_content",
 ];
 
-/** Tells what brought the agent here in this browser session. */
+/** Adds the browser session's traffic source to each event. */
 export function createSessionSourcePlugin(): AnalyticsPlugin {
   return createEnrichment("session-source-plugin", async (event) => {
     try {

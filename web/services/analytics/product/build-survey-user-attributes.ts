@@ -5,7 +5,7 @@ import { Product } from "@/services/accounts/products";
 import { getOrganizationId, getOwnRoles } from "@/services/accounts/roles-by-product";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 
-/** What surveys may know of an agent, to choose whom to ask. */
+/** The agent attributes that surveys use for targeting. */
 export function buildSurveyUserAttributes(
   account: Pick<Account, "email" | "name" | "roles">,
   { last_logout }: Pick<ConfigurationAgent, "last_logout">,

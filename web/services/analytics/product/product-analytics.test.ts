@@ -4,7 +4,7 @@ import { createProductAnalytics } from "./product-analytics";
 import { createSurvey } from "./survey";
 import { type AnalyticsProgram, createTrackingPlanClient } from "./tracking-plan-client";
 
-/** A program of its own for each test, as a module that hands its calls over. */
+/** A fresh mock analytics module for each test, which records its calls. */
 function mockScript<Program>(methods: readonly (keyof Program & string)[]) {
   const calls: unknown[][] = [];
   const name = `program${Math.random().toString(36).slice(2)}`;
@@ -39,7 +39,7 @@ it("takes events before there is a client, and hands them over once the program 
       ["track", "Chat Closed", { path: "/a", placement: "list" }],
     ]);
   expect(sdk.isLoaded).toBe(true);
-  // An async function may give the client back without it being taken for a promise.
+  // The client must not look like a thenable, so that async functions can return it.
   expect(await (async () => sdk)()).toBe(sdk);
 });
 

@@ -50,7 +50,7 @@ export function createProductAnalytics() {
       client = null;
       isDisabled = true;
     },
-    /** Keeps every event from now on, for the debug console. */
+    /** Records every event from now on, for the debug console. */
     enableRecording(): void {
       isRecording = true;
     },
@@ -58,7 +58,7 @@ export function createProductAnalytics() {
     resetRecordedEvents(): void {
       recordedEvents = [];
     },
-    /** Where events go at the moment: read it anew for each. */
+    /** The current client. It can change, so don't keep a reference. */
     get sdk(): TrackingPlanClient {
       if (isDisabled) return silentClient;
       return isRecording ? createRecorder() : (client ?? silentClient);

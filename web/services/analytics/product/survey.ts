@@ -2,7 +2,7 @@ import { loadThirdPartyModule } from "@/foundation/third-party-scripts/load-thir
 
 type Attributes = Record<string, string | number | boolean>;
 
-/** What the module at the configured address exports. */
+/** The exports of the configured survey module. */
 interface SurveyProgram {
   setup: (options: { environmentId: string }) => void | Promise<void>;
   track: (event: string, properties?: object) => void;
@@ -28,7 +28,7 @@ function createSurveyClient(environmentId: string, moduleUrl: string) {
   };
 }
 
-/** Questions that an outside program asks agents while they work. It decides by what they do and who they are. */
+/** Third-party in-app surveys, targeted by the agent's attributes and actions. */
 export function createSurvey() {
   let client: ReturnType<typeof createSurveyClient> | null = null;
   return {

@@ -7,7 +7,7 @@ type Value = string | number | boolean | null | undefined;
 export type EventProperties = Record<string, Value | readonly Value[]>;
 
 type TrackEvent = (properties?: EventProperties, options?: { extra?: EventProperties }) => void;
-/** One method for each event. None ever fails its caller. */
+/** One method per event. None of them throws. */
 export type TrackingPlan = Record<TrackingPlanEvent, TrackEvent>;
 
 export interface AnalyticsEvent {
@@ -15,7 +15,7 @@ export interface AnalyticsEvent {
   event_properties?: EventProperties;
 }
 
-/** Adds to events on their way out. */
+/** Enriches events before they are sent. */
 export interface AnalyticsPlugin {
   name: string;
   type: "enrichment";
@@ -28,7 +28,7 @@ interface IdentifyOptions {
   groups?: Record<string, string[]>;
 }
 
-/** What the module at the configured address exports. */
+/** The exports of the configured analytics module. */
 export interface AnalyticsProgram {
   load: (key: string, options?: { environment: string }) => Promise<void>;
   track: (eventType: string, properties: EventProperties) => void;
@@ -47,8 +47,8 @@ interface ClientControls {
 export type TrackingPlanClient = TrackingPlan & ClientControls;
 
 /**
- * Puts the methods of the plan beside the client's own members. They are made when they are called: the plan has
- * hundreds of events, and no page needs their names.
+ * Adds the tracking plan's event methods to a client. They are created on access, so that hundreds of event names stay
+ * out of the bundle.
  */
 export function withEventMethods(
   controls: ClientControls,
@@ -56,7 +56,7 @@ export function withEventMethods(
 ): TrackingPlanClient {
   return new Proxy(controls as TrackingPlanClient, {
     get(target, name, receiver) {
-      // A promise asks everything that it is given for "then".
+      // Promise resolution reads `then`, which must not become an event method.
       if (typeof name === "symbol" || name === "then" || name in target) return Reflect.get(target, name, receiver);
       const track: TrackEvent = (properties, options) => {
         try {
@@ -70,7 +70,7 @@ export function withEventMethods(
   });
 }
 
-/** Takes every call and sends nothing. */
+/** Creates a no-op client. */
 export function createSilentClient(): TrackingPlanClient {
   const controls: ClientControls = {
     load: () => ({ promise: Promise.resolve() }),
@@ -81,10 +81,10 @@ export function createSilentClient(): TrackingPlanClient {
   return withEventMethods(controls, () => {});
 }
 
-/** Speaks with the analytics program at the address. What comes before it has loaded waits for it. */
+/** Creates a client for the analytics module at the URL. Calls made before it has loaded are queued. */
 export function createTrackingPlanClient({ moduleUrl, key }: { moduleUrl: string; key: string }): TrackingPlanClient {
   const program = deferred<AnalyticsProgram>();
-  // Whoever loads the program hears of a failure; for the events that waited there is nothing left to do.
+  // The caller that loads the module handles the failure; queued events are dropped.
   program.promise.catch(() => {});
   const use = (action: (loaded: AnalyticsProgram) => void) =>
     void program.promise.then(action).catch((error) => console.error("Analytics failed:", error));

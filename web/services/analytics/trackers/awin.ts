@@ -51,7 +51,7 @@ export function createAwinTracker() {
       }
       return initialization;
     },
-    /** Leaves the sale where the script finds it, and tells whether the script was there to take it. */
+    /** Stores the sale for the script to read, and returns whether the script was loaded. */
     trackSale(sale: AwinSale): boolean {
       if (typeof window === "undefined") {
         console.warn("Awin MasterTag can only track sales in browser environment");
@@ -65,7 +65,7 @@ export function createAwinTracker() {
       Tracking.run();
       return true;
     },
-    /** Reports a sale by a picture, where the script can't be loaded. */
+    /** Reports a sale with a tracking pixel, for when the script can't be loaded. */
     async sendFallbackPixel(merchantId: string, sale: AwinSale, pixelUrl: string): Promise<void> {
       if (typeof window === "undefined") {
         console.warn("Awin fallback pixel can only be sent in browser environment");

@@ -3,7 +3,7 @@ import type { Command, TrackerInitResult } from "./tracker-script";
 
 declare global {
   interface Window {
-    /** What tag managers and their scripts read, in order. */
+    /** The queue that the tag manager's scripts read. */
     dataLayer?: unknown[];
   }
 }
@@ -22,7 +22,7 @@ interface GoogleOptions {
 
 const SCRIPT_ID = "analytics-google";
 
-// The script reads calls in the form that functions have them, and takes a plain list for something else.
+// The script expects commands as `arguments` objects and treats plain arrays differently.
 const toArguments: (...args: unknown[]) => unknown = function toArguments() {
   // biome-ignore lint/complexity/noArguments: see above.
   return arguments;
@@ -71,7 +71,7 @@ export function createGoogleTracker() {
 
   return {
     gtag,
-    /** A repeated call gets the outcome of the load under way or done. */
+    /** Repeated calls share the result of the first load. */
     async initialize(options: GoogleOptions): Promise<TrackerInitResult> {
       const { tagId } = options;
       if (!tagId) {

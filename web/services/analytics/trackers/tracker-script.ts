@@ -9,14 +9,14 @@ export interface TrackerInitResult {
 }
 
 interface TrackerScript {
-  /** The platform, as messages name it. */
+  /** The platform's name, for log messages. */
   name: string;
   scriptId: string;
   scriptUrl: string;
-  /** What is wrong with the options, if anything. */
+  /** The validation error of the options, if any. */
   fault?: string | false;
   isPresent: () => boolean;
-  /** Puts in place what the script expects to find. */
+  /** Sets up the globals that the script expects. */
   install: () => void;
   onLoad?: () => void;
 }
@@ -48,7 +48,7 @@ export async function initializeTracker(tracker: TrackerScript): Promise<Tracker
   return { isInitialized: true };
 }
 
-/** A function that keeps its calls in `queueName` until the script puts its own function at `handlerName`. */
+/** Creates a function that queues its calls in `queueName` until the script installs a handler at `handlerName`. */
 export function createCommandQueue(handlerName: string, queueName: string): Command & Record<string, unknown> {
   const waiting: unknown[][] = [];
   const queue: Command & Record<string, unknown> = Object.assign(
@@ -62,7 +62,7 @@ export function createCommandQueue(handlerName: string, queueName: string): Comm
   return queue;
 }
 
-/** Passes commands on to a function that a script has put into the page. */
+/** Forwards commands to a global function installed by a script. */
 export function createCaller(getCommand: () => Command | undefined, warning: string): Command {
   return (...args) => {
     const command = typeof window === "undefined" ? undefined : getCommand();

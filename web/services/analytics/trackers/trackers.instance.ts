@@ -9,7 +9,7 @@ import { createLinkedInTracker } from "./linkedin";
 import { createQuoraTracker } from "./quora";
 import { createRedditTracker } from "./reddit";
 
-/** The advertising, affiliate and review platforms that hear of sign-ups. */
+/** The advertising, affiliate and review platforms to which sign-ups are reported. */
 export const marketingTrackers = singleton(() => ({
   google: createGoogleTracker(),
   facebook: createFacebookTracker(),

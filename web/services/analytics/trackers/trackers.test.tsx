@@ -10,7 +10,7 @@ import { createLinkedInTracker } from "./linkedin";
 import { createQuoraTracker } from "./quora";
 import { createRedditTracker } from "./reddit";
 
-/** Loading takes its time on a busy machine. */
+/** Loading can be slow on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
 
 declare global {
@@ -21,7 +21,7 @@ declare global {
 
 const GLOBALS = ["fbq", "_fbq", "qp", "rdt", "_ct", "gdmEvents", "dataLayer", "lintrk", "AWIN"] as const;
 
-/** A platform's script. Whatever is added to its address falls into the comment at its end. */
+/** A fake platform script. Anything appended to its URL ends up in its trailing comment. */
 const serve = (source: string) => `data:text/javascript,${encodeURIComponent(`${source} //`)}`;
 
 const findScript = (id: string) => document.getElementById(id) as HTMLScriptElement | null;
@@ -121,7 +121,7 @@ it("starts the Google tag with its settings, and gives later callers the first o
     ["config", "T1", { cookie_domain: "d", send_page_view: false }],
     ["event", "Login"],
   ]);
-  // The script tells calls from data by this.
+  // This is how the script distinguishes commands from data.
   expect(String(window.dataLayer?.[0])).toBe("[object Arguments]");
 });
 

@@ -5,12 +5,12 @@ interface AccountsClientOptions {
   clientId: string;
   serverUrl: string;
   redirectUri: string;
-  /** For a sign-in whose attempt is remembered elsewhere. */
+  /** For a sign-in whose transaction is stored elsewhere. */
   codeVerifier?: string;
   state?: string;
 }
 
-/** The accounts client as this application uses it: an authorization code, guarded by a hashed verifier. */
+/** Configures the accounts client for this application: authorization code flow with PKCE. */
 export function createAccountsClient({
   clientId,
   serverUrl,

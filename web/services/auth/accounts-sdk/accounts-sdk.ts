@@ -15,7 +15,7 @@ export interface AccountsSdkOptions {
   response_type: "token" | "code";
   /** `manual` asks the user to sign in even when the service knows them. */
   popup_flow: "auto" | "manual";
-  /** Drawn anew for each address when empty. */
+  /** Generated for each authorization URL when empty. */
   state: string;
   verify_state: boolean;
   verify_callback: boolean;
@@ -129,7 +129,7 @@ export function createAccountsSdk(clientOptions: AccountsSdkOverrides) {
         takeReturnUrl: (state) => redirectUriParamsPersister.take(`${namespace}redirect_uri_params${state}`),
       });
     },
-    /** The attempt that an answer belongs to, once; null when the answer has a state that no attempt had. */
+    /** Returns and consumes the transaction that a response belongs to; null if its state matches none. */
     verify({ state = "" }: { state?: string }): Partial<Transaction> | null {
       const attempt = transaction.take(namespace + state);
       return state && defaults.verify_state && attempt.state !== state ? null : attempt;
@@ -137,7 +137,7 @@ export function createAccountsSdk(clientOptions: AccountsSdkOverrides) {
   };
 }
 
-/** Address, query and fragment. The URL parser is no help: it knows no origin for the desktop page's scheme. */
+/** Splits a URL into base, query and fragment. `URL` can't be used: it has no origin for the desktop page's scheme. */
 function splitUrl(url: string): string[] {
   const [, ...parts] = url.match(/^([^?#]*)(\?[^#]*)?(#.*)?$/) ?? [];
   return parts;

@@ -44,7 +44,7 @@ export function describeError(error: AuthorizationError): AuthorizationError {
   return description ? { ...error, description } : error;
 }
 
-/** The service's answer in one form: it names some fields differently by the way they travel. */
+/** Normalizes the service's response, whose field names differ between flows. */
 export function readAuthorization(response: Record<string, unknown>): Authorization {
   const { scopes, ...data } = response;
   const scope = scopes ?? data.scope;

@@ -3,7 +3,7 @@ import { createMessageListener } from "./message-listener";
 
 const TIMEOUT = 5000;
 
-/** Asks for the authorization unseen, which works for a user whom the accounts service already knows. */
+/** Authorizes in a hidden frame, which works if the user already has a session with the accounts service. */
 export function createFrameFlow(serverUrl: string, frameId: string, getUrl: () => string) {
   const listener = createMessageListener(serverUrl);
   return {

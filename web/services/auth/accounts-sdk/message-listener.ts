@@ -12,7 +12,7 @@ function readMessage(message: unknown): ServiceMessage {
   return typeof message === "object" && message !== null ? message : {};
 }
 
-/** Waits for the one window message in which the accounts service answers a popup or a frame. */
+/** Waits for the window message that carries the accounts service's response from a popup or frame. */
 export function createMessageListener(serverUrl: string) {
   const origins = [serverUrl, getConfig().auth.alternateServerUrl].map((url) => new URL(url).origin);
   let stopListening: (() => void) | null = null;

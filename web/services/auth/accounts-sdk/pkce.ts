@@ -1,10 +1,10 @@
 import { sha256 } from "./sha256";
 
 const UNRESERVED = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
-/** Bytes from here on would make the first characters likelier than the others. */
+/** Bytes from this value up are discarded to avoid modulo bias. */
 const BYTE_LIMIT = 256 - (256 % UNRESERVED.length);
 
-/** A secret of characters that need no escaping in an address. */
+/** A random secret of URL-safe characters. */
 export function randomString(length: number): string {
   let result = "";
   while (result.length < length) {

@@ -4,7 +4,7 @@ import { createMessageListener } from "./message-listener";
 const WIDTH = 500;
 const HEIGHT = 650;
 
-/** Asks for the authorization in a window of its own. Waits for as long as the user takes. */
+/** Authorizes in a popup window, without a timeout. */
 export function createPopupFlow(serverUrl: string, getUrl: () => string) {
   const listener = createMessageListener(serverUrl);
   return {

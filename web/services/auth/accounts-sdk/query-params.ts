@@ -7,14 +7,14 @@ function append(query: URLSearchParams, name: string, value: unknown): void {
   }
 }
 
-/** Parameters as the text of a query. Empty ones are left out; members of objects stand in brackets. */
+/** Serializes parameters as a query string. Empty ones are omitted; object members use bracket notation. */
 export function formatParams(params: Record<string, unknown>): string {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(params)) append(query, name, value);
   return query.toString();
 }
 
-/** The parameters of a query or of a fragment, with or without its sign. */
+/** Parses a query or fragment, with or without its leading "?" or "#". */
 export function parseParams(text: string): Record<string, string> {
   return Object.fromEntries(new URLSearchParams(text.replace(/^[?#]/, "")));
 }

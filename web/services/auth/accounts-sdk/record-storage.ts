@@ -53,11 +53,11 @@ function parseRecord(text: string) {
 
 export interface RecordStorage<Stored extends object> {
   save: (key: string, record: Stored) => void;
-  /** Reads a record and forgets it; one that isn't there reads as an empty one. */
+  /** Reads and deletes a record; a missing one reads as empty. */
   take: (key: string) => Partial<Stored>;
 }
 
-/** Keeps what a sign-in needs when it comes back. A store that fails is replaced by a humbler one. */
+/** Stores sign-in state across the redirect. If one kind of storage fails, falls back to the next. */
 export function createRecordStorage<Stored extends object>({ forceLocalStorage = false } = {}): RecordStorage<Stored> {
   const stores = openStores(forceLocalStorage);
 

@@ -1,7 +1,7 @@
 import { type Authorization, describeError, readAuthorization } from "./authorization";
 import { formatParams, parseParams } from "./query-params";
 
-/** The query and fragment of the address that a sign-in was asked to return to. */
+/** The query and fragment of the URL that a sign-in was asked to return to. */
 export interface ReturnUrl {
   query_params: Record<string, string>;
   hash_params: Record<string, string>;
@@ -19,7 +19,7 @@ function withSign(sign: string, params: string): string {
   return params && sign + params;
 }
 
-/** Sends the whole page to the accounts service and reads the address that it comes back to. */
+/** Redirects the page to the accounts service and reads the result from the return URL. */
 export function createRedirectFlow({ responseType, getUrl, takeReturnUrl }: RedirectFlowOptions) {
   function restoreReturnUrl(state: string | undefined): void {
     const { query_params, hash_params } = state ? takeReturnUrl(state) : {};

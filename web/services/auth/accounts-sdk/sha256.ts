@@ -23,8 +23,7 @@ function pad(message: Uint8Array): DataView {
 }
 
 /**
- * The SHA-256 digest of a text, at once. The browser's own digest answers later, which is too late for an
- * address that a click has to open.
+ * Synchronous SHA-256. `crypto.subtle.digest` is async, which is too late for a popup that must open within a click.
  */
 export function sha256(text: string): Uint8Array {
   const blocks = pad(new TextEncoder().encode(text));

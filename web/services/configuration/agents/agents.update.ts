@@ -6,7 +6,7 @@ import { Product } from "../../accounts/products";
 import { agentQuery } from "./agents.get";
 import { type AgentChanges, agentsClient } from "./agents.instance";
 
-/** Gives the account of a teammate the role that the teammate now has in chats. Inviters stay what they are. */
+/** Syncs a teammate's account role with their new chat role. Inviters keep their role. */
 export function updateAccountRole(accountId: string, role: AccountRole): Promise<void> {
   return accountQuery.update(accountId, (account) => ({
     ...account,
@@ -20,7 +20,7 @@ export const useUpdateAgent = createMutationHook({
   mutationFn: ({ data }: { data: AgentChanges; accountId: string }) => unwrap(agentsClient().update(data)),
   async onSuccess(_, { data, accountId }) {
     if (data.role) await updateAccountRole(accountId, data.role);
-    // The service completes a schedule, so it is read again.
+    // The service fills in schedule defaults, so refetch the agent.
     if (data.work_scheduler) await agentQuery.invalidate(data.id);
     else agentQuery.update(data.id, (agent) => ({ ...agent, ...data }));
   },

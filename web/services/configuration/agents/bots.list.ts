@@ -14,5 +14,5 @@ const createBotsQuery = (all: boolean) =>
 
 export const botsQuery = createBotsQuery(false);
 
-/** Also those that other applications have brought. */
+/** Includes bots created by other applications. */
 export const allBotsQuery = createBotsQuery(true);

@@ -21,7 +21,7 @@ const getListOptions = (request: ListCannedResponsesRequest) =>
     },
   });
 
-/** The ids of the chat responses that a request asks for: there are as many lists as requests. */
+/** The ids of the canned responses that match a request; each request has its own list. */
 export const cannedResponsesQuery = {
   getOptions: getListOptions,
   useQuery: (request: ListCannedResponsesRequest) => useQuery(getListOptions(request)),

@@ -1,4 +1,4 @@
-/** A ready-made answer for chats. */
+/** A canned response for chats. */
 export interface ChatCannedResponseRecord {
   id: number;
   /** May hold variables. */

@@ -5,7 +5,7 @@ import { greetingsClient } from "./greetings.instance";
 import { greetingsQuery } from "./greetings.list";
 import type { NewGreeting } from "./greetings.types";
 
-/** Gives the greeting as the service has stored it. */
+/** Returns the greeting as the service has stored it. */
 export const useCreateGreeting = createMutationHook({
   async mutationFn({ create }: { create: NewGreeting }) {
     const { id } = await unwrap(greetingsClient().create(create));

@@ -16,7 +16,7 @@ export type GreetingRuleType =
   | "url_match_page_view_number"
   | "is_mobile";
 
-/** The rules about addresses know no others. */
+/** The only operators that URL rules support. */
 export type GreetingUrlOperator = "equals" | "doesnt_equal" | "contains" | "doesnt_contain";
 
 export type GreetingRuleOperator =
@@ -30,7 +30,7 @@ export interface GreetingRule {
   operator: GreetingRuleOperator;
   /** Numbers too are written as text. */
   value: string;
-  /** For the rules that name several addresses. */
+  /** For the rules that name several URLs. */
   urls?: { url: string; operator: GreetingUrlOperator }[];
   /** For custom variables: the variable's name and the wanted value. */
   session_field?: Record<string, string>;
@@ -68,7 +68,7 @@ export interface GreetingProperties {
   ai_campaign_use_case?: CampaignUseCase | "";
   /** The flow that created the greeting, when it wasn't the campaign editor. */
   created_via?: string;
-  /** "1" is on, empty is off, and "false" says that there is no such rule. */
+  /** "1" is on, empty is off, and "false" means that there is no such rule. */
   is_exit_intent?: "1" | "" | "false";
 }
 

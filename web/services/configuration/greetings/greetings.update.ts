@@ -4,7 +4,7 @@ import { greetingQuery } from "./greetings.get";
 import { greetingsClient } from "./greetings.instance";
 import type { NewGreeting } from "./greetings.types";
 
-/** Gives the greeting as the service has stored it. */
+/** Returns the greeting as the service has stored it. */
 export const useUpdateGreeting = createMutationHook({
   async mutationFn({ greetingId, update }: { greetingId: number; update: Partial<NewGreeting> }) {
     await unwrap(greetingsClient().update(greetingId, update));

@@ -8,7 +8,7 @@ export function getUserGroupIds(): string[] {
   if (!email) return [];
   return readAllGroups().flatMap((group) => {
     const priorities = group?.agent_priorities;
-    // Groups know their members in lower case, whatever the account says.
+    // Groups store member ids in lower case, unlike accounts.
     return group && (priorities?.[email] ?? priorities?.[email.toLowerCase()]) ? String(group.id) : [];
   });
 }

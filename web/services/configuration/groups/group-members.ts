@@ -11,7 +11,7 @@ interface Member {
   groups?: GroupMembership[];
 }
 
-/** The member with its groups in line with the members of one group; itself when they are already. */
+/** Returns the member with its groups synced to one group's member list; the same object if nothing changes. */
 export function withGroup<Record extends Member>(member: Record, groupId: number, priorities: Priorities): Record {
   const isMember = member.id in priorities;
   const groups = member.groups ?? [];

@@ -1,6 +1,6 @@
 import { CONFIGURATION_API } from "../configuration-api.constants";
 
-/** The service counts groups by number; the page knows them by the same number as text. */
+/** The service uses numeric group ids; cache keys use the same number as a string. */
 export const groupsKeys = {
   list: [CONFIGURATION_API, "groups"],
   get: (id: string | null) => [CONFIGURATION_API, "groups", id],

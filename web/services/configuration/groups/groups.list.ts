@@ -12,7 +12,7 @@ export const groupsQuery = createListQuery({
   setEntity: groupQuery.set,
 });
 
-/** Every group of the cached list, in its order; one whose record has gone leaves a gap. */
+/** Every group of the cached list, in order; an evicted record leaves a gap. */
 export function readAllGroups(): (ChattingTeam | undefined)[] {
   return groupsQuery.read()?.map(groupQuery.read) ?? [];
 }

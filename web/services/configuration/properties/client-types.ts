@@ -1,7 +1,7 @@
 import { configService } from "@/foundation/config/config.instance";
 import type { Environment } from "@/foundation/config/config.types";
 
-/** The applications and channels of the product family. Their values also name channels in addresses. */
+/** The applications and channels of the product family. Their values also name channels in URLs. */
 export const ClientType = {
   AGENT_APP: "agent-app",
   APPLE_FOR_BUSINESS: "apple-for-business",
@@ -52,8 +52,8 @@ const ABSENT_TYPES: Partial<Record<Environment, ClientType[]>> = {
 };
 
 /**
- * The id of a client type, which names its properties, its settings and the chats that came through it. An
- * environment that doesn't know the type has none.
+ * The id of a client type, which keys its properties, its settings and its chats. Undefined if the environment lacks
+ * the type.
  */
 export function getClientId(type: ClientType): string | undefined {
   const { environment, config } = configService();

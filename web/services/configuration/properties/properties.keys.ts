@@ -1,13 +1,13 @@
 import { CONFIGURATION_API } from "../configuration-api.constants";
 import type { GroupPropertiesRequest, GroupsPropertiesRequest, LicensePropertiesRequest } from "./properties.types";
 
-/** Stands for a name prefix where there is none. */
+/** Placeholder for a missing name prefix. */
 export const ALL_NAMES = "all";
 
 const ROOT = [CONFIGURATION_API, "properties"];
 
 export const propertiesKeys = {
-  /** What was read without a namespace has null in its place. */
+  /** Queries without a namespace use null in its place. */
   licensePrefix: (namespace: string | null) => [...ROOT, "license", namespace],
   listLicense: ({ namespace, name_prefix = ALL_NAMES }: LicensePropertiesRequest) => [
     ...propertiesKeys.licensePrefix(namespace ?? null),

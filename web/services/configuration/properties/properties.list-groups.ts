@@ -37,7 +37,7 @@ export async function invalidateGroupProperties(groupIds: number[], namespaces: 
   await Promise.all(prefixes.map((queryKey) => queryClient().invalidateQueries({ queryKey })));
 }
 
-/** The group with what the changes say of the names that its entry holds; itself when they say nothing new. */
+/** Applies the changes to the properties that this entry holds; returns the same object if nothing changes. */
 function patchGroup(group: GroupProperties, changes: Properties, namespace: string, prefix: unknown): GroupProperties {
   const current = group.properties[namespace] ?? {};
   const isHeld = (name: string) => prefix === ALL_NAMES || name.startsWith(String(prefix));
@@ -46,7 +46,7 @@ function patchGroup(group: GroupProperties, changes: Properties, namespace: stri
   return { ...group, properties: { ...group.properties, [namespace]: { ...current, ...news } } };
 }
 
-/** Shows saved settings at once in whatever is cached of the teams. What doesn't change keeps its identity. */
+/** Writes saved settings into all cached team queries. Unchanged entries keep their identity. */
 export function patchGroupProperties(groupIds: number[], changes: Properties): void {
   const client = queryClient();
   for (const namespace of Object.keys(changes)) {

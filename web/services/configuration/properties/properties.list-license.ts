@@ -11,7 +11,7 @@ export const licensePropertiesQuery = createEntityQuery<Properties, LicensePrope
   fetch: (request) => unwrap(propertiesClient().listLicense(request)),
 });
 
-/** The settings if they can be had: tries twice, and never fails. */
+/** Fetches the settings on a best-effort basis: tries twice and never rejects. */
 export async function fetchLicensePropertiesIfPossible(
   request: LicensePropertiesRequest = {},
 ): Promise<Properties | undefined> {

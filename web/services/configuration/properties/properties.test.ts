@@ -19,7 +19,7 @@ const isStale = (key: readonly unknown[]) => queryClient().getQueryState(key)?.i
 beforeEach(() => queryClient().clear());
 
 test("an environment has an id for each client type that it knows", () => {
-  // The tests stand on staging.
+  // Tests run in the staging environment.
   expect(getClientId(ClientType.LINE)).toBeUndefined();
   const ids = Object.values(ClientType).flatMap((type) => getClientId(type) ?? []);
   expect(new Set(ids).size).toBe(14);

@@ -16,6 +16,6 @@ const mutation = {
 
 export const useUpdateLicenseProperties = createMutationHook(mutation);
 
-/** The same outside of components. */
+/** Updates workspace settings from outside a component. */
 export const updateLicenseProperties = (variables: Variables) =>
   queryClient().getMutationCache().build(queryClient(), mutation).execute(variables);

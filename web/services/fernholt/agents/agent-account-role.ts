@@ -1,7 +1,7 @@
 import { AccountRole } from "../../accounts/account-roles";
 import type { FernholtAgent } from "../help-desk.types";
 
-/** What an agent is in their account: help-desk owners are called administrators there. */
+/** An agent's account role: help-desk owners are called administrators there. */
 export function getAccountRole({ roles }: FernholtAgent): AccountRole | undefined {
   const [role] = roles;
   return role === AccountRole.Owner ? AccountRole.Admin : role;

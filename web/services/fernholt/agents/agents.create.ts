@@ -21,7 +21,7 @@ async function addAccountRole(agent: FernholtAgent): Promise<void> {
   });
 }
 
-/** Caches an agent who is new to the help desk, on demand also the role that their account has got with it. */
+/** Caches a new help-desk agent and, optionally, the role that their account gained. */
 export async function cacheCreatedAgent(agent: FernholtAgent, { withAccountRole = false } = {}): Promise<void> {
   fernholtAgentQuery.set(agent.ID, agent);
   await fernholtAgentsQuery.addId(agent.ID);

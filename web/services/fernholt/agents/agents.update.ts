@@ -8,7 +8,7 @@ import { getAccountRole } from "./agent-account-role";
 import { fernholtAgentQuery } from "./agents.get";
 import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instance";
 
-/** Shows a changed agent wherever the page keeps the person: as agent, as the signed-in one and as account. */
+/** Applies an agent update to every cached copy: the agent, the signed-in agent and the account. */
 export async function applyAgentUpdate(id: string, changed: FernholtAgent): Promise<void> {
   fernholtAgentQuery.set(id, changed);
   await fernholtAgentQuery.update(id, (agent) => ({ ...agent, ...changed }));

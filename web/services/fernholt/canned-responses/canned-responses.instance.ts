@@ -6,7 +6,7 @@ import type { TicketCannedResponseRecord } from "../help-desk.types";
 export type TicketCannedResponseChanges = Partial<
   Pick<TicketCannedResponseRecord, "text" | "richTextObj" | "shortcuts" | "teamID">
 > & {
-  /** Holds the files that the response gets. */
+  /** The attachment transaction with the response's files. */
   transactionID?: string;
 };
 

@@ -10,7 +10,7 @@ export const customFieldQuery = createRecordQuery<TicketField>({
   fetch: (id) => unwrap(customFieldsClient().get(id)),
 });
 
-/** The fields that the business has added to its tickets. No push tells of their changes. */
+/** The custom ticket fields. Changes to them aren't pushed. */
 export const customFieldsQuery = createListQuery({
   key: customFieldsKeys.list,
   fetch: () => unwrap(customFieldsClient().list()),

@@ -1,7 +1,7 @@
 import type { FernholtLicense } from "../help-desk.types";
 import { buildFernholtMailboxAddress } from "./build-fernholt-mailbox-address";
 
-/** Whether e-mails have come in under the business's default address. */
+/** Whether the business's default mailbox has received any e-mail. */
 export const isDefaultInboxUsed = ({ defaultInboxAddressUsed, defaultInboxUsed }: FernholtLicense["flags"]): boolean =>
   defaultInboxAddressUsed ?? defaultInboxUsed ?? false;
 

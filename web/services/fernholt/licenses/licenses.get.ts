@@ -5,7 +5,7 @@ import { onTicketPush } from "../socket/ticket-pushes";
 import { licensesClient } from "./licenses.instance";
 import { licensesKeys } from "./licenses.keys";
 
-/** The help desk's record of the whole business, under its number as text. */
+/** The business's help-desk license, keyed by its id as a string. */
 export const licenseQuery = createRecordQuery<FernholtLicense>({
   getKey: licensesKeys.get,
   fetch: (id) => unwrap(licensesClient().get(id)),

@@ -6,10 +6,10 @@ import "../agents/agents.pushes";
 import { FERNHOLT_API } from "../fernholt-api.constants";
 import { dispatchTicketPush } from "./ticket-pushes";
 
-/** Nobody knows what has happened without a connection, and the new one follows only what is read with its id. */
+/** Pushes were missed while disconnected, and the new connection only follows what is fetched with its id. */
 const refresh = (): void => void queryClient().invalidateQueries({ queryKey: [FERNHOLT_API] });
 
-/** Keeps the caches in step with the help desk until the signal ends it. Rejects when it can't be reached. */
+/** Keeps the caches in sync with the help desk until the signal aborts. Rejects if it can't connect. */
 export async function openTicketSession(ending: AbortSignal): Promise<void> {
   if (ending.aborted) return;
   const client = fernholtRtm();

@@ -4,7 +4,7 @@ import { whenIdle } from "@/foundation/async/when-idle";
 import { authService } from "../../auth/auth.instance";
 import { checkPermission, Permission } from "../../permissions/permissions";
 
-/** Opens the connection to the help desk for whoever works there. Returns the way to end it. */
+/** Connects to the help desk if the user has access to it. Returns a function that disconnects. */
 export function startTicketSession(): () => void {
   if (!authService().getCapabilities().supportsWebSockets) return noop;
   const ending = new AbortController();

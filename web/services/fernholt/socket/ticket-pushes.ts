@@ -5,8 +5,8 @@ type TicketPushHandler = (push: TicketPushMessage) => void;
 const handlers = new Map<TicketPushTarget, TicketPushHandler>();
 
 /**
- * Says what a push about one kind of record does. Each module that caches such records registers itself, so that
- * the connection needn't know them: as long as nobody has loaded the module, nothing of it can be out of date.
+ * Registers a push handler for one resource. Each caching module registers itself, so the connection needn't import it:
+ * until the module is loaded it has no cache that could go stale.
  */
 export function onTicketPush(target: TicketPushTarget, handler: TicketPushHandler): void {
   handlers.set(target, handler);
@@ -23,7 +23,7 @@ interface RecordCache<Entity> {
   remove: (id: string) => unknown;
 }
 
-/** Keeps cached records in step with what the help desk tells of them. */
+/** Keeps cached records in sync with help-desk pushes. */
 export function followRecords<Entity extends { ID: string }>(
   target: TicketPushTarget,
   { set, add, remove }: RecordCache<Entity>,

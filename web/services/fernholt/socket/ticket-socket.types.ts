@@ -18,7 +18,7 @@ export type TicketPushTarget =
   /** What other agents do on a ticket right now. */
   | "agentActions"
   | "forwardingEmails"
-  /** Names the list request whose tickets this connection follows. */
+  /** Identifies the list request whose tickets this connection follows. */
   | "websocketFilters";
 
 export interface TicketPushMessage {
@@ -26,7 +26,7 @@ export interface TicketPushMessage {
   type: "response" | "push";
   action?: "create" | "update" | "delete" | "delist" | "subscribe" | "unsubscribe";
   payload?: { ID?: string; doc?: unknown };
-  /** The request that this answers; for the counter of a view the view's id. */
+  /** The id of the request being responded to; for a view's counter, the view's id. */
   requestID?: string;
   /** The list requests whose filters the pushed resource matches. */
   filteredByRequestIDs?: string[];
@@ -35,7 +35,7 @@ export interface TicketPushMessage {
 /** An agent's presence on a ticket. */
 export type TicketPresence = "ticketTypingStart" | "ticketTypingStop" | "ticketViewingStart" | "ticketViewingStop";
 
-/** The answers that belong to the connection itself. */
+/** Responses about the connection itself. */
 export type TicketSessionMessage =
   | { type: "response"; action: "login"; payload: { connectionID: string }; error?: undefined }
   | { type: "response"; action: "login"; payload?: undefined; error: { type: string; message: string } }

@@ -25,7 +25,7 @@ export interface TicketAssignment {
 
 export interface TicketAttachment {
   ID?: string;
-  /** Names pictures inside a text. */
+  /** The content id of an inline image. */
   cid?: string;
   name: string;
   url: string;
@@ -65,7 +65,7 @@ export interface TicketMessageEvent extends TicketEventBase {
   deliveryStatus?: TicketDeliveryStatus;
 }
 
-/** What has changed stands under a field named like the type. */
+/** The change is in a field named after the event type. */
 export type TicketEvent =
   | TicketMessageEvent
   | (TicketEventBase & { type: "summary"; summary: { text: string } })
@@ -89,7 +89,7 @@ export type TicketEvent =
 
 export interface Ticket {
   ID: string;
-  /** Six capitals and digits, which people call the ticket by. */
+  /** The user-facing id: six capital letters and digits. */
   shortID: string;
   subject: string;
   status: TicketStatus;
@@ -124,7 +124,7 @@ export interface Ticket {
   updatedAt: string;
   /** Oldest first. Lists leave it out. */
   events?: TicketEvent[];
-  /** Kept by the page alone: the copy has all fields and events. */
+  /** Client-side flag: this copy has all fields and events. */
   fullTicket?: boolean;
 }
 

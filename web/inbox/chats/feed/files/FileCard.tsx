@@ -14,7 +14,7 @@ interface FileCardProps {
   extension: string;
   className?: string;
   loading?: boolean;
-  /** Comes from outside. Where it can't be followed safely, the card is no link. */
+  /** Untrusted. If the URL is unsafe, the card isn't a link. */
   href?: string;
   backgroundColor?: DesignToken;
   onClick?: () => void;

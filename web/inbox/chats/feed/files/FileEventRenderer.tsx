@@ -9,7 +9,7 @@ import { FileMessage } from "./FileMessage";
 import { getSafetyConfirmation } from "./file-safety";
 import { ImageMessage } from "./ImageMessage";
 
-/** A picture is shown, unless it can't be loaded; every other file is a card. */
+/** Renders images inline; other files, and images that fail to load, as a card. */
 export function FileEventRenderer(props: EventRendererProps<FileEvent>) {
   const [hasFailed, setHasFailed] = useState(false);
   const { name, url } = props.event;
@@ -18,7 +18,7 @@ export function FileEventRenderer(props: EventRendererProps<FileEvent>) {
   return <GatedImageMessage {...props} onError={() => setHasFailed(true)} />;
 }
 
-/** Where the workspace wants it so, a customer's picture waits until an agent has accepted it. */
+/** If the workspace enables it, hides a customer's image until an agent accepts it. */
 function GatedImageMessage(props: EventRendererProps<FileEvent> & { onError: () => void }) {
   const { data: isDetectionOn } = featureQuery.useQuery(FeatureFlag.DisturbingContentDetection);
   const confirmation = getSafetyConfirmation(props.event);

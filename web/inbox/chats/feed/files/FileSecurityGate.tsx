@@ -10,7 +10,7 @@ import { useThreadContext } from "../thread-context";
 import styles from "./FileSecurityGate.module.css";
 import { getSafetyConfirmation } from "./file-safety";
 
-/** Lets an agent decide about a file that may be unsafe. What it shows follows the decision as it is shared by all. */
+/** Lets an agent accept or reject a possibly unsafe file. The decision is shared by all agents. */
 export function FileSecurityGate({ event }: { event: FileEvent }) {
   const { chatId, threadId } = useThreadContext();
 

@@ -12,7 +12,7 @@ export function getSafetyConfirmation({ properties }: FileEvent): boolean | unde
   return typeof confirmation === "boolean" ? confirmation : undefined;
 }
 
-/** A customer's file that runs as a program when it is opened is held back, until an agent decides otherwise. */
+/** Executable files from customers are held until an agent accepts them. */
 export function getFileSafetyStatus(event: FileEvent, author: Pick<Author, "kind">): FileSafetyStatus {
   const confirmation = getSafetyConfirmation(event);
   if (confirmation !== undefined) return confirmation ? "none" : "rejected";

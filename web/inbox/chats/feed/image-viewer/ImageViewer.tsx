@@ -15,13 +15,13 @@ export interface ViewedImage {
   size?: number;
   authorName?: string;
   authorAvatarUrl?: string;
-  /** Shown until the picture itself is there. */
+  /** Shown until the full image has loaded. */
   placeholderUrl?: string;
   width?: number;
   height?: number;
 }
 
-/** The address to draw: the small picture first, the full one as soon as it can take its place at once. */
+/** Returns the thumbnail's URL until the full image has loaded, then the full image's. */
 function useProgressiveImage(url: string, placeholderUrl: string | undefined): string {
   const [isDecoded, setIsDecoded] = useState(!placeholderUrl);
   useEffect(() => {
@@ -40,7 +40,7 @@ function useProgressiveImage(url: string, placeholderUrl: string | undefined): s
   return isDecoded || !placeholderUrl ? url : placeholderUrl;
 }
 
-/** A picture over the whole window, to be looked at closely. */
+/** A full-window image viewer. */
 export function ImageViewer({ image, onClose }: { image: ViewedImage; onClose: () => void }) {
   const { url, alt, placeholderUrl, width, height } = image;
   const { stageRef, imageRef, isDragging, imageStyle, pointerHandlers, ...zoom } = useImageZoomPan();

@@ -17,7 +17,7 @@ const MOVES: Record<string, [x: number, y: number]> = {
 
 const zoomBy = (step: number) => (state: ZoomPan) => ({ ...state, zoom: state.zoom + step });
 
-/** Zooms and moves a picture by buttons, wheel, keys and pointer, for as long as it is on its stage. */
+/** Zooms and pans an image with buttons, wheel, keys and pointer while the stage is mounted. */
 export function useImageZoomPan() {
   const stageRef = useRef<HTMLDivElement>(null);
   const imageRef = useRef<HTMLImageElement>(null);
@@ -54,7 +54,7 @@ export function useImageZoomPan() {
     };
     const observer = new ResizeObserver(() => change((current) => current));
     observer.observe(stage);
-    // React listens to the wheel without being able to stop the page from scrolling.
+    // React's wheel listeners are passive, so they can't prevent page scrolling.
     stage.addEventListener("wheel", onWheel, { passive: false });
     document.addEventListener("keydown", onKeyDown);
     return () => {

@@ -1,7 +1,7 @@
 export interface ZoomPan {
-  /** 1 is the picture as it fits the stage. */
+  /** 1 fits the image to the stage. */
   zoom: number;
-  /** How far it is moved from the middle, in pixels. */
+  /** The offset from the center, in pixels. */
   x: number;
   y: number;
 }
@@ -16,7 +16,7 @@ export const MAX_ZOOM = 5;
 
 const limit = (value: number, most: number) => Math.min(most, Math.max(-most, value)) || 0;
 
-/** Keeps the zoom in its range, and an edge of the picture from coming further in than the edge of the stage. */
+/** Clamps the zoom to its range, and the pan so that no image edge moves inside the stage. */
 export function clampZoomPan({ zoom, x, y }: ZoomPan, image: Size, stage: Size): ZoomPan {
   const kept = Math.min(MAX_ZOOM, Math.max(1, zoom));
   return {

@@ -1,4 +1,4 @@
 import { getTimeWithSeconds } from "../event-renderer";
 
-/** Works the time out only when a tooltip shows it. */
+/** Formats the time lazily, only when a tooltip shows it. */
 export const EventTime = ({ event }: { event: { created_at: string } }) => getTimeWithSeconds(event);

@@ -15,14 +15,14 @@ import type { Author } from "./use-authors";
 
 interface FeedMessageGroupProps {
   group: EventGroup;
-  /** Absent for lines of the system. */
+  /** Absent for system messages. */
   author?: Author;
   isLastGroup: boolean;
   /** Whether the customer has seen the group; left out for what isn't the agent's own. */
   isSeen?: boolean;
 }
 
-/** What one author wrote in one go, under their name and picture. */
+/** Consecutive messages by one author, with their name and avatar. */
 export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessageGroupProps) {
   const { group, author, isLastGroup, isSeen } = props;
   const lastItem = group.items.at(-1);
@@ -54,7 +54,7 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
   );
 }, isEqual);
 
-/** One of many in a group that may grow by the second. */
+/** Memoized, since its group may re-render every second. */
 const EventRenderer = memo(function EventRenderer({ event, ...details }: EventRendererProps) {
   switch (event.type) {
     case "message":

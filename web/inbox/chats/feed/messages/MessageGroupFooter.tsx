@@ -17,7 +17,7 @@ interface MessageGroupFooterProps {
   isLastGroup?: boolean;
   label?: ReactNode;
   timeTooltipContent?: ReactNode;
-  /** Whether the customer has seen the agent's message; left out where that says nothing. */
+  /** Whether the customer has seen the agent's message; omitted where that doesn't apply. */
   isSeen?: boolean;
 }
 

@@ -28,7 +28,7 @@ interface MessageTextProps {
   query?: string;
 }
 
-/** The words of a message. Plain text stays as it was typed, whatever it looks like. */
+/** A message's text. Plain text is never parsed as markdown. */
 export function MessageText({ text, formatting, query = "" }: MessageTextProps) {
   const plainText = (
     <div className={isSoleEmoji(text) ? styles["sole-emoji"] : styles.plain}>{markWords(text, query)}</div>

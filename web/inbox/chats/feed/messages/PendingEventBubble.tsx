@@ -12,7 +12,7 @@ import { useThreadContext } from "../thread-context";
 import { MessageText } from "./MessageText";
 import styles from "./PendingEventBubble.module.css";
 
-/** A message on its way, or one that didn't get out. */
+/** A message that is being sent or has failed to send. */
 export function PendingEventBubble({ event }: { event: PendingEvent }) {
   const { payload, status } = event;
   return (
@@ -41,7 +41,7 @@ function FailedEventFooter({ event }: { event: PendingEvent }) {
           size="2xs"
           className={styles["pending-event__try-again-button"]}
           onClick={() => {
-            // The entry itself says when it fails again.
+            // A repeated failure is shown by the entry itself.
             deliverPendingEvent(threadId, event.id, event.payload).catch(noop);
           }}
         >

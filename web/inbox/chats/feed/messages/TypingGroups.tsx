@@ -11,11 +11,11 @@ import { useAuthors } from "./use-authors";
 
 interface TypingGroupsProps {
   users: readonly ChatUser[];
-  /** Who wrote last: what they type now goes on from there. */
+  /** The last message's author, whose typing preview continues their group. */
   lastAuthorId?: string;
 }
 
-/** Who is typing in the open thread, and what, as far as it can be seen before it is sent. */
+/** Typing indicators and previews for the open thread. */
 export function TypingGroups({ users, lastAuthorId }: TypingGroupsProps) {
   const { chatId, threadId } = useThreadContext();
   const getAuthor = useAuthors(users);

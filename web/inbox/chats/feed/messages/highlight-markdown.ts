@@ -7,7 +7,7 @@ export interface HighlightSegment {
   endIndex: number;
 }
 
-/** Where a mark would break the text: inside code, tags, character references and addresses. */
+/** Where a mark would break the text: inside code, tags, character references and URLs. */
 const PROTECTED = [
   /```[\s\S]*?```/g,
   /<pre\b[^>]*>[\s\S]*?<\/pre>/gi,
@@ -22,7 +22,7 @@ const PROTECTED = [
   /\b(?:https?:\/\/|www\.)[^\s<>]+/gi,
 ];
 
-/** Parts a text into what may be marked and what has to stay as it is. */
+/** Splits a text into segments that may be highlighted and segments that must stay unchanged. */
 export function splitHighlightableSegments(text: string): HighlightSegment[] {
   const spans = PROTECTED.flatMap((pattern) =>
     [...text.matchAll(pattern)].map(({ index, 0: match }) => ({ start: index, end: index + match.length })),
@@ -48,7 +48,7 @@ export function splitHighlightableSegments(text: string): HighlightSegment[] {
   return segments;
 }
 
-/** Matches the words of a query wherever they stand; null for a blank one. */
+/** A pattern that matches any word of the query; null for a blank query. */
 export function getWordPattern(query: string): RegExp | null {
   const words = query.split(/\s+/).filter(Boolean).map(escapeRegExp);
   return words.length > 0 ? new RegExp(words.join("|"), "gi") : null;

@@ -1,6 +1,6 @@
 const segmenter = new Intl.Segmenter();
 
-/** Whether the text is one emoji alone, which is drawn larger. */
+/** Whether the text is one emoji alone, which is rendered larger. */
 export function isSoleEmoji(text: string): boolean {
   const trimmed = text.trim();
   // The longest emoji, a family with skin tones, has 25 code units.

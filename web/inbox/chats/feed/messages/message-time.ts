@@ -8,7 +8,7 @@ interface MessageTimeOptions {
   isLastGroup: boolean;
 }
 
-/** When a message was sent: an age in the thread that goes on, the clock time in earlier ones. */
+/** A message's time label: its age in the current thread, the clock time in earlier ones. */
 export function getMessageTime(createdAt: string, { now, isCurrentThread, isLastGroup }: MessageTimeOptions): string {
   if (!isCurrentThread) return formatDate(createdAt, DateFormat.TimeOnlyShort);
   const time = Date.parse(createdAt);

@@ -10,7 +10,7 @@ import { botsKeys } from "@/services/configuration/agents/bots.keys";
 
 export interface Author {
   id: string;
-  /** Absent for somebody whom neither the chat nor the teammates' list knows any more. */
+  /** Absent if the author is neither among the chat's users nor a known teammate. */
   name?: string;
   avatar?: string;
   kind: "customer" | "agent" | "bot";
@@ -33,11 +33,11 @@ export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
   };
 }
 
-/** Tells who wrote an event. Someone who is no longer among the chat's users is known from the teammates. */
+/** Resolves event authors. Users who have left the chat are looked up among the teammates. */
 export function useAuthors(users: readonly ChatUser[]): (id: string) => Author {
   const agentsVersion = useQueryCacheVersion(agentsKeys.get);
   const botsVersion = useQueryCacheVersion(botsKeys.get);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the versions stand for the cached teammates.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the versions change when the cached teammates do.
   return useMemo(() => {
     const authors = new Map<string, Author>();
     return (id) => {

@@ -18,7 +18,7 @@ function subscribe(onChange: () => void): () => void {
   };
 }
 
-/** What `read` makes of the time. One clock serves every label, and a label draws again only when it changes. */
+/** Derives a value from the current time. All callers share one timer and re-render only when their value changes. */
 export function useNow(read: (now: number) => string): string {
   const getSnapshot = () => read(Date.now());
   return useSyncExternalStore(subscribe, getSnapshot, getSnapshot);

@@ -6,13 +6,13 @@ import styles from "./RichCard.module.css";
 
 interface RichCardProps {
   element: RichMessageElement;
-  /** Stands over the picture. */
+  /** Shown on top of the image. */
   label?: ReactNode;
-  /** Takes the place of the buttons' texts. */
+  /** Replaces the button labels. */
   children?: ReactNode;
 }
 
-/** A card as the customer got it. Its buttons were theirs to press, so here they are only texts. */
+/** A card as the customer received it. Only they can press its buttons, so these render as text. */
 export function RichCard({ element: { title, subtitle, image, buttons = [] }, label, children }: RichCardProps) {
   const src = safeLink(image?.url);
   return (

@@ -15,7 +15,7 @@ function getDayLabel(time: string): string {
 
 export function DayDivider({ time }: { time: string }) {
   const today = useNow((now) => new Date(now).toDateString());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same day is called otherwise once midnight has passed.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the label of a day changes at midnight.
   const label = useMemo(() => getDayLabel(time), [time, today]);
   return (
     <Text as="div" size="xs" className={styles.divider}>

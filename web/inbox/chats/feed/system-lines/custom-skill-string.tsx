@@ -40,7 +40,7 @@ export function getCustomSkillStatusText(event: SystemEvent): string {
 }
 
 interface TitleOptions {
-  /** Draws the skill's name, for example as a link. */
+  /** Renders the skill's name, for example as a link. */
   renderSkillName?: (name: string) => ReactNode;
 }
 
@@ -50,7 +50,7 @@ const renderName = (name: string) => (
   </Text>
 );
 
-/** The line that tells of a skill's run; null for any other event. */
+/** The feed line for a skill run; null for any other event. */
 export function getCustomSkillEventProps(event: SystemEvent, { renderSkillName = renderName }: TitleOptions = {}) {
   const status = STATUSES[event.subtype];
   if (!status) return null;

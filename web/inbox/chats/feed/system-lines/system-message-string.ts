@@ -1,13 +1,13 @@
 import { SystemMessageType as Type } from "@/services/agent-chat/chat.types";
 
-/** The names and numbers that a system message speaks of, as the service sends them. */
+/** A system message's template variables, as the service sends them. */
 export type TextVars = Record<string, unknown>;
 
 const LEFT_BY_CUSTOMER = "Archived - customer left the chat";
 const RATED = ({ score }: TextVars) =>
   typeof score === "string" ? `Chat rated ${score === "good" ? "good" : "bad"}` : null;
 
-/** The text of a type. One that names a missing value gives way to the text that the service wrote. */
+/** Templates by message type. If a variable is missing, the service's own text is used. */
 const TEMPLATES: Partial<Record<string, string | ((vars: TextVars, text: string) => string | null)>> = {
   [Type.CustomerUpdated]: ({ customer_email: email }, text) =>
     text.trim().startsWith("Customer's email has been changed to") && typeof email === "string" && !email.trim()
@@ -61,7 +61,7 @@ function fillPlaceholders(text: string, vars: TextVars): string {
   );
 }
 
-/** The words that a system message is shown with. */
+/** The display text of a system message. */
 export function getSystemMessageText(text: string, systemMessageType: string, textVars: TextVars = {}): string {
   const template = Object.hasOwn(TEMPLATES, systemMessageType) ? TEMPLATES[systemMessageType] : undefined;
   const chosen = typeof template === "function" ? template(textVars, text) : template;

@@ -9,7 +9,7 @@ interface ChatFooterBarProps {
   buttons?: ReactNode;
 }
 
-/** Stands in the composer's place and says why nobody can write there. */
+/** Replaces the composer and explains why the agent can't write. */
 export function ChatFooterBar({ text, buttons }: ChatFooterBarProps) {
   return (
     <footer className={styles.footer} data-testid="chat-footer">
@@ -21,7 +21,7 @@ export function ChatFooterBar({ text, buttons }: ChatFooterBarProps) {
   );
 }
 
-/** What can be done about it. The service has to be there for it. */
+/** A footer action; disabled while the service is unavailable. */
 export function ChatFooterButton({ disabled, ...props }: ButtonProps) {
   const isAvailable = useRtmAvailable();
   return <Button size="sm" disabled={disabled || !isAvailable} {...props} />;

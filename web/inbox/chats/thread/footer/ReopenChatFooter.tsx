@@ -6,7 +6,7 @@ import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { CHAT_LIMIT_NOTICE, useCanStartNewChat } from "../../actions/use-assign-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
-/** For a chat that is over and can go on at any time. */
+/** The footer of a closed chat that can be reopened. */
 export function ReopenChatFooter({ chat }: { chat: ChatSummary }) {
   const canStartNewChat = useCanStartNewChat();
   const [isReopening, setIsReopening] = useState(false);
