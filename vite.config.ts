@@ -9,5 +9,11 @@ export default defineConfig({
   plugins: [reactRouter(), firstScreenChunk(), sandboxInDevelopment(), galleryInDevelopment()],
   resolve: { tsconfigPaths: true },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
-  build: { target: "es2023", assetsInlineLimit: 0, emptyOutDir: true },
+  build: {
+    target: "es2023",
+    assetsInlineLimit: 0,
+    emptyOutDir: true,
+    // The first screen is one chunk on purpose (see firstScreenChunk); 1,200 kB is about its budget of 300 kB in Brotli.
+    chunkSizeWarningLimit: 1200,
+  },
 });

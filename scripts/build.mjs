@@ -1,9 +1,9 @@
 import { pathToFileURL } from "node:url";
-import { run } from "./run.mjs";
+import { run, runScript } from "./run.mjs";
 
 /** Builds the page, in the shape that customers get, and the sandbox that serves it into `BUILD_DIR`. */
 export function build() {
-  run("react-router", ["build", "--mode", "staging", "--logLevel", "warn"]);
+  runScript("react-router.mjs", ["build", "--mode", "staging", "--logLevel", "warn"]);
   run("vite", ["build", "--config", "sandbox/vite.config.ts", "--logLevel", "warn"]);
 }
 

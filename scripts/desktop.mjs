@@ -46,6 +46,7 @@ async function startSandbox() {
   while (!(await isServed())) await new Promise((wake) => setTimeout(wake, 100));
 }
 
+/** @returns {[program: string, ...parameters: string[]]} */
 function getProgram() {
   const electron = findElectron();
   if (electron) return [electron, join(folder, "desktop")];

@@ -11,3 +11,9 @@ export function run(tool, args, env = {}) {
   });
   if (result.status !== 0) process.exit(result.status ?? 1);
 }
+
+/** Runs another script of this folder in its own process and ends with its exit code when it fails. */
+export function runScript(script, args = []) {
+  const result = spawnSync(process.execPath, [`scripts/${script}`, ...args], { cwd: root, stdio: "inherit" });
+  if (result.status !== 0) process.exit(result.status ?? 1);
+}

@@ -1,8 +1,8 @@
 import { startTransition } from "react";
 import { hydrateRoot } from "react-dom/client";
 import { HydratedRouter } from "react-router/dom";
+import { registerStaleBuildRecovery } from "@/foundation/stale-build/stale-build";
 import { installDebugTools } from "./app-shell/debug/install-debug-tools";
-import { registerStaleBuildRecovery } from "./foundation/stale-build/stale-build";
 
 registerStaleBuildRecovery();
 installDebugTools();

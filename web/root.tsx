@@ -2,6 +2,7 @@ import "@/design-system/tokens/theme.css";
 import type { ReactNode } from "react";
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
 import { Toasts } from "@/design-system/toast/Toasts";
+import { staleBuildRecoveryScript } from "@/foundation/stale-build/stale-build";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
 import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
@@ -14,7 +15,6 @@ import { SignedInRoot } from "./app-shell/root/SignedInRoot";
 import { isSignedOutPath } from "./app-shell/root/signed-out-paths";
 import { useThirdPartyScripts } from "./app-shell/root/use-third-party-scripts";
 import { legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
-import { staleBuildRecoveryScript } from "./foundation/stale-build/stale-build";
 
 export { ErrorBoundary } from "./app-shell/root/RootErrorBoundary";
 export const shouldRevalidate = rootShouldRevalidate;

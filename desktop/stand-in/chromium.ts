@@ -58,7 +58,7 @@ function startProgram(profile: string): ChildProcess {
     process.once(signal, () => {
       setTimeout(() => process.exit(0), CLOSE_TIMEOUT_MS);
       // Only a browser that is asked to close takes its own files away.
-      chromium()
+      void chromium()
         .then((engine) => engine.close())
         .finally(() => process.exit(0));
     });

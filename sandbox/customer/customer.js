@@ -58,7 +58,7 @@ let shownId;
 let latest;
 
 function markSeen() {
-  if (latest && document.visibilityState === "visible") post("seen", { seen_up_to: latest });
+  if (latest && document.visibilityState === "visible") void post("seen", { seen_up_to: latest });
 }
 
 function show({ active, agent, agentSeenUpTo, messages: list, isTyping }) {
@@ -91,12 +91,12 @@ let pause;
 function stopTyping() {
   clearTimeout(pause);
   pause = undefined;
-  post("typing", { is_typing: false, text: "" });
+  void post("typing", { is_typing: false, text: "" });
 }
 text.addEventListener("input", () => {
   clearTimeout(pause);
   pause = setTimeout(stopTyping, PAUSE);
-  post("typing", { is_typing: true, text: text.value });
+  void post("typing", { is_typing: true, text: text.value });
 });
 
 composer.addEventListener("submit", async (event) => {

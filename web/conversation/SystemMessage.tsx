@@ -69,7 +69,7 @@ export function SystemMessage({
               </Text>
             }
           >
-            <span className={styles.timeTooltip}>{timestampWithSeconds}</span>
+            <span className={styles["time-tooltip"]}>{timestampWithSeconds}</span>
           </Tooltip>
         )}
       </div>
@@ -96,8 +96,8 @@ function SystemMessageDetails({ lines: [first, ...others], toggleLabel }: { line
   const [isExpanded, setIsExpanded] = useState(false);
   const id = useId();
   return (
-    <div className={styles.details} data-testid="system-message-details">
-      <div className={styles.detailsHeader}>
+    <div data-testid="system-message-details">
+      <div className={styles["details-header"]}>
         <Text size="xs">{first}</Text>
         {others.length > 0 && (
           <Button

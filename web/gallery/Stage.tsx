@@ -19,7 +19,7 @@ export function Stage({ file, only, theme, width, bare }: StageProps) {
   const [examples, setExamples] = useState<Example[]>([]);
   useEffect(() => {
     let isCurrent = true;
-    file.load().then((loaded) => isCurrent && setExamples(loaded));
+    void file.load().then((loaded) => isCurrent && setExamples(loaded));
     return () => {
       isCurrent = false;
     };

@@ -26,8 +26,8 @@ function logIn(): void {
 export default function AppSignInPage() {
   return (
     <main className={styles.page}>
-      {desktopBridge().isEnabled() && <div className={styles.windowHandle} />}
-      <div className={styles.signIn}>
+      {desktopBridge().isEnabled() && <div className={styles["window-handle"]} />}
+      <div className={styles["sign-in"]}>
         <Icon source={RuxoLogoFull} size="xxxlarge" aria-label="Ruxo" />
         <Heading as="h1" size="xl" textAlign="center">
           Ruxo Intelligence

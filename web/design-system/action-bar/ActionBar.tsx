@@ -43,12 +43,7 @@ export function ActionBar({
       id={id}
       style={style}
       data-testid={testId}
-      className={classNames(
-        styles["action-bar"],
-        vertical && styles["action-bar--vertical"],
-        itemSize !== undefined && styles["action-bar--custom-items"],
-        className,
-      )}
+      className={classNames(styles["action-bar"], vertical && styles["action-bar--vertical"], className)}
     >
       <div className={classNames(styles["action-bar__items"], isScrolling && styles["action-bar__items--scroll"])}>
         {shown.map((option) => {

@@ -22,7 +22,6 @@ export function ActionBarItem({ option, isActive, vertical, size }: ActionBarIte
       aria-label={label}
       title={showTooltip ? undefined : label}
       className={classNames(
-        styles["action-bar__items__button-wrapper__button"],
         isActive && styles["action-bar__items__button-wrapper__button--active"],
         withDivider &&
           styles[`action-bar__items__button-wrapper__button--with-${vertical ? "vertical-divider" : "divider"}`],

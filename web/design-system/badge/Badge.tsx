@@ -25,7 +25,7 @@ export function Badge({
   return (
     <span
       {...others}
-      className={classNames(className, styles.badge, styles[`badge--${kind}`], styles[`badge--${size}`])}
+      className={classNames(className, styles.badge, styles[`badge--${kind}`], size === "sm" && styles["badge--sm"])}
     >
       {variant === "alert" ? "!" : text}
     </span>

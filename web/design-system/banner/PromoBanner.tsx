@@ -65,7 +65,6 @@ export function PromoBanner({
               {secondaryButton &&
                 renderButton(secondaryButton, {
                   kind: "text",
-                  className: styles["promo-banner__content__cta__secondary"],
                 })}
             </div>
           )}
@@ -77,14 +76,7 @@ export function PromoBanner({
         )}
         {onClose && (
           <div className={styles["promo-banner__close"]}>
-            <Button
-              kind="plain"
-              size="sm"
-              icon={Close}
-              aria-label="Close banner"
-              className={styles["promo-banner__close__btn"]}
-              onClick={() => onClose()}
-            />
+            <Button kind="plain" size="sm" icon={Close} aria-label="Close banner" onClick={() => onClose()} />
           </div>
         )}
       </div>

@@ -43,7 +43,6 @@ export function PromoCard({
   const action: ButtonProps = {
     kind: "text",
     size: "sm",
-    className: styles["promo-card__button"],
     children: ctaLabel,
     onClick: () => onClick?.(),
   };
@@ -51,7 +50,7 @@ export function PromoCard({
     <div className={classNames(styles["promo-card"], layout === "horizontal" && styles["promo-card--horizontal"])}>
       <img src={imageSrc} alt="" className={styles["promo-card__image"]} />
       <div className={styles["promo-card__content"]}>
-        <Text as="div" size="sm" className={styles["promo-card__description"]}>
+        <Text as="div" size="sm">
           {description}
         </Text>
         {href ? <LinkAction {...action} path={href} state={linkState} /> : <Button {...action} />}

@@ -64,7 +64,7 @@ export function Card({
         </Text>
       )}
       {(buttonsOptions.length > 0 || expandableContent) && (
-        <div className={styles.card__actions}>
+        <div>
           <Divider className={styles.card__actions__line} />
           <div className={styles.card__actions__buttons}>
             {buttonsOptions.map(({ kind, onClick, children: label }) => (

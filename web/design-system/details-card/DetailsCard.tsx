@@ -115,7 +115,7 @@ export function DetailsCard({
           aria-expanded={isOpen}
           aria-controls={bodyId}
           aria-label={toggleAriaLabel ?? (typeof label === "string" ? label : "Toggle section")}
-          className={classNames(styles.card__toggle, isLabelHidden && styles["card__toggle--top"])}
+          className={classNames(isLabelHidden && styles["card__toggle--top"])}
           onClick={toggle}
         />
       </div>

@@ -40,7 +40,9 @@ export function EmptyState({
     [],
   );
 
-  const pictogram = icon && <div className={styles[`empty-state__icon--${variant}`]}>{icon}</div>;
+  const pictogram = icon && (
+    <div className={classNames(variant === "full" && styles["empty-state__icon--full"])}>{icon}</div>
+  );
   const picture = illustration ? (
     <div className={styles["empty-state__illustration"]}>{illustration}</div>
   ) : (
@@ -71,7 +73,12 @@ export function EmptyState({
     </>
   );
   const buttons = actions && (
-    <div className={classNames(styles["empty-state__actions"], styles[`empty-state__actions--${variant}`])}>
+    <div
+      className={classNames(
+        styles["empty-state__actions"],
+        variant !== "full" && styles[`empty-state__actions--${variant}`],
+      )}
+    >
       {actions}
     </div>
   );

@@ -50,12 +50,12 @@ export function FormFieldWrapper({
 }: FormFieldWrapperProps) {
   return (
     <div
+      data-empty={(readOnly && isEmpty) || undefined}
       className={classNames(
         styles["form-field"],
         inline && styles["form-field--inline"],
         addMarginBottom && styles["form-field--margin-bottom"],
         readOnly && styles["form-field--read-only"],
-        readOnly && isEmpty && styles["form-field--empty"],
         className,
       )}
     >

@@ -89,13 +89,13 @@ export function FilterButton({
       role="group"
       aria-label={filterName}
       className={classNames(
-        styles.filterButton,
-        styles[`filterButton--${size}`],
-        isDate && styles["filterButton--date"],
-        kind && styles[`filterButton--${kind}`],
-        hasError && styles["filterButton--error"],
-        isOpen && styles["filterButton--isOpen"],
-        readOnly && styles["filterButton--readOnly"],
+        styles["filter-button"],
+        size !== "md" && styles[`filter-button--${size}`],
+        isDate && styles["filter-button--date"],
+        kind === "secondary" && styles["filter-button--secondary"],
+        hasError && styles["filter-button--error"],
+        isOpen && styles["filter-button--is-open"],
+        readOnly && styles["filter-button--read-only"],
         className,
       )}
       onMouseEnter={handleMouseOver}
@@ -119,24 +119,24 @@ export function FilterButton({
         aria-expanded={isOpen}
         aria-label={getButtonName()}
         disabled={readOnly}
-        className={styles.filterButton__main}
+        className={styles["filter-button__main"]}
       >
         {icon && !showRemove && <LeadingIcon icon={icon} isSmall={size === "xs"} />}
-        <span className={styles.filterButton__content}>
+        <span className={styles["filter-button__content"]}>
           {showLabel && (
-            <Text bold className={styles.filterButton__content__label}>
+            <Text bold className={styles["filter-button__content__label"]}>
               {label}
             </Text>
           )}
           <FilterButtonValue value={value} onTextOverflowChange={onTextOverflowChange} />
           {totalOptions > 1 && (
-            <Text bold size="xs" className={styles.filterButton__badge}>
+            <Text bold size="xs" className={styles["filter-button__badge"]}>
               +{totalOptions - 1}
             </Text>
           )}
         </span>
         {kind === "primary" && !isDate && !readOnly && (
-          <Icon source={Chevron} size="small" className={styles["filterButton__button-icon"]} />
+          <Icon source={Chevron} size="small" className={styles["filter-button__button-icon"]} />
         )}
       </button>
       {/* Shows in the icon's place, but follows the chip itself for the keyboard and for menus that look for it. */}
@@ -154,8 +154,8 @@ export function FilterButton({
 }
 
 function LeadingIcon({ icon, isSmall }: { icon: IconComponent | ReactElement; isSmall: boolean }) {
-  if (isValidElement(icon)) return <span className={styles["filterButton__custom-button-icon"]}>{icon}</span>;
-  return <Icon source={icon} size={isSmall ? "small" : "medium"} className={styles["filterButton__button-icon"]} />;
+  if (isValidElement(icon)) return <span className={styles["filter-button__custom-button-icon"]}>{icon}</span>;
+  return <Icon source={icon} size={isSmall ? "small" : "medium"} className={styles["filter-button__button-icon"]} />;
 }
 
 /** Acts on the press already: the click that follows finds the next filter in its place. */
@@ -169,7 +169,7 @@ function RemoveButton({ label, onRemove }: { label: string; onRemove: (() => voi
     <button
       type="button"
       aria-label={label}
-      className={styles.filterButton__remove}
+      className={styles["filter-button__remove"]}
       onMouseDown={remove}
       onKeyDown={(event) => REMOVE_KEYS.includes(event.key) && remove(event)}
       onClick={(event) => event.stopPropagation()}
@@ -193,7 +193,7 @@ function DateArrow({ label, icon, isDisabled, onClick }: DateArrowProps) {
       aria-label={label}
       aria-disabled={isDisabled}
       tabIndex={isDisabled ? -1 : 0}
-      className={styles["filterButton__date-button"]}
+      className={styles["filter-button__date-button"]}
       onClick={(event) => {
         event.stopPropagation();
         if (!isDisabled) onClick?.();
@@ -203,8 +203,8 @@ function DateArrow({ label, icon, isDisabled, onClick }: DateArrowProps) {
         source={icon}
         size="small"
         className={classNames(
-          styles["filterButton__button-icon"],
-          isDisabled && styles["filterButton__button-icon--disabled"],
+          styles["filter-button__button-icon"],
+          isDisabled && styles["filter-button__button-icon--disabled"],
         )}
       />
     </button>

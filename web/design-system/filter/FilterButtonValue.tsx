@@ -26,7 +26,7 @@ export function FilterButtonValue({ value, onTextOverflowChange }: FilterButtonV
 
   if (!value) return null;
   return (
-    <Text ref={text} className={styles.filterButton__content__value}>
+    <Text ref={text} className={styles["filter-button__content__value"]}>
       {" "}
       {value}
     </Text>

@@ -33,8 +33,8 @@ export function FilterTag({
       portal
       placement={tooltipPlacement}
       hoverOnDelay={HOVER_DELAY}
-      className={styles.filterTag__tooltip}
-      triggerClassName={styles.filterTag}
+      className={styles["filter-tag__tooltip"]}
+      triggerClassName={styles["filter-tag"]}
       isVisible={isTooltipHidden ? false : undefined}
       triggerRenderer={
         <FilterButton
@@ -47,7 +47,7 @@ export function FilterTag({
         />
       }
     >
-      <div className={styles["filterTag__tooltip-content"]}>{tooltipContent}</div>
+      <div className={styles["filter-tag__tooltip-content"]}>{tooltipContent}</div>
     </Tooltip>
   );
 }

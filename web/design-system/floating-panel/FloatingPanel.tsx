@@ -52,7 +52,6 @@ export function FloatingPanel({
       className={classNames(
         styles["floating-panel"],
         styles[`floating-panel--${placement}`],
-        isOpen && styles["floating-panel--visible"],
         fullSpace && styles["floating-panel--full-space"],
         className,
       )}

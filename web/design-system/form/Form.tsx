@@ -79,11 +79,7 @@ export function Form({
       >
         {(labelText || helperText) && (
           <div className={styles.form__header}>
-            {labelText && (
-              <Heading size="sm" className={styles.form__label}>
-                {labelText}
-              </Heading>
-            )}
+            {labelText && <Heading size="sm">{labelText}</Heading>}
             {helperText && (
               <Text as="p" size="sm" textWrap="balance" className={styles.form__helper}>
                 {helperText}

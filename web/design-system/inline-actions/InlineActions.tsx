@@ -106,7 +106,7 @@ export function InlineActions({
           animation="fade"
           barPortalRoot={customRootRef?.current}
           className={styles["inline-actions__positioner"]}
-          barClassName={classNames(styles["inline-actions__actions"], actionsWrapperClassName)}
+          barClassName={actionsWrapperClassName}
           data-testid="inline-actions-content"
           ref={attachBar}
         >

@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { classNames } from "../class-names";
 import { Tag, type TagSize } from "../tag/Tag";
 import styles from "./PickerSelectionDisplay.module.css";
 import { PickerTriggerItem } from "./PickerTriggerItem";
@@ -27,13 +26,7 @@ export function MultiPickerTriggerBody({ size, disabled, formatSelectedSummary }
   const { refs } = usePickerFloatingContext();
   if (formatSelectedSummary)
     return selected.length === 0 ? null : (
-      <span
-        data-testid="multi-picker-summary"
-        className={classNames(
-          styles["multi-picker-trigger-body__summary"],
-          styles[`multi-picker-trigger-body__summary--${size}`],
-        )}
-      >
+      <span data-testid="multi-picker-summary" className={styles["multi-picker-trigger-body__summary"]}>
         {formatSelectedSummary(selected)}
       </span>
     );

@@ -112,12 +112,7 @@ const OptionBody = memo(({ option, tooltipPlacements }: OptionBodyProps) => {
       {icon && <Icon source={icon} size="small" className={styles["picker-option__icon"]} />}
       {avatar && <Avatar size="2xs" {...avatar} text={name} alt={name} className={styles["picker-option__avatar"]} />}
       <div className={styles["picker-option__label-container"]}>
-        <Text
-          as="div"
-          bold={Boolean(secondaryText)}
-          aria-disabled={disabled || undefined}
-          className={classNames(styles["picker-option__label"], secondaryText && styles["picker-option__main-label"])}
-        >
+        <Text as="div" bold={Boolean(secondaryText)} aria-disabled={disabled || undefined}>
           <OverflowTooltipText text={name} tooltip={{ allowedPlacements: tooltipPlacements }} />
         </Text>
         {secondaryText && (

@@ -48,7 +48,7 @@ export function PickerSearchInput({ size, placeholder, inputProps }: PickerSearc
         type="search"
         className={classNames(
           styles["picker-trigger-search__input"],
-          styles[`picker-trigger-search__input--${size}`],
+          (size === "medium" || size === "large") && styles[`picker-trigger-search__input--${size}`],
           inputProps?.className,
         )}
         placeholder={placeholder}

@@ -106,7 +106,7 @@ function PopoverNode({
       <div
         {...referenceProps}
         ref={refs.setReference}
-        className={classNames(styles.popover__trigger, triggerClassName)}
+        className={triggerClassName}
         data-testid="popover-trigger-button"
       >
         <HideTooltipsContext value={context.open}>

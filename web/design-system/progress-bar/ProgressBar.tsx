@@ -23,7 +23,10 @@ export function ProgressBar({ percent, status = "normal", size = "medium", class
         className,
       )}
     >
-      <div className={styles[`progress-bar__indicator--${status}`]} style={{ width: `${value}%` }} />
+      <div
+        className={classNames(status !== "error" && styles[`progress-bar__indicator--${status}`])}
+        style={{ width: `${value}%` }}
+      />
     </div>
   );
 }

@@ -50,7 +50,7 @@ export function PromptTag({
     <span
       className={classNames(
         styles["prompt-tag"],
-        styles[`prompt-tag--${color}`],
+        color !== "neutral" && styles[`prompt-tag--${color}`],
         styles[`prompt-tag--${size}`],
         inverted && styles["prompt-tag--inverted"],
         interactive && styles["prompt-tag--interactive"],

@@ -46,9 +46,7 @@ export function RadioCard({ label, checked, onCheck, tooltip, children }: RadioC
         <div className={styles["radio-card__right"]}>
           {label && (
             <Flex gap="var(--spacing-2)">
-              <Text bold className={styles["radio-card__label"]}>
-                {label}
-              </Text>
+              <Text bold>{label}</Text>
               {tooltip && (
                 <Tooltip
                   kind="invert"

@@ -155,7 +155,7 @@ function LinkForm({ address, onSave, onCancel }: LinkFormProps) {
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
-    <div className={styles["link-editor"]} onBlur={handleBlur}>
+    <div onBlur={handleBlur}>
       <div className={styles["link-editor__row"]}>
         <Input
           autoFocus

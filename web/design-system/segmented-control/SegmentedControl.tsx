@@ -93,11 +93,7 @@ export function SegmentedControl({
       ) : (
         <fieldset
           ref={trackRef}
-          className={classNames(
-            styles["segmented-control"],
-            styles[`segmented-control--${size}`],
-            fullWidth && styles["segmented-control--fill"],
-          )}
+          className={classNames(styles["segmented-control"], fullWidth && styles["segmented-control--fill"])}
         >
           <SegmentedControlIndicator trackRef={trackRef} selectedId={selectedId} layoutKey={layoutKey} />
           {buttons.map(({ id, label, ariaLabel, icon = null, iconProps, loading, disabled, ...segment }) => {
@@ -113,7 +109,11 @@ export function SegmentedControl({
                 aria-pressed={isSelected}
                 loading={loading && !isSelected}
                 disabled={disabled}
-                className={classNames(styles.btn, styles[`btn--${size}`], isSelected && styles["btn--active"])}
+                className={classNames(
+                  styles.btn,
+                  size !== "md" && styles[`btn--${size}`],
+                  isSelected && styles["btn--active"],
+                )}
                 tooltipContent={segment.tooltipContent}
                 tooltipProps={{
                   placement: "top",

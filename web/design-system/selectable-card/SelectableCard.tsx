@@ -49,7 +49,7 @@ export function SelectableCard({
       tabIndex={disabled ? -1 : 0}
       className={classNames(
         styles["selectable-card"],
-        styles[`selectable-card--${variant}`],
+        variant === "thumbnail" && styles["selectable-card--thumbnail"],
         selected && styles["selectable-card--selected"],
         disabled && styles["selectable-card--disabled"],
       )}

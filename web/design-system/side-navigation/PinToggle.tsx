@@ -22,11 +22,7 @@ export function PinToggle({ isVisible, onVisibilityChange }: PinToggleProps) {
       icon={isNavigationPinned ? PinOff : Pin}
       aria-label={label}
       aria-pressed={isNavigationPinned}
-      className={classNames(
-        styles["side-navigation__pin"],
-        isVisible && styles["side-navigation__pin--visible"],
-        isNavigationPinned && styles["side-navigation__pin--pinned"],
-      )}
+      className={classNames(styles["side-navigation__pin"], isVisible && styles["side-navigation__pin--visible"])}
       tooltipContent={sideNavigationPinTooltipContent ?? tooltip}
       tooltipProps={{ placement: "right", closeOnTriggerBlur: true }}
       onClick={() => setIsNavigationPinned(!isNavigationPinned)}

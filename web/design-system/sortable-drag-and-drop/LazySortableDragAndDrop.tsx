@@ -1,6 +1,5 @@
 import { type ComponentProps, lazy, Suspense } from "react";
 import type { SortableDragAndDrop as Sortable } from "./SortableDragAndDrop";
-import styles from "./SortableDragAndDrop.module.css";
 
 const SortableDragAndDrop = lazy(async () => ({
   default: (await import("./SortableDragAndDrop")).SortableDragAndDrop,
@@ -10,9 +9,7 @@ const SortableDragAndDrop = lazy(async () => ({
 export function LazySortableDragAndDrop(props: ComponentProps<typeof Sortable>) {
   const { items, itemsIdOrder } = props;
   const still = itemsIdOrder.map((id) => (
-    <div key={id} className={styles["sortable-item"]}>
-      {items[id]?.({ isDragging: false, isOverlay: false, draggableButton: null })}
-    </div>
+    <div key={id}>{items[id]?.({ isDragging: false, isOverlay: false, draggableButton: null })}</div>
   ));
   return (
     <Suspense fallback={still}>

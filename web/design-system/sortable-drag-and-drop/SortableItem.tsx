@@ -42,11 +42,7 @@ export function SortableItem({ id, isActive = false, isOverlay = false, renderCo
     <div
       ref={setNodeRef}
       style={{ transform: CSS.Translate.toString(transform), transition }}
-      className={classNames(
-        styles["sortable-item"],
-        isActive && styles["sortable-item--active"],
-        isOverlay && styles["sortable-item--overlay"],
-      )}
+      className={classNames(isActive && styles["sortable-item--active"], isOverlay && styles["sortable-item--overlay"])}
     >
       {renderContent?.({ isDragging, isOverlay, draggableButton })}
     </div>

@@ -142,13 +142,7 @@ export function SplitButton({
   return (
     <div
       ref={handleResizeRef}
-      className={classNames(
-        styles["split-btn"],
-        styles[`split-btn--${size}`],
-        styles[`split-btn--${kind}`],
-        breakpointIcon && styles["split-btn--responsive"],
-        className,
-      )}
+      className={classNames(styles["split-btn"], breakpointIcon && styles["split-btn--responsive"], className)}
     >
       {isNarrow && children ? (
         <Tooltip
@@ -171,7 +165,6 @@ export function SplitButton({
           visible={isMenuOpen}
           placement="bottom-end"
           portal
-          triggerClassName={styles["split-btn__trailing-wrapper"]}
           onOpen={() => {
             setIsMenuOpenByItself(true);
             onMenuOpen?.();

@@ -19,7 +19,7 @@ export function StatusBadge({ kind = "offline", size = "MD", className, ...other
       className={classNames(
         styles["status-badge"],
         styles[`status-badge--${kind}`],
-        styles[`status-badge--${size}`],
+        styles[`status-badge--${size.toLowerCase() as Lowercase<StatusBadgeSize>}`],
         className,
       )}
     />

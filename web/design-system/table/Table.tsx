@@ -181,7 +181,7 @@ export function Table<Item>(props: TableProps<Item>) {
   );
   const tableClassName = classNames(
     styles.table,
-    size && styles[`table--${size}`],
+    size && size !== "medium" && styles[`table--${size}`],
     stripped && styles[`table--stripped-${stripped}`],
     hasSpareEnd && styles[hasRowActions ? "table--wide-actions" : "table--spare-end"],
     removeEdgePadding && styles["table--no-edge-padding"],

@@ -105,7 +105,7 @@ export function TagInput(props: TagInputProps) {
       <div
         className={classNames(
           styles["tag-input"],
-          styles[`tag-input--${size}`],
+          size !== "md" && styles[`tag-input--${size}`],
           hasError && styles["tag-input--error"],
           disabled && styles["tag-input--disabled"],
           className,
@@ -136,7 +136,10 @@ export function TagInput(props: TagInputProps) {
               disabled={disabled}
               placeholder={tags.length === 0 ? placeholder : undefined}
               value={text}
-              className={classNames(styles["tag-input__input"], styles[`tag-input__input--${size}`])}
+              className={classNames(
+                styles["tag-input__input"],
+                size === "sm-inline" && styles["tag-input__input--sm-inline"],
+              )}
               onChange={(event) => setText(event.target.value)}
               onKeyDown={handleKeyDown}
               onPaste={handlePaste}

@@ -86,7 +86,7 @@ export function Tag({
       aria-disabled={disabled || undefined}
       className={classNames(
         styles.tag,
-        styles[`tag--${kind}`] ?? styles["tag--default"],
+        styles[`tag--${kind as TagKind}`] ?? styles["tag--default"],
         styles[`tag--${size}`],
         iconOnly && styles["tag--icon-only"],
         outline && styles["tag--outline"],

@@ -65,7 +65,7 @@ export function TooltipBody({
             <Icon
               source={AlertCircle}
               color={DesignToken.SurfaceAccentEmphasisHighNegative}
-              className={styles["tooltip__content--validation__icon"]}
+              className={styles["tooltip__validation-icon"]}
               data-testid="tooltip-validation-icon"
             />
           )}

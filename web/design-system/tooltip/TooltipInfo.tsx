@@ -22,9 +22,8 @@ export function TooltipInfo({ title, text, theme, handleCloseAction, className }
         size="xs"
         as="div"
         className={classNames(
-          styles["tooltip-header"],
           styles["tooltip-header--info"],
-          handleCloseAction && styles["tooltip-header--info--withClose"],
+          handleCloseAction && styles["tooltip-header--info--with-close"],
         )}
       >
         {title}
@@ -33,7 +32,7 @@ export function TooltipInfo({ title, text, theme, handleCloseAction, className }
         as="div"
         className={classNames(
           styles["tooltip-text--info"],
-          handleCloseAction && styles["tooltip-text--info--withClose"],
+          handleCloseAction && styles["tooltip-text--info--with-close"],
         )}
       >
         {text}

@@ -71,7 +71,7 @@ export function TooltipMedia({
         textWrap="balance"
         className={classNames(
           styles["tooltip-header--info"],
-          handleCloseAction && !image && !video && styles["tooltip-header--info--withClose"],
+          handleCloseAction && !image && !video && styles["tooltip-header--info--with-close"],
         )}
       >
         {title}

@@ -1,7 +1,6 @@
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
 import { Button } from "../button/Button";
-import { classNames } from "../class-names";
 import { Tooltip } from "../tooltip/Tooltip";
 import styles from "./UploadFile.module.css";
 
@@ -27,11 +26,6 @@ export function FileActions({ mode, displayMode, onEdit, onDelete }: FileActions
           size={isPreview ? "sm" : "md"}
           icon={isSingle ? Edit : Delete}
           aria-label={isSingle ? "Edit file" : "Delete file"}
-          className={
-            isPreview
-              ? classNames(styles["file-actions__button"], styles["file-actions__button--preview"])
-              : styles["file-actions__button--inline"]
-          }
           onClick={isSingle ? onEdit : onDelete}
         />
       }

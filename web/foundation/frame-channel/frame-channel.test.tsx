@@ -72,7 +72,7 @@ it("greets again until the frame answers, and takes the fourth step when asked",
 it("gives up on a frame that never answers", async () => {
   const warn = vi.spyOn(console, "warn").mockReturnValue();
   const onConnected = vi.fn();
-  connect(plainPage("() => {}"), {}, { handshakeRetry: { count: 1, interval: 10 }, onConnected });
+  void connect(plainPage("() => {}"), {}, { handshakeRetry: { count: 1, interval: 10 }, onConnected });
   await poll(() => warn.mock.calls.at(-1)?.[1]).toMatchObject({ message: "Timeout.", code: "TIMEOUT" });
   expect(onConnected).not.toHaveBeenCalled();
 });

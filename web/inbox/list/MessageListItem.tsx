@@ -50,7 +50,7 @@ export function MessageListItem({
       <div
         className={classNames(
           styles.item,
-          styles[`item--${kind}`],
+          kind !== "default" && styles[`item--${kind}`],
           active && styles["item--active"],
           isEditing && styles["item--editing"],
           className,

@@ -32,7 +32,7 @@ export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps)
   useEffect(() => {
     if (isReloading) return;
     if (error instanceof Error) errorMonitoring.captureException(error);
-    if (isSignedOut) navigate("/auth/error");
+    if (isSignedOut) void navigate("/auth/error");
   }, [error, isReloading, isSignedOut, navigate]);
 
   if (isReloading) return <FullscreenLoadingAnimation id="stale-build-reload" />;

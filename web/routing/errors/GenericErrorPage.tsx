@@ -45,7 +45,7 @@ export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPag
 
   async function reload(): Promise<void> {
     await queryClient().invalidateQueries();
-    navigate(0);
+    await navigate(0);
   }
 
   return (

@@ -94,7 +94,7 @@ function HostedApp({
 
   function openInPage(path: string, options: { replace?: boolean; state?: unknown }): void {
     if (routerState.currentPath === undefined) return;
-    navigate(carrySearchParams(path, location.search, routerConfig.preserveHostSearchParams), options);
+    void navigate(carrySearchParams(path, location.search, routerConfig.preserveHostSearchParams), options);
   }
 
   function handle({ type, payload }: HostedAppMessage): void {

@@ -20,7 +20,7 @@ export function useEntityNavigation({ basePath, currentEntityId, entityIds }: En
 
   const open = useCallback(
     (id: string | null) => {
-      if (id !== null) navigate(`${basePath.replace(/\/$/, "")}/${encodeURIComponent(id)}${search}`);
+      if (id !== null) void navigate(`${basePath.replace(/\/$/, "")}/${encodeURIComponent(id)}${search}`);
     },
     [navigate, basePath, search],
   );

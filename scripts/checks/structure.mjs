@@ -1,0 +1,55 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { checkClassNames } from "./css-modules.mjs";
+import { checkImport, INBOX_ORDER, readImports } from "./imports.mjs";
+import { listSourceFiles } from "./source-files.mjs";
+
+const MODULE = /\.[cm]?[jt]sx?$/;
+const CODE_FOLDERS = ["web", "desktop", "sandbox", "e2e", "scripts"];
+
+/** Returns the folders of `web/` whose imports biome.json restricts. */
+function readLayers(/** @type {string} */ root) {
+  const { overrides } = JSON.parse(readFileSync(join(root, "biome.json"), "utf8"));
+  return overrides
+    .filter((override) => override.linter?.rules?.style?.noRestrictedImports)
+    .flatMap((override) => override.includes)
+    .flatMap((pattern) => /^web\/([a-z-]+)\/\*\*$/.exec(pattern)?.[1] ?? []);
+}
+
+function checkFolder(/** @type {string} */ path, /** @type {string[]} */ layers) {
+  const [top, layer, section] = path.split("/").slice(0, -1);
+  if (top && !CODE_FOLDERS.includes(top) && top !== "public") return `No rule and no tsconfig covers ${top}/.`;
+  if (top !== "web" || !layer || layer === "testing") return;
+  if (!layers.includes(layer)) return `No rule covers web/${layer}/: give it its place in the order of biome.json.`;
+  if (layer === "inbox" && section && !INBOX_ORDER.flat().includes(section))
+    return `No rule covers web/inbox/${section}/: give it its place in INBOX_ORDER (scripts/checks/imports.mjs).`;
+}
+
+/** Every module path in a route list is a route module. */
+function checkRouteList(/** @type {string} */ source) {
+  return [...source.matchAll(/"([^"\n]+\.tsx?)"/g)]
+    .filter(([, module]) => !/(^|\/)([a-z0-9-]+\.route\.tsx?|routes\.ts)$/.test(module))
+    .map(([, module]) => `Name the route module "${module}" <kebab-case>.route.ts(x).`);
+}
+
+/** Returns one line for each violation of the rules that Biome and TypeScript can't hold. */
+export function checkStructure(/** @type {string} */ root) {
+  const layers = readLayers(root);
+
+  function checkFile(/** @type {string} */ path) {
+    const read = () => readFileSync(join(root, path), "utf8");
+    if (path.endsWith(".module.css")) return checkClassNames(read());
+    if (!MODULE.test(path)) return [];
+    const source = read();
+    return [
+      checkFolder(path, layers) ?? [],
+      /^web\/(.*\/)?routes\.ts$/.test(path) ? checkRouteList(source) : [],
+      ...readImports(source).map((specifier) => {
+        const problem = checkImport(path, specifier);
+        return problem ? `"${specifier}": ${problem}` : [];
+      }),
+    ].flat();
+  }
+
+  return listSourceFiles(root).flatMap((path) => checkFile(path).map((problem) => `${path}: ${problem}`));
+}
