@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useMemo, useRef, useState } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { FileUploadContext, type UploadError } from "./file-upload-context";
@@ -43,7 +44,7 @@ export function FileUploadProvider({ onUpload, onRemove, mode = "original", chil
         change(id, { ...(await latest.current.onUpload(file)), uploadStatus: "uploaded" });
       } catch (error) {
         if (isGone.current) return;
-        console.error("Failed to upload a file:", error);
+        logError("Failed to upload a file:", error);
         change(id, { uploadStatus: "failed" });
         setUploadErrors((errors) => [...errors, { id, message: `Couldn't upload ${originalFile.name}` }]);
       }

@@ -1,5 +1,6 @@
 import { type InitialConfigType, LexicalComposer } from "@lexical/react/LexicalComposer";
 import { useState } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import { uploadFile } from "@/services/agent-chat/sending/events.upload-file";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { FileUploadProvider } from "../attachments/FileUploadProvider";
@@ -24,7 +25,7 @@ export function ChatComposer(props: ChatComposerProps) {
     const draft = useInboxChatsStore.getState().draftMessages[threadId] ?? "";
     return {
       namespace: "ChatMessageBox",
-      onError: (error) => console.error("Error in the message editor:", error),
+      onError: (error) => logError("Error in the message editor:", error),
       editorState: () => $setText(draft),
     };
   });

@@ -2,6 +2,7 @@ import type { LexicalEditor } from "lexical";
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { newRequestId } from "@/foundation/async/request-id";
+import { logError } from "@/foundation/observability/log-error";
 import type { EventVisibility } from "@/services/agent-chat/chat.types";
 import { deliverPendingEvent } from "@/services/agent-chat/sending/deliver-pending-event";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -39,18 +40,18 @@ export function useSendChatMessage(
       if (getEditorText(editor).trim()) {
         await sendTextMessage(editor, chatId, threadId, visibility).catch((error: unknown) => {
           // The pending entry in the thread already shows the failure.
-          console.error("Failed to send a message:", error);
+          logError("Failed to send a message:", error);
         });
       }
       const sendableFiles = getSendableFiles(files);
       if (sendableFiles.length > 0) {
         await sendFileMessages({ chatId, visibility, files: sendableFiles, removeFile }).catch((error: unknown) => {
-          console.error("Failed to send a file:", error);
+          logError("Failed to send a file:", error);
           showToast({ kind: "error", content: "Couldn't send the file" });
         });
       }
     } catch (error) {
-      console.error("Failed to send from the composer:", error);
+      logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });
     } finally {
       setIsSending(false);

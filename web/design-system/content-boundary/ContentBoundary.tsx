@@ -1,4 +1,5 @@
 import { Component, type ReactNode, Suspense } from "react";
+import { logError } from "@/foundation/observability/log-error";
 
 interface ContentBoundaryProps {
   children: ReactNode;
@@ -32,7 +33,7 @@ class FailureBoundary extends Component<ContentBoundaryProps, State> {
 
   override componentDidCatch(error: unknown): void {
     if (this.props.onError) this.props.onError(error);
-    else console.error(error);
+    else logError("Failed to render content:", error);
   }
 
   override render(): ReactNode {

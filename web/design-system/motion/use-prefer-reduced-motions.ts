@@ -1,10 +1,11 @@
 import { useSyncExternalStore } from "react";
 import { noop } from "@/foundation/async/noop";
 import { singleton } from "@/foundation/config/singleton";
+import { logError } from "@/foundation/observability/log-error";
 
 const reducedMotion = singleton(() => matchMedia("(prefers-reduced-motion: reduce)"));
 
-const report = (error: unknown) => console.error("Error while detecting reduced motions", error);
+const report = (error: unknown) => logError("Error while detecting reduced motions", error);
 
 function read(): boolean {
   try {

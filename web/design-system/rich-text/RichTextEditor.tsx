@@ -6,6 +6,7 @@ import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { ListPlugin } from "@lexical/react/LexicalListPlugin";
 import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import { type FocusEvent, type ReactNode, useEffect, useId } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import { classNames } from "../class-names";
 import { FieldError } from "../field/FieldError";
 import { FieldLabel } from "../field/FieldLabel";
@@ -58,7 +59,7 @@ export function RichTextEditor(props: RichTextEditorProps) {
       link: styles["editor-link"],
     },
     editorState: value ? () => importMarkdownIntoEditor(value) : undefined,
-    onError: (error) => console.error(error),
+    onError: (error) => logError("Error in the rich text editor:", error),
   };
   return (
     <LexicalComposer initialConfig={initialConfig}>

@@ -6,6 +6,7 @@ import {
 } from "../../../desktop/contract";
 import { singleton } from "../config/singleton";
 import { AppEvent, eventBus } from "../events/event-bus";
+import { logError } from "../observability/log-error";
 import { queryClient } from "../query/query-client.instance";
 
 type Payload<Channel extends keyof DesktopRequests> = DesktopRequests[Channel]["payload"];
@@ -47,7 +48,7 @@ async function refreshCurrentAccount(): Promise<void> {
   try {
     await queryClient().refetchQueries({ queryKey: CURRENT_ACCOUNT }, { throwOnError: true });
   } catch (error) {
-    console.error("[DesktopBridge] Query refresh failed:", error);
+    logError("[DesktopBridge] Query refresh failed:", error);
   }
 }
 

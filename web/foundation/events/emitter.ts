@@ -1,3 +1,4 @@
+import { logError } from "../observability/log-error";
 export type Listener<Payload> = (payload: Payload) => void;
 
 export interface Emitter<Events> {
@@ -13,7 +14,7 @@ export interface Emitter<Events> {
 }
 
 function logFailure(error: unknown, event: PropertyKey): void {
-  console.error(`Error in event listener for "${String(event)}"`, error);
+  logError(`Error in event listener for "${String(event)}"`, error);
 }
 
 /** Creates a typed event emitter. A listener that throws doesn't stop the others, unless `onFailure` throws. */

@@ -1,3 +1,4 @@
+import { logError } from "../observability/log-error";
 import { DateFormat, formatDate } from "./date.format";
 
 const formatTime = (time: Temporal.PlainTime) =>
@@ -10,7 +11,7 @@ export function formatHourRange(time: Temporal.PlainTime | string): string {
     const to = from.add({ hours: 1 }).round({ smallestUnit: "hour", roundingMode: "trunc" });
     return `${formatTime(from)} - ${formatTime(to)}`;
   } catch (error) {
-    console.error("Error in formatHourRange:", error);
+    logError("Error in formatHourRange:", error);
     return "";
   }
 }

@@ -1,3 +1,4 @@
+import { logError } from "../observability/log-error";
 import { formatCurrency, formatNumber, formatToCompact } from "./numbers";
 
 export function formatMoneyCompact(value: number, currency = "USD"): string {
@@ -10,7 +11,7 @@ export function formatMoneyCompact(value: number, currency = "USD"): string {
       .map((part) => (part.type === "integer" ? amount : part.value))
       .join("");
   } catch (error) {
-    console.error("Error formatting money:", error);
+    logError("Error formatting money:", error);
     return `${currency} ${amount}`;
   }
 }
@@ -19,7 +20,7 @@ export function formatMoney(value: number, currency = "USD"): string {
   try {
     return formatCurrency(value, currency);
   } catch (error) {
-    console.error("Error formatting money:", error);
+    logError("Error formatting money:", error);
     const amount = formatNumber(value, { minimumFractionDigits: 2, maximumFractionDigits: 2 });
     return amount && `${currency} ${amount}`;
   }

@@ -1,3 +1,4 @@
+import { logError } from "../observability/log-error";
 import { type TemporalInput, toZoned } from "./date.convert";
 import { DateFormat, formatDate } from "./date.format";
 import { MS_PER_DAY, MS_PER_HOUR, MS_PER_MINUTE, MS_PER_WEEK } from "./milliseconds";
@@ -43,7 +44,7 @@ export function formatRelativeTime(input: TemporalInput, { short = false }: { sh
     const distance = Math.abs(Date.now() - toMilliseconds(input));
     return short ? formatShort(distance) : formatLong(input, distance);
   } catch (error) {
-    console.error("Error in formatRelativeTime:", error);
+    logError("Error in formatRelativeTime:", error);
     return "Invalid Date";
   }
 }

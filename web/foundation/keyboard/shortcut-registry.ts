@@ -1,4 +1,5 @@
 import { singleton } from "../config/singleton";
+import { logError } from "../observability/log-error";
 import { KEY_CODE_LABELS } from "./keyboard-keys";
 import { isMacOS, isWindows } from "./platform";
 import { BUILT_IN_SHORTCUTS, type KeyCombination, type ShortcutDefinition } from "./shortcuts";
@@ -61,7 +62,7 @@ export function createShortcutRegistry() {
         try {
           handler(event);
         } catch (error) {
-          console.error(`Error executing shortcut handler for "${name}":`, error);
+          logError(`Error executing shortcut handler for "${name}":`, error);
         }
         if (preventDefault) event.preventDefault();
         if (stopPropagation) event.stopPropagation();

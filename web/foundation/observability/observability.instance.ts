@@ -19,7 +19,7 @@ export const errorMonitoring: ErrorMonitoringClient = {
     try {
       installedClient?.captureException(error, details);
     } catch (fault) {
-      console.error("Failed to report an error:", fault);
+      console.warn("Failed to report an error:", fault);
     }
   },
 };

@@ -39,8 +39,9 @@ it("counts errors that say the memory is used up", () => {
   watchOutOfMemory(report)();
   expect(console.warn).toHaveBeenCalledWith("OOM detection listeners are already attached");
   stop();
+  vi.mocked(console.warn).mockClear();
   const stopAgain = watchOutOfMemory(report);
-  expect(console.warn).toHaveBeenCalledTimes(1);
+  expect(console.warn).not.toHaveBeenCalled();
   stopAgain();
 });
 

@@ -46,7 +46,7 @@ export function watchOutOfMemory(onOutOfMemory: (report: OutOfMemoryReport) => v
     if (!message || !MESSAGES.test(message)) return;
     const route = location.pathname;
     onOutOfMemory({ route, errorMessage: message });
-    console.error(`Out of Memory detected${where}. Please reload the page.`, { route, oomCount: countInSession() });
+    console.warn(`Out of Memory detected${where}. Please reload the page.`, { route, oomCount: countInSession() });
     event.preventDefault();
   }
   const onError = (event: ErrorEvent) => handle(event, getMessage(event.error) ?? event.message, "");

@@ -1,3 +1,4 @@
+import { logError } from "../observability/log-error";
 import { parseJsonSafe } from "../storage/json";
 
 export const InboxSidebarContent = {
@@ -26,7 +27,7 @@ export function decodeSidebarFromBase64(text: string): InboxSidebar | null {
   try {
     return parseJsonSafe(atob(text));
   } catch (error) {
-    console.error("Failed to decode sidebar from base64:", error);
+    logError("Failed to decode sidebar from base64:", error);
     return null;
   }
 }

@@ -1,3 +1,5 @@
+import { logError } from "@/foundation/observability/log-error";
+
 /** Hashes an e-mail address so that platforms can match it without seeing it; undefined for an empty one. */
 export async function hashEmail(email: unknown): Promise<string | undefined> {
   const normalised = typeof email === "string" ? email.trim().toLowerCase() : "";
@@ -12,7 +14,7 @@ export async function hashEmail(email: unknown): Promise<string | undefined> {
     const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(normalised));
     return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, "0")).join("");
   } catch (error) {
-    console.error("error during hashing email: ", error);
+    logError("error during hashing email: ", error);
     return undefined;
   }
 }

@@ -1,6 +1,7 @@
 import { configService } from "@/foundation/config/config.instance";
 import { getHostRecord } from "@/foundation/config/deployment";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { authService } from "@/services/auth/auth.instance";
 import { analyticsPermission } from "./identification/analytics-permission";
@@ -34,7 +35,7 @@ async function initializeDesktopAnalytics(): Promise<void> {
       organizationProperties: getOrganizationProperties(user),
     });
   } catch (error) {
-    console.error("Failed to initialize desktop analytics:", error);
+    logError("Failed to initialize desktop analytics:", error);
   }
 }
 

@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { AgentNotificationKey } from "@/services/configuration/configuration.types";
 import { agentQuery } from "../configuration/agents/agents.get";
@@ -14,7 +15,7 @@ export async function isAgentNotificationEnabled(key: AgentNotificationKey): Pro
   try {
     return await hasNotification(key);
   } catch (error) {
-    console.error("Failed to check agent notification preference:", error);
+    logError("Failed to check agent notification preference:", error);
     return false;
   }
 }
@@ -27,7 +28,7 @@ export async function isRepeatSoundEnabled(): Promise<boolean> {
   try {
     return await hasNotification(AgentNotificationKey.RepeatSoundNotifications);
   } catch (error) {
-    console.error("Failed to check RepeatSoundNotifications preference:", error);
+    logError("Failed to check RepeatSoundNotifications preference:", error);
     return false;
   }
 }

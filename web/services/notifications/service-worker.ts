@@ -36,10 +36,10 @@ export async function registerServiceWorker(
   try {
     const registration = await container.register(scriptUrl, options);
     registration.addEventListener("updatefound", (event) => {
-      console.log("Found Service Worker update for", registration.scope);
+      console.info("Found Service Worker update for", registration.scope);
       const worker = registration.installing;
       worker?.addEventListener("statechange", (change) =>
-        console.log("New Service Worker state change", worker.state, change),
+        console.info("New Service Worker state change", worker.state, change),
       );
       onUpdate?.(event);
     });

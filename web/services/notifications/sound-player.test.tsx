@@ -54,7 +54,6 @@ test("sounds wait for each other, the most urgent plays next, and none twice", a
 });
 
 test("a sound that can't be played is skipped, and only surprises are reported", async () => {
-  const log = vi.spyOn(console, "error").mockImplementation(() => {});
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   play = () => Promise.reject(new DOMException("Not yet", "NotAllowedError"));
   player.emit("message");
@@ -62,7 +61,7 @@ test("a sound that can't be played is skipped, and only surprises are reported",
   play = () => Promise.reject(new DOMException("Broken", "NotSupportedError"));
   player.emit("message");
   await advance(500);
-  expect(log).toHaveBeenCalledTimes(2);
+  expect(warn).toHaveBeenCalledTimes(2);
   expect(reportError).toHaveBeenCalledTimes(1);
 
   document.body.replaceChildren();

@@ -47,7 +47,7 @@ export function createSoundPlayer<Name extends string>(options: SoundPlayerOptio
     try {
       await Promise.race([element.play().then(() => end), sleep(maxPlaybackTime)]);
     } catch (error) {
-      console.error(`Error playing sound "${name}"`, error);
+      console.warn(`Error playing sound "${name}"`, error);
       if (!(error instanceof Error) || !EXPECTED_ERRORS.includes(error.name)) reportError(error);
     } finally {
       controller.abort();
@@ -59,7 +59,7 @@ export function createSoundPlayer<Name extends string>(options: SoundPlayerOptio
     while (queue.size > 0) {
       const [next] = [...queue].filter((name) => name in priorities).sort((a, b) => priorities[a] - priorities[b]);
       if (next === undefined) {
-        console.error("No sound to play, invalid sound queue state");
+        console.warn("No sound to play, invalid sound queue state");
         reportError(new Error("No sound to play, invalid sound queue state"));
         queue.clear();
         break;

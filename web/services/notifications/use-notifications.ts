@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import { track } from "@/services/analytics/analytics.instance";
 import { NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
@@ -33,7 +34,7 @@ export function useNotifications() {
       if (answer === NotificationPermissionStatus.Granted) track().notificationsEnabled();
       return answer;
     } catch (error) {
-      console.error("Failed to request notification permission:", error);
+      logError("Failed to request notification permission:", error);
       return useNotificationSettingsStore.getState().permission;
     } finally {
       isAsking.current = false;

@@ -1,5 +1,5 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 
@@ -27,7 +27,8 @@ export function handleAgentDisconnected(push: SocketPush<{ reason: string }>): v
       eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: SIGN_OUT_PATH });
       break;
     default:
-      console.error("Unhandled agent_disconnected reason", reason);
-      errorMonitoring.captureException(new Error(`Unknown agent_disconnected reason: ${reason}`), { extra: { push } });
+      logError("Unhandled agent_disconnected reason", new Error(`Unknown agent_disconnected reason: ${reason}`), {
+        extra: { push },
+      });
   }
 }

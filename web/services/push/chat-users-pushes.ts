@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { ChatType, type ChatUser } from "@/services/agent-chat/chat.types";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
@@ -26,7 +27,7 @@ async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): P
   try {
     await agentChatRtm().send("mark_events_as_seen", { chat_id: chatId, seen_up_to: seenUpTo }, { enableRetry: true });
   } catch (error) {
-    console.error("Failed to mark events as seen:", error);
+    logError("Failed to mark events as seen:", error);
     const seenBefore = { events_seen_up_to: user.events_seen_up_to };
     patchChatUser(chatId, user.id, seenBefore);
     patchSummaryUser(chatId, user.id, seenBefore);

@@ -1,4 +1,4 @@
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { handleAgentDisconnected } from "./agent-disconnected";
 import {
@@ -66,8 +66,9 @@ type PushHandlers = { [Name in keyof RtmPushes]?: PushHandler<RtmPushes[Name]>[]
 
 function reportIncomingError({ payload }: SocketPush<RtmPushes["incoming_error"]>): void {
   const { type, message } = payload.error ?? {};
-  console.error("The agent chat reports an error", payload);
-  errorMonitoring.captureException(new Error(`Agent chat error: ${type ?? "unknown"}`), { extra: { message } });
+  logError("The agent chat reports an error", new Error(`Agent chat error: ${type ?? "unknown"}`), {
+    extra: { message },
+  });
 }
 
 /** The handlers of each push, in the order they run. */
@@ -131,8 +132,7 @@ async function run(handlers: PushHandler<never>[], push: SocketPush): Promise<vo
     try {
       await handler(push as SocketPush<never>);
     } catch (error) {
-      console.error(`Failed to handle the push ${push.action}`, error);
-      errorMonitoring.captureException(error, { extra: { action: push.action } });
+      logError(`Failed to handle the push ${push.action}`, error, { extra: { action: push.action } });
     }
   }
 }

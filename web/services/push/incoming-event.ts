@@ -1,4 +1,4 @@
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "@/services/agent-chat/chat.types";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
@@ -58,8 +58,8 @@ export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): voi
 
   // Either the agent can't access the chat, or its `incoming_chat` push hasn't arrived yet.
   if (isSystemMessage(event) || isFilledForm(event)) return;
-  console.error("No existing summary found for chat_id:", chat_id);
-  errorMonitoring.captureException(
+  logError(
+    "No existing summary found for the chat:",
     new Error(`Chat summary not found for chat_id: ${chat_id}, thread_id: ${thread_id}`),
     { extra: { event_id: event.id, event_type: event.type } },
   );

@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import {
   findListedWebsiteByHostname,
@@ -29,7 +30,7 @@ export async function markWebsiteActive(hostname: string): Promise<void> {
   try {
     await refetchWebsitesList();
   } catch (error) {
-    console.error("Failed to refetch websites:", error);
+    logError("Failed to refetch websites:", error);
   }
   const added = findListedWebsiteByHostname(hostname);
   if (added) markActive(added);

@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { markChatStale, refetchChat } from "../agent-chat/chats/chat-records";
@@ -15,7 +16,7 @@ export function syncUnseenChats(summaries: ChatSummary[]): void {
   const agentId = getCurrentAgentEmail();
   for (const summary of summaries) {
     if (!hasUnseenEvents(summary, agentId)) continue;
-    if (isDisplayed(summary.id)) refetchChat(summary.id).catch((error) => console.error(error));
+    if (isDisplayed(summary.id)) refetchChat(summary.id).catch((error) => logError("Failed to refetch a chat:", error));
     else markChatStale(summary.id);
   }
 }

@@ -1,6 +1,6 @@
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { ConnectionStatus, ConnectivityEvent, connectivityMonitor } from "./connectivity-monitor";
 import { createReconnectingSocket, ReadyState, type ReconnectingSocket } from "./reconnecting-socket";
 import { createTimeoutGuard } from "./timeout-guard";
@@ -47,8 +47,7 @@ export function createJsonSocket(url: string): JsonSocket {
       try {
         emitter.emit("message", JSON.parse(String(data)));
       } catch (error) {
-        console.error(`Failed to handle WebSocket message. Raw data: ${JSON.stringify(data)}`, error);
-        errorMonitoring.captureException(error);
+        logError(`Failed to handle WebSocket message. Raw data: ${JSON.stringify(data)}`, error);
       }
     },
     onError: (event) => emitter.emit("error", event),

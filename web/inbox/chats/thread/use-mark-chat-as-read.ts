@@ -1,4 +1,5 @@
 import { useCallback } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import { ChatType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
@@ -27,7 +28,7 @@ export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRea
     if (!event) return;
     agentChatRtm()
       .send("mark_events_as_seen", { chat_id: chatId, seen_up_to: event.created_at }, { enableRetry: true })
-      .catch((error: unknown) => console.error("Failed to mark events as seen:", error));
+      .catch((error: unknown) => logError("Failed to mark events as seen:", error));
     soundRepeater().stop();
   }, [chatId, threadId, type, newestId, isAvailable]);
 

@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { storeQuery } from "@/services/user-configuration/store.get";
 import { findStoreValue, getStoreKeys } from "@/services/user-configuration/store-utils";
@@ -22,7 +23,7 @@ async function uploadLegacyOrder(order: InboxSection[]): Promise<void> {
     await saveInboxSectionsOrder(order);
     useInboxNavigationStore.getState().clearLegacySectionsOrder();
   } catch (error) {
-    console.error("Failed to migrate inbox sections order", error);
+    logError("Failed to migrate inbox sections order", error);
   }
 }
 
@@ -43,7 +44,7 @@ export async function syncInboxSectionsOrder(): Promise<void> {
   try {
     savedOrder = await fetchSavedOrder();
   } catch (error) {
-    console.error("Failed to fetch inbox sections order", error);
+    logError("Failed to fetch inbox sections order", error);
     return;
   }
   if (!isUntouched()) return;

@@ -6,6 +6,7 @@ import {
 } from "@tanstack/react-query";
 import { difference, union, uniq } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery } from "@/foundation/query/single-query";
@@ -124,7 +125,7 @@ export function moveChat(chatId: string, source: ListChatsRequest, target: ListC
   const targetList = readChatList(target);
   if (!sourceList || !targetList) {
     const keys = [source, target].map((request) => JSON.stringify(chatsKeys.listChats(request)));
-    console.error(`Cannot move chat ${chatId} from ${keys[0]} to ${keys[1]}: one of the queries is not cached.`);
+    logError(`Cannot move chat ${chatId} from ${keys[0]} to ${keys[1]}: one of the queries is not cached.`);
     return;
   }
   const added = getListedChatIds(sourceList).includes(chatId) ? 1 : 0;

@@ -1,4 +1,5 @@
 import { configService } from "@/foundation/config/config.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";
 import type { AwinSale } from "../trackers/awin";
 import { marketingTrackers } from "../trackers/trackers.instance";
@@ -31,7 +32,7 @@ export const awinPlugin: MarketingAttributionPlugin = {
     try {
       awin.trackSale(sale);
     } catch (error) {
-      console.error("Failed to track the Awin sale:", error);
+      logError("Failed to track the Awin sale:", error);
       throw error;
     }
     const { error } = await awin.initialize(provider);

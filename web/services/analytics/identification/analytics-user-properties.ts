@@ -1,4 +1,5 @@
 import { pick } from "es-toolkit";
+import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import type { Account } from "@/services/accounts/accounts.types";
@@ -96,7 +97,7 @@ async function readMigrationBatch() {
 export async function computeAnalyticsUserProperties(): Promise<AnalyticsUserProperties | null> {
   const [account, organization] = await Promise.allSettled([accountQuery.ensure(), organizationQuery.ensure()]);
   if (account.status === "rejected") {
-    console.error("Failed to read the account for analytics:", account.reason);
+    logError("Failed to read the account for analytics:", account.reason);
     return null;
   }
   if (organization.status === "rejected") {
@@ -124,7 +125,7 @@ export async function computeAnalyticsUserProperties(): Promise<AnalyticsUserPro
       detected_extensions: detectExtensions(),
     };
   } catch (error) {
-    console.error("Failed to compute the analytics user:", error);
+    logError("Failed to compute the analytics user:", error);
     return null;
   }
 }

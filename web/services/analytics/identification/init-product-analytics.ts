@@ -1,6 +1,6 @@
 import { configService } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { analyticsService } from "../analytics.instance";
 import { analyticsPermission } from "./analytics-permission";
 import {
@@ -21,8 +21,7 @@ const SKIP_REASONS = {
 let stopWatchingExtensions: (() => void) | undefined;
 
 function report(error: unknown, context: string): void {
-  console.error("Failed to load product analytics:", error);
-  errorMonitoring.captureException(error, { tags: { context } });
+  logError("Failed to load product analytics:", error, { tags: { context } });
 }
 
 export function identifyAnalyticsUser(user: AnalyticsUserProperties): void {
@@ -42,7 +41,7 @@ export function identifyAnalyticsUser(user: AnalyticsUserProperties): void {
     if (Object.keys(properties).length === 0) return;
     sdk.client.groupIdentify(ORGANIZATION_GROUP, organizationId, { userId, properties });
   } catch (error) {
-    console.error("Failed to identify the analytics user:", error);
+    logError("Failed to identify the analytics user:", error);
   }
 }
 

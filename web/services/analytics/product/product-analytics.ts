@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import {
   createSilentClient,
   type EventProperties,
@@ -43,7 +44,7 @@ export function createProductAnalytics() {
       try {
         onInitialize?.();
       } catch (error) {
-        console.error("Failed to initialize product analytics:", error);
+        logError("Failed to initialize product analytics:", error);
       }
     },
     disable(): void {

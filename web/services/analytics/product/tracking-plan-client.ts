@@ -1,5 +1,6 @@
 import { startCase } from "es-toolkit";
 import { deferred } from "@/foundation/async/promise-utils";
+import { logError } from "@/foundation/observability/log-error";
 import { loadThirdPartyModule } from "@/foundation/third-party-scripts/load-third-party-module";
 import type { TrackingPlanEvent } from "./tracking-plan-events";
 
@@ -62,7 +63,7 @@ export function withEventMethods(
         try {
           send(name as TrackingPlanEvent, { ...properties, ...options?.extra });
         } catch (error) {
-          console.error(`Failed to track "${name}":`, error);
+          logError(`Failed to track "${name}":`, error);
         }
       };
       return track;
@@ -87,7 +88,7 @@ export function createTrackingPlanClient({ moduleUrl, key }: { moduleUrl: string
   // The caller that loads the module handles the failure; queued events are dropped.
   program.promise.catch(() => {});
   const use = (action: (loaded: AnalyticsProgram) => void) =>
-    void program.promise.then(action).catch((error) => console.error("Analytics failed:", error));
+    void program.promise.then(action).catch((error) => logError("Analytics failed:", error));
   let isLoaded = false;
 
   async function load(options: { environment: string }): Promise<void> {

@@ -28,7 +28,7 @@ export function createAwinTracker() {
     try {
       await loadScript(scriptUrl, { id: SCRIPT_ID, place: "last" }).loaded;
     } catch (event) {
-      console.error("Error loading Awin MasterTag script:", event);
+      console.warn("Error loading Awin MasterTag script:", event);
       return { isInitialized: false, error: new Error("Failed to initialize Awin MasterTag: cannot load script") };
     }
     console.info("Awin MasterTag initialized");

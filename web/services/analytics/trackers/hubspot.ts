@@ -24,7 +24,7 @@ export function createHubSpotTracker() {
       url.searchParams.set("businessUnitId", businessUnitId);
       loadScript(url.href, { id: SCRIPT_ID, defer: true }).loaded.then(
         () => console.info("HubSpot Analytics initialized"),
-        (event) => console.error("Failed to initialize HubSpot Analytics", event),
+        (event) => console.warn("Failed to initialize HubSpot Analytics", event),
       );
     },
   };

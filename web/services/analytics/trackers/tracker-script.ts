@@ -40,7 +40,7 @@ export async function initializeTracker(tracker: TrackerScript): Promise<Tracker
   try {
     await loadScript(scriptUrl, { id: scriptId }).loaded;
   } catch (event) {
-    console.error(`Error loading ${name} script:`, event);
+    console.warn(`Error loading ${name} script:`, event);
     return { isInitialized: false, error: new Error(`Failed to initialize ${name}: cannot load script`) };
   }
   console.info(`${name} initialized`);

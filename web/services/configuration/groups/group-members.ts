@@ -1,3 +1,4 @@
+import { logError } from "@/foundation/observability/log-error";
 import { agentQuery } from "../agents/agents.get";
 import { agentsQuery } from "../agents/agents.list";
 import { botQuery } from "../agents/bots.get";
@@ -29,7 +30,7 @@ async function updateMembers(
   try {
     for (const id of await ensureIds()) update(id);
   } catch (error) {
-    console.error(`Failed to fetch ${name} details`, error);
+    logError(`Failed to fetch ${name} details`, error);
   }
 }
 

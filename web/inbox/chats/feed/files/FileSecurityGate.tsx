@@ -2,6 +2,7 @@ import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
 import { Check } from "@/icons/lib/Check";
 import { Close } from "@/icons/lib/Close";
 import type { FileEvent } from "@/services/agent-chat/chat.types";
@@ -20,7 +21,7 @@ export function FileSecurityGate({ event }: { event: FileEvent }) {
     try {
       await agentChatRtm().send("update_event_properties", payload);
     } catch (error) {
-      console.error("Failed to decide about a file:", error);
+      logError("Failed to decide about a file:", error);
       showToast({ kind: "error", content: "Couldn’t update file access." });
     }
   }

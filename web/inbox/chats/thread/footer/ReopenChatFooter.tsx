@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
 import { resumeChat } from "@/services/agent-chat/actions/resume-chat";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
@@ -16,7 +17,7 @@ export function ReopenChatFooter({ chat }: { chat: ChatSummary }) {
     try {
       await resumeChat(chat);
     } catch (error) {
-      console.error("Failed to reopen a chat:", error);
+      logError("Failed to reopen a chat:", error);
       showToast({ kind: "error", content: "Couldn't reopen the chat" });
     } finally {
       setIsReopening(false);
