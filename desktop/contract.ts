@@ -1,4 +1,4 @@
-/** What the page asks of the desktop host; every request is answered. */
+/** Requests from the page to the desktop host; each gets a response. */
 export const DesktopIpcChannel = {
   OpenBrowserWindow: "open-browser-window",
   ChangeTheme: "change-theme",
@@ -16,7 +16,7 @@ export const DesktopIpcChannel = {
   UpdateTicketAutoAssignment: "update-ticket-auto-assignment",
 } as const;
 
-/** What the host tells the page; nobody answers. */
+/** One-way events from the host to the page. */
 export const DesktopIpcEvent = {
   AutoAwayStatusChanged: "auto-away-status-changed",
   NavigateTo: "navigate-to",
@@ -26,7 +26,7 @@ export const DesktopIpcEvent = {
   SetTicketAutoAssignmentRequested: "set-ticket-auto-assignment-requested",
 } as const;
 
-/** Sent by the bridge script itself, before the context menu that it speaks of. */
+/** Sent by the bridge script itself, before the context menu that it refers to. */
 export const IMAGE_TARGET_NOTICE = "context-menu:image-target";
 
 export const HOST_ENVIRONMENTS = ["labs", "staging", "production"] as const;
@@ -56,7 +56,7 @@ export interface TrayTicketAutoAssignment {
 export interface Badge {
   /** 0 for nothing unread, -1 for unread activity without a number. */
   count: number;
-  /** The badge as a PNG data URL, for systems whose taskbar shows a picture. */
+  /** The badge as a PNG data URL, for systems whose taskbar shows an image. */
   image?: string;
 }
 
@@ -122,7 +122,7 @@ export interface HostBridge {
     channel: Channel,
     payload?: DesktopRequests[Channel]["payload"],
   ) => Promise<DesktopRequests[Channel]["response"]>;
-  /** Gives the function that removes exactly this listener. */
+  /** Returns a function that removes this listener. */
   readonly onEvent: <Channel extends keyof DesktopEvents>(
     channel: Channel,
     listener: (payload: DesktopEvents[Channel]) => void,

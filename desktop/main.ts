@@ -35,8 +35,8 @@ function start(environment: HostEnvironment): void {
   registerIpcHandlers({ environment, badge: createBadgeService(), updater });
   const window = createMainWindow({ environment, config });
   window.on("closed", () => {
-    // Whatever else is open, such as the release notes, goes with it. An update closes the windows by itself, and
-    // would not be installed if the application ended first.
+    // Closing the main window quits, along with other windows such as the release notes. An update closes the windows
+    // itself, and wouldn't be installed if the application quit first.
     if (!isQuitting()) app.quit();
   });
 

@@ -2,7 +2,7 @@ import type { SandboxControl } from "../sandbox/testing/control-client";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
-/** The live connection stands once it has told the customer that the agent reads the chat. */
+/** The socket is connected once the customer has been told that the agent read the chat. */
 async function waitForConnection(sandbox: SandboxControl, { after = 0 } = {}): Promise<void> {
   await expect
     .poll(async () => (await sandbox.getLog()).slice(after).map(({ name }) => name), { timeout: 60_000 })

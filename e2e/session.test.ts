@@ -84,7 +84,7 @@ test("messages that come twice, or before the answer to their sending, are shown
   await expect(inbox.messages("Yes, I am")).toHaveCount(1);
   await sandbox.write(chat_id, "How nice");
   await expect(inbox.messages("How nice")).toHaveCount(1);
-  // Long enough for the late answer.
+  // Long enough for the late response.
   await agentPage.waitForTimeout(700);
   await expect(inbox.messages("Yes, I am")).toHaveCount(1);
   await expect(inbox.listItem("Ada Lind")).toHaveCount(1);

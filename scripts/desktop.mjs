@@ -7,12 +7,12 @@ import { buildDesktop } from "./build-desktop.mjs";
 import { root, setUp } from "./setup.mjs";
 
 const DEPLOYED_PORT = 4780;
-/** The exit code with which the stand-in asks to be started again; Electron does so by itself. */
+/** The exit code with which the stand-in requests a restart; Electron restarts by itself. */
 const RELAUNCH = 75;
 const port = Number(process.env.PORT ?? DEPLOYED_PORT);
 const folder = resolve(root, process.env.BUILD_DIR ?? "build");
 
-/** Electron's program, which its package fetches on its own. */
+/** Finds the Electron binary, which its package downloads on demand. */
 function findElectron() {
   const home = join(root, "node_modules", "electron");
   if (!existsSync(join(home, "path.txt"))) return undefined;
@@ -26,7 +26,7 @@ const isServed = () =>
     () => false,
   );
 
-/** Starts a program that ends with this one. */
+/** Starts a child process that exits with this one. */
 function start(program, parameters, options) {
   const child = spawn(program, parameters, options);
   const stop = () => child.kill();

@@ -41,7 +41,7 @@ export function firstScreenChunk() {
   };
 }
 
-/** Lets the start page fetch the routes of the first screen at once, which the router asks for one after the other. */
+/** Preloads the first screen's route modules in parallel, which the router would request one by one. */
 export function preloadFirstRoutes(/** @type {string} */ clientFolder) {
   const startPage = join(clientFolder, "index.html");
   const links = readdirSync(join(clientFolder, "assets"))

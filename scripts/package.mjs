@@ -1,10 +1,10 @@
-// Packs the desktop application for the system that this runs on, into build/packages/. Windows and macOS only.
+// Packages the desktop application for the current system into build/packages/. Windows and macOS only.
 import { spawnSync } from "node:child_process";
 import { build } from "./build.mjs";
 import { buildDesktop } from "./build-desktop.mjs";
 import { root, setUp } from "./setup.mjs";
 
-/** Fetched when it is needed: nobody who only develops has to install it. */
+/** Downloaded on demand, so that development doesn't require it. */
 const PACKAGES = ["electron-builder@26.17.0", "electron-builder-squirrel-windows@26.17.0"];
 
 setUp();

@@ -34,7 +34,7 @@ function writeNumbers(numbers) {
     .reduce((text, number) => (text && !number.startsWith("-") ? `${text} ${number}` : text + number), "");
 }
 
-/** Where the pen stands after a command; `start` is where its line began. */
+/** The current point after a command; `start` is where its subpath began. */
 function movePen({ x, y }, { name, values }, start) {
   const command = name.toLowerCase();
   if (command === "z") return start;

@@ -53,7 +53,7 @@ function installChromium() {
         env,
       });
     } catch {
-      // What is still missing is said below.
+      // Whatever is still missing is reported below.
     }
   }
   if (findChromium()) return;

@@ -6,7 +6,7 @@ import { installDebugTools } from "./app-shell/debug/install-debug-tools";
 
 registerStaleBuildRecovery();
 installDebugTools();
-// Dates stand on a part of the language that not every browser has yet.
+// Date handling relies on Temporal, which some browsers still lack.
 if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
 
 startTransition(() => {

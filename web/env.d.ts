@@ -3,5 +3,5 @@ interface ImportMetaEnv {
   readonly VITE_ENVIRONMENT?: string;
 }
 
-/** What the desktop application gives the page; absent in a browser. */
+/** The bridge exposed by the desktop host; absent in a browser. */
 declare var hostBridge: import("../desktop/contract").HostBridge | undefined;

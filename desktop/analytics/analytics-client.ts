@@ -6,7 +6,7 @@ export interface AnalyticsEvent {
   event_properties?: AnalyticsProperties;
 }
 
-/** What an event says beside its own properties. */
+/** An event's metadata. */
 export interface EventOptions {
   user_id?: string;
   device_id?: string;
@@ -25,7 +25,7 @@ export interface EnrichmentPlugin {
   enrich: (event: SentEvent) => SentEvent;
 }
 
-/** The service's answer; none when nothing was sent. */
+/** The service's response; none when nothing was sent. */
 export type Delivery = { code: number } | undefined;
 
 export interface AnalyticsClient {

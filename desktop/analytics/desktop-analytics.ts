@@ -7,12 +7,12 @@ const DESKTOP_PROPERTIES = { uses_desktop_app: true };
 const INTERNAL_USER = "internal-user";
 
 let userId: string | undefined;
-/** Events of the maker's own staff don't count, from the start of the next run on. */
+/** Events of our own staff aren't tracked, from the next launch on. */
 let disabled: boolean | undefined;
-/** Goes up with every disabling, so that one during a load is noticed. */
+/** Incremented on each disable, to detect one that happens during a load. */
 let generation = 0;
 
-/** The host's own events, for the agent whom the page names. */
+/** The host's own analytics, for the agent identified by the page. */
 export const desktopAnalytics = {
   plan: createTrackingPlan(() => userId),
   getUserId: () => userId,

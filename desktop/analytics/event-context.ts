@@ -8,7 +8,7 @@ import type { EnrichmentPlugin } from "./analytics-client";
 const IDENTIFICATIONS = ["$identify", "$groupidentify"];
 const SYSTEM_NAMES: Partial<Record<NodeJS.Platform, string>> = { darwin: "macOS", win32: "Windows", linux: "Linux" };
 
-/** The numbers of a version, without the build behind them. */
+/** The numeric part of a version, without the build suffix. */
 export const getNumericCore = (version: string): string => version.match(/^\d+(\.\d+)*/)?.[0] ?? version;
 
 /** Stays the same for as long as the application is installed. */
@@ -22,7 +22,7 @@ function getDeviceId(): string {
 
 export const getAnalyticsContext = (): AnalyticsContext => ({ deviceId: getDeviceId(), appVersion: app.getVersion() });
 
-/** Says on which computer and in which version something happened. */
+/** Adds the device and application version to each event. */
 export function createContextPlugin(): EnrichmentPlugin {
   const { deviceId, appVersion } = getAnalyticsContext();
   const system = SYSTEM_NAMES[process.platform] ?? process.platform;

@@ -14,12 +14,12 @@ export interface PendingEvent {
   /** When it happened. */
   time: number;
   appVersion: string;
-  /** The run that leaves it to a later one. */
+  /** The session that deferred it to a later launch. */
   heldBySession?: string;
 }
 
 const SESSION = randomUUID();
-/** Where analytics stays switched off, nothing ever takes the entries away. */
+/** Caps the queue, which is never drained while analytics is disabled. */
 const MAX_ENTRIES = 200;
 
 const readAll = () => hostSettings.get("PendingAnalyticsEvents") ?? [];
@@ -31,7 +31,7 @@ const removeAll = (ids: string[]) =>
 
 export const removePendingEvent = (id: string): void => removeAll([id]);
 
-/** Gives the new entry's id. */
+/** Returns the new entry's id. */
 export function queuePendingEvent(event: AnalyticsEvent, { holdUntilRelaunch = false } = {}): string {
   const entry: PendingEvent = {
     id: randomUUID(),
@@ -45,7 +45,7 @@ export function queuePendingEvent(event: AnalyticsEvent, { holdUntilRelaunch = f
   return entry.id;
 }
 
-/** Says whether the event has arrived. */
+/** Resolves to whether the event was delivered. */
 export async function trackDesktopEvent(
   { event_type, event_properties }: AnalyticsEvent,
   { time, appVersion }: { time?: number; appVersion?: string } = {},

@@ -3,7 +3,7 @@ import { hostSettings } from "../launch/host-settings";
 import { queuePendingEvent } from "./pending-events";
 import { DesktopEvent } from "./tracking-plan";
 
-/** Sent once the page has said for whom. */
+/** Sent once the page has identified the user. */
 export function recordLaunch(): void {
   const version = app.getVersion();
   const previous = hostSettings.get("LastVersion");

@@ -34,13 +34,13 @@ const DEFAULT_CONFIGURATION = { timeoutMs: 10_000 };
 interface LoadOptions {
   disabled?: boolean;
   client?: { apiKey?: string; configuration?: Partial<ClientConfiguration> } | { instance: AnalyticsClient };
-  /** Finds the key and the address when the client doesn't name them. */
+  /** Supplies the key and URL when the client options don't. */
   environment?: HostEnvironment;
 }
 
 /** The events that the host reports, and the client that carries them. */
 export interface DesktopTrackingPlan extends EventMethods {
-  /** Says whether there is a client now. */
+  /** Returns whether a client is now available. */
   load: (options: LoadOptions) => Promise<boolean>;
   identify: (userId: string | undefined, properties: AnalyticsProperties, options?: EventOptions) => Promise<Delivery>;
   track: (userId: string | undefined, event: AnalyticsEvent, options?: EventOptions) => Promise<Delivery>;

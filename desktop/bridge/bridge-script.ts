@@ -25,7 +25,7 @@ function reportImageTarget({ target }: MouseEvent): void {
   ipcRenderer.send(IMAGE_TARGET_NOTICE, notice);
 }
 
-// The window may come to show somebody else's page, which must not reach the host.
+// The window may navigate to a third-party page, which must not reach the host.
 if (location.href.startsWith(WEB_APP_BASE) || process.argv.includes(CHANGELOG_ARGUMENT)) {
   contextBridge.exposeInMainWorld("hostBridge", hostBridge);
   window.addEventListener("contextmenu", reportImageTarget, { capture: true });

@@ -1,6 +1,6 @@
 import { defineConfig } from "vite";
 
-// The bridge script as one classic file: a sandboxed page can load no other.
+// Builds the bridge script as one non-module file, since a sandboxed preload can't import others.
 export default defineConfig({
   ssr: { noExternal: true, external: ["electron"] },
   build: {

@@ -9,7 +9,7 @@ const FILE = "CHANGELOG.md";
 const describe = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 const isMissing = (error: unknown): boolean => /ENOENT|no such file/.test(describe(error));
 
-/** Comments are notes of its writers. */
+/** Strips HTML comments, which are the authors' notes. */
 const prepare = (text: string): string => text.replace(/<!--[\s\S]*?-->/g, "");
 
 export async function readChangelog(): Promise<string> {
@@ -36,7 +36,7 @@ function format(text: string): string {
   }
 }
 
-/** Always something to show: what goes wrong is said in the window itself. */
+/** Always returns content: errors are shown in the window itself. */
 export async function buildChangelogContent(): Promise<string> {
   let text: string;
   try {

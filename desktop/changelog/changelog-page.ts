@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, type BrowserWindow } from "electron";
 
-/** The engine shows nothing of a longer data address. */
+/** Chromium doesn't load longer data URLs. */
 const MAX_DATA_URL = 1_900_000;
 
 let temporaryFile: string | null = null;
@@ -23,7 +23,7 @@ async function writeTemporaryPage(html: string): Promise<string> {
   return pathToFileURL(file).href;
 }
 
-/** Shows a document of the host's own, from its address alone or, when that would be too long, from a file. */
+/** Loads one of the host's own documents from a data URL or, if that would be too long, from a file. */
 export async function loadDocument(window: BrowserWindow, html: string): Promise<void> {
   const dataUrl = `data:text/html;charset=utf-8,${encodeURIComponent(html)}`;
   if (dataUrl.length > MAX_DATA_URL) {

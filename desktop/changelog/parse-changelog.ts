@@ -10,8 +10,8 @@ export interface ChangelogVersion {
 }
 
 /**
- * Versions and dates hold dashes themselves: brackets or blanks tell which one lies between them. Without either it
- * is the first.
+ * Versions and dates contain dashes themselves, so brackets or spaces identify the separating one. Without either, the
+ * first dash separates them.
  */
 const VERSION_HEADINGS = [
   /^##\s*\[([^\]]+)\]\s*-\s*(.+)$/,

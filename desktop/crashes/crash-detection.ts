@@ -33,7 +33,7 @@ const createCrashEvent = (page: WebContents, { reason, exitCode }: RenderProcess
   exitCode,
 });
 
-/** Notices pages whose process has ended by a fault, reports them and has them brought back. */
+/** Detects crashed renderer processes, reports them and triggers recovery. */
 export function createCrashDetectionService({ recoveryService }: { recoveryService: CrashRecoveryService }) {
   let mainPage: WebContents | null = null;
 

@@ -1,6 +1,6 @@
 import type { RenderProcessGoneDetails } from "electron";
 
-/** A page whose process was taken from outside leaves an empty window as well. */
+/** A renderer that was killed externally also leaves a blank window. */
 const CRASH_REASONS = [
   "abnormal-exit",
   "crashed",

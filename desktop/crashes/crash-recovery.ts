@@ -9,7 +9,7 @@ const MAX_RELOADS = 3;
 const RELOAD = 0;
 const QUIT = 1;
 
-/** Loads a crashed page again. One that crashes over and over is left to the agent to decide about. */
+/** Reloads a crashed page. After repeated crashes it asks the user instead. */
 export function createCrashRecoveryService() {
   let crashes: number[] = [];
 

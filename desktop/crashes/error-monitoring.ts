@@ -23,7 +23,7 @@ interface MonitoringOptions {
 }
 
 const CRASH_SERVICES = ["crash-detection", "crash-recovery"];
-/** The network's faults, and navigations that another one overtook. */
+/** Network errors, and navigations aborted by a newer one. */
 const IGNORED = /^(net::)?ERR_(ABORTED|INTERNET_DISCONNECTED|NETWORK_CHANGED)|fetch failed/;
 const TIMEOUT_MS = 10_000;
 
@@ -35,7 +35,7 @@ function getFingerprint({ exceptions, extra, tags, user }: Failure): string {
 const isCrashReport = ({ exceptions, extra }: Failure) =>
   exceptions.length > 0 && CRASH_SERVICES.some((service) => service === extra?.service);
 
-/** Lets the same crash through once in each run. */
+/** Reports each distinct crash once per launch. */
 export function createCrashFilter(): (failure: Failure) => boolean {
   const sent = new Set<string>();
   return (failure) => {

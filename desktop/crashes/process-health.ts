@@ -24,7 +24,9 @@ function recordCrash(process: string, reason: string, exitCode?: number): void {
   });
 }
 
-/** Counts crashes and freezes, also those that the host itself doesn't survive. Gives the function that stops it. */
+/**
+ * Counts crashes and freezes, including those that the host doesn't survive. Returns a function that stops monitoring.
+ */
 export function monitorProcessHealth(window: BrowserWindow): () => void {
   let freeze: Freeze | null = null;
 

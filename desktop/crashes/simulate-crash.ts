@@ -4,7 +4,7 @@ const CRASH_URL = "chrome://crash";
 const CRASH_DELAY_MS = 5_000;
 const EXHAUST_MEMORY = "const hoard = []; for (;;) hoard.push(new Array(1e7).fill(hoard.length));";
 
-/** Ends the page's process as a fault would, to try what follows. */
+/** Crashes the renderer process, for testing recovery. */
 export function simulateCrash(): void {
   const window = getMainWindow();
   if (!window) {

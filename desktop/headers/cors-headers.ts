@@ -17,7 +17,7 @@ const DEFAULTS = {
   "access-control-allow-credentials": "true",
 };
 
-/** Other pages, in frames or windows, deal with the services under their own name. */
+/** Requests from other frames or windows keep their own origin. */
 const isFromPage = ({ initiatorOrigin }: Requester): boolean => initiatorOrigin === WEB_APP_ORIGIN;
 
 /** The services know the page by the web application's origin, not by the scheme that it comes from here. */
@@ -30,7 +30,7 @@ export function rewriteRequestHeaders(
   return { ...Object.fromEntries(others), Origin: webAppCorsOrigin };
 }
 
-/** The headers that let the page read an answer. */
+/** The headers that let the page read a response. */
 export function rewriteResponseHeaders({
   initiatorOrigin,
   responseHeaders = {},

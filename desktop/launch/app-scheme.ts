@@ -7,7 +7,7 @@ import { WEB_APP_ORIGIN, WEB_APP_SCHEME } from "../window/page-urls";
 const START_PAGE = "index.html";
 const BASE_FOLDER = "/app/";
 
-/** Before the application is ready. */
+/** Call before the application is ready. */
 export function registerAppScheme(): void {
   protocol.registerSchemesAsPrivileged([
     {
@@ -23,7 +23,7 @@ const isFile = (path: string): Promise<boolean> =>
     () => false,
   );
 
-/** The file that answers an address of the application; undefined when there is none. */
+/** The file served for an application URL; undefined if there is none. */
 export async function findWebFile(folder: string, address: string): Promise<string | undefined> {
   const { pathname } = new URL(address);
   let path: string;
@@ -39,7 +39,7 @@ export async function findWebFile(folder: string, address: string): Promise<stri
   return ["", ".html"].includes(extname(file)) ? join(folder, START_PAGE) : undefined;
 }
 
-/** Once the application is ready. */
+/** Call once the application is ready. */
 export function serveAppScheme(): void {
   const folder = join(app.getAppPath(), "web");
   session.defaultSession.protocol.handle(WEB_APP_SCHEME, async ({ url }) => {

@@ -6,7 +6,7 @@ export interface HostConfig extends HostRecord {
   accountsUrl: string;
   authClientId: string;
   helpCenterUrl: string;
-  /** The maker's other applications, which the page shows in frames. */
+  /** The origins of our other applications, which the page embeds in frames. */
   frameOrigins: string[];
 }
 

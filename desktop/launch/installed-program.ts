@@ -13,20 +13,20 @@ const SHORTCUT_SWITCHES: Record<string, string> = {
 
 const getInstallFolder = () => dirname(dirname(app.getPath("exe")));
 
-/** The installer's program, which lies above the folder of each version on Windows. */
+/** The installer's executable, which on Windows is in the parent of the version folders. */
 export function findUpdateProgram(): string | undefined {
   const program = join(getInstallFolder(), "Update.exe");
   return existsSync(program) ? program : undefined;
 }
 
-/** The program that opens the newest version; the running one goes with the next update. */
+/** The launcher that opens the newest version; the running executable is removed by the next update. */
 export function getLastingProgram(): string {
   const running = app.getPath("exe");
   const lasting = join(getInstallFolder(), basename(running));
   return process.platform === "win32" && app.isPackaged && existsSync(lasting) ? lasting : running;
 }
 
-/** Does what the installer asks for; true when this launch was for nothing else. */
+/** Handles an installer event; returns true if this launch was only for that. */
 export function obeyInstaller(): boolean {
   const event = process.argv.map((argument) => argument.match(INSTALLER_EVENT)?.[1]).find(Boolean);
   if (process.platform !== "win32" || !event) return false;

@@ -6,7 +6,7 @@ let restarting = false;
 /** On macOS the main window hides when closed, except while the whole application ends. */
 export const isQuitting = (): boolean => quitting;
 
-/** Somebody chose to stay: closing hides the window again, and a later end is no restart. */
+/** The user cancelled the quit: closing hides the window again, and a later quit doesn't restart. */
 export function cancelQuitting(): void {
   quitting = false;
   restarting = false;

@@ -7,7 +7,7 @@ export const DEEP_LINK_PROTOCOL = "ruxo-app";
 const PREFIX = `${DEEP_LINK_PROTOCOL}://`;
 const SIGNED_IN_PATH = "/auth/app-callback";
 
-/** An address in the application's own protocol: the window loads it. */
+/** Loads a URL of the application's custom protocol in the window. */
 export function handleDeepLink(url: string): void {
   if (!url.startsWith(PREFIX)) throw new Error(`Invalid protocol: ${url}`);
   const target = WEB_APP_BASE + url.slice(PREFIX.length);
@@ -19,7 +19,7 @@ export function handleDeepLink(url: string): void {
   }
   window.loadURL(target).catch((error) => console.error("Failed to load a deep link:", error));
   if (!new URL(target).pathname.endsWith(SIGNED_IN_PATH)) return;
-  // The page says for whom only once it has signed them in.
+  // The page identifies the user only after sign-in.
   queuePendingEvent({ event_type: DesktopEvent.loggedIn });
   console.info("[Analytics] Tracked logged_in event from auth deeplink");
 }

@@ -12,7 +12,7 @@ const isLink = (argument: string) => isDeepLink(argument) || /^https?:\/\//i.tes
 
 function registerProtocol(): void {
   const entry = process.argv[1];
-  // An unpackaged program has to name the application that Electron runs.
+  // When unpackaged, the protocol handler must pass Electron the application's entry point.
   if (app.isPackaged || !entry) app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL, getLastingProgram());
   else app.setAsDefaultProtocolClient(DEEP_LINK_PROTOCOL, process.execPath, [resolve(entry)]);
 }

@@ -6,21 +6,21 @@ import { sendWindowEvent } from "../window/send-window-event";
 
 let pendingPath: string | null = null;
 
-/** Hands the waiting path out, once. */
+/** Returns and clears the pending path. */
 export function takePendingUniversalLink(): string | null {
   const path = pendingPath;
   pendingPath = null;
   return path;
 }
 
-/** An address of the web application that the system opens here. The page moves there without a reload. */
+/** Handles a web application URL that the system opens here. The page navigates without a reload. */
 export function handleUniversalLink(url: string): void {
   const { isInternal, path } = detectUrlScope(url);
   if (!isInternal) {
     console.warn("Received universal link URL that is not internal:", url);
     return;
   }
-  // Kept until the page asks for it: one that is still starting hears no events.
+  // Kept until the page asks for it, since a page that is still starting misses events.
   pendingPath = path;
   const window = getMainWindow();
   if (!window) {

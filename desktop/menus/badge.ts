@@ -13,7 +13,7 @@ export function createBadgeService() {
     if (!dock) return;
     if (count !== 0) {
       dock.setBadge(count < 0 ? "•" : String(count));
-      // Once for each period of unread activity: it goes on until the agent comes.
+      // Bounce once per period of unread activity; it continues until the window is focused.
       if (bounceId === NO_BOUNCE) bounceId = dock.bounce("critical");
       return;
     }

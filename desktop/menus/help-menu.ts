@@ -7,7 +7,7 @@ import { createUpdateItems } from "./update-items";
 const CLEAR = 0;
 const CANCEL = 1;
 
-/** An action that fails says so in the log, by the label that the agent clicked. */
+/** Logs a failed action under its menu label. */
 const runAction = (label: string, action: () => Promise<void>) => () => {
   action().catch((error) => console.error(`[HelpMenu] "${label}" failed:`, error));
 };

@@ -68,7 +68,7 @@ export function setTrayTicketAutoAssignment(next: TrayTicketAutoAssignment): voi
 }
 
 export function createTray(): void {
-  // macOS draws a template picture in the colour of its menu bar.
+  // macOS tints a template image to match the menu bar.
   const name = process.platform === "darwin" ? "trayTemplate.png" : "tray.png";
   tray = new Tray(nativeImage.createFromPath(join(app.getAppPath(), "images", name)));
   if (process.platform !== "darwin") tray.on("click", openMainWindow);

@@ -16,7 +16,7 @@ export default {
   electronVersion,
   npmRebuild: false,
   directories: { app: join(build, "desktop"), output: join(build, "packages"), buildResources: "desktop/images" },
-  // Host and page are whole files already; the packages that they were built from stay out.
+  // Host and page are already bundled, so their dependencies are excluded.
   files: ["**/*", "!stand-in.js", "!**/node_modules/**"],
   icon: "desktop/images/icon.png",
   protocols: [{ name: "Ruxo App", schemes: ["ruxo-app"] }],

@@ -1,6 +1,6 @@
 const MINUTE = 60_000;
 
-/** How long nobody may touch the computer before the agent counts as away, by the name that the menu shows. */
+/** The idle times after which the agent counts as away, by menu label. */
 export const AUTO_AWAY_INTERVALS = {
   Never: null,
   "5 minutes": 5 * MINUTE,

@@ -8,7 +8,7 @@ import { AUTO_AWAY_INTERVALS, type AutoAwayInterval, DEFAULT_AUTO_AWAY_INTERVAL 
 
 const checkIntervalMs = 5_000;
 
-/** Tells the page when the agent has left the computer for a while, and when they are back. */
+/** Notifies the page when the agent goes idle and when they return. */
 export function createAutoAwayService() {
   let interval: AutoAwayInterval = hostSettings.get("AutoAwayInterval") ?? DEFAULT_AUTO_AWAY_INTERVAL;
   let status: AutoAwayStatus = "available";

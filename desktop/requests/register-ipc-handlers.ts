@@ -25,7 +25,7 @@ type Handler<Channel extends keyof DesktopRequests> = (
   event: IpcMainInvokeEvent,
 ) => DesktopRequests[Channel]["response"] | Promise<DesktopRequests[Channel]["response"]>;
 
-/** Answers the pages of this application; what another page asks is ignored. */
+/** Handles requests from this application's pages and ignores all others. */
 function handle<Channel extends keyof DesktopRequests>(channel: Channel, handler: Handler<Channel>): void {
   ipcMain.handle(channel, (event, payload: DesktopRequests[Channel]["payload"]) => {
     if (isTrustedSender(event)) return handler(payload, event);
@@ -45,7 +45,7 @@ function registerWindowHandlers(badge: BadgeService): void {
   });
 }
 
-/** Before the main window loads: its page asks while it starts. */
+/** Call before the main window loads, since its page sends requests during start-up. */
 export function registerIpcHandlers({ environment, badge, updater }: RequestServices): void {
   registerWindowHandlers(badge);
   handle(DesktopIpcChannel.OpenBrowserWindow, openExternal);

@@ -107,7 +107,7 @@ function finishQuitting(): void {
   end(isToRelaunch ? RELAUNCH : 0).catch(noop);
 }
 
-/** Between the wish to quit and its end, or the refusal of a window. */
+/** True from the quit request until it completes or a window refuses to close. */
 export const isAppQuitting = (): boolean => isQuitting;
 
 /** A window refused to close. */

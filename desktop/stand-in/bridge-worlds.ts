@@ -1,7 +1,7 @@
 /**
- * These functions run in the page, as text: they may use nothing from outside themselves. `linkWorlds` joins the
- * page's own world with the bridge script's isolated one, which share the document but no objects. Functions and
- * promises stay where they are; the other side gets one that asks for them.
+ * These functions are serialized and run in the page, so they must be self-contained. `linkWorlds` connects the page's
+ * main world with the bridge script's isolated world, which share the document but no objects. Functions and promises
+ * stay on their side; the other side gets a proxy.
  */
 type Packed = { value?: unknown } | { function: number } | { promise: number };
 type Message =
@@ -35,7 +35,7 @@ export function linkWorlds(handleMessage: string, speak: string) {
     return (...parameters: unknown[]) => {
       lastReply += 1;
       const reply = lastReply;
-      // Events are heard before `tell` returns, so the answer is there already.
+      // Events are dispatched synchronously, so the response is there when `post` returns.
       post({ kind: "call", target: packed.function, reply, parameters: parameters.map((value) => pack(value)) });
       const result = returned.get(reply);
       returned.delete(reply);
@@ -73,7 +73,7 @@ export function linkWorlds(handleMessage: string, speak: string) {
 
 export interface BridgeSettings {
   argv: string[];
-  /** The page's address as Electron would have it, by its beginning. */
+  /** The prefix of the page's URL as Electron would report it. */
   scheme: { electron: string; chromium: string };
 }
 

@@ -25,7 +25,7 @@ type CalledOfWindow =
 const windows = new Map<number, BrowserWindow>();
 let lastId = 0;
 
-/** A window whose page Chromium shows. Until the first address is loaded it is an object alone. */
+/** A window backed by Chromium. No real window exists until the first URL is loaded. */
 export class BrowserWindow extends EventEmitter implements Pick<Electron.BrowserWindow, CalledOfWindow> {
   static getAllWindows = () => [...windows.values()];
   static fromId = (id: number) => windows.get(id) ?? null;
@@ -34,7 +34,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
 
   readonly id: number;
   readonly webContents: WebContents;
-  /** What the taskbar shows beside the window's picture. */
+  /** The taskbar's overlay on the window icon. */
   readonly taskbar = { overlay: null as string | null, isFlashing: false };
   #isVisible: boolean;
   #isMinimized = false;

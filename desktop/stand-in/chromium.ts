@@ -11,7 +11,7 @@ import { getUserDataFolder } from "./folders";
 
 export interface Notice {
   method: string;
-  /** Each notice of the engine's debugging protocol has its own shape. */
+  /** Each DevTools protocol event has its own shape. */
   params: Record<string, unknown>;
   sessionId?: string;
 }
@@ -45,19 +45,19 @@ function startProgram(profile: string): ChildProcess {
       "--window-size=1280,800",
       ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
       ...(isHeadless ? ["--headless=new"] : []),
-      // Electron hands the engine's switches on too.
+      // Electron also forwards Chromium's switches.
       ...process.argv.slice(2).filter((argument) => argument.startsWith("--host-resolver-rules=")),
       "--app=data:text/html,",
     ],
-    // In a group of its own, all of its processes can be ended at once.
+    // A separate process group lets all of its processes be killed together.
     { stdio: ["ignore", "ignore", "pipe"], detached: type() !== "Windows_NT" },
   );
   process.on("exit", () => endHelpers(child));
-  // Without a listener these end the program before it can end its browser.
+  // Without a listener these signals would kill this process before it can close the browser.
   for (const signal of ["SIGINT", "SIGTERM", "disconnect"]) {
     process.once(signal, () => {
       setTimeout(() => process.exit(0), CLOSE_TIMEOUT_MS);
-      // Only a browser that is asked to close takes its own files away.
+      // Only a graceful close makes the browser remove its temporary files.
       void chromium()
         .then((engine) => engine.close())
         .finally(() => process.exit(0));
@@ -66,12 +66,12 @@ function startProgram(profile: string): ChildProcess {
   return child;
 }
 
-/** The browser's helpers outlive it for a moment, in which they write into its folder. */
+/** The browser's helper processes briefly outlive it and keep writing to its profile folder. */
 function endHelpers({ pid }: ChildProcess): void {
   try {
     if (pid) process.kill(-pid, "SIGKILL");
   } catch {
-    // They have gone by themselves.
+    // They have already exited.
   }
 }
 
@@ -112,10 +112,10 @@ async function connect(address: string, child: ChildProcess) {
   });
 
   return {
-    /** Tests drive the window through this address, as a person would. */
+    /** Tests drive the window through this URL, as a person would. */
     address,
     notices,
-    /** Lets the browser write down what the page has stored. */
+    /** A graceful close lets the browser flush the page's storage. */
     async close(): Promise<void> {
       if (child.exitCode !== null) return;
       const end = new Promise((resolve) => child.once("exit", resolve));

@@ -35,7 +35,7 @@ function getMainWindow(): BrowserWindow {
   return window;
 }
 
-/** What a test sees and does around the page: the system's side of the application. */
+/** The system side of the application, for tests to inspect and drive. */
 export const control = {
   getDebuggingUrl: async () => (await chromium()).address,
   getMenu: (name: MenuName) => shownMenus[name].map(describeItem),
@@ -52,12 +52,12 @@ export const control = {
   openLink: deliverLink,
   getOpenedUrls: () => openedUrls,
   getMessageBox: () => openBox.current && { message: openBox.current.message, buttons: openBox.current.buttons },
-  /** A box that a click opens may stand a moment later. */
+  /** A message box may open a moment after the click that causes it. */
   async answerMessageBox(button: string): Promise<void> {
     while (!openBox.current) await once(boxChanges, "change");
     openBox.current.answer(openBox.current.buttons?.indexOf(button) ?? 0);
   },
-  /** For the next box that stops everything else. */
+  /** Sets the answer for the next blocking message box. */
   planAnswer: (button: string) => void plannedAnswers.push(button),
   getAnsweredBoxes: () => syncBoxes,
   isQuitting: isAppQuitting,
@@ -81,7 +81,7 @@ interface Call {
   parameters: unknown[];
 }
 
-/** Answers the program that has started this one, should there be a line to it. */
+/** Serves requests from the parent process, if there is an IPC channel to it. */
 export function startControlServer(): void {
   process.on("message", async ({ id, name, parameters }: Call) => {
     try {

@@ -8,7 +8,7 @@ interface MessageBox extends MessageBoxOptions {
 /** The box that the user has to answer now. */
 export const openBox: { current: MessageBox | null } = { current: null };
 export const boxChanges = new EventEmitter<{ change: [] }>();
-/** Answers for boxes that let nothing else happen while they stand. */
+/** Preset answers for blocking message boxes. */
 export const plannedAnswers: string[] = [];
 export const syncBoxes: string[] = [];
 

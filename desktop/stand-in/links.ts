@@ -5,7 +5,7 @@ import { openTab, startTab } from "./tabs";
 
 const OWN_PROTOCOL = "ruxo-app:";
 
-/** Addresses that were handed to other programs. */
+/** URLs that were handed to other programs. */
 export const openedUrls: string[] = [];
 
 /** Hands a link to the application, as the system does when it is clicked in another program. */
@@ -18,7 +18,7 @@ export function deliverLink(address: string): void {
   }
 }
 
-/** Plays the system's browser, which leads back into the application through its own protocol. */
+/** Simulates the system browser, which returns to the application through its custom protocol. */
 async function openInBrowser(engine: Chromium, address: string): Promise<void> {
   const tab = await openTab();
   engine.notices.on("notice", ({ method, params, sessionId }) => {

@@ -20,7 +20,7 @@ function createEntry(options: MenuItemConstructorOptions): MenuEntry {
     submenu: Array.isArray(submenu) ? submenu.map(createEntry) : [],
     click() {
       if (!entry.enabled) return;
-      // The system changes the mark before the application hears of the click.
+      // The system toggles the check mark before the click handler runs.
       if (entry.type === "checkbox") entry.checked = !entry.checked;
       click?.(entry as never, undefined, {} as never);
     },

@@ -3,5 +3,5 @@ interface OpenWindow {
   close: () => void;
 }
 
-/** The windows that stand, which the application closes when it quits. */
+/** The open windows, which the application closes when it quits. */
 export const openWindows = new Set<OpenWindow>();

@@ -14,7 +14,7 @@ const STYLES = `
   section { border: 1px solid #8888; padding: 8px }
 `;
 
-/** Draws menus as a page; a click names the action by its place in the list. */
+/** Renders the menus as a page; a click identifies its action by index. */
 function renderPanel(actions: (() => void)[]): string {
   const renderButton = (label: string, isEnabled: boolean, action: () => void) =>
     `<button ${isEnabled ? "" : "disabled"} onclick="${CHOOSE}('${actions.push(action) - 1}')">${escapeHtml(label)}</button>`;
@@ -54,7 +54,7 @@ export async function openPanel(): Promise<void> {
     if (method === "Runtime.bindingCalled" && sessionId === tab.sessionId) actions[Number(params.payload)]?.();
   });
   await Promise.all([send("Runtime.enable"), send("Runtime.addBinding", { name: CHOOSE }), startTab(engine, tab)]);
-  // Whoever closes this window does without the menus.
+  // If the user closes this window, the menus are no longer shown.
   menuChanges.on("change", () => update().catch(noop));
   boxChanges.on("change", () => update().catch(noop));
   await update();

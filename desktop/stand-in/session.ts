@@ -5,7 +5,7 @@ type ResourceType = OnBeforeSendHeadersListenerDetails["resourceType"];
 type SendCommand = (method: string, params: object) => Promise<unknown>;
 type Header = { name: string; value: string };
 
-/** A request, or its answer, that Chromium holds until somebody decides about it. */
+/** A request or response that Chromium has paused for interception. */
 export interface PausedRequest {
   requestId: string;
   request: { url: string; method: string; headers: Record<string, string> };
@@ -44,7 +44,7 @@ const RESOURCE_TYPES: Record<string, ResourceType> = {
   Media: "media",
   Ping: "ping",
 };
-/** What Chromium asks its user about, in the names that both use. */
+/** The permissions that Chromium prompts for, under the names it shares with Electron. */
 const PERMISSIONS = ["notifications", "clipboard-read", "local-network-access", "loopback-network", "local-network"];
 
 const schemes = new Map<string, (request: Request) => Response | Promise<Response>>();
@@ -97,7 +97,7 @@ async function fulfill(paused: PausedRequest, send: SendCommand): Promise<void> 
   });
 }
 
-/** Lets a request go its way: to the application's files, or to the net past the host's listeners. */
+/** Routes a request to the application's files, or to the network through the host's listeners. */
 export async function passRequest(
   paused: PausedRequest,
   { isMainFrame, initiatorOrigin }: { isMainFrame: boolean; initiatorOrigin: string },

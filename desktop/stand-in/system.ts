@@ -56,7 +56,7 @@ export const autoUpdater = Object.assign(updates, {
   setFeedURL() {},
   checkForUpdates() {},
   quitAndInstall() {
-    // Thrown where nobody listens.
+    // Throws if there is no error listener.
     updates.emit("error", new Error("No update available, can't quit and install"));
   },
 } satisfies Pick<Electron.AutoUpdater, "setFeedURL" | "checkForUpdates" | "quitAndInstall">);

@@ -1,4 +1,4 @@
-/** Chromium refuses to open schemes of its own; the page stands at an address that nobody else can have. */
+/** Chromium refuses custom schemes, so the page is served from a host name that nobody else can own. */
 const SCHEMES = { electron: "app://-", chromium: "https://-" };
 
 const exchange = (url: string, from: string, to: string): string =>

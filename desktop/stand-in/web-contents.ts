@@ -40,13 +40,13 @@ type CalledOfPage =
   | "setWindowOpenHandler";
 type SendCommand = (method: string, params?: object) => Promise<unknown>;
 
-/** Pages that have just asked for a window whose tab is on its way. */
+/** Pages that have requested a window whose tab is still opening. */
 const windowRequests: { page: WebContents; request: WindowRequest }[] = [];
-/** Without a program that answers for the user, Chromium asks them itself. */
+/** Unless a test drives the browser, Chromium prompts the user itself. */
 const isDriven = process.send !== undefined;
 let lastId = 0;
 
-/** A window without the browser's bars is one of its own; anything else would be a tab. */
+/** Only a window without browser chrome is separate; anything else would be a tab. */
 const isOwnWindow = (features: string[]) => !features.includes("menubar");
 
 /** The bridge script with what Electron gives it, as text for the page's isolated world. */
@@ -62,7 +62,7 @@ ${readFileSync(file, "utf8")}
   })()`;
 }
 
-/** The page of a window, in a tab of Chromium that opens with the first address. */
+/** The page of a window, in a tab of Chromium that opens with the first URL. */
 export class WebContents extends EventEmitter implements Pick<Electron.WebContents, CalledOfPage> {
   readonly id: number;
   readonly session = session.defaultSession;
@@ -71,7 +71,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   #engine: Promise<Chromium> | null = null;
   #tab: Tab | null = null;
   #bridgeContext = 0;
-  /** What the host itself loads: it needn't be asked about that. */
+  /** The URL that the host itself is loading, which needs no navigation event. */
   #ownUrl: string | null = null;
   #openHandler: OpenHandler | null = null;
   #isGone = false;
@@ -91,7 +91,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     this.#openHandler = handler;
   }
 
-  /** Sends a command to the engine, for this page alone. */
+  /** Sends a DevTools protocol command to this page. */
   async command<Result = unknown>(method: string, params: object = {}): Promise<Result> {
     this.#engine ??= this.#open();
     const engine = await this.#engine;
@@ -128,7 +128,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     this.#notifyBridge("answer", call, result, failure);
   }
 
-  /** Lets the page object, as closing a window does. */
+  /** Closes the page, allowing it to cancel in `beforeunload`. */
   close(): void {
     this.command("Page.close").catch(noop);
   }
@@ -145,7 +145,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   }
 
   #notifyBridge(name: string, ...values: unknown[]): void {
-    // A page without a bridge script hears nothing.
+    // A page without a bridge script receives no messages.
     if (!this.#bridgeContext) return;
     const parameters = values.map((value) => JSON.stringify(value) ?? "undefined").join(",");
     const expression = `fromHost.${name}(${parameters})`;
@@ -173,7 +173,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
           .send("Browser.setPermission", { permission: { name }, setting: "granted", origin: "https://-" })
           .catch(noop),
       ),
-      // The engine answers some of these only when the tab runs.
+      // Chromium responds to some of these only once the tab is running.
       startTab(engine, tab),
     ];
     await Promise.all(ready);
@@ -182,7 +182,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   #installBridge({ preload, additionalArguments = [] }: WebPreferences, send: SendCommand): Promise<unknown>[] {
     if (!preload) return [];
-    // The page could listen in, did it know the names.
+    // Random names, so that the page can't eavesdrop.
     const names: [string, string] = [crypto.randomUUID(), crypto.randomUUID()];
     return [
       send("Runtime.addBinding", { name: BINDING, executionContextName: WORLD }),
@@ -196,7 +196,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     ];
   }
 
-  /** What the engine says about this page, as Electron would. */
+  /** Translates Chromium's events for this page into Electron's. */
   #hear({ method, params, sessionId }: Notice): void {
     if (method === "Target.detachedFromTarget" && params.sessionId === this.#tab?.sessionId) this.#leave();
     if (sessionId !== this.#tab?.sessionId) return;
@@ -234,11 +234,11 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   async #decideRequest(paused: PausedRequest): Promise<void> {
     const { requestId, request, frameId, resourceType, redirectedRequestId, responseStatusCode } = paused;
-    // A page's first frame goes by the name of its tab.
+    // The main frame's id equals that of its tab.
     const isMainFrame = frameId === this.#tab?.targetId;
     const isNavigation = isMainFrame && resourceType === "Document" && responseStatusCode === undefined;
     if (isNavigation && request.url !== this.#ownUrl?.split("#")[0]) {
-      // What the host loads itself is announced only where the server sends it elsewhere.
+      // For the host's own loads, only redirects emit an event.
       const event = createEvent({ url: toElectron(request.url), isMainFrame, isSameDocument: false });
       this.emit(redirectedRequestId ? "will-redirect" : "will-navigate", event);
       if (event.defaultPrevented) {
@@ -248,7 +248,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     }
     const initiatorOrigin = new URL(toChromium(this.mainFrame.url || "app://-")).origin;
     await passRequest(paused, { isMainFrame, initiatorOrigin: toElectron(initiatorOrigin) }, (method, parameters) =>
-      // The page may have gone on without waiting for the answer.
+      // The page may have gone on without waiting for the response.
       this.command(method, parameters).catch(noop),
     );
   }

@@ -2,7 +2,7 @@ import deployment from "../../web/foundation/config/deployment.json" with { type
 import { type Desktop, expect, signIn, test } from "./desktop";
 
 test.describe.configure({ timeout: 90_000 });
-// A recording would fail with the browser, which ends together with the application.
+// Tracing would fail, since the browser exits with the application.
 test.use({ trace: "off" });
 
 const getTrayMarks = async ({ system }: Desktop) =>
@@ -43,7 +43,7 @@ test("links lead into the window that stands, and out of it to the system's brow
   const desktop = await launch({ switches: ["https://www.ruxo-app.example/app/inbox/chats/queued?from=mail"] });
   const page = await desktop.getPage();
   await signIn(page, sandbox);
-  // The list opens its first chat by itself, which must not come between the next link and its page.
+  // Wait for the list to open its first chat, so that this doesn't race with the next link.
   await expect(page).toHaveURL(/inbox\/chats\/queued\/\w+/);
 
   await desktop.system.minimizeWindow();
@@ -72,7 +72,7 @@ test("links lead into the window that stands, and out of it to the system's brow
   await desktop.system.click("context", "Copy Image Address");
   expect(await desktop.system.getClipboard()).toBe("https://files.example/large.png");
 
-  // As in Electron, nobody is asked about what the host loads itself.
+  // As in Electron, the host's own loads bypass the navigation guard.
   const { serverUrl, clientId } = deployment.config.auth;
   await desktop.system.loadUrl(`${serverUrl.replace("{origin}", "http://localhost:4780")}?client_id=${clientId}`);
   await expect(page).toHaveURL(/services\/accounts/);

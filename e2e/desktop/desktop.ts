@@ -23,9 +23,9 @@ type System = {
 };
 
 export interface Desktop {
-  /** What is around the page: menus, tray, links, message boxes. */
+  /** The system UI around the page: menus, tray, links, message boxes. */
   system: System;
-  /** The page in the main window, or another one by its address. */
+  /** The page in the main window, or another one by its URL. */
   getPage: (address?: RegExp) => Promise<Page>;
   /** The exit code, once the application has ended. */
   end: Promise<number | null>;
@@ -38,7 +38,7 @@ interface LaunchOptions {
 }
 
 interface Fixtures {
-  /** Starts the application; a second time with what it stored the first time. */
+  /** Starts the application; a second launch reuses the data stored by the first. */
   launch: (options?: LaunchOptions) => Promise<Desktop>;
 }
 
@@ -90,14 +90,14 @@ function createDesktop(program: ChildProcess): Desktop {
       const find = () => opened.pages().find((candidate) => url.test(candidate.url()));
       await expect.poll(find, { message: `a page at ${url}` }).toBeDefined();
       const page = find() as Page;
-      // Without a listener the test's own connection would answer the page's questions.
+      // Without a listener Playwright would dismiss the page's dialogs itself.
       page.on("dialog", () => {});
       return page;
     },
   };
 }
 
-/** Signs the agent in without the way through the browser. */
+/** Signs the agent in without going through the browser. */
 export async function signIn(page: Page, sandbox: SandboxControl, path = "inbox/chats/all"): Promise<void> {
   await page.getByRole("button", { name: "Log in" }).waitFor();
   await page.evaluate(

@@ -6,7 +6,7 @@ export function inboxOf(page: Page) {
   const textbox = editor.getByRole("textbox");
   return {
     textbox,
-    /** The messages that hold the text, sent or on their way. */
+    /** The messages that contain the text, sent or pending. */
     messages: (text: string) => page.getByRole("article").filter({ hasText: text }),
     listItem: (name: string) => page.getByRole("button", { name: `Open the chat with ${name}` }),
     async openChat(name: string): Promise<void> {

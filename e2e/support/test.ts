@@ -6,7 +6,7 @@ import { startServer } from "./server";
 interface TestFixtures {
   /** A fresh workspace for each test. */
   sandbox: SandboxControl;
-  /** A page whose agent is signed in. It still has to go somewhere. */
+  /** A page with a signed-in agent, not yet navigated anywhere. */
   agentPage: Page;
   /** Opens a page for a teammate in a browser context of their own: `await openAs(Teammate.Agent)`. */
   openAs: (email: string) => Promise<Page>;
@@ -27,7 +27,7 @@ async function signIn(context: BrowserContext, sandbox: SandboxControl, environm
 
 export const test = base.extend<TestFixtures, { origin: string }>({
   origin: [
-    // biome-ignore lint/correctness/noEmptyPattern: fixtures name what they need by taking it apart.
+    // biome-ignore lint/correctness/noEmptyPattern: fixtures declare their dependencies by destructuring.
     async ({}, use) => {
       const server = await startServer();
       await use(server.origin);

@@ -20,11 +20,11 @@ async function startServer() {
   return { server, origin };
 }
 
-/** The built application in a browser, with the sandbox's control door. */
+/** The built application in a browser, with the sandbox's control API. */
 export async function startBenchmark() {
   const { server, origin } = await startServer();
-  // The driver records which line each request came from, and the engine then reads whole files again to find the
-  // line. Nobody who uses the application pays for that; with the lines kept from the start, neither does the figure.
+  // Playwright records a stack trace for each request, and V8 re-parses whole files to find the lines. Real users don't
+  // pay for that; keeping source positions from the start removes it from the figures too.
   const browser = await chromium.launch({
     executablePath: findChromium(),
     args: ["--js-flags=--no-enable-lazy-source-positions"],

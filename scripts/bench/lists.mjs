@@ -26,7 +26,7 @@ async function startGallery() {
   };
 }
 
-/** Milliseconds that the page's longest task has worked, without the time in which other programs had the processor. */
+/** The thread time of the page's longest task in milliseconds, excluding time taken by other processes. */
 function findLongestTask(trace) {
   const { traceEvents } = JSON.parse(trace);
   const threads = traceEvents
@@ -45,8 +45,8 @@ async function measureTask(page, run) {
 }
 
 /**
- * Opens an example several times, takes the steps that it gives, and names the longest task after its step.
- * The best run counts: a busy machine can only make a task longer.
+ * Opens an example several times, runs its steps, and reports the longest task with its step. The best run counts,
+ * since a busy machine can only make a task longer.
  */
 async function measureExample(page, subject, open) {
   const best = {};
@@ -59,7 +59,7 @@ async function measureExample(page, subject, open) {
   return { name: `Longest task in ${subject}, while ${step}`, value: time, aim: 50, unit: " ms" };
 }
 
-/** A click on the middle of the element. It is found now, since looking for it is work for the page too. */
+/** Prepares a click on the element's center. The lookup happens now, since it also costs the page time. */
 async function prepareClick(page, locator) {
   const { x, y, width, height } = await locator.boundingBox();
   return () => page.mouse.click(x + width / 2, y + height / 2);

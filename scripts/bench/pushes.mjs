@@ -32,7 +32,7 @@ export async function measurePushes(benchmark) {
   const page = await benchmark.openInbox();
   const targets = [];
   for (let count = 0; count < 20; count++) targets.push((await benchmark.control("chats", { text: "Hello" })).chat_id);
-  // The newest, so that it stands where the list begins.
+  // Created last, so that it is at the top of the list.
   targets.push((await benchmark.control("chats", { name: "Ada Lind", text: "Hello" })).chat_id);
   await page.getByRole("button", { name: "Open the chat with Ada Lind" }).click();
   const textbox = page.getByRole("region", { name: "Message editor" }).getByRole("textbox");

@@ -40,7 +40,7 @@ async function renderBareList() {
   document.body.append(list);
 }
 
-/** Milliseconds until the first chat stands on screen, and the bytes of script that had arrived by then. */
+/** Milliseconds until the first chat is on screen, and the script bytes loaded by then. */
 async function openFirstChat(page, url) {
   await page.goto(url, { waitUntil: "commit" });
   const result = await page.evaluate(
@@ -75,7 +75,7 @@ export async function measureStart(benchmark) {
     application.push(await openFirstChat(await benchmark.openPage(), `${origin}/app/inbox/chats/all`));
     const page = await benchmark.openPage();
     await page.addInitScript(renderBareList);
-    // An address that the server doesn't know: its answer is an empty page of the right origin.
+    // A URL that the server doesn't know: its response is an empty page of the right origin.
     bare.push(await openFirstChat(page, `${origin}/bare`));
   }
   const getTime = ({ time }) => time;

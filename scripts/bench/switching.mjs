@@ -1,10 +1,10 @@
 import { median } from "./benchmark.mjs";
 
 const CHATS = 20;
-/** Tall enough for all of them, since only what is on screen is drawn. */
+/** Tall enough for all of them, since only what is on screen is rendered. */
 const TALL_WINDOW = { width: 1440, height: 1600 };
 
-/** The first chats of the list, each with a newest message of its own, by which it is known when it is on screen. */
+/** Gives each of the list's first chats a unique newest message, by which it is recognized on screen. */
 async function markChats(benchmark, page, count) {
   const rows = await page.locator("[data-row]").evaluateAll((all) => all.map((row) => row.dataset.row));
   if (rows.length < count) throw new Error(`The list shows ${rows.length} chats, and ${count} are wanted.`);
@@ -106,7 +106,7 @@ export async function measureLongThread(benchmark) {
   ];
 }
 
-/** The bytes that the page holds, without the code that the browser goes on compiling for it. */
+/** The page's heap size in bytes, excluding compiled code. */
 async function readHeap(page) {
   const session = await page.context().newCDPSession(page);
   const chunks = [];

@@ -14,7 +14,7 @@ const RULES: axe.RunOptions = {
   },
 };
 
-/** A page full of icons takes a while to look through. */
+/** A page full of icons takes a while to audit. */
 const SLOWEST = 60_000;
 
 async function findFaults(root: Element): Promise<string[]> {

@@ -8,7 +8,7 @@ export interface Example {
 export interface ExampleFile {
   /** The name of the file before ".example.tsx". */
   subject: string;
-  /** The folder of the page that holds it. */
+  /** The top-level folder under `web/` that contains it. */
   room: string;
   load: () => Promise<Example[]>;
 }
@@ -23,7 +23,7 @@ function describe(path: string, load: () => Promise<Record<string, ComponentType
     room: folders[0] ?? "",
     load: async () =>
       Object.entries(await load())
-        // What examples share with tests may stand beside them.
+        // Example files may also export fixtures for tests.
         .filter(([, value]) => typeof value === "function")
         .map(([name, Example]) => ({ name, Example })),
   };

@@ -23,7 +23,7 @@ function read(): Address {
   };
 }
 
-/** What the gallery shows, kept in its address so that a link gives it back. */
+/** The gallery's state, kept in the URL so that links restore it. */
 export function useGalleryLocation(): [Address, (change: Partial<Address>) => void] {
   const [address, setAddress] = useState(read);
   const change = useCallback((changed: Partial<Address>) => {

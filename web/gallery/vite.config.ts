@@ -3,7 +3,7 @@ import { defineConfig, type Plugin } from "vite";
 
 const web = fileURLToPath(new URL("..", import.meta.url));
 
-/** New examples stand outside this folder, which alone would be watched. */
+/** Examples live outside this folder, the only one watched by default. */
 const watchExamples: Plugin = {
   name: "ruxo-gallery-examples",
   configureServer: ({ watcher }) => {

@@ -8,7 +8,10 @@ const flags = import.meta.glob<Record<string, IconComponent>>("./lib/countries/*
 const pathsByName = new Map(Object.keys(flags).map((path) => [baseName(path).toLowerCase(), path]));
 const loaded = new Map<string, IconComponent | undefined>();
 
-/** The flag of a country or region ("us", "GB-ENG"), which loads when it is first drawn; undefined where there is none. */
+/**
+ * The flag of a country or region ("us", "GB-ENG"), which loads when it is first rendered; undefined where there is
+ * none.
+ */
 export function getCountryIcon(code?: string): IconComponent | undefined {
   if (!code) return undefined;
   const name = `country${code.replace(/[-_]/g, "")}`.toLowerCase();

@@ -5,5 +5,5 @@ export interface IconProps extends SVGAttributes<Element> {
   titleId?: string;
 }
 
-/** Draws one picture. Size, colour and label come from outside, as attributes of its root element. */
+/** Renders one icon. The caller sets size, colour and label as attributes of its root element. */
 export type IconComponent = ComponentType<IconProps>;

@@ -14,7 +14,7 @@ interface Clip {
   area: [number, number, number, number];
 }
 
-/** Lines in the colour of the text around them. */
+/** Strokes in the current text colour. */
 export function renderOutline(
   props: IconProps,
   lines: string,
@@ -27,7 +27,7 @@ export function renderOutline(
   );
 }
 
-/** Surfaces in the colour of the text around them; where two of them overlap there is a hole. */
+/** Fills in the current text colour; overlapping shapes cut a hole. */
 export function renderFilled(props: IconProps, surfaces: string, options?: IconOptions): ReactElement {
   return renderIcon(props, <path d={surfaces} fill="currentcolor" fillRule="evenodd" clipRule="evenodd" />, options);
 }
@@ -51,7 +51,7 @@ export function renderIcon(
   );
 }
 
-/** What the ids inside one instance of a drawing begin with, so that no other instance can break it. */
+/** A unique prefix for the ids inside one icon instance, so that instances don't collide. */
 export function useDrawingId(): string {
   return useId().replaceAll(":", "");
 }

@@ -8,7 +8,7 @@ declare module "vitest/browser" {
   }
 }
 
-// Texts are as wide as they are going to stay.
+// Load the font first, so that text widths don't change during a test.
 await document.fonts.load("14px Inter");
 
 beforeEach(() => commands.parkPointer());

@@ -23,7 +23,7 @@ class MemoryStorage implements Storage {
   }
 }
 
-// The little of a page that logic needs: storage, and an address for the configuration.
+// The minimal browser globals that logic tests need: storage, and a location for the configuration.
 beforeEach(() => {
   vi.stubGlobal("localStorage", new MemoryStorage());
   vi.stubGlobal("sessionStorage", new MemoryStorage());

@@ -9,7 +9,7 @@ export interface RecordedRequest {
 
 type ResponseBody = object | ((body: never) => unknown);
 
-/** An answer that fails, with the body that services send. */
+/** An error response with the body that services send. */
 export class Refusal {
   constructor(
     readonly status: number,
@@ -18,8 +18,8 @@ export class Refusal {
 }
 
 /**
- * Plays the backend: answers each request by the last segment of its path. Gives the list of the requests, which
- * grows as they come; one without an answer gets a 404.
+ * Mocks the backend, responding to each request by the last segment of its path, or with 404. Returns a live list of
+ * the requests.
  */
 export function mockService(responses: Record<string, ResponseBody>): RecordedRequest[] {
   const requests: RecordedRequest[] = [];

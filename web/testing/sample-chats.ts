@@ -1,6 +1,6 @@
 import type { ChatSummary, ChatUser, MessageEvent, Thread } from "@/services/agent-chat/chat.types";
 
-/** Records for tests: believable where the test doesn't care. */
+/** Test records with realistic defaults. */
 
 export const ME = "me@shop.example";
 

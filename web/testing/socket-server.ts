@@ -10,7 +10,7 @@ interface Frame {
 
 type ResponseBody = { payload: unknown } | { error: { type: string; message: string; data?: Record<string, unknown> } };
 
-/** Node's sockets raise an error that nobody hears when they are closed while connecting; a page's don't. */
+/** Node's sockets emit an unhandled error when closed while connecting; browser sockets don't. */
 export class PageSocket extends WebSocket {
   constructor(url: string) {
     super(url);
@@ -19,8 +19,8 @@ export class PageSocket extends WebSocket {
 }
 
 /**
- * A small agent-chat service on a real socket. It answers every action with an empty payload until `answers` says
- * otherwise; an action whose answer is null gets none.
+ * A fake agent-chat service on a real socket. It responds to every action with an empty payload unless overridden; an
+ * override that returns null sends no response.
  */
 export async function startSocketServer() {
   vi.stubGlobal("WebSocket", PageSocket);
@@ -45,7 +45,7 @@ export async function startSocketServer() {
   const service = {
     url: `ws://127.0.0.1:${port}/`,
     answers,
-    /** Replace it for a service with other frames. */
+    /** Override it to fake a service with a different frame format. */
     respondToFrame(frame: Frame): object | null {
       const response = answers[frame.action] ? answers[frame.action]?.(frame) : { payload: {} };
       const { action, request_id } = frame;

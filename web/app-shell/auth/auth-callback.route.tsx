@@ -14,12 +14,12 @@ export async function clientLoader() {
   throw replace(path);
 }
 
-/** Never drawn; the router complains about a route without a component. */
+/** Never rendered; the router complains about a route without a component. */
 export default function AuthCallbackRoute() {
   return null;
 }
 
-/** An answer counts once, so a reload would only fail again. The way on leads through a new sign-in. */
+/** A sign-in response is single-use, so a reload would fail again; offer a new sign-in instead. */
 export function ErrorBoundary() {
   const error = useRouteError();
   useEffect(() => errorMonitoring.captureException(error), [error]);

@@ -2,5 +2,5 @@
 export const LOGGED_OUT_PATH = "/keep-on-chatting-with-customers";
 export const APP_SIGN_IN_PATH = "/auth/app-signin";
 
-/** The value of `login` that stands for the sign-in of the older chat application. */
+/** The value of `login` that selects the sign-in of the legacy chat application. */
 export const CHAT_APPLICATION_LOGIN = "quintaro";

@@ -3,7 +3,7 @@ import { StorageKeys } from "@/foundation/storage/json";
 
 const onUnauthorized = vi.fn();
 
-/** The module as a newly loaded document has it. */
+/** Imports the module fresh, as after a page load. */
 async function loadPage() {
   vi.resetModules();
   const { eventBus, AppEvent } = await import("@/foundation/events/event-bus");

@@ -6,7 +6,7 @@ import { authRedirectGuard } from "@/services/auth/auth-redirect-guard.instance"
 
 async function findOrganizationId(): Promise<string | undefined> {
   try {
-    // The session has just been refused: one more refusal must not send the page here again.
+    // The session was just rejected; another rejection must not redirect here again.
     const organization =
       organizationQuery.read(MY) ?? (await unwrap(organizationsClient().get(MY, { suppressAuthEvents: true })));
     return organization.organization_id;
@@ -25,8 +25,8 @@ async function prepareNewSignIn(): Promise<string> {
 let newSignIn: Promise<string> | undefined;
 
 /**
- * Ends a refused session and gives the address at which the agent signs in again. Requests are refused in groups:
- * all of a page get the same address. A page that comes back and is refused at once gets none.
+ * Ends a rejected session and returns the sign-in URL. Requests tend to fail together, so all callers on a page get the
+ * same URL. A page that is rejected again right after returning gets none, to avoid a loop.
  */
 export async function renewSignIn(): Promise<string | null> {
   if (authRedirectGuard().shouldRedirect()) {

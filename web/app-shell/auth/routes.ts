@@ -1,6 +1,6 @@
 import { type RouteConfigEntry, route } from "@react-router/dev/routes";
 
-/** The ways in and out. They stand alone, without the frame. */
+/** The sign-in and sign-out routes, which render without the frame. */
 export const authRoutes: RouteConfigEntry[] = [
   route("auth/callback", "app-shell/auth/auth-callback.route.tsx"),
   route("auth/error", "app-shell/auth/auth-error.route.tsx"),

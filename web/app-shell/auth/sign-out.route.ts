@@ -11,7 +11,7 @@ import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
 
-/** The older desktop client shows this page on its way out and goes on with chats by itself. */
+/** The legacy desktop client shows this page while quitting, and handles its chats itself. */
 const CHAT_CLIENT = /QuintaroSmartClient/i;
 
 function forgetScreens(): void {
@@ -31,7 +31,7 @@ export async function clientLoader({ request }: { request: Request }) {
   const target = keepsChatting ? `${LOGGED_OUT_PATH}?login=${CHAT_APPLICATION_LOGIN}` : LOGGED_OUT_PATH;
 
   if (!tokenStorage().hasValidToken() && !desktopBridge().isEnabled()) {
-    // The session has expired, yet its refresh token still lies on this device.
+    // The session has expired, but its refresh token is still stored on this device.
     authService().clearTokens();
     throw replace(target);
   }
@@ -48,11 +48,11 @@ export async function clientLoader({ request }: { request: Request }) {
     getMobilePlatform(navigator.userAgent) !== null || desktopBridge().isEnabled() || isActiveDesktopAppUserCached();
   if (!keepsChatting && signsInAgain) throw replace(authService().generateAuthenticationUrl());
   location.assign(BASENAME + target);
-  // The page is leaving; nothing may be drawn in the meantime.
+  // The page is leaving; nothing may be rendered in the meantime.
   return new Promise<never>(noop);
 }
 
-/** Never drawn; the router complains about a route without a component. */
+/** Never rendered; the router complains about a route without a component. */
 export default function SignOutRoute() {
   return null;
 }

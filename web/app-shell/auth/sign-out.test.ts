@@ -12,7 +12,7 @@ const record = (step: string) => async () => {
   steps.push(step);
 };
 
-/** Where the loader sends the page: within the router, or as a new document. */
+/** Returns where the loader redirects to: a route, or a full page load. */
 async function signOut({ query = "", userAgent = "Chrome on Linux" } = {}): Promise<string | null> {
   vi.stubGlobal("navigator", { userAgent });
   const request = new Request(`http://localhost:4780/app/auth/signout${query}`);

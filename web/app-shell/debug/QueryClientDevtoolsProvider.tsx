@@ -5,7 +5,7 @@ import { isDevtoolsEnabled, subscribeToDevtoolsFlag } from "./session-flag";
 
 const QueryInspector = lazy(async () => ({ default: (await import("./QueryInspector")).QueryInspector }));
 
-/** Gives the page its cache of server data, and shows the inspector while this browser session asks for it. */
+/** Provides the query client, and shows the inspector while it is enabled for this browser session. */
 export function QueryClientDevtoolsProvider({ children }: { children: ReactNode }) {
   const isInspected = useSyncExternalStore(subscribeToDevtoolsFlag, isDevtoolsEnabled, () => false);
   return (

@@ -9,7 +9,7 @@ import styles from "./QueryInspector.module.css";
 
 const LONGEST_LIST = 200;
 
-/** The cached queries, read anew once a frame while the cache changes. */
+/** The cached queries, read again once a frame while the cache changes. */
 function useQueries(): Query[] {
   const cache = queryClient().getQueryCache();
   const queries = useRef(cache.getAll());
@@ -20,7 +20,7 @@ function useQueries(): Query[] {
         onChange();
       });
       const unsubscribe = cache.subscribe(batch.request);
-      // Nobody has listened since the panel was drawn.
+      // Catch changes made between the render and this subscription.
       batch.request();
       return () => {
         unsubscribe();

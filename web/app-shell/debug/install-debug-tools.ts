@@ -1,7 +1,7 @@
 import { DEBUG_PARAM } from "./devtools.constants";
 import { isDevtoolsEnabled, setDevtoolsEnabled } from "./session-flag";
 
-/** Nobody waits for the console: it loads when the browser has nothing else to do, or at once when it was asked for. */
+/** Loads the debug console when the browser is idle, or immediately if it was requested. */
 export function installDebugTools(url = location.href): void {
   if (new URL(url).searchParams.has(DEBUG_PARAM)) setDevtoolsEnabled(true);
   const load = () =>

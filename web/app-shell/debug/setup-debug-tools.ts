@@ -60,7 +60,7 @@ export function createDebugConsole(modules: StoreModules) {
       setDevtoolsEnabled(false);
       console.info(`${LOG_PREFIX} The query inspector is disabled.`);
     },
-    /** As close to a fresh page load as a running page gets: what is on screen is fetched again, the rest goes. */
+    /** Approximates a page load: active queries are refetched, the rest are removed. */
     async reset(): Promise<{ stores: string[] }> {
       if (registry.isEmpty()) await refresh();
       const stores = resetStores();
@@ -78,7 +78,7 @@ declare global {
   }
 }
 
-/** Puts the debug console into the page, for whoever looks into a running one. */
+/** Installs the debug console on `window`. */
 export function setupDebugTools(): void {
   const debugConsole = createDebugConsole(STORE_MODULES);
   if (isDevtoolsEnabled()) void debugConsole.stores.refresh();

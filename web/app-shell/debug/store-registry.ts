@@ -76,7 +76,7 @@ export function createStoreRegistry(modules: StoreModules) {
       const resolved = list().map((name) => [name, resolve(name)] as const);
       return Object.fromEntries(resolved.flatMap(([name, store]) => (store ? [[name, store.getState()]] : [])));
     },
-    /** Gives the names of the stores that could be reset. */
+    /** Returns the names of the stores that could be reset. */
     reset(): string[] {
       return list().filter((name) => {
         const store = resolve(name);

@@ -27,7 +27,7 @@ export function resolveSectionTarget(
   return { to: path, shouldStayOnSubpage: false };
 }
 
-/** Leaving for a section that was never open takes its default page; what was remembered for another stays. */
+/** A section that was never opened goes to its default page; other sections' remembered pages are kept. */
 export function onSectionNavigate(path: string): void {
   const section = getSection(path);
   const { lastPathnameBySection, clearLastPathname } = useSectionNavigationStore.getState();

@@ -2,10 +2,10 @@ import { useEffect, useRef } from "react";
 import { removeToast, showToast, type ToastId } from "@/design-system/toast/toasts";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 
-/** The offline toast is gone by then, so that the two are never read as one. */
+/** Waits until the offline toast is gone, so that the two aren't confused. */
 const BACK_ONLINE_DELAY = 400;
 
-/** Says that the connection is gone for as long as it is, and that it came back. */
+/** Shows a toast while the connection is down, and another when it is back. */
 export function useConnectivityToasts(enabled: boolean, status: ConnectionStatus): void {
   const offlineToast = useRef<ToastId | null>(null);
 

@@ -17,7 +17,7 @@ function clearTray(): void {
   void desktopBridge().updateTicketAutoAssignment({ agentId: null, enabled: null, canChange: false });
 }
 
-/** Goes where links from outside lead; a path that would leave the application is dropped. */
+/** Navigates to deep links; a path that would leave the application is dropped. */
 function useFollowLink() {
   const navigate = useNavigate();
   return useLatest((link: string) => {
@@ -26,7 +26,7 @@ function useFollowLink() {
   });
 }
 
-/** Keeps the page and the desktop application around it in step, and follows the page's own events. */
+/** Keeps the page and the desktop host in sync, and handles the page's own events. */
 export function DesktopBridgeSync({ children }: { children: ReactNode }) {
   const navigate = useNavigate();
   const followLink = useFollowLink();
@@ -46,7 +46,7 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
         event: AppEvent.NAVIGATION.NAVIGATE,
         handler({ path }) {
           followLink.current(path);
-          // Asking makes the host forget the link, so that a reload doesn't follow it again.
+          // Reading the link clears it in the host, so that a reload doesn't follow it again.
           void desktopBridge().getPendingUniversalLink();
         },
       },

@@ -7,7 +7,7 @@ export type EventListener = {
 }[keyof AppEventPayloads];
 
 interface EventBusAccess {
-  /** Gives the function that removes the handler again. */
+  /** Returns a function that removes the handler. */
   on: <Name extends keyof AppEventPayloads>(
     event: Name,
     handler: (payload: AppEventPayloads[Name]) => void,

@@ -19,7 +19,7 @@ function InboxNotices() {
   return <DocumentTitleUnreadBadge />;
 }
 
-/** What lives for as long as somebody is signed in: the live connections, the page's events and the frame. */
+/** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
   useMountEffect(startAgentChatSession);
   useMountEffect(startTicketSession);

@@ -14,7 +14,7 @@ function getFontSize(count: number): number {
   return count < 100 ? 90 : 65;
 }
 
-/** The picture that a taskbar shows over the application's icon; -1 stands for something unread without a number. */
+/** Draws the taskbar's overlay icon; -1 means unread activity without a count. */
 export function drawBadgeIcon(count: number): string | undefined {
   if (count === 0 || typeof document === "undefined") return undefined;
   const canvas = document.createElement("canvas");

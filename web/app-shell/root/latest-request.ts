@@ -1,6 +1,5 @@
 /**
- * Applies requests one after another. What is asked for while one is under way replaces whatever else waits, so
- * that the last wish is the one that stays.
+ * Runs requests one at a time. A request made while one is running replaces any that is waiting, so the last one wins.
  */
 export function createLatestRequest<Value>(apply: (value: Value) => Promise<unknown>): (value: Value) => Promise<void> {
   let pending: { value: Value } | null = null;

@@ -9,7 +9,7 @@ import { isSignedOutPath } from "./signed-out-paths";
 
 let isAuthenticated = false;
 
-/** Stands before every loader, so that none of them asks a service before somebody is signed in. */
+/** Runs before every loader, so that none calls a service before sign-in. */
 export const requireSignIn: MiddlewareFunction = async ({ request }, next) => {
   const { pathname, search } = new URL(request.url);
   if (isAuthenticated || isSignedOutPath(pathname)) return next();
@@ -22,7 +22,7 @@ export const requireSignIn: MiddlewareFunction = async ({ request }, next) => {
   return next();
 };
 
-/** Makes known whose page this is. */
+/** Loads the signed-in agent and assigns the page's state to them. */
 export async function loadSignedInAgent(): Promise<void> {
   const { account_id: accountId } = await accountQuery.ensure();
   metaStorage().saveAccountId(accountId);

@@ -2,7 +2,7 @@ import type { ShouldRevalidateFunctionArgs } from "react-router";
 
 type Change = Pick<ShouldRevalidateFunctionArgs, "currentUrl" | "nextUrl" | "defaultShouldRevalidate">;
 
-/** Moving about within these sections never loads the account again. */
+/** Navigation within these sections never reloads the account. */
 const SECTIONS = ["/inbox", "/playbook"];
 
 export function rootShouldRevalidate({ currentUrl, nextUrl, defaultShouldRevalidate }: Change): boolean {

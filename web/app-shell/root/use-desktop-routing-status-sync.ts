@@ -13,7 +13,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { createLatestRequest } from "./latest-request";
 
-/** Keeps the tray's choice of accepting chats and the agent's routing status in step. */
+/** Keeps the tray's accept-chats setting and the agent's routing status in sync. */
 export function useDesktopRoutingStatusSync() {
   const email = accountQuery.useQuery().data?.email.toLowerCase() ?? "";
   const { hasPermission: canChangeStatus } = usePermissionState(Permission.ChangeAcceptingChats);
@@ -27,7 +27,7 @@ export function useDesktopRoutingStatusSync() {
 
   const setStatus = useLatest(async (next: RoutingStatus) => {
     if (getRoutingStatus(email)?.status === next) return;
-    // The next report puts the tray right.
+    // The next status report corrects the tray.
     await mutateAsync({ data: { status: next } }).catch(noop);
   });
   const [request] = useState(() => createLatestRequest((next: RoutingStatus) => setStatus.current(next)));

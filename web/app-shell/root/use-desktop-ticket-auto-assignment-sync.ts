@@ -19,7 +19,7 @@ function useHelpDeskMembership(): boolean {
   return permissions.every(({ hasPermission }) => hasPermission);
 }
 
-/** Keeps the tray's "Auto-Assign Tickets" and the agent's own setting in step. */
+/** Keeps the tray's "Auto-Assign Tickets" and the agent's own setting in sync. */
 export function useDesktopTicketAutoAssignmentSync() {
   const isMember = useHelpDeskMembership();
   const { account_id: id = "", email = "" } = accountQuery.useQuery().data ?? {};

@@ -3,7 +3,7 @@ import { startThirdPartyScripts } from "@/services/analytics/start-third-party-s
 import { reportDesktopAppUse } from "@/services/desktop-app/report-desktop-app-use";
 import { isSignedOutPath } from "./signed-out-paths";
 
-/** Analytics and monitoring wait until the first screen has been drawn and the page has nothing else to do. */
+/** Analytics and monitoring wait until the first screen has been rendered and the page has nothing else to do. */
 export function useThirdPartyScripts(): void {
   useMountEffect(() => {
     const [navigation] = performance.getEntriesByType("navigation");

@@ -1,9 +1,9 @@
 import deployment from "@/foundation/config/deployment.json";
 import { StorageKeys } from "@/foundation/storage/json";
 
-// Scripts that run in the start page before any module: as text, since the build must not touch them.
+// Inline scripts that run in the start page before any module. They are strings, so that the build leaves them alone.
 
-/** The old desktop application can't show this one; it is sent to the download of the new. */
+/** The legacy desktop client can't run this application, so it is redirected to the download page. */
 export const legacyDesktopClientRedirect = `(function () {
   try {
     if (!/QuintaroSmartClient/i.test(navigator.userAgent)) return;

@@ -7,9 +7,9 @@ import styles from "./Accordion.module.css";
 
 interface AccordionProps {
   label: ReactNode;
-  /** Takes the label's place while it is open. */
+  /** Replaces the label while open. */
   openLabel?: ReactNode;
-  /** Takes control: it is open exactly while this is true. */
+  /** Controls the open state. */
   isOpen?: boolean;
   onOpen?: () => void;
   onClose?: () => void;

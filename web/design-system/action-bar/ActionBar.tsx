@@ -10,7 +10,7 @@ const ITEM_SIZES = { sm: 40, md: 44 };
 const MENU_SIZE = 60;
 const NONE: readonly string[] = [];
 
-/** A row of icon buttons; those that don't fit stand in a menu at its end. */
+/** A row of icon buttons; those that don't fit move to an overflow menu. */
 export function ActionBar({
   options,
   activeOptionKeys = NONE,

@@ -8,7 +8,7 @@ export interface ActionBarOption {
   /** The icon. */
   element: ReactNode;
   onClick?: () => void;
-  /** Where the entry leads when it stands in the menu. */
+  /** The entry's link target when it is in the overflow menu. */
   href?: string;
   withDivider?: boolean;
   showTooltip?: boolean;
@@ -17,7 +17,7 @@ export interface ActionBarOption {
   tooltipPortal?: boolean;
   tooltipPortalProps?: Omit<FloatingPortalProps, "children">;
   badge?: boolean;
-  /** Isn't offered at all when it doesn't fit. */
+  /** Hidden, rather than moved to the menu, when it doesn't fit. */
   hideInMenu?: boolean;
 }
 

@@ -36,7 +36,7 @@ export function ActionMenuItem({ option }: { option: ActionMenuOption }) {
   const decoratedHref = useDecoratedHref(href);
   const contentRef = useRef<HTMLDivElement>(null);
   const [holdsControl, setHoldsControl] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another content can hold another control.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new content may contain a different control.
   useLayoutEffect(() => setHoldsControl(Boolean(contentRef.current?.querySelector(CONTROLS))), [element]);
 
   const onClick = (event: MouseEvent<HTMLElement>) => {

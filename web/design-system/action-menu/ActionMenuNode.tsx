@@ -94,7 +94,7 @@ export function ActionMenuNode({
     requestChange,
   });
 
-  // The control that opens the menu belongs to the caller, who can't know whether it is open.
+  // The caller renders the trigger but doesn't know the open state, so set its ARIA attributes here.
   useLayoutEffect(() => {
     const control = triggerRef.current?.querySelector("button, a, [tabindex]");
     control?.setAttribute("aria-haspopup", "menu");

@@ -31,7 +31,7 @@ function Group({ header, items }: ActionMenuSectionData) {
         {header?.element}
       </div>
       {items.length > 0 && (
-        // biome-ignore lint/a11y/useSemanticElements: a fieldset can't stand in a menu.
+        // biome-ignore lint/a11y/useSemanticElements: a fieldset isn't allowed in a menu.
         <ul role="group" aria-labelledby={headerId} className={styles["action-menu__group"]}>
           {items.map((option) => (
             <Entry key={option.key} option={option} />

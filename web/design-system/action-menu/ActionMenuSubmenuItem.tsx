@@ -16,11 +16,11 @@ const pressMotion = defaultPressMotion();
 
 interface ActionMenuSubmenuItemProps {
   option: ActionMenuOption;
-  /** The entries of the further menu. */
+  /** The submenu's entries. */
   children: ReactNode;
 }
 
-/** An item that opens a further menu beside it. */
+/** An item that opens a submenu. */
 export function ActionMenuSubmenuItem({ option, children }: ActionMenuSubmenuItemProps) {
   const { selectedOptions, reachableKey, onItemFocus } = useActionMenu();
   const { key, element, disabled = false, loading = false, options = [], submenu } = option;

@@ -10,14 +10,14 @@ export interface ActionMenuOption {
   disabled?: boolean;
   kind?: "warning";
   withDivider?: boolean;
-  /** Stands beside the item, mostly to say why it is disabled. */
+  /** A tooltip for the item, usually to explain why it is disabled. */
   tooltipContent?: ReactNode;
   href?: string;
   /** Not an item, but the header of those that follow. */
   groupHeader?: boolean;
   /** Opens a submenu. */
   options?: ActionMenuOption[];
-  /** The submenu's options are still on their way. */
+  /** The submenu's options are still loading. */
   loading?: boolean;
   /** Content of its own in place of a submenu's options. */
   submenu?: ReactNode;
@@ -30,7 +30,7 @@ export interface ActionMenuProps {
   options: ActionMenuOption[];
   triggerRenderer: ReactNode;
   triggerClassName?: string;
-  /** Takes control: the menu is open exactly while this is true. */
+  /** Controls the open state. */
   visible?: boolean;
   defaultOpen?: boolean;
   onOpen?: () => void;

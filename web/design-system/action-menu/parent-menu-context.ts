@@ -2,7 +2,7 @@ import { createContext, useContext } from "react";
 import { noop } from "@/foundation/async/noop";
 
 interface ParentMenu {
-  /** Closes the menu with all those that it stands in. */
+  /** Closes the menu and all its ancestors. */
   closeAll: (event: Event) => void;
   keepsOpen: boolean;
 }

@@ -67,7 +67,7 @@ export function useActionMenuFloating({
       size({
         padding: WINDOW_MARGIN,
         apply({ availableHeight, rects, elements }) {
-          // At once, so that the list is never drawn taller than its space.
+          // Synchronous, so that the list is never painted taller than the available space.
           flushSync(() => setMaxHeight(Math.max(0, availableHeight)));
           if (listFullWidth) elements.floating.style.width = `${rects.reference.width}px`;
         },

@@ -26,7 +26,7 @@ export function useActionMenuFocusReturn(options: FocusReturnOptions): void {
     const { listRef, closeReason, openedViaHover, isSubmenu } = latest.current;
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
     if (openedViaHover && !isSubmenu) return;
-    // A press elsewhere gives focus to something itself, as does a dialog that was opened from here.
+    // A click elsewhere, or a dialog opened from the menu, moves focus by itself.
     const focused = document.activeElement;
     const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
     if (focused !== document.body && isTaken) return;

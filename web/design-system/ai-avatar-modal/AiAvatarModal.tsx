@@ -10,21 +10,21 @@ import { Text } from "../text/Text";
 import styles from "./AiAvatarModal.module.css";
 
 interface AiAvatarModalProps {
-  /** Gives the new picture, or nothing when there is none. */
+  /** Resolves to the generated image, or to nothing on failure. */
   generateAvatar: () => Promise<File | null>;
   isGenerating: boolean;
-  /** How many pictures can be made before a wait. */
+  /** How many images can be generated before a cool-down. */
   limit?: number;
   isLimitReached?: boolean;
   /** When the wait ends, as a text. */
   nextAvailableTime?: string | null;
   onAvatarUpload: (request: AvatarUploadRequest) => void;
-  /** The picture is being saved. */
+  /** The image is being saved. */
   isUpdatingSettings?: boolean;
   onClose: () => void;
 }
 
-/** The dialog in which somebody gets a picture that was made for them. */
+/** A dialog for generating an avatar with AI. */
 export function AiAvatarModal({
   generateAvatar,
   isGenerating,

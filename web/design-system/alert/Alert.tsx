@@ -35,7 +35,7 @@ const ICONS: Record<AlertKind, { source: IconComponent; color: DesignToken }> = 
   error: { source: AlertCircle, color: DesignToken.ContentBasicNegative },
 };
 
-/** A message that belongs to the place where it stands. */
+/** An inline message. */
 export function Alert({
   kind = "info",
   title,

@@ -9,7 +9,7 @@ const FLOATING_WIDTH = 1024;
 export interface AppFrameProviderProps {
   /** Below this width side navigations float. */
   widthBreakpoint?: number;
-  /** The pin state is the caller's: it comes back in `isNavigationPinned`. */
+  /** The pin state is controlled by the parent through `isNavigationPinned`. */
   isNavigationPinned?: boolean;
   onSideNavigationPinnedChange?: (isPinned: boolean) => void;
   mode?: AppFrameMode;

@@ -20,7 +20,7 @@ export function MainNavigation({
   const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels } = useAppFrame();
   const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new pin state ends the waiting, as leaving does
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new pin state cancels the hover timer, as leaving does
   useEffect(() => () => clearTimeout(hoverTimer.current), [isNavigationPinned]);
 
   function handlePointerEnter(event: PointerEvent<HTMLElement>) {

@@ -12,11 +12,11 @@ interface OwnProps {
   label?: string;
   icon?: ReactNode;
   badge?: MainNavigationBadgeValue;
-  /** This is where the user is. */
+  /** Marks the current page. */
   active?: boolean;
   disabled?: boolean;
   hideTooltip?: boolean;
-  /** Draws the icon as it is: for logos and pictures. */
+  /** Renders the icon at full opacity, for logos and images. */
   disableOpacity?: boolean;
   className?: string;
   onClick?: MouseEventHandler;

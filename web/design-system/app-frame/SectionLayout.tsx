@@ -11,7 +11,7 @@ const SECTION_WIDTHS: [number, number, number] = [640, 960, 1280];
 interface SectionLayoutProps {
   /** The section's panel, normally a `SideNavigation`. */
   sideNavigation?: ReactNode;
-  /** For the place of the panel. */
+  /** Applied to the panel's container. */
   className?: string;
   contentClassName?: string;
   /** Keeps a floating panel closed when the section is entered. */
@@ -19,7 +19,7 @@ interface SectionLayoutProps {
   children?: ReactNode;
 }
 
-/** Places a section's side navigation beside its content, or over it where there is no room or the user wants none. */
+/** Places a section's side navigation beside its content, or over it when space is short or it is unpinned. */
 export function SectionLayout({
   sideNavigation,
   className,

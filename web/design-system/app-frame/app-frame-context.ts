@@ -15,13 +15,13 @@ export interface AppFrameState {
   unpinnedNavigationVisibility: boolean;
   setUnpinnedNavigationVisibility: (isVisible: boolean) => void;
   isNavigationPinned: boolean;
-  /** Asks for another pin state; whoever keeps it decides. */
+  /** Requests a change of the pin state, which the parent controls. */
   setIsNavigationPinned: (isPinned: boolean) => void;
   mode: AppFrameMode;
   /** How wide the content of the current section is. */
   viewSizeType: ViewSizeType;
   setViewSizeType: (type: ViewSizeType) => void;
-  /** Counts how often the entry in use was chosen again. */
+  /** Increments whenever the active entry is selected again. */
   navigationReselectionTrigger: number;
   triggerNavigationReselection: () => void;
   showNavigationLabels: boolean;

@@ -10,12 +10,12 @@ import { AVATAR_IMAGES } from "./avatar-images";
 interface AvatarGalleryModalProps {
   heading: string;
   onAvatarUpdate: (update: { avatarUrl: string; onSuccess: () => void }) => void;
-  /** The picture is being saved. */
+  /** The image is being saved. */
   isUpdatingSettings?: boolean;
   onClose: () => void;
 }
 
-/** The dialog in which somebody gets one of the pictures that come with the application. */
+/** A dialog for choosing one of the preset avatars. */
 export function AvatarGalleryModal({
   heading,
   onAvatarUpdate,

@@ -1,4 +1,4 @@
-/** The pictures to choose from, with what they show. They stand in `public/avatars`. */
+/** The preset avatars with their descriptions. The files are in `public/avatars`. */
 export const AVATAR_IMAGES = [
   "Long brown hair, blue shirt",
   "Short black hair, beard, yellow shirt",

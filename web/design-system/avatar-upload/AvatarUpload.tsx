@@ -16,7 +16,7 @@ import { UploadPictureButton } from "./UploadPictureButton";
 
 interface AvatarUploadProps {
   onAvatarUpload: (request: AvatarUploadRequest) => void;
-  /** The picture is being saved. */
+  /** The image is being saved. */
   isUpdatingSettings?: boolean;
   onClose: () => void;
 }
@@ -30,7 +30,7 @@ interface SelectedImage {
   address: string;
 }
 
-/** The dialog in which somebody gets a picture from the device: chosen or dropped, and cropped. */
+/** A dialog for choosing or dropping an image file and cropping it as an avatar. */
 export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClose }: AvatarUploadProps) {
   const [image, setImage] = useState<SelectedImage>();
   const [error, setError] = useState<string>();
@@ -90,7 +90,7 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
           accept={RULES.accept}
           onChange={({ target }) => {
             take([...(target.files ?? [])]);
-            // The same file can be chosen again.
+            // Reset, so that the same file can be chosen again.
             target.value = "";
           }}
         />

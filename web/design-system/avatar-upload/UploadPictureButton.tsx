@@ -2,7 +2,7 @@ import { FileUpload } from "@/icons/lib/FileUpload";
 import { Button } from "../button/Button";
 
 interface UploadPictureButtonProps {
-  /** A file is over the dialog, or a picture was chosen. */
+  /** A file is over the dialog, or an image was chosen. */
   isProminent: boolean;
   disabled?: boolean;
   onClick: () => void;

@@ -1,8 +1,8 @@
-/** What a dialog hands over to whoever saves the picture. */
+/** What the dialog passes to the code that saves the image. */
 export interface AvatarUploadRequest {
   file: File;
   onSuccess: () => void;
-  /** Shows in the dialog that it didn't work. */
+  /** Shows the failure in the dialog. */
   onError: () => void;
 }
 

@@ -3,7 +3,7 @@ import type { Area } from "react-easy-crop";
 /** Larger than any avatar shows, also on dense screens. */
 const MAX_SIDE = 512;
 
-/** The chosen part of a picture as a file of its own. */
+/** The chosen part of an image as a file of its own. */
 export async function cropImage(image: File, { x, y, width, height }: Area): Promise<File> {
   const side = Math.round(Math.min(width, MAX_SIDE));
   const bitmap = await createImageBitmap(image, x, y, width, height);

@@ -4,7 +4,7 @@ import { classNames } from "../class-names";
 import styles from "./People.module.css";
 
 interface AgentProfileLinkProps {
-  /** Where the profile is; without one the content stands alone. */
+  /** The profile's URL; without it the content isn't a link. */
   href?: string;
   className?: string;
   children: ReactNode;

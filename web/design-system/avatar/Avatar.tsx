@@ -27,7 +27,7 @@ export type AvatarSize = keyof typeof STATUS_SIZES;
 
 export interface AvatarProps extends Omit<ComponentPropsWithRef<"span">, "children">, Partial<AvatarBadgeProps> {
   type: "image" | "text" | "icon";
-  /** The address of the picture. */
+  /** The URL of the image. */
   src?: string;
   /** The name that the initial and the colour come from. */
   text?: string;
@@ -37,9 +37,9 @@ export interface AvatarProps extends Omit<ComponentPropsWithRef<"span">, "childr
   size?: AvatarSize;
   shape?: "circle" | "rounded-square";
   backgroundColor?: DesignToken;
-  /** `available`, `unavailable`; anything else counts as offline. Takes the place of the badge. */
+  /** `available` or `unavailable`; anything else counts as offline. Replaces the badge. */
   status?: string;
-  /** Stands in for the person that shows when there is no picture, name or icon. */
+  /** Replaces the default person icon, shown when there is no image, name or icon. */
   customFallbackIcon?: IconComponent;
 }
 

@@ -6,7 +6,7 @@ import styles from "./People.module.css";
 interface DisplayTeammateProps {
   name: string;
   email?: string;
-  /** The address of the picture. */
+  /** The URL of the image. */
   avatar?: string;
   /** Everything in one low row; on when there is no e-mail. */
   compact?: boolean;

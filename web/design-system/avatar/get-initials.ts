@@ -1,6 +1,6 @@
 const INITIAL = /[\p{L}\p{Emoji_Presentation}\p{Extended_Pictographic}]/u;
 
-// Making one takes longer than drawing an avatar, and lists are full of them.
+// Shared, since creating a segmenter costs more than rendering an avatar.
 const segmenter = "Segmenter" in Intl ? new Intl.Segmenter() : undefined;
 
 /**
@@ -16,9 +16,9 @@ export function getInitials(text: string, count = 2): string {
   return shown.join("").toUpperCase();
 }
 
-/** What a reader sees as single characters, accents and joined emoji included. */
+/** Splits a word into graphemes, keeping accents and joined emoji whole. */
 function splitCharacters(word: string): string[] {
-  // Most names are plain letters, and asking the segmenter about each would be felt in long lists.
+  // Fast path for ASCII names: the segmenter is too slow for long lists.
   if (/^[ -~]+$/.test(word)) return [...word];
   return segmenter ? Array.from(segmenter.segment(word), ({ segment }) => segment) : [...word];
 }

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from "react";
 import { createPortal } from "react-dom";
 import type { BannerDefinition } from "./banner.types";
 
-/** The element of this id, also when it is still to come. */
+/** The element with this id, even if it mounts later. */
 function useSlot(id: string | undefined): HTMLElement | null {
   const [found, setFound] = useState<{ id: string; element: HTMLElement } | null>(null);
   useEffect(() => {
@@ -20,7 +20,7 @@ function useSlot(id: string | undefined): HTMLElement | null {
   return found && found.id === id ? found.element : null;
 }
 
-/** Shows one of several banners, and stays with it. */
+/** Picks one of several banners and keeps showing that one. */
 export function BannerRenderer({ banners }: { banners: readonly BannerDefinition[] }) {
   const [held, setHeld] = useState<BannerDefinition | null>(null);
   const [isDismissed, setIsDismissed] = useState(false);

@@ -14,7 +14,7 @@ interface PromoBannerProps {
   children?: ReactNode;
   primaryButton?: PromoBannerButton;
   secondaryButton?: PromoBannerButton;
-  /** A picture, for example. */
+  /** An image, for example. */
   additionalContent?: ReactNode;
   variant?: "horizontal" | "vertical";
   kind?: "default" | "dark";

@@ -39,7 +39,7 @@ export interface ButtonProps
   /** Any content in the icon's place. */
   iconSlot?: ReactNode;
   iconPosition?: "left" | "right";
-  /** Shows only the icon until it is pointed at. */
+  /** Shows only the icon until hovered. */
   animatedLabel?: boolean;
   tooltipContent?: ReactNode;
   tooltipProps?: Omit<TooltipProps, "triggerRenderer" | "children">;
@@ -52,7 +52,7 @@ const LINK_LIKE: readonly ButtonKind[] = ["text", "link", "link-light"];
 
 const textOf = (content: ReactNode) => (typeof content === "string" ? content : undefined);
 
-/** The class names, for controls that are put together from halves of a button. */
+/** The button's class names, for composite controls such as split buttons. */
 export const buttonClassNames = styles;
 
 export function Button({

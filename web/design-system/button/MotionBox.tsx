@@ -28,7 +28,7 @@ export function MotionBox({
   const [isUnderWay, setIsUnderWay] = useState(!initial);
   useEffect(() => {
     if (isUnderWay) return;
-    // The browser has to draw the start once, or there is nothing to move from.
+    // The initial state must be painted once, or there is nothing to transition from.
     let frame = requestAnimationFrame(() => {
       frame = requestAnimationFrame(() => setIsUnderWay(true));
     });

@@ -11,7 +11,7 @@ interface PressContentProps extends Omit<MotionBoxProps, "initial" | "delay"> {
   whilePress?: CSSProperties | PressMotion;
 }
 
-/** What gives way while the `Pressable` around it is held down. */
+/** Content that shrinks while the surrounding `Pressable` is pressed. */
 export function PressContent({
   whilePress,
   animate,

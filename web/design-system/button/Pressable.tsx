@@ -2,7 +2,7 @@ import { createContext, type ElementType } from "react";
 import type { PolymorphicProps } from "../polymorphic";
 import { type PressHandlers, usePress } from "./use-press";
 
-/** Whether the control around is held down. */
+/** Whether the surrounding control is pressed. */
 export const PressedContext = createContext(false);
 
 interface OwnProps extends PressHandlers {

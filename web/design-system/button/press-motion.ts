@@ -6,7 +6,7 @@ const shrinkTo = (scale: string): CSSProperties => ({
   scale: `calc(1 - (1 - ${scale}) * var(--press-motion))`,
 });
 
-/** Draws every side in by the same distance, so that wide and narrow contents seem equally deep. */
+/** Shrinks every side by the same distance, so that wide and narrow content look equally pressed. */
 export function defaultPressMotion(): PressMotion {
   return (width) =>
     shrinkTo(

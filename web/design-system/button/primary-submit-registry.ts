@@ -2,5 +2,5 @@ import { createContext } from "react";
 
 type Unregister = () => void;
 
-/** How a form learns which buttons submit it. */
+/** Lets submit buttons register with their form. */
 export const PrimarySubmitRegistry = createContext<((button: HTMLButtonElement) => Unregister) | null>(null);

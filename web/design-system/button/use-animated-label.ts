@@ -7,7 +7,7 @@ interface Handlers {
   onKeyUp?: (event: KeyboardEvent<HTMLElement>) => void;
 }
 
-/** A label that slides out beside its icon while the button is pointed at. */
+/** A label that slides out beside its icon on hover. */
 export function useAnimatedLabel(isAnimated: boolean, own: Handlers) {
   const labelRef = useRef<HTMLSpanElement>(null);
   const [width, setWidth] = useState(0);

@@ -6,7 +6,7 @@ function assign(ref: Ref<HTMLElement> | undefined, element: HTMLElement | null) 
   if (ref) ref.current = element;
 }
 
-/** A reference for the button's element that also tells the form around it, as long as it is there. */
+/** Returns a ref that registers the button with the surrounding form while it is mounted. */
 export function useSubmitRegistration(isSubmit: boolean, ref: Ref<HTMLElement> | undefined) {
   const register = useContext(PrimarySubmitRegistry);
   return useCallback(

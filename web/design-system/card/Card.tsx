@@ -18,10 +18,10 @@ export interface CardButtonOption {
 interface CardProps extends Omit<ComponentPropsWithRef<"div">, "title"> {
   title?: string;
   description?: string;
-  /** A picture above the title; without a title it doesn't show. */
+  /** An image above the title; without a title it doesn't show. */
   src?: string;
   alt?: string;
-  /** Shows only on request. */
+  /** Shown only when the card is expanded. */
   expandableContent?: ReactNode;
   buttonsOptions?: CardButtonOption[];
 }

@@ -10,7 +10,7 @@ import { Checkbox } from "./Checkbox";
 function Row({ onClick }: { onClick: () => void }) {
   const [isChecked, setIsChecked] = useState(false);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: a row as tables have it.
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: mimics a table row.
     <div onClick={onClick}>
       <Checkbox checked={isChecked} onChange={(event) => setIsChecked(event.target.checked)} preventEventPropagation>
         Ada

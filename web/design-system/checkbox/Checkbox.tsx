@@ -21,7 +21,7 @@ interface CheckboxProps extends Omit<ComponentPropsWithRef<"input">, "type"> {
   /** Some but not all of a set. */
   indeterminate?: boolean;
   description?: ReactNode;
-  /** Only the picture of a checkbox, for a row that is itself the control. */
+  /** Renders a non-interactive checkbox, for a row that is itself the control. */
   presentational?: boolean;
   /** For a checkbox inside something that can be clicked itself. */
   preventEventPropagation?: boolean;
@@ -84,7 +84,7 @@ function CheckboxField({
   function handleChange(event: ChangeEvent<HTMLInputElement>) {
     if (readOnly) return;
     onChange(event);
-    // The click took the mixed state away, whatever the owner makes of it.
+    // A click clears `indeterminate` in the DOM, whether or not the parent accepts the change.
     event.target.indeterminate = indeterminate;
   }
 
@@ -99,7 +99,7 @@ function CheckboxField({
         className,
       )}
     >
-      {/* biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from what stands around. */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: it only stops clicks from propagating. */}
       <label
         className={styles.checkbox__label}
         onClick={preventEventPropagation ? (event) => event.stopPropagation() : undefined}

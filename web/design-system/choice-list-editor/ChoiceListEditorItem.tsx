@@ -8,7 +8,7 @@ export interface ChoiceListEditorItemProps {
   /** Mostly an input for the choice's text. */
   content: ReactNode;
   rightNode?: ReactNode;
-  /** Shows the remove button, if there is something for it to do. */
+  /** Shows the remove button, if there is a handler for it. */
   dismissible?: boolean;
   dismissLabel?: string;
   onClose?: () => void;
@@ -24,7 +24,7 @@ export const ChoiceListEditorItem = memo(function ChoiceListEditorItem({
   disabled = false,
 }: ChoiceListEditorItemProps) {
   return (
-    // biome-ignore lint/a11y/useSemanticElements: the list around is one by role too.
+    // biome-ignore lint/a11y/useSemanticElements: the parent list is also defined by its role.
     <div role="listitem" className={styles["choice-list-editor__item-wrapper"]}>
       <div
         aria-disabled={disabled || undefined}

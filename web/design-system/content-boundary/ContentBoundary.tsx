@@ -3,7 +3,7 @@ import { logError } from "@/foundation/observability/log-error";
 
 interface ContentBoundaryProps {
   children: ReactNode;
-  /** Stands in while the content loads and after it has failed. Nothing by default. */
+  /** Shown while the content loads or after it has failed. Nothing by default. */
   fallback?: ReactNode;
   onError?: (error: unknown) => void;
   /** A failed content is tried again when one of these changes. */
@@ -41,7 +41,7 @@ class FailureBoundary extends Component<ContentBoundaryProps, State> {
   }
 }
 
-/** Keeps a widget that loads or fails from taking its surroundings with it. */
+/** Keeps a widget that suspends or throws from affecting its surroundings. */
 export function ContentBoundary(props: ContentBoundaryProps) {
   return (
     <FailureBoundary {...props}>

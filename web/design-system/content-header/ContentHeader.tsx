@@ -5,7 +5,7 @@ import { ContentHeaderTitle } from "./ContentHeaderTitle";
 
 interface ContentHeaderProps {
   title?: ReactNode;
-  /** A place is kept for it even when it is null. */
+  /** Space is reserved for it even when it is null. */
   leftNode?: ReactNode;
   rightNode?: ReactNode;
   leftNodeClassName?: string;

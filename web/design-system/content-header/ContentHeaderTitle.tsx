@@ -3,7 +3,7 @@ import { Heading } from "../heading/Heading";
 import styles from "./ContentHeader.module.css";
 
 interface ContentHeaderTitleProps {
-  /** The rank among the headings of the page; the look stays. */
+  /** The heading level; it doesn't affect the style. */
   as?: "h1" | "h2";
   children: ReactNode;
 }

@@ -3,7 +3,7 @@ import { Text } from "../text/Text";
 import styles from "./CopyButton.module.css";
 import { InlineCopyButton } from "./InlineCopyButton";
 
-/** A line of text that can be copied when it is pointed at. */
+/** A line of text with a copy button on hover. */
 export function CopyableText({ name }: { name: string }) {
   return (
     <InlineActions actions={<InlineCopyButton textToCopy={name} tooltipPlacement="top" />}>

@@ -31,7 +31,7 @@ export function InlineCopyButton({
   const { isCopied, copyText } = useCopyToClipboard();
   const copy = () =>
     copyText(textToCopy).then(onCopy, () => {
-      // The button stays as it was, which says that nothing was copied.
+      // On failure the button simply shows no confirmation.
     });
   const text = isCopied ? "Copied" : tooltipText;
   return (

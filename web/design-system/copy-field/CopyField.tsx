@@ -18,7 +18,7 @@ interface CopyFieldProps {
   onCopyClick?: () => void;
 }
 
-/** A text that is there to be copied. */
+/** A read-only field with a copy button. */
 export function CopyField({
   value,
   label,

@@ -23,7 +23,7 @@ interface DateFilterProps extends Pick<FilterCallbacks<never>, "isOpen" | "onOpe
   numberOfMonths?: 1 | 2;
 }
 
-/** A filter by a period of time. Its owner closes it once the choice is good. */
+/** A date range filter. The parent closes it once the selection is valid. */
 export function DateFilter({
   label,
   icon = Calendar,

@@ -8,7 +8,7 @@ export interface TimeSpan {
   unit: "minutes" | "hours";
 }
 
-/** Both ends as ISO texts with the offset of the local time zone. */
+/** Both ends as ISO strings with the local time zone's offset. */
 export interface ZonedRange {
   from?: string;
   to?: string;

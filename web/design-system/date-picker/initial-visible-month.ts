@@ -1,6 +1,6 @@
 import { isSameMonth, subMonths } from "date-fns";
 
-/** The first month to show, so that a range is seen whole and no month stands empty after the last allowed one. */
+/** The first month to show, so that the whole range is visible and no empty month follows the last allowed one. */
 export function initialVisibleMonth(
   start: Date | undefined,
   end: Date | undefined,

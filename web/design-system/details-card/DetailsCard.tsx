@@ -9,7 +9,7 @@ import { Text } from "../text/Text";
 import styles from "./DetailsCard.module.css";
 import { type DetailsCardHeaderAction, HeaderAction } from "./HeaderAction";
 
-/** What has a purpose of its own in the label row, so that a click on it doesn't also open or close the card. */
+/** Interactive elements in the label row, whose clicks don't toggle the card. */
 const CONTROLS = "a, button, input, select, textarea, label, [role=button], [role=menu]";
 
 interface DetailsCardProps {
@@ -19,11 +19,11 @@ interface DetailsCardProps {
   leftNode?: ReactNode;
   labelClassName?: string;
   defaultOpen?: boolean;
-  /** Takes control of the state. */
+  /** Controls the open state. */
   isOpen?: boolean;
   onOpen?: () => void;
   onClose?: () => void;
-  /** A click opened or closed the card, or asked its owner to. */
+  /** Called when a click toggles the card, or asks the parent to. */
   onClick?: (event: MouseEvent) => void;
   isLabelClickable?: boolean;
   hideLabelOnOpen?: boolean;

@@ -6,9 +6,9 @@ interface DiscardChangesModalProps {
   hasUnsavedChanges?: boolean | null;
   description?: ReactNode;
   onConfirm?: () => void;
-  /** Which ways out are held; all of them when absent. */
+  /** Selects which navigations are blocked; all of them by default. */
   shouldBlockNavigation?: (attempt: Parameters<BlockerFunction>[0]) => boolean | undefined;
-  /** Asks before something else than a navigation, such as closing an editor. */
+  /** Asks for confirmation of an action other than navigation, such as closing an editor. */
   discardRequest?: { onConfirm?: () => void; onCancel?: () => void } | null;
 }
 

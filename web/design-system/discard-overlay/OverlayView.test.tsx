@@ -22,7 +22,7 @@ test("Escape leaves an empty form, but asks before it loses anything, and closes
   await open.click();
   await userEvent.keyboard("https://{Escape}");
   await expect.element(screen.getByRole("dialog")).toBeVisible();
-  // The key that closes the dialog is let go only after it is gone.
+  // The key that closes the dialog is released only after the dialog is gone.
   await userEvent.keyboard("{Escape}");
   await new Promise((resolve) => setTimeout(resolve, 50));
   await expect.element(screen.getByRole("dialog")).not.toBeInTheDocument();

@@ -1,7 +1,7 @@
 import { useState } from "react";
 
 interface DiscardOverlayOptions {
-  /** The overlay shows its form, not what became of it. */
+  /** The overlay is showing its form rather than the result. */
   isFormStep: boolean;
   isDirty: boolean;
   isPending?: boolean;

@@ -7,7 +7,7 @@ interface EscapeToCloseOptions {
   onClose: () => void;
 }
 
-/** What closes by the same key first. */
+/** Layers that Escape closes before the overlay. */
 const INNER_LAYERS =
   "[role=dialog], [role=menu], [aria-haspopup=menu][aria-expanded=true], [role=combobox][aria-expanded=true]";
 
@@ -18,13 +18,13 @@ export function useEscapeToClose({ isEnabled, onClose }: EscapeToCloseOptions): 
     if (!isEnabled) return;
     let isOutside = false;
     let isMeant = false;
-    // Looks before anybody acts on the key, as the layer that it closes would be gone afterwards.
+    // Check in the capture phase, before any handler closes the inner layer.
     const look = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || event.repeat) return;
       isMeant = false;
       isOutside = !isComposing(event) && !document.activeElement?.closest(INNER_LAYERS);
     };
-    // An editor that takes the key for itself doesn't let it come this far.
+    // An editor that handles Escape itself stops it from bubbling this far.
     const arrive = (event: KeyboardEvent) => {
       if (event.key === "Escape" && !event.repeat) isMeant = isOutside && !event.defaultPrevented;
     };

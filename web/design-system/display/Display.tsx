@@ -15,7 +15,7 @@ interface OwnProps extends TextStyleProps {
 
 export type DisplayProps<Element extends ElementType = "div"> = PolymorphicProps<OwnProps, Element>;
 
-/** Figures and titles that a screen opens with. */
+/** Large display text for a screen's key figures and titles. */
 export function Display<Element extends ElementType = "div">({
   as,
   size = "md",

@@ -7,7 +7,7 @@ import styles from "./Divider.module.css";
 
 interface DividerProps {
   color?: DesignToken;
-  /** Stands between the two halves of the line. */
+  /** Shown in the middle of the line. */
   text?: string;
   id?: string;
   className?: string;

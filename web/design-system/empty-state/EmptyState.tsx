@@ -5,24 +5,24 @@ import { Heading } from "../heading/Heading";
 import { Text } from "../text/Text";
 import styles from "./EmptyState.module.css";
 
-/** A column of a panel, and not a screen. */
+/** The width of a panel column rather than a screen. */
 const NARROW = 350;
 
 interface EmptyStateProps {
   title: string;
   description?: ReactNode;
   icon?: ReactElement;
-  /** An address, or one for wide and one for narrow windows. */
+  /** A URL, or one for wide and one for narrow windows. */
   image?: string | { desktop: string; mobile: string };
   /** An `Illustration`, in place of `image`. */
   illustration?: ReactElement;
   actions?: ReactNode;
-  /** Fills its container and stands in its middle. */
+  /** Fills its container and centers itself. */
   centered?: boolean;
   variant?: "full" | "inline" | "setup";
 }
 
-/** What stands where there is nothing to show. */
+/** Shown where there is no content. */
 export function EmptyState({
   title,
   description,

@@ -12,7 +12,7 @@ const LABELS = {
   [ErrorAction.Reload]: "Reload",
 };
 
-/** Stands in the place of a screen that can't be shown. */
+/** Replaces a screen that can't be shown. */
 export function ErrorBox({ message, details, icon, actions }: ErrorContent) {
   const navigate = useNavigate();
   const effects = {

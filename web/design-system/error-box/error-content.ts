@@ -27,7 +27,7 @@ export interface ErrorContent {
   actions: ErrorAction[];
 }
 
-/** What each kind of error says everywhere. */
+/** The standard texts for each kind of error. */
 export const errorContent: Record<ErrorType, ErrorContent> = {
   [ErrorType.GenericError]: {
     message: "Something went wrong",

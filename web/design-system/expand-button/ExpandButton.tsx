@@ -7,7 +7,7 @@ interface ExpandButtonProps extends ButtonProps {
   expanded: boolean;
 }
 
-/** Opens and closes the section it stands at. */
+/** Expands and collapses a section. */
 export function ExpandButton({ expanded, className, ...others }: ExpandButtonProps) {
   return (
     <Button

@@ -6,7 +6,7 @@ import { FieldDescription } from "./FieldDescription";
 import { FieldError } from "./FieldError";
 import { FieldLabel } from "./FieldLabel";
 
-/** What every field control takes for the frame around it. */
+/** The props that every field control accepts for its label, description and error. */
 export interface FieldFrameProps {
   labelText?: ReactNode;
   boldLabel?: boolean;
@@ -16,7 +16,7 @@ export interface FieldFrameProps {
   labelRightNode?: ReactNode;
   description?: ReactNode;
   errorMessage?: ReactNode;
-  /** The label stands beside the control. */
+  /** Places the label beside the control. */
   inline?: boolean;
   addMarginBottom?: boolean;
   readOnly?: boolean;
@@ -89,9 +89,9 @@ export function FormFieldWrapper({
   );
 }
 
-/** Makes room gently, so that a form doesn't jump when an error comes or goes. */
+/** Animates its height, so that a form doesn't jump when an error appears or disappears. */
 function Notes({ id, children }: { id?: string; children: ReactNode }) {
-  // Without a height until it was measured: what is there from the start simply stands there.
+  // No height until measured, so that initial content doesn't animate in.
   const [height, setHeight] = useState<number>();
   const measure = useCallback(
     (element: HTMLElement | null) => sharedResizeObserver.observe(element, (content) => setHeight(content.height)),

@@ -2,7 +2,7 @@ import { createContext, useContext } from "react";
 import { noop } from "@/foundation/async/noop";
 
 interface FieldContextValue {
-  /** Every control below shows its value in place of itself. */
+  /** Every nested control renders its value as plain text. */
   readOnly: boolean;
   /** Whether the value shown last is empty. */
   isEmpty: boolean;

@@ -7,7 +7,7 @@ interface FramedFieldProps extends FieldFrameProps {
   error?: boolean;
 }
 
-/** Parts the frame's properties from the control's own, and joins the two for assistive technology. */
+/** Separates the frame's props from the control's own, and links the two with ARIA attributes. */
 export function useFieldFrame<Props extends FramedFieldProps>({
   id: ownId,
   error = false,

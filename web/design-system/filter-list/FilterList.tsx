@@ -17,7 +17,7 @@ export interface FilterListProps extends Omit<ComponentPropsWithoutRef<"div">, "
   triggerRenderer: ReactNode;
   /** A menu above the list, such as one of operators. */
   headerMenu?: FilterHeaderMenuProps;
-  /** Stands beside the search field. */
+  /** Shown beside the search field. */
   searchSettingsMenu?: ReactNode;
   showSearch?: boolean;
   searchPosition?: "top" | "bottom";
@@ -28,7 +28,7 @@ export interface FilterListProps extends Omit<ComponentPropsWithoutRef<"div">, "
   /** Pixels. */
   listMaxHeight?: number;
   defaultOpen?: boolean;
-  /** Takes control: the list is open exactly while this is true. */
+  /** Controls the list's visibility. */
   isVisible?: boolean;
   onOpen?: () => void;
   onClose?: () => void;
@@ -98,7 +98,7 @@ export function FilterList({
             searchSettingsMenu !== undefined && showSearch && styles["filter-list__content--with-settings"],
           )}
         >
-          {/* The list counts as open by itself, and would keep Escape from the popover. */}
+          {/* The list always counts as open, and would otherwise swallow the popover's Escape. */}
           <FloatingTree>
             <PickerSelectionProvider
               options={items}

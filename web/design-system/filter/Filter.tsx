@@ -25,7 +25,7 @@ interface FilterProps
     | "readOnly"
   > {
   popoverContent: ReactNode;
-  /** Takes control: the popover shows exactly while this is true. */
+  /** Controls the popover's visibility. */
   isPopoverVisible?: boolean;
   onPopoverOpen?: () => void;
   onPopoverClose?: () => void;

@@ -36,7 +36,7 @@ export interface FilterButtonProps
   icon?: IconComponent | ReactElement;
   isOpen?: boolean;
   onRemove?: () => void;
-  /** A primary filter always stands in its toolbar, a secondary one was added and can be removed. */
+  /** A primary filter is always in its toolbar; a secondary one was added and can be removed. */
   kind?: "primary" | "secondary";
   onChevronLeftClick?: () => void;
   onChevronRightClick?: () => void;
@@ -139,7 +139,7 @@ export function FilterButton({
           <Icon source={Chevron} size="small" className={styles["filter-button__button-icon"]} />
         )}
       </button>
-      {/* Shows in the icon's place, but follows the chip itself for the keyboard and for menus that look for it. */}
+      {/* Displayed in the icon's place, but after the chip in the DOM, for the tab order and for menus that look up the chip. */}
       {showRemove && <RemoveButton label={`Remove ${filterName} filter`} onRemove={onRemove} />}
       {isDate && (
         <DateArrow
@@ -158,7 +158,7 @@ function LeadingIcon({ icon, isSmall }: { icon: IconComponent | ReactElement; is
   return <Icon source={icon} size={isSmall ? "small" : "medium"} className={styles["filter-button__button-icon"]} />;
 }
 
-/** Acts on the press already: the click that follows finds the next filter in its place. */
+/** Acts on press rather than click; the click that follows lands on the next filter. */
 function RemoveButton({ label, onRemove }: { label: string; onRemove: (() => void) | undefined }) {
   const remove = (event: MouseEvent | KeyboardEvent) => {
     event.preventDefault();

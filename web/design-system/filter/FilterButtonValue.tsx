@@ -8,13 +8,13 @@ interface FilterButtonValueProps {
   onTextOverflowChange: ((isCutOff: boolean) => void) | undefined;
 }
 
-/** Tells when its text doesn't fit. */
+/** Reports when its text is truncated. */
 export function FilterButtonValue({ value, onTextOverflowChange }: FilterButtonValueProps) {
   const text = useRef<HTMLSpanElement>(null);
   const wasCutOff = useRef(false);
   const report = useLatest(onTextOverflowChange);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another value can change the answer.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new value can change the truncation.
   useLayoutEffect(() => {
     const element = text.current;
     const isCutOff =

@@ -20,7 +20,7 @@ interface FilterListItemProps {
 
 const HOVER_DELAY = 400;
 
-/** An option of a filter, with a person's or team's picture if there is one. */
+/** An option of a filter, with a person's or team's image if there is one. */
 export function FilterListItem({ text, secondaryText, avatar, tooltipMode = "auto", className }: FilterListItemProps) {
   const textRef = useRef<HTMLDivElement>(null);
   const secondaryRef = useRef<HTMLDivElement>(null);

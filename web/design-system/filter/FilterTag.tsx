@@ -6,14 +6,14 @@ import { FilterButton, type FilterButtonProps } from "./FilterButton";
 
 export interface FilterTagProps extends FilterButtonProps {
   tooltipContent?: ReactNode;
-  /** By itself the tooltip only shows when the chip doesn't say everything. */
+  /** By default the tooltip only shows when the chip is truncated or hides values. */
   tooltipMode?: "auto" | "always";
   tooltipPlacement?: TooltipProps["placement"];
 }
 
 const HOVER_DELAY = 800;
 
-/** The chip of a filter. What it can't show stands in its tooltip. */
+/** A filter's chip, with a tooltip for whatever doesn't fit. */
 export function FilterTag({
   tooltipContent,
   tooltipMode = "auto",

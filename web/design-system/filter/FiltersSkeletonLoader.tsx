@@ -1,6 +1,6 @@
 import { SkeletonText } from "../skeleton/SkeletonText";
 
-/** Keeps the place of a chip whose options are still on their way. */
+/** A placeholder for a chip whose options are loading. */
 export function FiltersSkeletonLoader() {
   return <SkeletonText animated width={138} height={32} />;
 }

@@ -8,7 +8,7 @@ export interface FilterTeam {
 export interface FilterTeammate {
   id: string;
   name: string;
-  /** The address of the picture. */
+  /** The URL of the image. */
   avatar?: string;
 }
 

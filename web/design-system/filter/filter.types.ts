@@ -1,4 +1,4 @@
-/** How a filter of a toolbar speaks with its owner, which keeps the value and knows whose editor is open. */
+/** A toolbar filter's callbacks. The parent holds the value and tracks which editor is open. */
 export interface FilterCallbacks<Value> {
   isOpen?: boolean;
   onOpen?: () => void;

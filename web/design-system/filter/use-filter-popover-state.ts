@@ -7,7 +7,7 @@ interface FilterPopoverStateOptions {
   startCollapsed?: boolean;
 }
 
-/** Opens a filter that was just added, and tells when it was closed without ever getting a value. */
+/** Opens a newly added filter, and reports when it is closed without ever getting a value. */
 export function useFilterPopoverState({
   value,
   onClosedWithoutValue,

@@ -23,7 +23,7 @@ export function useTypedFilter<Value>({
   onCancel,
 }: TypedFilterOptions<Value>) {
   const [value, setValue] = useState(initialValue);
-  // A closed editor has nothing of its own: segments and the browser's Back change the filter too.
+  // A closed editor follows the applied value, which segments and browser history can also change.
   if (!isOpen && !isEqual(value, initialValue)) setValue(initialValue);
   const canApply = !isEqual(value, initialValue) && isValid(value);
 

@@ -24,7 +24,7 @@ import { useFloatingActionsDismiss } from "./use-floating-actions-dismiss";
 const readPixels = (token: string) =>
   Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue(token)) || 0;
 
-/** A small bar of actions beside the item that is pointed at. */
+/** A small action bar beside the hovered item. */
 export function FloatingActions({ anchor, ...props }: FloatingActionsProps) {
   // The last anchor, for the moment in which the bar fades out. Most items of a list never have one.
   const [lastAnchor, setLastAnchor] = useState(anchor);
@@ -87,7 +87,7 @@ function Bar({
   const attach = useMergeRefs([barRef, ref]);
   const registerMenu = useCallback((menu: HTMLElement | null) => registerOverflowMenu(barRef.current, menu), []);
 
-  // In a portal the bar stands elsewhere in the page: Tab is led in and out by hand.
+  // In a portal the bar is elsewhere in the DOM, so Tab is routed in and out manually.
   useEffect(() => {
     if (!barPortalRoot || !(anchor instanceof HTMLElement)) return;
     const enter = (event: globalThis.KeyboardEvent) => {

@@ -14,16 +14,16 @@ export interface FloatingAction {
 }
 
 export interface FloatingActionsProps {
-  /** What the bar belongs to; without it the bar is hidden. */
+  /** The element that the bar is attached to; without it the bar is hidden. */
   anchor: Element | null | undefined;
   label: string;
   placement?: Placement;
   /** A spacing token without its "--". */
   edgeSpacing?: `spacing-${string}`;
-  /** The element whose visible part the bar keeps to. */
+  /** The bar stays within this element's visible area. */
   boundary?: Element | null;
   hideWhenClipped?: boolean;
-  /** Lies over the end of its anchor and fades out what is behind it. */
+  /** Overlaps the end of its anchor and fades out the content behind it. */
   mask?: boolean;
   animation?: "fade";
   portalRoot?: HTMLElement | null;

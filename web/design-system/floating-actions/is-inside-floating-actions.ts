@@ -1,6 +1,6 @@
 const menus = new WeakMap<Element, Element>();
 
-/** Tells that this menu belongs to the bar as long as it is open. */
+/** Registers an open menu as part of the bar. */
 export function registerOverflowMenu(bar: Element | null, menu: Element | null): void {
   if (!bar) return;
   if (menu) menus.set(bar, menu);

@@ -3,10 +3,10 @@ import { useLatest } from "@/foundation/react/use-latest";
 import type { FloatingActionsProps } from "./floating-actions.types";
 import { isInsideFloatingActions } from "./is-inside-floating-actions";
 
-/** Toasts come and go without a word about the bar. */
+/** Pressing a toast doesn't dismiss the bar. */
 const EXCLUDED = "[data-toasts]";
 
-/** A press elsewhere ends the bar, unless it happens in a dialog above it. */
+/** Dismisses the bar on an outside press, unless that is in a dialog above it. */
 export function useFloatingActionsDismiss({
   anchor,
   barRef,

@@ -4,7 +4,7 @@ import { useFloatingRef } from "./FloatingRef";
 
 export interface FloatingPortalProps {
   id?: string;
-  /** The nearest overlay around, else the page's body, when absent. */
+  /** Defaults to the nearest surrounding overlay, else the document body. */
   root?: HTMLElement | null;
   preserveTabOrder?: boolean;
   children?: ReactNode;
@@ -12,6 +12,6 @@ export interface FloatingPortalProps {
 
 export function FloatingPortal({ root, ...others }: FloatingPortalProps) {
   const surrounding = useFloatingRef();
-  // To the library null says that the root is still to come.
+  // Floating UI treats null as a root that isn't mounted yet.
   return <Portal {...others} root={root ?? surrounding ?? undefined} />;
 }

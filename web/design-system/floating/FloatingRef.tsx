@@ -2,7 +2,7 @@ import { createContext, type ReactNode, type RefObject, useContext, useLayoutEff
 
 const FloatingRefContext = createContext<HTMLElement | null>(null);
 
-/** The element that overlays opened from here belong into; null is the page's body. */
+/** The portal root for overlays opened from here; null means the document body. */
 export function useFloatingRef(): HTMLElement | null {
   return useContext(FloatingRefContext);
 }

@@ -28,7 +28,7 @@ function observe(element: Element | null | undefined, callback: ResizeCallback):
   observer ??= new ResizeObserver(report);
   const registered = callbacks.get(element) ?? new Set();
   callbacks.set(element, registered.add(callback));
-  // Begins anew for an element that is watched already, so that the newcomer too learns the current size.
+  // Re-observe an element that is already observed, so that the new subscriber also gets the current size.
   observer.unobserve(element);
   observer.observe(element);
   return () => unobserve(element, callback);
@@ -37,7 +37,7 @@ function observe(element: Element | null | undefined, callback: ResizeCallback):
 /** One observer for every component that watches a size. */
 export const sharedResizeObserver = { observe, unobserve };
 
-/** Moves a subscription to another element; to none, it only ends the previous one. */
+/** Moves a subscription to another element; without one, it only unsubscribes. */
 export function observeElementResize(
   previous: Unsubscribe | null | undefined,
   element: Element | null | undefined,

@@ -5,23 +5,23 @@ type TriggerProps = HTMLProps<HTMLElement>;
 
 interface DeferredFloating {
   isActive: boolean;
-  /** The floating part came too late to notice the focus that it is there for. */
+  /** The floating part mounted after the focus event that activated it. */
   isActivatedByFocus: boolean;
   triggerProps: TriggerProps;
-  /** For the floating part: the properties that its trigger gets from now on. */
+  /** Lets the floating part pass props to its trigger. */
   bindTrigger: (props: TriggerProps) => void;
 }
 
 const UNBOUND: TriggerProps = {};
 
-/** Spares a trigger its floating part until somebody points at it or reaches it by keyboard. */
+/** Defers mounting a trigger's floating part until the trigger is hovered or focused. */
 export function useDeferredFloating(isActiveFromStart = false): DeferredFloating {
   const [activation, setActivation] = useState<"hover" | "focus" | null>(null);
   const [boundProps, bindTrigger] = useState(UNBOUND);
   const isActive = isActiveFromStart || activation !== null;
 
   const activators = useMemo(() => {
-    // At once, so that the floating part is there for the rest of the same hover.
+    // Synchronous, so that the floating part receives the remaining events of this hover.
     const onHover = () => flushSync(() => setActivation("hover"));
     return {
       onPointerOverCapture: onHover,

@@ -10,12 +10,12 @@ export function focusFirstTabbable(
 }
 
 interface FocusNextOptions {
-  /** What is skipped, with all that it holds. */
+  /** An element to skip, with its descendants. */
   exclude?: Element | null;
   root?: Element;
 }
 
-/** Goes on to the first thing inside the element, else to the one after it. */
+/** Focuses the first tabbable element inside the given one, else the next one after it. */
 export function focusNextTabbable(element: Element, { exclude, root = document.body }: FocusNextOptions = {}): boolean {
   const reachable = getTabbable(root, { filter: (candidate) => !exclude?.contains(candidate) });
   const at = (reachable as Element[]).indexOf(element);

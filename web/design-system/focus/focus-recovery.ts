@@ -3,7 +3,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { isHiddenElement } from "./tabbable";
 
 interface FocusRecoveryOptions {
-  /** Its change means that what had focus may be gone. */
+  /** A change of this value means that the focused element may be gone. */
   trigger: unknown;
   scopeRef?: RefObject<Element | null>;
   getFallback: (lost: HTMLElement) => HTMLElement | null | undefined;
@@ -11,12 +11,12 @@ interface FocusRecoveryOptions {
   refocusMoved?: boolean;
 }
 
-/** Finds focus a new place when the focused element disappears. `onFocus` belongs on the container. */
+/** Moves focus to a fallback when the focused element disappears. Attach `onFocus` to the container. */
 export function useFocusRecovery({ trigger, scopeRef, getFallback, refocusMoved = false }: FocusRecoveryOptions) {
   const lastFocused = useRef<HTMLElement | null>(null);
   const latestFallback = useLatest(getFallback);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the trigger says when to look.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the trigger decides when to check.
   useLayoutEffect(() => {
     const lost = lastFocused.current;
     if (!lost) return;

@@ -22,7 +22,7 @@ export function isHiddenElement(element: Element): boolean {
   return false;
 }
 
-/** A disabled fieldset spares what stands in its first legend. */
+/** A disabled fieldset doesn't disable the content of its first legend. */
 function isDisabledByFieldset(element: Element): boolean {
   const fieldset = element.parentElement?.closest("fieldset:disabled");
   if (!fieldset) return false;

@@ -6,7 +6,7 @@ interface FocusOutsideOptions {
   onFocusOutside: () => void;
 }
 
-/** Calls back whenever focus goes to something outside all of the elements. */
+/** Calls the handler whenever focus moves outside all of the elements. */
 export function useFocusOutside(options: FocusOutsideOptions): void {
   const latest = useLatest(options);
   useEffect(() => {

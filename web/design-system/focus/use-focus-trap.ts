@@ -4,7 +4,7 @@ import { getTabbable } from "./tabbable";
 type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
 
 interface FocusTrapOptions {
-  /** The element that had focus before, when absent. */
+  /** Defaults to the previously focused element. */
   returnFocusTo?: FocusTarget;
   initialFocus?: "firstElement";
   /** Each new truthy value moves focus to the first element again. */
@@ -21,7 +21,7 @@ function resolve(target: FocusTarget): HTMLElement | null | undefined {
   return target && "current" in target ? target.current : target;
 }
 
-/** A layer that was opened over the trap has its own ways of moving focus. */
+/** A layer opened above the trap manages its own focus. */
 function isInLayerAbove(trap: HTMLElement, focused: Element | null): boolean {
   const layer = focused?.closest(LAYERS);
   return layer !== null && layer !== undefined && !layer.contains(trap) && !trap.contains(layer);
@@ -38,7 +38,7 @@ function moveFocus(trap: HTMLElement, event: KeyboardEvent): void {
   (event.shiftKey ? candidates.at(-1) : candidates[0])?.focus();
 }
 
-/** Keeps Tab inside an overlay for as long as it is there. */
+/** Traps Tab inside an overlay while it is mounted. */
 export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
   returnFocusTo,
   initialFocus,

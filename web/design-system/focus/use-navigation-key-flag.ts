@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 
-/** Whether the last key pressed inside moved along: what follows shall jump and not slide. */
+/** Whether the last key pressed inside was a navigation key, in which case transitions are skipped. */
 export function useNavigationKeyFlag(elementRef: RefObject<HTMLElement | null>, onNavigate: () => void) {
   const isNavigating = useRef(false);
   const latest = useLatest(onNavigate);

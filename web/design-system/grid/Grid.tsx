@@ -22,7 +22,7 @@ function toLength(values: PerBreakpoint<Length> | undefined, at: GridBreakpoint,
   return typeof value === "number" ? `${value}px` : value;
 }
 
-/** Twelve columns that adapt to the space around them, and not to the window. */
+/** A twelve-column grid that responds to its container's width rather than the window's. */
 export function Grid({
   align,
   justify,

@@ -12,7 +12,7 @@ interface GridContainerProps {
   children?: ReactNode;
 }
 
-/** Keeps a page's content to its width and in the middle. */
+/** Centers a page's content and limits its width. */
 export function GridContainer({ maxWidth, minWidth, fullHeight = false, className, children }: GridContainerProps) {
   return (
     <div

@@ -30,7 +30,7 @@ export interface IconProps extends Omit<ComponentPropsWithRef<"span">, "color" |
   size?: IconSize;
   /** The surrounding text's colour when absent. */
   color?: DesignToken;
-  /** Without a label the picture is decoration, and hidden from assistive technology. */
+  /** Without a label the image is decoration, and hidden from assistive technology. */
   "aria-label"?: string;
 }
 

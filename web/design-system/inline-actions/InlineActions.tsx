@@ -16,10 +16,10 @@ import styles from "./InlineActions.module.css";
 
 export interface InlineActionsProps {
   children?: ReactNode;
-  /** What stands beside the content while it is pointed at or has keyboard focus. */
+  /** Shown beside the content on hover or keyboard focus. */
   actions?: ReactNode;
   placement?: Placement;
-  /** Takes control of whether they show. */
+  /** Controls the actions' visibility. */
   actionsVisible?: boolean;
   onHoverChange?: (isHovered: boolean) => void;
   actionsWrapperClassName?: string;

@@ -13,7 +13,7 @@ const renderField = (props: FieldProps = {}) => (
       value="Ada"
       renderView={({ value }) => <span>{value}</span>}
       renderEdit={({ value, onChange }) => (
-        // biome-ignore lint/a11y/noAutofocus: as editors do.
+        // biome-ignore lint/a11y/noAutofocus: mimics a real editor.
         <input autoFocus aria-label="Name" value={value} onChange={(event) => onChange(event.target.value)} />
       )}
       {...props}

@@ -20,12 +20,12 @@ import { InlineEditor, type RenderEdit } from "./InlineEditor";
 
 interface InlineEditProps<Value> {
   value: Value;
-  /** Called for a value that changed. False, also as the answer of a promise, or a rejection refuses it. */
+  /** Called when the value has changed. Returning or resolving to false, or rejecting, refuses the change. */
   onSave?: (value: Value) => unknown;
   onCancel?: () => void;
   renderView: (view: { value: Value }) => ReactNode;
   renderEdit: RenderEdit<Value>;
-  /** What the button beside the value promises: to edit it, or to select another. */
+  /** Whether the button beside the value offers to edit it or to select another. */
   variant?: "edit" | "select";
   /** After the edit button. */
   customActions?: ReactNode;
@@ -58,7 +58,7 @@ async function isAccepted(answer: unknown): Promise<boolean> {
   }
 }
 
-/** A value that is changed where it stands. */
+/** A value that is edited in place. */
 export function InlineEdit<Value>({
   value,
   onSave,
@@ -100,7 +100,7 @@ export function InlineEdit<Value>({
     setEditedValue(value);
   }, [value, latest]);
 
-  // The editor took the focus away with it.
+  // Restore the focus that was lost when the editor unmounted.
   useLayoutEffect(() => {
     if (!isEditing && isFocusWanted.current) viewRef.current?.focus({ preventScroll: true });
     isFocusWanted.current = false;

@@ -18,7 +18,7 @@ export type RenderEdit<Value> = (editor: {
 interface InlineEditorProps<Value> {
   value: Value;
   onChange: (value: Value) => void;
-  /** `hasFocus`: somebody was still in the editor. */
+  /** `hasFocus`: the editor still had focus. */
   onSave: (hasFocus?: boolean) => void;
   onCancel: () => void;
   renderEdit: RenderEdit<Value>;
@@ -54,7 +54,7 @@ export function InlineEditor<Value>({
   useClickOutside(
     inside,
     () => {
-      // Some editors take over what was typed last only when they are left.
+      // Some editors commit the last input only on blur.
       const focused = document.activeElement;
       if (focused instanceof HTMLElement && containerRef.current?.contains(focused)) focused.blur();
       onSave(false);
@@ -64,7 +64,7 @@ export function InlineEditor<Value>({
   useFocusOutside({ elementRef: inside, onFocusOutside: () => savesOutside && onSave(false) });
 
   function handleKeyDown(event: KeyboardEvent) {
-    // The application's shortcuts are not meant while somebody types here.
+    // Keep application shortcuts from firing while the user types here.
     event.stopPropagation();
     if (isComposing(event) || event.defaultPrevented) return;
     if (event.key === "Escape") return onCancel();

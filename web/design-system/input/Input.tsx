@@ -13,10 +13,10 @@ interface InputProps extends FieldFrameProps, Omit<ComponentPropsWithRef<"input"
   error?: boolean;
 }
 
-/** Says that there is a password, and not how long it is. */
+/** A fixed-length mask, which doesn't reveal the password's length. */
 const HIDDEN = "••••••••";
 
-/** A text of one line. */
+/** A single-line text field. */
 export function Input(props: InputProps) {
   const { id, readOnly, hasError, frame, aria, control } = useFieldFrame(props);
   const { inputSize = "md", icon, className, ...input } = control;

@@ -3,7 +3,7 @@ import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback"
 import { useLatest } from "@/foundation/react/use-latest";
 
 interface DebouncedValidationOptions {
-  /** Gives the message for a text that isn't valid. */
+  /** Returns the error message for invalid input. */
   validate: (text: string) => string | null | undefined;
   delay?: number;
 }

@@ -6,7 +6,7 @@ export function InstructionsList({ steps }: { steps: ReactNode[] }) {
   return (
     <ol className={styles["instructions-list"]}>
       {steps.map((step, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place.
+        // biome-ignore lint/suspicious/noArrayIndexKey: a step is identified by its position.
         <Text as="li" key={at} className={styles["instructions-list__step"]}>
           <Text bold aria-hidden="true" className={styles["instructions-list__number"]}>
             {at + 1}.

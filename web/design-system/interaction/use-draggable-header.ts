@@ -4,7 +4,7 @@ import styles from "./draggable.module.css";
 interface DraggableHeader {
   isDraggable: boolean;
   containerClassName?: string;
-  /** For what can be clicked inside the header, which the window would swallow otherwise. */
+  /** For clickable elements inside the header, whose clicks the drag region would swallow. */
   noDragClassName?: string;
 }
 

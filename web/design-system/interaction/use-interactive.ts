@@ -2,7 +2,7 @@ import { type MouseEvent, useCallback } from "react";
 
 const CONTROLS = "input, button, select, textarea, a";
 
-/** For containers that can be clicked as a whole: leaves clicks on the controls inside alone. */
+/** For clickable containers: ignores clicks on the controls inside. */
 export function useInteractive<Element extends HTMLElement>({
   onClick,
 }: {
@@ -11,7 +11,7 @@ export function useInteractive<Element extends HTMLElement>({
   const handleInteractiveClick = useCallback(
     (event: MouseEvent<Element>) => {
       const { target, currentTarget } = event;
-      // React also reports clicks in layers that were opened from here and stand elsewhere in the page.
+      // React also bubbles clicks from portals opened here, which are elsewhere in the DOM.
       if (!(target instanceof globalThis.Element) || !currentTarget.contains(target)) return;
       const control = target.closest(CONTROLS);
       if (!control || control === currentTarget || !currentTarget.contains(control)) onClick?.(event);

@@ -10,7 +10,7 @@ import { Input } from "../input/Input";
 import type { ReportFilterDefinition, ReportFilterProps } from "../report-filter/report-filter.types";
 
 const LONGEST = 200;
-/** From here on the user sees how much is left. */
+/** From this length on, the remaining characters are shown. */
 const LONG = 180;
 
 const normalize = (text: string) => text.trim().slice(0, LONGEST);
@@ -27,7 +27,7 @@ function WordsFilter({
 }: ReportFilterProps<string>) {
   const { isOpen, setOpen, setClose } = useFilterDisclosure(initiallyOpen);
   const [text, setText] = useState(keyword);
-  // A closed editor has nothing of its own: segments and the browser's Back change the filter too.
+  // A closed editor follows the applied value, which segments and browser history can also change.
   if (!isOpen && text !== keyword) setText(keyword);
   const normalized = normalize(text);
 

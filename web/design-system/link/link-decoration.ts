@@ -1,7 +1,7 @@
 import { createContext, useContext } from "react";
 
 interface LinkDecoration {
-  /** Gives the address to use in place of the one that a component was given. */
+  /** Returns the URL to use instead of the component's `href`. */
   decorateHref?: (href: string) => string;
 }
 

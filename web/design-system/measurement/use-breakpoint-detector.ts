@@ -35,7 +35,7 @@ function classifyBoth(size: Size | null, { width, height }: Thresholds) {
   };
 }
 
-/** Says how narrow and how low an element is, by the thresholds given. Renders only when an answer changes. */
+/** Classifies an element's width and height by the given thresholds. Re-renders only when the result changes. */
 export function useBreakpointDetector(thresholds: Thresholds) {
   const latest = useLatest(thresholds);
   // The exact size is kept beside the state, for thresholds that change later.

@@ -1,6 +1,6 @@
 import { useEffect, useReducer } from "react";
 
-/** Moves whenever a type face has arrived: widths of texts measured before are no longer true. */
+/** Increments whenever a font has loaded, which invalidates earlier text measurements. */
 export function useFontLoads(): number {
   const [loads, count] = useReducer((before: number) => before + 1, 0);
   useEffect(() => {

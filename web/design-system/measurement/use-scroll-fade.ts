@@ -5,7 +5,7 @@ import { sharedResizeObserver } from "../floating/shared-resize-observer";
 /** Positions can end on half pixels. */
 const ROUNDING = 0.5;
 
-/** On which edges of a scroll container more is hidden. */
+/** Which edges of a scroll container have more content beyond them. */
 export function useScrollFade() {
   const container = useRef<HTMLElement | null>(null);
   const [isTopFade, setIsTopFade] = useState(false);

@@ -27,7 +27,7 @@ interface MediaLoaderProps {
   style?: CSSProperties;
 }
 
-/** Keeps the place of a picture or video until it has loaded. */
+/** Reserves space for an image or video until it has loaded. */
 export function MediaLoader({
   src,
   width,
@@ -51,7 +51,7 @@ export function MediaLoader({
   const videoRef = useRef<HTMLVideoElement>(null);
   const mediumClassName = classNames(styles["media-loader__media"], isLoading && styles["media-loader__media-loading"]);
 
-  // React sets only the property, and browsers decide about playing by themselves from the attribute.
+  // React sets only the `muted` property, but browsers decide on autoplay from the attribute.
   useLayoutEffect(() => {
     if (variant === "video") videoRef.current?.toggleAttribute("muted", muted);
   }, [variant, muted]);

@@ -171,7 +171,7 @@ test("Escape closes what was opened from a dialog before the dialog", async () =
   ] as const) {
     await userEvent.click(page.getByText(trigger));
     await expect.element(page.getByText(content)).toBeVisible();
-    // Both stand over the dialog's own overlay, where they can be seen and reached.
+    // Both are above the dialog's overlay, so they are visible and clickable.
     const { left, top } = page.getByText(content).element().getBoundingClientRect();
     expect(document.elementFromPoint(left + 2, top + 2)?.textContent).toContain(content);
     await userEvent.keyboard("{Escape}");

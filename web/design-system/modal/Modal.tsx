@@ -13,7 +13,7 @@ export interface ModalProps extends ModalBaseProps, IntroductionProps {
   contentClassName?: string;
 }
 
-/** A dialog in front of the page. It is open exactly while it is rendered, and asks to be closed. */
+/** A modal dialog. It is open while rendered; the parent closes it in `onClose`. */
 export function Modal({
   title,
   footer,

@@ -15,7 +15,7 @@ import { useEscapeToDismiss } from "./use-escape-to-dismiss";
 import { useFocusReturn } from "./use-focus-return";
 
 export interface ModalBaseProps {
-  /** Without it nothing closes the dialog; its owner does so by no longer rendering it. */
+  /** Without it the user can't close the dialog; the parent does so by unmounting it. */
   onClose?: () => void;
   closeOnEscPress?: boolean;
   closeOnOverlayPress?: boolean;
@@ -32,7 +32,7 @@ export interface ModalBaseProps {
 
 const getToasts = () => [...document.querySelectorAll("[data-toasts]")];
 
-/** Overlay and box of a dialog, for those who compose everything inside themselves. */
+/** A dialog's overlay and box, for callers that compose the content themselves. */
 export function ModalBase(props: ModalBaseProps) {
   const isNested = useFloatingParentNodeId() !== null;
   if (isNested) return <ModalNode {...props} />;
@@ -80,7 +80,7 @@ function ModalNode({
           onPointerDown={(event) => {
             isPressOnOverlay.current = isOverlay(event);
           }}
-          // A selection of text that begins in the box and ends out here is no press on the overlay.
+          // A text selection dragged from the box onto the overlay isn't an overlay click.
           onClick={(event) => {
             if (closeOnOverlayPress && isPressOnOverlay.current && isOverlay(event)) onClose?.();
           }}

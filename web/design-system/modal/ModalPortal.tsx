@@ -7,7 +7,7 @@ interface ModalPortalProps {
   children: ReactNode;
 }
 
-/** Lifts its children out of the screen that opened them. */
+/** Renders its children in a portal, outside the screen that opened them. */
 export function ModalPortal({ zIndex = 1000, children }: ModalPortalProps) {
   return createPortal(
     <div className={styles["modal-portal"]} style={{ zIndex }}>

@@ -18,7 +18,7 @@ export function useEscapeToDismiss(nodeId: string | undefined, onEscape: (() => 
   useEffect(() => {
     const dialog = {};
     let isMeant = false;
-    // Decided before anybody acts on the key: a layer that it closes would be gone afterwards.
+    // Decide in the capture phase, before any handler closes the inner layer.
     const onKeyDownCapture = (event: KeyboardEvent) => {
       isMeant =
         event.key === "Escape" && dialogs.at(-1) === dialog && !isComposing(event) && !hasOpenLayer(tree, nodeId);

@@ -10,7 +10,7 @@ function withOpeners(element: Element | null): Element[] {
   return [element, ...withOpeners(opener)];
 }
 
-/** When the component goes away, focus returns to `target`, or to where it was before. */
+/** On unmount, returns focus to `target` or to the previously focused element. */
 export function useFocusReturn(target: RefObject<HTMLElement | null> | undefined): void {
   // A menu closes with the choice that opened the dialog, and its item can't take focus back.
   const [focusedBefore] = useState(() => withOpeners(document.activeElement));

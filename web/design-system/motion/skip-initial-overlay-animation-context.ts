@@ -1,6 +1,6 @@
 import { createContext, useContext } from "react";
 
-/** True where an overlay that is there from the start shall not slide in. */
+/** True where an initially open overlay should appear without animation. */
 export const SkipInitialOverlayAnimationContext = createContext(false);
 
 export function useSkipInitialOverlayAnimation(): boolean {

@@ -4,14 +4,14 @@ import { flushSync } from "react-dom";
 interface AnimationOptions {
   isVisible: boolean;
   elementRef: RefObject<HTMLElement | null>;
-  /** Takes up `isVisible` again when the page comes back after a sleep. */
+  /** Re-syncs with `isVisible` when the page wakes from sleep. */
   includeSleepWakeScenario?: boolean;
   animationDuration?: number;
-  /** Milliseconds between the wish to see it and its appearance. */
+  /** The delay before the element appears, in milliseconds. */
   effectDelay?: number;
 }
 
-/** Keeps an element in the page for as long as its transitions in and out need it. */
+/** Keeps an element mounted for the duration of its enter and exit transitions. */
 export function useAnimations({
   isVisible,
   elementRef,
@@ -38,10 +38,10 @@ export function useAnimations({
       let isOver = false;
       const timer = setTimeout(() => {
         flushSync(() => setIsMounted(true));
-        // Drawing it may have brought the wish to hide it again.
+        // Rendering may have triggered a request to hide it again.
         if (isOver) return;
         frame = requestAnimationFrame(() => {
-          // The closed styles have to count once, or there is nothing to move from.
+          // Force a reflow with the closed styles, or there is nothing to transition from.
           void elementRef.current?.offsetHeight;
           setIsOpen(true);
         });

@@ -27,7 +27,7 @@ function subscribe(onChange: () => void): () => void {
   }
 }
 
-/** The user's wish for less motion, for what is timed in code; styles follow it through their tokens. */
+/** The user's reduced-motion preference, for scripted timing; styles follow it through their tokens. */
 export function usePreferReducedMotions(): boolean {
   return useSyncExternalStore(subscribe, read, () => false);
 }

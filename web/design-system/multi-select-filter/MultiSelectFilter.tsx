@@ -63,7 +63,7 @@ export function MultiSelectFilter({
   exclusiveKeys,
   selectAllOptionText,
 }: MultiSelectFilterProps) {
-  // Ahead of the applied value only until the owner has drawn again.
+  // Differs from the applied value only until the parent re-renders.
   const [value, setValue] = useState(initialValue);
   const [appliedValue, setAppliedValue] = useState(initialValue);
   if (!isEqual(initialValue, appliedValue)) {

@@ -21,7 +21,7 @@ export interface ListFilterValue {
   items: string[];
 }
 
-/** Keeps the order of choice, and lets no exclusive key stand beside another. */
+/** Keeps the selection order, and never combines an exclusive key with another. */
 export function mergeSelection(
   items: readonly string[],
   selectedKeys: readonly string[],

@@ -19,7 +19,7 @@ interface NumericInputProps
   /** The number as text, so that it can be empty or half typed. Its decimals come after a point, whatever was typed. */
   value: string;
   onChange: (value: string) => void;
-  /** The steps stay within the range. What is typed is for the owner to check. */
+  /** Stepping stays within the range; the parent must validate typed values. */
   min?: number;
   max?: number;
   inputSize?: InputSize;
@@ -70,7 +70,7 @@ export function NumericInput(props: NumericInputProps) {
 
   const press = (event: PointerEvent<HTMLButtonElement>, direction: StepDirection) => {
     if (event.button !== 0) return;
-    // Until the pointer is let go, wherever that is.
+    // Capture the pointer, so that releasing it anywhere stops the stepping.
     event.currentTarget.setPointerCapture(event.pointerId);
     step(direction);
     startAcceleration(direction);

@@ -7,9 +7,9 @@ interface Range {
 export function stepNumber(text: string, step: number, { min = -Infinity, max = Infinity }: Range): string {
   const current = Number.parseFloat(text) || 0;
   const next = Math.min(Math.max(current + step, min), max);
-  // Without the dust of binary fractions.
+  // Round away floating-point error.
   return String(Number(next.toFixed(10)));
 }
 
-/** What may stand in the field while a number is being typed. */
+/** Whether the text is valid as a partially typed number. */
 export const isNumberInProgress = (text: string) => /^-?\d*[.,]?\d*$/.test(text);

@@ -17,7 +17,7 @@ const STAGES = [
   { after: 6000, every: 10 },
 ];
 
-/** Steps on by itself while a button is held, faster and faster. */
+/** Repeats the step while a button is held, at an increasing rate. */
 export function useStepAcceleration({
   autoAccelerate = false,
   disabled = false,

@@ -28,7 +28,7 @@ interface OptionsFilterProps<Value> extends FilterCallbacks<Value> {
   tooltipMode?: FilterTagProps["tooltipMode"];
 }
 
-/** A filter by one of a few values. Its owner closes it after a choice. */
+/** A single-choice filter with a few values. The parent closes it after a choice. */
 export function OptionsFilter<Value>({
   initialValue,
   filterName,

@@ -15,7 +15,7 @@ interface PageNavigatorProps {
   "aria-label"?: string;
 }
 
-/** Leads through a list that is too long for one page. */
+/** Pagination controls. */
 export function PageNavigator({
   currentPage,
   totalRecords,

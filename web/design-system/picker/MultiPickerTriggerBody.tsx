@@ -33,7 +33,7 @@ export function MultiPickerTriggerBody({ size, disabled, formatSelectedSummary }
 
   const remove = (key: string) => {
     handleItemRemove(key);
-    // The focus would go away with the tag.
+    // Move focus to the trigger, or it would be lost with the tag.
     const trigger = refs.domReference.current;
     (inputRef.current ?? (trigger instanceof HTMLElement ? trigger : null))?.focus();
   };

@@ -25,7 +25,7 @@ import { usePickerSelectionContext } from "./picker-selection-context";
 
 export interface PickerFloatingOptions {
   defaultOpen?: boolean;
-  /** Takes control: the list is open exactly while this is true. */
+  /** Controls the list's visibility. */
   isVisible?: boolean;
   onOpen?: () => void;
   onClose?: () => void;
@@ -94,7 +94,7 @@ function PickerFloatingNode({
     else onClose?.();
   };
 
-  // The list gets shorter while somebody searches, and must not jump to the other side then.
+  // The list shrinks during a search and must not flip to the other side.
   const [keptPlacement, keepPlacement] = useState<Placement | null>(null);
   const { refs, floatingStyles, context, isPositioned } = useFloating({
     nodeId,
@@ -109,13 +109,13 @@ function PickerFloatingNode({
       size({
         padding: WINDOW_MARGIN,
         apply({ availableHeight, rects, elements }) {
-          // At once, so that the list is never drawn taller than its space.
+          // Synchronous, so that the list is never painted taller than the available space.
           flushSync(() => setAvailableHeight(Math.min(availableHeight, maxListHeight)));
           if (fullWidth) elements.floating.style.width = `${rects.reference.width}px`;
         },
       }),
     ],
-    // The trigger grows with what is chosen. To follow it from within its resize would be a loop to the browser.
+    // The trigger grows with the selection. Repositioning inside its resize callback would cause a ResizeObserver loop.
     whileElementsMounted: (...elements) => autoUpdate(...elements, { animationFrame: true }),
   });
 
@@ -175,7 +175,7 @@ function useActiveRow(isPickerOpen: boolean) {
   const [storedIndex, setActiveIndex] = useState<number | null>(null);
   const [isEnabled, setVirtualFocusEnabled] = useState(true);
 
-  // Whoever opens it again begins anew.
+  // Reset the state for the next opening.
   useEffect(() => {
     if (isPickerOpen) return;
     setVirtualFocusEnabled(true);
@@ -192,7 +192,7 @@ function useActiveRow(isPickerOpen: boolean) {
   }
   const activeIndex = isEnabled && storedIndex !== null && storedIndex < options.length ? storedIndex : null;
 
-  /** A single choice is where the list stands when it opens. */
+  /** A single-choice list opens at the selected option. */
   function getStart(direction: 1 | -1) {
     const [choice, another] = selected;
     const at = another ? -1 : options.findIndex((option) => option.key === choice?.key && isChoosable(option));

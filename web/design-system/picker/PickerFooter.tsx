@@ -8,7 +8,7 @@ export interface PickerFooterItem extends ComponentProps<typeof ListItem> {
   onClick?: () => void;
 }
 
-/** A last row that stays in sight: mostly a way to add what the list lacks. */
+/** A sticky last row, usually for adding a missing option. */
 export function PickerFooter({ onClick, ...item }: PickerFooterItem) {
   const { refs, footerRef, setVirtualFocusEnabled, setPickerVisibility } = usePickerFloatingContext();
   const { inputRef } = usePickerSelectionContext();
@@ -29,7 +29,7 @@ export function PickerFooter({ onClick, ...item }: PickerFooterItem) {
 
   function handleKeyDown(event: KeyboardEvent) {
     if (event.key === "Tab" && !event.shiftKey) {
-      // From the trigger on, as if the list had not been there.
+      // Continue from the trigger, as if the list weren't there.
       goBack();
       setPickerVisibility(false);
     } else if (event.key === "ArrowUp" || event.key === "Tab") {

@@ -21,7 +21,7 @@ export interface PickerListContentProps {
   listAriaLabel?: string;
 }
 
-/** A list of choices with its search field and tags, for wherever it stands open by itself. */
+/** An always-open list of options with its search field and tags. */
 export function PickerListContent({
   mode,
   showSearch,
@@ -42,7 +42,7 @@ export function PickerListContent({
     if (!activeOption.disabled) handleSelect(activeOption.key);
   }
 
-  // The keys are for search field and rows alike, the rest says that the rows are a list.
+  // Key handlers go to both search field and rows; the other props mark the rows as a listbox.
   const { role, id, tabIndex: _none, ...keyHandlers } = getFloatingProps({ onKeyDown: handleKeyDown });
   const listId = String(id);
   return (
@@ -81,7 +81,7 @@ export function PickerListContent({
         listboxProps={{
           "aria-label": listAriaLabel,
           "aria-multiselectable": mode === "multi" || undefined,
-          // Without a search field the rows themselves are where the keyboard gets in.
+          // Without a search field, the list itself is the tab stop.
           ...(!showSearch && { tabIndex: 0, "aria-activedescendant": activeOption?.key }),
         }}
         maxHeight={maxHeight}

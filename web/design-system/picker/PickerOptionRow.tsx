@@ -58,7 +58,7 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
   return (
     <Pressable
       {...getItemProps({
-        // Whoever types goes on typing.
+        // Keep focus in the search field.
         onMouseDown: (event) => event.preventDefault(),
         onClick: handleClick,
       })}
@@ -102,7 +102,7 @@ interface OptionBodyProps {
   tooltipPlacements: TooltipProps["allowedPlacements"];
 }
 
-/** Stays as it is while somebody types and moves through the list. */
+/** Memoized, so that it doesn't re-render while the user types or moves through the list. */
 const OptionBody = memo(({ option, tooltipPlacements }: OptionBodyProps) => {
   const { name, secondaryText, icon, avatar, customElement, disabled } = option;
   if (customElement?.listItemBody)

@@ -20,7 +20,7 @@ export function PickerSearchInput({ size, placeholder, inputProps }: PickerSearc
   const { inputWidth, measureRef } = useMeasuredInputWidth(searchPhrase, placeholder);
   const { containerRef, scrollInputIntoView } = useScrollToInput(selected.length);
 
-  // It goes away with the list, and the trigger keeps the focus that it had.
+  // When the input unmounts with the list, pass its focus to the trigger.
   useLayoutEffect(() => {
     const input = inputRef.current;
     return () => {

@@ -86,7 +86,7 @@ export function PickerTrigger({
     if (event.key === "Tab") setPickerVisibility(false);
     if (event.key !== "Enter") return;
     const option = activeIndex === null ? undefined : options[activeIndex];
-    // Without a row to choose it must not submit the form around either.
+    // Even with no option to choose, Enter must not submit the surrounding form.
     if (option || event.target === inputRef.current) event.preventDefault();
     if (!option) return;
     event.stopPropagation();
@@ -96,7 +96,7 @@ export function PickerTrigger({
   function handleKeyDown(event: KeyboardEvent<HTMLButtonElement>) {
     if (isComposing(event)) return;
     const isRemoval = event.key === "Backspace" || event.key === "Delete";
-    // Who holds the key to empty the search field means only the text.
+    // Holding the key to clear the search field must not also remove tags.
     if (isRemoval && !event.repeat && searchPhrase === "") {
       const last = selected.at(-1);
       if (mode === "single") canClear && clear();
@@ -152,7 +152,7 @@ export function PickerTrigger({
               fade.isTopFade && styles["picker-trigger__content-container--top-fade"],
               fade.isBottomFade && styles["picker-trigger__content-container--bottom-fade"],
             )}
-            // Without a height until it was measured, so that it doesn't grow out of nothing.
+            // No height until measured, so that it doesn't animate from zero.
             style={{ height: content.size ? Math.min(content.size, MAX_HEIGHT) : undefined }}
           >
             <span

@@ -14,7 +14,7 @@ const AVATAR_SIZES: Record<PickerSize, AvatarSize> = {
 interface PickerTriggerItemProps {
   option: PickerOption;
   size: PickerSize;
-  /** Leaves only the picture. */
+  /** Leaves only the image. */
   hideName?: boolean;
 }
 

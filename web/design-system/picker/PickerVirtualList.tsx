@@ -19,7 +19,7 @@ interface PickerVirtualListProps {
   setFloating?: Ref<HTMLDivElement>;
   externalRef?: Ref<HTMLDivElement>;
   vellumProps: ListSettings;
-  /** The number of rows says it when absent. */
+  /** By default derived from the number of rows. */
   isEmpty?: boolean;
   hideWhenEmpty?: boolean;
   noResultsClassName?: string;
@@ -35,7 +35,7 @@ const SHORT_LIST = 10;
 const ROW_HEIGHT = 32;
 const LIST_PADDING = 8;
 
-/** What stands at the edge of a list that goes on is faded. */
+/** The size of the fade at a scrollable edge. */
 const FADED = 32;
 
 const keepOffEdges: CalculateViewLocation = ({ itemTop, itemBottom, viewportTop, viewportBottom, locationParams }) => {
@@ -44,7 +44,7 @@ const keepOffEdges: CalculateViewLocation = ({ itemTop, itemBottom, viewportTop,
   return null;
 };
 
-/** The rows of a list of choices. Only those in sight are drawn. */
+/** The rows of a list of choices. Only those in sight are rendered. */
 export function PickerVirtualList({
   className,
   style,

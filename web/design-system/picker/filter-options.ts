@@ -5,11 +5,11 @@ export interface CustomFilterProps {
   single?: boolean;
   /** Offers nothing once the phrase is the name of an option. */
   hideIfExactMatch?: boolean;
-  /** The phrase hides nothing. */
+  /** The search phrase doesn't filter the options. */
   alwaysShowAllOptions?: boolean;
 }
 
-/** Without case, accents and the blanks around: "jose" finds "José". */
+/** Ignores case, accents and surrounding whitespace: "jose" finds "José". */
 function simplify(text: string): string {
   const lower = text.trim().toLowerCase();
   return /^[\0-\x7f]*$/.test(lower) ? lower : lower.normalize("NFD").replace(/\p{M}/gu, "");
@@ -23,7 +23,7 @@ function dropEmptyGroups(options: PickerOption[]): PickerOption[] {
   });
 }
 
-/** What an option is found by. Made once: a list can hold thousands. */
+/** Caches each option's search text, since a list can hold thousands. */
 const searchTexts = new WeakMap<PickerOption, string>();
 
 function getSearchText(option: PickerOption): string {

@@ -8,7 +8,7 @@ export interface PickerFloating extends UseInteractionsReturn {
   floatingStyles: CSSProperties;
   context: FloatingContext;
   nodeId: string | undefined;
-  /** The rows that are drawn, by their place in the list. */
+  /** The rendered rows, by index. */
   listRef: RefObject<(HTMLElement | null)[]>;
   footerRef: RefObject<HTMLButtonElement | null>;
   /** The row that the keyboard is at, while focus itself stays in the trigger or search field. */

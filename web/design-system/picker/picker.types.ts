@@ -11,7 +11,7 @@ export interface PickerOption {
   icon?: IconComponent;
   avatar?: Pick<AvatarProps, "src" | "type" | "shape" | "size" | "status" | "icon">;
   customElement?: {
-    /** Takes the place of everything that the row shows. */
+    /** Replaces everything that the row shows. */
     listItemBody?: ReactNode;
     /** Shows for the chosen option of a single choice. */
     selectedItemBody?: ReactNode;

@@ -12,7 +12,7 @@ interface PickerSelectionOptions {
   clearSearch: () => void;
 }
 
-/** Follows the selection it is given, and is ahead of it only until the owner has drawn again. */
+/** Follows the given selection, and differs from it only until the parent re-renders. */
 export function usePickerSelection({
   options,
   selected: givenSelection,
@@ -31,7 +31,7 @@ export function usePickerSelection({
   const selectedKeys = useMemo(() => new Set(selected.map(({ key }) => key)), [selected]);
   const isKeySelected = (key: string) => selectedKeys.has(key);
 
-  // What the owner disabled can't be chosen, so it is no part of "all" unless it was chosen before.
+  // What the parent disabled can't be chosen, so it is no part of "all" unless it was chosen before.
   const selectable = useMemo(
     () =>
       options.filter(

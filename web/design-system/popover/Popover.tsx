@@ -59,7 +59,7 @@ function PopoverNode({
 }: PopoverProps) {
   const floating = usePopoverFloating(options);
   const { nodeId, refs, context, floatingStyles, transitionStyles, availableHeight } = floating;
-  // Whether it is open is for the trigger's own control to say.
+  // The open state is announced by the trigger's own control.
   const {
     "aria-expanded": _expanded,
     "aria-haspopup": _popup,

@@ -24,7 +24,7 @@ import { DurationToken } from "../tokens/design-tokens";
 import { useMilliseconds } from "../tokens/use-milliseconds";
 
 export interface PopoverFloatingOptions {
-  /** Takes control: it shows exactly while this is true. */
+  /** Controls the visibility. */
   isVisible?: boolean;
   defaultOpen?: boolean;
   onOpen?: (event?: Event) => void;
@@ -45,7 +45,7 @@ export interface PopoverFloatingOptions {
 
 const WINDOW_MARGIN = 8;
 
-/** Comes 10 pixels out of its trigger. */
+/** Slides 10 pixels out of its trigger. */
 const entrance: UseTransitionStylesProps["initial"] = ({ side }) => ({
   opacity: 0,
   ...{
@@ -95,7 +95,7 @@ export function usePopoverFloating({
           padding: WINDOW_MARGIN,
           ...sizeOptions,
           apply(state) {
-            // At once, so that the panel is never drawn taller than its space.
+            // Synchronous, so that the panel is never painted taller than the available space.
             flushSync(() => setAvailableHeight(Math.max(0, state.availableHeight)));
             sizeOptions && "apply" in sizeOptions && sizeOptions.apply?.(state);
           },

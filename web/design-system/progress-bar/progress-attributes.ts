@@ -1,6 +1,6 @@
 import type { AriaAttributes } from "react";
 
-/** What tells assistive technology how far something is; named "Progress" unless the caller names it. */
+/** The ARIA attributes of a progress bar; labelled "Progress" by default. */
 export function getProgressAttributes(value: number, given: AriaAttributes): AriaAttributes & { role: "progressbar" } {
   return {
     role: "progressbar",

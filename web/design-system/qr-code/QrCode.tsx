@@ -4,13 +4,13 @@ import { DesignToken } from "../tokens/design-tokens";
 
 interface QrCodeProps {
   value: string;
-  /** How much of it may be damaged: from "L", least, to "H". */
+  /** The error correction level, from "L" (lowest) to "H". */
   level?: "L" | "M" | "Q" | "H";
   /** Pixels. */
   size?: number;
 }
 
-/** Dark on light in every theme, with the empty edge that cameras look for. */
+/** Dark on light in every theme, with the quiet zone that scanners need. */
 export function QrCode({ value, level = "M", size = 128 }: QrCodeProps) {
   return (
     <QRCodeSVG

@@ -8,7 +8,7 @@ import styles from "./RadioButton.module.css";
 
 interface RadioButtonProps extends Omit<ComponentPropsWithRef<"input">, "type"> {
   description?: ReactNode;
-  /** Only the picture of a radio button, for a card or row that is itself the control. */
+  /** Renders a non-interactive radio button, for a card or row that is itself the control. */
   presentational?: boolean;
 }
 

@@ -4,14 +4,14 @@ import { RangeDatePickerPanel, type RangeDatePickerPanelProps } from "./RangeDat
 import { RangeDatePickerTrigger } from "./RangeDatePickerTrigger";
 
 interface RangeDatePickerProps extends RangeDatePickerPanelProps {
-  /** Takes control of the popover: it shows exactly while this is true. */
+  /** Controls the popover's open state. */
   isOpen?: boolean;
   onClose?: () => void;
   /** Opens the picker in a popover. */
   customTrigger?: ReactNode;
 }
 
-/** Stands in the page itself, or in a popover when there is a trigger or an owner that opens it. */
+/** Renders inline, or in a popover when there is a trigger or the parent controls `isOpen`. */
 export function RangeDatePicker({ isOpen, onClose, customTrigger, onRangeSelect, ...panel }: RangeDatePickerProps) {
   const [isOpenByItself, setIsOpenByItself] = useState(false);
   if (isOpen === undefined && customTrigger === undefined)

@@ -22,7 +22,7 @@ export interface RangeDatePickerPanelProps extends RangeLimits {
   toMonth?: Date;
   today?: Date;
   showPresets?: boolean;
-  /** Take the place of the usual periods. */
+  /** Replace the default presets. */
   presets?: DateRangePreset[];
   initialSelectedOptionId?: string;
   numberOfMonths?: 1 | 2;
@@ -31,7 +31,7 @@ export interface RangeDatePickerPanelProps extends RangeLimits {
 
 const OPTION = '[role="option"]';
 
-/** Moves through the presets. Arrow keys in the calendar or in a field are theirs. */
+/** Moves focus through the presets, leaving arrow keys in the calendar or a field alone. */
 function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const direction = { [KeyboardKeys.ArrowDown]: 1, [KeyboardKeys.ArrowUp]: -1 }[event.key];
   const { target, currentTarget } = event;

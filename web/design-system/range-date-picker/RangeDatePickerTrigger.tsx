@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { getTabbable } from "../focus/tabbable";
 import styles from "./RangeDatePicker.module.css";
 
-/** Is a button itself when what it shows can't take focus. */
+/** Acts as a button itself when its content isn't focusable. */
 export function RangeDatePickerTrigger({ children }: { children: ReactNode }) {
   const box = useRef<HTMLDivElement>(null);
   const [isButton, setIsButton] = useState(false);

@@ -8,7 +8,7 @@ interface PresetSelectionOptions {
   range: DateRange | undefined;
   month: Date;
   onMonthChange: (month: Date) => void;
-  /** Turns the calendar to a range. */
+  /** Moves the calendar to a range. */
   onShow: (range: DateRange) => void;
   onApply: (range: DateRange, presetId: string) => void;
   onClear: (range: DateRange | undefined) => void;
@@ -51,10 +51,10 @@ export function useRangePresetSelection({
   }
 
   const selected = findPreset(presets, selectedId);
-  // Another range on the calendar is no longer the one that the preset names.
+  // The calendar's range no longer matches the preset.
   const isOutdated = selected?.kind === "fixed" && !isSameRange(range, selected.value);
 
-  /** A range was applied: there is nothing to take back any more. */
+  /** Called once a range is applied, so there is nothing left to restore. */
   function settle(id: string | undefined) {
     setSelectedId(id);
     setRestorePoint(undefined);
@@ -72,7 +72,7 @@ export function useRangePresetSelection({
     }
     setSelectedId(preset.id);
   }
-  /** Takes back the choice of the calendar, and says whether there was anything to take back. */
+  /** Reverts the switch to the calendar, and returns whether there was anything to revert. */
   function restore(): boolean {
     if (!restorePoint) return false;
     setRestorePoint(undefined);

@@ -13,7 +13,7 @@ interface ReportFilterExampleProps<Value> extends Partial<Pick<ReportFilterProps
   isLoading?: boolean;
 }
 
-/** Stands in for the toolbar of a report, in examples and tests. */
+/** A minimal report toolbar, for examples and tests. */
 export function ReportFilterExample<Value>({
   definition: { component: Component, label, icon, compareEnabled },
   start = {},

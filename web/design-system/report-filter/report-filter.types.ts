@@ -12,7 +12,7 @@ export interface ReportFilterProps<Value> {
   /** Primary when the filter is the only one of its toolbar. */
   kind: "primary" | "secondary";
   value: ReportFilterState<Value>;
-  /** Takes nothing to empty the filter. */
+  /** Call without a value to clear the filter. */
   onChange: (state?: ReportFilterState<Value>) => void;
   onRemove: () => void;
   /** The editor was closed; a filter that never got a value is removed. */

@@ -23,10 +23,10 @@ interface SelectedLink {
   address: string;
 }
 
-/** Where a new link leads until somebody says so. */
+/** The placeholder URL of a new link. */
 const UNSET = sanitizeLinkUrl();
 
-/** Shows where the link at the caret leads, and lets its address be changed. */
+/** Shows and edits the URL of the link at the caret. */
 export function FloatingLinkEditor() {
   const [editor] = useLexicalComposerContext();
   const [link, setLink] = useState<SelectedLink | null>(null);
@@ -35,7 +35,7 @@ export function FloatingLinkEditor() {
   const { refs, floatingStyles } = useFloating({
     open: link !== null,
     strategy: "fixed",
-    // Below the text stands the toolbar.
+    // The toolbar is below the text.
     placement: "top-start",
     middleware: [offset(4), flip({ padding: 8 }), shift({ padding: 8 })],
     whileElementsMounted: autoUpdate,
@@ -83,7 +83,7 @@ export function FloatingLinkEditor() {
   }
 
   function cancel() {
-    // A link that never got an address leads nowhere.
+    // A link that never got a URL leads nowhere.
     if (link?.address === UNSET) removeLink(editor, link.key);
     finish();
   }
@@ -142,14 +142,14 @@ function LinkForm({ address, onSave, onCancel }: LinkFormProps) {
 
   function handleKeyDown(event: KeyboardEvent) {
     if (isComposing(event) || (event.key !== "Enter" && event.key !== "Escape")) return;
-    // Neither the form nor the dialog around is meant.
+    // Keep the key from reaching the surrounding form or dialog.
     event.preventDefault();
     event.stopPropagation();
     if (event.key === "Escape") cancel();
     else submit();
   }
 
-  // Whoever goes on elsewhere gives up a link that leads nowhere yet.
+  // Leaving the editor discards a link that has no URL yet.
   const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) =>
     !currentTarget.contains(relatedTarget) && cancel();
 

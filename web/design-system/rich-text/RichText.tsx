@@ -8,8 +8,8 @@ import { listNumberingPlugin } from "./list-numbering-plugin";
 import styles from "./RichText.module.css";
 
 /**
- * Texts come from outside too, so what isn't named here doesn't reach the page: other elements leave only their
- * content. Relative addresses pass, for renderers that know them; the default one draws whole addresses alone.
+ * The allowlist for untrusted text: other elements are reduced to their content. Relative URLs pass, for renderers that
+ * handle them; the default one only links absolute URLs.
  */
 const ALLOWED = {
   tagNames: ["strong", "b", "a", "ul", "ol", "li", "code", "pre", "em", "i", "u", "p", "del", "mark"],

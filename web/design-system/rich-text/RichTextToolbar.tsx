@@ -58,7 +58,7 @@ export function RichTextToolbar({ formatting }: { formatting: RichTextFormatting
       isActive: state.isLink,
     },
   ];
-  // What is selected in the text stays so while somebody clicks here.
+  // Keeps the editor's selection when the toolbar is clicked.
   const keepSelection = (event: MouseEvent) => event.preventDefault();
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the buttons inside are the controls.

@@ -7,7 +7,7 @@ export function registerLineHandling(editor: LexicalEditor, isMultiline: boolean
     editor.registerCommand(
       KEY_ENTER_COMMAND,
       (event) => {
-        // The shortcut that submits the form around is not for the text.
+        // The form's submit shortcut must not edit the text.
         if (event && (event.ctrlKey || event.metaKey)) return true;
         if (isMultiline) return false;
         event?.preventDefault();

@@ -12,7 +12,7 @@ import {
 } from "lexical";
 import { sanitizeLinkUrl } from "./link-url";
 
-/** Asks for the address of the link at the caret. */
+/** Asks for the URL of the link at the caret. */
 export const OPEN_LINK_EDITOR_COMMAND = createCommand<void>("OPEN_LINK_EDITOR");
 
 function getSelectedNode(selection: RangeSelection): LexicalNode {
@@ -34,7 +34,7 @@ export function removeLink(editor: LexicalEditor, key: string): void {
   });
 }
 
-/** Makes links of the selection, and only of addresses that can start nothing. */
+/** Turns the selection into a link, accepting safe URLs only. */
 export function registerLinkHandling(editor: LexicalEditor): () => void {
   return editor.registerCommand(
     TOGGLE_LINK_COMMAND,

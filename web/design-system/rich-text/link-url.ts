@@ -5,7 +5,7 @@ const SAFE_URL = /^(?:(?:https?|mailto|ftp|tel|file|sms):|[^&:/?#]*(?:[/?#]|$))/
 const SAFE_DATA =
   /^data:(?:image\/(?:bmp|gif|jpeg|jpg|png|tiff|webp)|video\/(?:mpeg|mp4|ogg|webm)|audio\/(?:mp3|oga|ogg|opus));base64,[a-z\d+/]+=*$/i;
 
-/** What is wrong with an address that somebody typed; null when nothing is. */
+/** The validation error of a typed URL; null if it is valid. */
 export function validateLinkUrl(text: string): string | null {
   const url = text.trim();
   if (url.length > MAX_LENGTH) return "Enter a URL with max. 2,048 characters";
@@ -17,7 +17,7 @@ export function normalizeLinkUrl(text: string): string {
   return !url || /^https?:\/\//.test(url) ? url : `https://${url}`;
 }
 
-/** Keeps scripts and other programs out of links: an address that could start one becomes an empty web address. */
+/** Replaces a URL that could run a script or launch a program with an empty web URL. */
 export function sanitizeLinkUrl(text = ""): string {
   const url = text.trim();
   return url && (SAFE_DATA.test(url) || SAFE_URL.test(url)) ? url : "https://";

@@ -1,6 +1,8 @@
 import type { Element, Root } from "hast";
 
-/** Tells every list item its number and whether its list counts, for renderers that draw the number themselves. */
+/**
+ * Annotates each list item with its number and whether its list is ordered, for renderers that show numbers themselves.
+ */
 export function listNumberingPlugin() {
   return numberLists;
 }

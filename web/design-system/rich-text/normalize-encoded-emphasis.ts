@@ -6,7 +6,7 @@ const decode = (blanks: string) =>
     String.fromCodePoint(Number.parseInt(digits, hexadecimal ? 16 : 10)),
   );
 
-/** Markdown can't begin or end emphasis with a blank. Where one was written as a character code, it moves outside. */
+/** Markdown emphasis can't start or end with whitespace, so entity-encoded spaces are moved outside it. */
 export function normalizeEncodedEmphasis(markdown: string): string {
   return markdown.replace(EMPHASIS, (whole, marker: string, before: string, text: string, after: string) => {
     if (!before && !after) return whole;

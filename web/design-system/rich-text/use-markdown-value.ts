@@ -6,11 +6,13 @@ import { exportEditorMarkdown, importMarkdownIntoEditor } from "./editor-markdow
 
 const LOADED = "loaded-value";
 
-/** Keeps the editor around and its owner's markdown the same. Loading a value reports no change, typing loads nothing. */
+/**
+ * Keeps the editor and the parent's markdown in sync. Loading a value reports no change, and typing triggers no reload.
+ */
 export function useMarkdownValue(value: string, onChange: (markdown: string) => void): void {
   const [editor] = useLexicalComposerContext();
   const latest = useLatest(onChange);
-  /** What the two exchanged last: the same content can be written in more ways than one. */
+  /** The last markdown exchanged, since the same content can be serialized in several ways. */
   const exchanged = useRef<string>(undefined);
   const lastValue = useRef(value);
 

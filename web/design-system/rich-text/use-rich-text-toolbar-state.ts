@@ -23,7 +23,7 @@ interface SelectionState {
 const PLAIN: SelectionState = { isBold: false, isItalic: false, isLink: false, listType: undefined };
 const NEW_LINK_TEXT = "Link";
 
-/** Nothing while no text is selected and no caret stands in it. */
+/** Undefined while the editor has no selection or caret. */
 function $readSelectionState(): SelectionState | null {
   const selection = $getSelection();
   if (!$isRangeSelection(selection)) return null;
@@ -36,7 +36,7 @@ function $readSelectionState(): SelectionState | null {
   };
 }
 
-/** What the selection of the editor around looks like, and what can be done with it. */
+/** The formatting of the editor's selection, and the commands available for it. */
 export function useRichTextToolbarState() {
   const [editor] = useLexicalComposerContext();
   const [state, setState] = useState(PLAIN);

@@ -10,7 +10,7 @@ import {
   TextNode,
 } from "lexical";
 
-/** Markdown can't express emphasis that begins or ends with a blank, so formatting never covers one. */
+/** Markdown emphasis can't start or end with whitespace, so formatting is trimmed to exclude it. */
 export function trimFormattingAtWhitespace(node: TextNode): void {
   if (node.getFormat() === 0) return;
   const text = node.getTextContent();
@@ -25,7 +25,7 @@ export function trimFormattingAtWhitespace(node: TextNode): void {
   for (const part of parts) if (!part.getTextContent().trim()) part.setFormat(0);
 }
 
-/** Where the caret stands, and what is typed there next looks like. */
+/** The caret's position and the format of the next typed character. */
 interface Caret {
   key: string;
   offset: number;
@@ -37,7 +37,7 @@ function $getCaret(): RangeSelection | null {
   return $isRangeSelection(selection) && selection.isCollapsed() ? selection : null;
 }
 
-/** Also keeps bold on for whoever goes on typing after the blank. */
+/** Also keeps the format active for text typed after the space. */
 export function registerWhitespaceFormatTransform(editor: LexicalEditor): () => void {
   let caret: Caret | null = null;
   return mergeRegister(
@@ -50,7 +50,7 @@ export function registerWhitespaceFormatTransform(editor: LexicalEditor): () => 
       selection.format = format;
       caret = { key: selection.anchor.key, offset: selection.anchor.offset, format };
     }),
-    // The browser reports the caret afterwards, and it would take on the look of the blank.
+    // The browser reports the selection afterwards, which would reset the format to that of the space.
     editor.registerCommand(
       SELECTION_CHANGE_COMMAND,
       () => {

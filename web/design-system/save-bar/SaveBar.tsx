@@ -15,7 +15,7 @@ interface SaveBarProps {
   ariaLabel?: string;
 }
 
-/** Slides in while a form has changes. Its container has to be positioned and to hide what stands outside it. */
+/** Slides in while a form has changes. Its container must be positioned and hide its overflow. */
 export function SaveBar({
   isDirty,
   isProcessing = false,
@@ -27,7 +27,7 @@ export function SaveBar({
   ariaLabel = "Unsaved changes",
 }: SaveBarProps) {
   return (
-    // No dialog: the form above goes on, and so do the keys that work there.
+    // Not a dialog: the form and its shortcuts stay usable.
     <FloatingPanel role="region" ariaLabel={ariaLabel} isVisible={isDirty} className={styles["save-bar"]}>
       <div className={styles["save-bar__actions"]}>
         <Button kind="secondary" disabled={isProcessing} onClick={onCancel}>

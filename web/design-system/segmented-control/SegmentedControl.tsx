@@ -14,7 +14,7 @@ interface SegmentedControlProps {
   buttons: SegmentedControlButton[];
   size?: SegmentedControlSize;
   initialId?: string;
-  /** Takes control; an empty text presses no segment. */
+  /** Controls the selection; an empty string selects no segment. */
   currentId?: string;
   onButtonClick?: ChooseSegment;
   fullWidth?: boolean;

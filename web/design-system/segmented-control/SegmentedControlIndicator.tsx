@@ -18,7 +18,7 @@ interface Placement {
   layoutKey: string;
 }
 
-/** A longer way takes a little more time. */
+/** Longer distances take slightly more time. */
 function getDuration(from: Placement, to: Placement): string {
   const distance = Math.abs(from.left + from.width / 2 - (to.left + to.width / 2));
   const factor = Math.min(1, Math.max(0, (distance / Math.max(from.width, to.width) - 1) / 2));

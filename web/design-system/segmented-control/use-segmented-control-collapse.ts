@@ -8,7 +8,7 @@ import type { SegmentedControlButton, SegmentedControlSize } from "./segmented-c
 /** Keeps the control from flipping back and forth at the threshold. */
 const MARGIN = 4;
 
-/** Whether the segments have too little room to stand side by side. */
+/** Whether the segments lack the space to fit side by side. */
 export function useSegmentedControlCollapse(
   wrapperRef: RefObject<HTMLElement | null>,
   trackRef: RefObject<HTMLElement | null>,
@@ -24,7 +24,7 @@ export function useSegmentedControlCollapse(
   const hasLabels = buttons.some(({ label }) => label);
   const [collapsedFor, setCollapsedFor] = useState<string | null>(null);
   const naturalWidth = useRef(0);
-  // Other segments show side by side once, to be measured.
+  // New segments render side by side once, to be measured.
   const isCollapsed = hasLabels && collapsedFor === signature;
   const latest = useLatest({ isCollapsed, signature, hasLabels });
 

@@ -15,7 +15,7 @@ const SPACE_BELOW = 12;
 interface ExpandableNavigationListProps {
   maxItems: number;
   handleOnExpandClick?: () => void;
-  /** Chosen again, the entry in use lies in the hidden part, which has to open. */
+  /** The active entry was selected again and is in the collapsed part, so the list must expand. */
   shouldOpenExpandableList?: boolean;
   children?: ReactNode;
 }

@@ -31,7 +31,7 @@ export function SideNavigation(props: SideNavigationProps) {
   const { ref, isTopFade, isBottomFade, onScroll } = useScrollFade();
   const hasPinToggle = !isFloatingSideNavigationEnabled && !hidePin && mode !== "restricted";
 
-  // React counts popups that were opened from the panel as part of it, wherever they are drawn.
+  // React treats popups opened from the panel as its children, wherever they are in the DOM.
   const follow = (isInside: boolean) => (event: PointerEvent) => {
     if (event.pointerType !== "mouse") return;
     toggle.setIsVisible(isInside);

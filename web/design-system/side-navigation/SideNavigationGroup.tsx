@@ -16,7 +16,7 @@ interface SideNavigationGroupProps {
   defaultOpen?: boolean;
   hasActiveChild?: boolean;
   onClick?: MouseEventHandler;
-  /** The group has to open by itself, because the user went to an entry inside. */
+  /** Called when the group must open because the user navigated to one of its entries. */
   onAutoOpen?: () => void;
   /** Shows only so many entries, and the others behind "More". */
   maxItems?: number;

@@ -18,7 +18,7 @@ interface OwnProps {
   isIconHidden?: boolean;
   /** At the right end: a counter or a badge. */
   rightNode?: ReactNode;
-  /** This is where the user is. */
+  /** Marks the current page. */
   active?: boolean;
   isHighlighted?: boolean;
   isMainEntry?: boolean;

@@ -1,6 +1,8 @@
 const LONGEST_TRANSITION = 300;
 
-/** Calls back once the element has reached its new height, and soon even if it never says so. Returns the way to stop. */
+/**
+ * Calls back when the element's height transition ends, with a timeout as fallback. Returns a function that cancels.
+ */
 export function afterHeightTransition(element: HTMLElement | null, callback: () => void): () => void {
   const stop = () => {
     clearTimeout(timer);

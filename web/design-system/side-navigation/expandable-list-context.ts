@@ -5,7 +5,7 @@ interface ExpandableList {
   setIsListExpanded?: (isExpanded: boolean) => void;
 }
 
-/** Lets the owner of a list keep whether all of it shows. */
+/** Lets a parent control whether the list is expanded. */
 export const ExpandableListContext = createContext<ExpandableList>({});
 
 export function useExpandableList(): ExpandableList {

@@ -5,7 +5,7 @@ import { usePreferReducedMotions } from "../motion/use-prefer-reduced-motions";
 
 interface ActiveItem {
   ref: RefObject<HTMLElement | null>;
-  /** Another number each time the active entry is chosen again, 0 until then. */
+  /** Changes each time the active entry is selected again; initially 0. */
   reselection: number;
 }
 
@@ -25,7 +25,7 @@ export function useActiveItem(active: boolean): ActiveItem {
     const item = ref.current;
     const container = active && item?.closest("[data-scroll-container]");
     if (!container || !item) return;
-    // The browser tells where things are once it has laid out the page; asking for it here would do that twice.
+    // The observer reports positions after layout; measuring here would force an extra one.
     const observer = new IntersectionObserver(
       ([entry]) => {
         observer.disconnect();

@@ -9,9 +9,9 @@ interface GroupStateOptions {
   isOverlay?: boolean;
   isDragging?: boolean;
   defaultOpen?: boolean;
-  /** The owner's state, when the owner keeps it. */
+  /** The controlled open state. */
   externalIsOpen?: boolean;
-  /** Found out from the children when absent. */
+  /** By default derived from the children. */
   hasActiveChild?: boolean;
   onAutoOpen?: () => void;
   maxItems?: number;

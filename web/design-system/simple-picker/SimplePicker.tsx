@@ -21,7 +21,7 @@ interface SimplePickerProps {
   options: SimplePickerOption[];
   selected?: string | null;
   onSelect?: (key: string | null) => void;
-  /** Choosing the chosen option again takes it back. */
+  /** Selecting the selected option again clears it. */
   allowUnselecting?: boolean;
   /** Before the chosen option. */
   inlineLabel?: ReactNode;

@@ -2,7 +2,7 @@ import type { AvatarProps } from "../avatar/Avatar";
 
 export interface Entity {
   name: string;
-  /** The address of a picture. */
+  /** The URL of an image. */
   avatar?: string | null;
 }
 

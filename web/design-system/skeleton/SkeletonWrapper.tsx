@@ -5,7 +5,7 @@ import { SkeletonAnimationContext, useSkeletonAnimation } from "./skeleton-anima
 
 interface SkeletonWrapperProps extends ComponentPropsWithRef<"div"> {
   variant?: "horizontal" | "vertical";
-  /** Holds for every placeholder inside, whatever it asks for itself. */
+  /** Overrides the setting of every placeholder inside. */
   animated?: boolean;
 }
 

@@ -5,7 +5,7 @@ const SortableDragAndDrop = lazy(async () => ({
   default: (await import("./SortableDragAndDrop")).SortableDragAndDrop,
 }));
 
-/** The same list for screens that open with the page: it can be read at once, and dragged when the rest has arrived. */
+/** A lazy variant for the first screen: it renders immediately and becomes draggable once its code has loaded. */
 export function LazySortableDragAndDrop(props: ComponentProps<typeof Sortable>) {
   const { items, itemsIdOrder } = props;
   const still = itemsIdOrder.map((id) => (

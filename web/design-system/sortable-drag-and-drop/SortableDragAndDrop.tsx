@@ -22,7 +22,7 @@ interface SortableDragAndDropProps extends SortableItemsProps {
   overlayZIndex?: number;
 }
 
-/** A vertical list that the user puts in order. The order is its owner's. */
+/** A vertical list that the user can reorder. The parent controls the order. */
 export function SortableDragAndDrop({
   items,
   itemsIdOrder,

@@ -10,7 +10,7 @@ export type SortableItemContent = (state: {
   isDragging: boolean;
   /** This is the copy that follows the pointer. */
   isOverlay: boolean;
-  /** What the item is dragged by. */
+  /** The drag handle. */
   draggableButton: ReactNode;
 }) => ReactNode;
 

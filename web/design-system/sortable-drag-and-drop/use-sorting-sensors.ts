@@ -1,7 +1,7 @@
 import { KeyboardSensor, PointerSensor, useSensor, useSensors } from "@dnd-kit/core";
 import { sortableKeyboardCoordinates } from "@dnd-kit/sortable";
 
-/** What starts and steers the dragging of a list's items. */
+/** The pointer and keyboard sensors for sorting a list. */
 export function useSortingSensors() {
   return useSensors(
     useSensor(PointerSensor),

@@ -17,7 +17,7 @@ import { TableDragHandle } from "./TableDragHandle";
 interface SortableTableProps<Item> extends TableProps<Item> {
   /** The rows that take part, in their current order. */
   draggableIds: readonly string[];
-  /** The owner puts `data` and `draggableIds` into the new order. */
+  /** The parent must reorder `data` and `draggableIds`. */
   onReorder: (draggedId: string, order: string[]) => void;
   /** Off for a table that places its own `TableDragHandle`. */
   showDragHandle?: boolean;

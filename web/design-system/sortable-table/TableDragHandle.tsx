@@ -13,7 +13,7 @@ interface TableDragHandleProps {
   ariaLabel?: string;
 }
 
-/** What a row of a sortable table is dragged by. It can stand in any cell of its row. */
+/** The drag handle of a sortable table's row. It can be placed in any cell. */
 export function TableDragHandle(props: TableDragHandleProps) {
   const canDrag = use(DraggableRowsContext).has(props.id);
   return canDrag ? <Handle {...props} /> : props.children;
@@ -31,7 +31,7 @@ function Handle({ id, children, className, ariaLabel = "Drag to reorder" }: Tabl
     [setNodeRef, setActivatorNodeRef],
   );
 
-  // The row moves by hand: nothing in it is drawn anew for that.
+  // Moves the row through the DOM, so that its content doesn't re-render.
   useLayoutEffect(() => {
     if (row.current)
       Object.assign(row.current.style, {

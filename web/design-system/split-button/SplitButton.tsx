@@ -21,7 +21,7 @@ interface SplitButtonProps extends ButtonHTMLAttributes<HTMLElement> {
   kind?: ButtonKind;
   size?: ButtonSize;
   icon?: IconComponent;
-  /** Stands alone in the leading half where there is little room. */
+  /** Shown alone in the leading half when space is short. */
   breakpointIcon?: IconComponent;
   containerWidthBreakpoint?: number;
   leadingLoading?: boolean;

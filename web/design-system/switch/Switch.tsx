@@ -10,7 +10,7 @@ export type SwitchState = "regular" | "loading" | "locked";
 interface SwitchProps
   extends Omit<ComponentPropsWithRef<"input">, "onChange" | "size" | "type" | "checked" | "ref" | "children"> {
   on: boolean;
-  /** Asks for the other state. The switch follows `on` alone. */
+  /** Requests the opposite state. The switch is controlled by `on`. */
   onChange?: (isOn: boolean) => void;
   size?: "compact" | "medium";
   state?: SwitchState;

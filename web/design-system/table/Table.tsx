@@ -20,7 +20,7 @@ import { VirtualizedTable } from "./VirtualizedTable";
 
 const NO_ROWS: ReadonlySet<never> = new Set();
 
-/** Owners may name their rows by the id itself or by its text. */
+/** Callers may identify rows by the id or by its string form. */
 const useRowTexts = (rows: ReadonlySet<RowId>) => useMemo(() => new Set(Array.from(rows, String)), [rows]);
 
 export function Table<Item>(props: TableProps<Item>) {

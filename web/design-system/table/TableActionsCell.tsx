@@ -11,7 +11,7 @@ interface TableActionsCellProps {
 }
 
 export function TableActionsCell({ actions, isHidden, size }: TableActionsCellProps) {
-  // Buttons are the heaviest part of a row: while somebody scrolls they come after the text.
+  // Buttons are the most expensive part of a row, so they are deferred while scrolling.
   const isRendered = useDeferredValue(true, false);
   const [isOverflowOpen, setIsOverflowOpen] = useState(false);
   return (

@@ -33,7 +33,7 @@ export interface RowSettings<Item> extends RowOptions<Item> {
   onSelectionToggle: (rowId: string, isShiftHeld: boolean) => void;
 }
 
-/** What a list that draws only the rows in sight needs to know them by. */
+/** The attributes by which a virtual list identifies its rows. */
 export interface VirtualRowAttributes {
   "data-index"?: number;
   "data-item-index"?: number;
@@ -50,7 +50,7 @@ interface TableBodyRowProps<Item> extends VirtualRowAttributes {
   settings: RowSettings<Item>;
 }
 
-/** Prepared records hold what a column without a function of its own shows. */
+/** Reads the default cell content for a column without `renderCell`. */
 const readField = (item: unknown, key: string) => (item as Record<string, ReactNode>)[key];
 
 const isOwnEvent = ({ currentTarget, target }: MouseEvent | KeyboardEvent | FocusEvent) => currentTarget === target;
@@ -96,7 +96,7 @@ function Cells<Item>({ item, actions, settings }: RowCellsProps<Item>) {
   );
 }
 
-/** Apart from their row, so that selecting it leaves them alone. */
+/** Memoized separately from the row, so that selecting it doesn't re-render them. */
 const RowCells = memo(Cells) as typeof Cells;
 
 function BodyRow<Item>({

@@ -12,7 +12,7 @@ interface TableSelectionSummaryProps extends Pick<TableProps<unknown>, "headerSi
   onClear: () => void;
 }
 
-/** Takes the place of the headers while rows are selected. */
+/** Replaces the headers while rows are selected. */
 export function TableSelectionSummary({ headerSize, count, message, actions, onClear }: TableSelectionSummaryProps) {
   return (
     <div className={styles["table__selection-anchor"]}>

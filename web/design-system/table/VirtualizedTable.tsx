@@ -20,7 +20,7 @@ interface VirtualizedTableProps extends Omit<TableVirtualization, "tableHeight">
   scrollerRef: (element: HTMLElement | null) => void;
 }
 
-/** Rows this near to the visible ones are drawn too. */
+/** Rows this near to the visible ones are rendered too. */
 const NEAR_PIXELS = 200;
 
 const components: TableComponents<unknown, VirtualContext> = {
@@ -49,7 +49,7 @@ export function VirtualizedTable({
   ...context
 }: VirtualizedTableProps) {
   const latest = useLatest(ownScrollerRef);
-  // For another function the list would measure itself again.
+  // Must be stable, or the list would measure itself again.
   const attach = useCallback(
     (element: HTMLElement | Window | null) => {
       scrollerRef(element instanceof HTMLElement ? element : null);

@@ -18,7 +18,7 @@ export interface ColumnLayout<Item> extends ArrangedColumn<Item> {
 interface TableLayout<Item> {
   columns: ColumnLayout<Item>[];
   minWidth: string;
-  /** No column takes the spare width, so an empty end of each row does. */
+  /** No column takes the spare width, so an empty cell at the end of each row does. */
   hasSpareEnd: boolean;
 }
 
@@ -36,7 +36,7 @@ export const getColumnSize = <Item>({ size = DEFAULT_SIZE }: TableColumn<Item>) 
 const sizeVariable = (key: string) => `--col-${key}-size` as const;
 const sum = (widths: string[]) => (widths.length > 0 ? `calc(${widths.join(" + ")})` : "0px");
 
-/** Widths that can change stand in variables, so that a change draws no cell anew. */
+/** Resizable widths are CSS variables, so that resizing re-renders no cell. */
 export function getSizeVariables<Item>(columns: readonly ColumnLayout<Item>[], sizes: ColumnSizes): CSSProperties {
   const resizable = columns.filter(({ canResize }) => canResize).map(({ column }) => column);
   return Object.fromEntries(

@@ -1,7 +1,7 @@
 import type { ButtonSize } from "../button/button.types";
 import type { RowActions, RowId, RowOptions, TableSize } from "./table.types";
 
-/** A row without actions gives nothing. */
+/** Returns nothing for a row without actions. */
 export function getRowActions<Item>(
   { renderRowActions, hideRowActions }: RowOptions<Item>,
   item: Item,

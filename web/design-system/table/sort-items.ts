@@ -30,7 +30,7 @@ export function sortItems<Item>(
 interface NextSortOptions<Item> {
   current: SortConfig;
   firstItem: Item | undefined;
-  /** Only turns the direction and never goes back to no sorting. */
+  /** Only toggles the direction and never returns to unsorted. */
   staysSorted: boolean;
 }
 

@@ -19,7 +19,7 @@ export interface SortConfig {
 export interface TableColumn<Item> {
   key: string;
   header?: ReactNode;
-  /** The item's own field of the column's name shows when absent. */
+  /** Defaults to the item's field with the column's name. */
   renderCell?: (item: Item) => ReactNode;
   /** Pixels. */
   size?: number;
@@ -27,9 +27,9 @@ export interface TableColumn<Item> {
   resizeMaxSize?: number;
   enableResizing?: boolean;
   sortable?: boolean;
-  /** Infinity for rows without a value, which then stand last in ascending order. */
+  /** Return Infinity for rows without a value, so that they come last in ascending order. */
   sortValue?: (item: Item) => number | string;
-  /** Which direction the first click sorts in. Numbers begin with the highest when absent. */
+  /** The direction of the first click. Numbers default to descending. */
   sortDescFirst?: boolean;
   rightAlignHeader?: boolean;
   /** Takes the width that the table has to spare. */
@@ -46,7 +46,7 @@ export type RowActions = FloatingAction[] | ReactElement;
 
 export type RenderRowActions<Item> = (item: Item, rowId: RowId) => RowActions | null | undefined;
 
-/** What the owner may say about the list of rows that are drawn as they come into sight. */
+/** The virtual list settings that callers may override. */
 export type TableListSettings = Omit<
   TableVirtuosoProps<unknown, unknown>,
   "data" | "components" | "context" | "computeItemKey" | "fixedHeaderContent" | "itemContent" | "totalCount"
@@ -78,7 +78,7 @@ export interface TableProps<Item> extends RowOptions<Item> {
   className?: string;
   /** The height of the area that scrolls. */
   tableHeight?: string | number;
-  /** Draws only the rows in sight. */
+  /** Renders only the rows in sight. */
   virtualization?: TableVirtualization;
   pinnedHeader?: boolean;
   pinnedColumns?: readonly string[];
@@ -91,14 +91,14 @@ export interface TableProps<Item> extends RowOptions<Item> {
   removeEdgePadding?: boolean;
   initialSortConfig?: SortConfig;
   onSortChange?: (sort: SortConfig) => void;
-  /** The owner sorts: the rows keep the order of `data`. */
+  /** The parent sorts: the rows keep the order of `data`. */
   onExternalSort?: (sort: SortConfig) => void;
   disableUnsortedSortingOption?: boolean;
   selectable?: boolean;
   selectedRows?: ReadonlySet<string>;
   onSelectionChange?: (selectedRows: Set<string>) => void;
   disabledSelectRows?: ReadonlySet<RowId>;
-  /** Keeps the checkboxes and says nothing about how many are selected. */
+  /** Keeps the checkboxes but hides the selection count. */
   hideRowSelection?: boolean;
   rowSelectionMessage?: ReactNode;
   /** What can be done with the selected rows. */

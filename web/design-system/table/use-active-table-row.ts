@@ -9,7 +9,7 @@ export interface ActiveRow {
 
 export interface ActiveRowHandlers {
   activate: (element: HTMLElement, source: ActiveRow["source"]) => void;
-  /** Takes what the pointer or the focus went to. */
+  /** Takes the element that the pointer or focus moved to. */
   deactivate: (target: EventTarget | null) => void;
   release: () => void;
 }
@@ -23,7 +23,7 @@ const ROW = "tr[data-row-id]";
 
 const hasOpenMenu = (element: Element | null) => Boolean(element?.querySelector('[aria-expanded="true"]'));
 
-/** Knows the row whose actions float beside it: the one that is pointed at, else the one that holds the focus. */
+/** Tracks the row whose floating actions are shown: the hovered one, else the focused one. */
 export function useActiveTableRow({ enabled, containerRef }: ActiveTableRowOptions) {
   const [stored, setActiveRow] = useState<ActiveRow | null>(null);
   const activeRow = enabled ? stored : null;
@@ -61,7 +61,7 @@ export function useActiveTableRow({ enabled, containerRef }: ActiveTableRowOptio
     setActiveRow((current) => current ?? findFocusedRow() ?? (hovered ? { element: hovered, source: "hover" } : null));
   }, [enabled, containerRef, findFocusedRow]);
 
-  // Marked by hand, so that no row is drawn anew while the pointer runs over them.
+  // Set through the DOM, so that hovering re-renders no row.
   useLayoutEffect(() => {
     if (!activeRow) return;
     const attribute = `data-actions-${activeRow.source}`;

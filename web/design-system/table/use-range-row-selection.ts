@@ -21,7 +21,7 @@ export function useRangeRowSelection(options: RangeRowSelectionOptions) {
       const at = rowIds.indexOf(rowId);
       if (at < 0 || isDisabled(rowId)) return;
 
-      // Who clicks the end of a range again means the same range.
+      // Clicking the end of a range again refers to the same range.
       const rangeStart = lastClick.current?.rowId === rowId ? lastClick.current.rangeStart : lastClick.current?.rowId;
       const start = isShiftHeld && rangeStart !== undefined ? rowIds.indexOf(rangeStart) : -1;
       const range =

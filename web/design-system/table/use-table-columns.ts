@@ -4,7 +4,7 @@ import { arrangeColumns } from "./arrange-columns";
 import { type ColumnSizes, getSizeVariables, layOutColumns } from "./column-layout";
 import type { TableColumn, TableProps } from "./table.types";
 
-/** Lists that owners write in place are new each time; only a real change may draw the rows anew. */
+/** Inline arrays are new on each render; only a real change may re-render the rows. */
 function useUnchanged<Value>(value: Value): Value {
   const [kept, setKept] = useState(value);
   if (kept === value || isEqual(kept, value)) return kept;

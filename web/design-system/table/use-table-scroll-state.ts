@@ -7,7 +7,7 @@ export interface TableScrollState {
   isScrolledHorizontally: boolean;
   isScrolledVertically: boolean;
   isScrolledToEnd: boolean;
-  /** Whether the end of the rows is in sight: scrolled to, and not cut off by what stands around the table. */
+  /** Whether the end of the rows is visible: scrolled into view and not clipped by an ancestor. */
   isTrailingEdgeVisible: boolean;
 }
 
@@ -69,7 +69,7 @@ export function useTableScrollState({ isEnabled, scroller, containerRef }: Table
     const events = new AbortController();
     const options = { passive: true, signal: events.signal };
     window.addEventListener("resize", update, options);
-    // Hears of the table's own scrolling too, and before anybody draws rows for it: then measuring is cheap.
+    // Capturing also catches the table's own scrolling, before new rows render, while measuring is cheap.
     document.addEventListener("scroll", update, { ...options, capture: true });
     return () => {
       events.abort();

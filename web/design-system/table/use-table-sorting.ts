@@ -2,7 +2,7 @@ import { useMemo, useState } from "react";
 import { getNextSort, sortItems, UNSORTED } from "./sort-items";
 import type { TableColumn, TableProps } from "./table.types";
 
-/** Sorts the rows, or only tells the owner that wants to do it. */
+/** Sorts the rows, or only notifies the parent if it sorts them itself. */
 export function useTableSorting<Item>({
   data,
   columns,

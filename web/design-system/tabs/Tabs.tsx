@@ -17,7 +17,7 @@ interface TabsProps extends ComponentPropsWithRef<"div"> {
   animatedIndicator?: boolean;
 }
 
-/** Tabs that lead to the parts of a section. Those that don't fit stand in a menu. */
+/** Tabs that link to the parts of a section. Those that don't fit move to a menu. */
 export function Tabs({ items, size = "md", animatedIndicator = false, className, ref, onFocus, ...others }: TabsProps) {
   const listRef = useRef<HTMLDivElement | null>(null);
   const { visible, hidden, solo, isSoloClipped, widths } = useTabOverflow(listRef, items, size);

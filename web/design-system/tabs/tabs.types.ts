@@ -7,7 +7,7 @@ export interface TabItem {
   key: string;
   label: ReactNode;
   selected?: boolean;
-  /** Without an event it was chosen from the menu of folded tabs. */
+  /** Called without an event when chosen from the overflow menu. */
   onClick?: (event?: MouseEvent<HTMLElement>) => void;
   href?: string;
   /** For tabs without `href`. */

@@ -26,7 +26,7 @@ export function useTabOverflow(listRef: RefObject<HTMLElement | null>, items: re
 
   useLayoutEffect(() => sharedResizeObserver.observe(listRef.current, ({ width }) => setListWidth(width)), [listRef]);
 
-  // Widths of other tabs count for nothing: all tabs show once more, to be measured before anybody sees them.
+  // When the tabs change, all of them render once more, to be measured before paint.
   const isKnown = measured.signature === signature;
   const overflow = computeTabOverflow({
     widths: isKnown ? measured.widths : items.map(() => 0),

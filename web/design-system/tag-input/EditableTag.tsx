@@ -44,7 +44,7 @@ export function EditableTag({
   const textRef = useRef<HTMLSpanElement>(null);
   const isWrong = exceedsTagsLimit || (validator !== undefined && !validator(value));
 
-  /** Of the tags beside it, by their place. */
+  /** Returns a sibling tag by index. */
   const getTag = (at: number) => tagRef.current?.parentElement?.querySelectorAll<HTMLElement>("[data-tag]")[at];
 
   function edit(newText?: string) {

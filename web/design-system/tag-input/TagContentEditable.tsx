@@ -10,7 +10,7 @@ interface TagContentEditableProps {
   onStart: () => void;
   /** Editing ended with this text. */
   onEnd: (text: string) => void;
-  /** Gives the focus back to the tag, which ends editing. */
+  /** Returns the focus back to the tag, which ends editing. */
   onLeave: () => void;
   onRemove: () => void;
 }

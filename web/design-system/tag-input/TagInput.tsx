@@ -15,9 +15,9 @@ export interface TagInputProps extends FieldFrameProps {
   onChange: (tags: TagItem[]) => void;
   /** The focus left the whole field. */
   onBlur?: () => void;
-  /** A value that fails it looks wrong. */
+  /** Values that fail it are marked invalid. */
   validator?: (text: string) => boolean;
-  /** Tags beyond this number look wrong. */
+  /** Tags beyond this number are marked invalid. */
   maxTags?: number;
   placeholder?: string;
   /** A space is part of a tag in place of ending it. */
@@ -64,7 +64,7 @@ export function TagInput(props: TagInputProps) {
     if (isComposing(event)) return;
     const isCommit = tagCommitKeys.includes(event.key) && !(preserveSpacesInTags && event.key === " ");
     if (isCommit && (event.ctrlKey || event.metaKey)) {
-      // The shortcut submits the form around, which must not miss what was typed last.
+      // The shortcut submits the surrounding form, which must include the last typed value.
       flushSync(() => add(text));
     } else if (isCommit && (text.trim() || event.key !== "Enter")) {
       event.preventDefault();
@@ -112,11 +112,11 @@ export function TagInput(props: TagInputProps) {
         )}
         data-testid={testId}
       >
-        {/* biome-ignore lint/a11y/noStaticElementInteractions: the room around the field belongs to it. */}
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: clicks on the padding focus the input. */}
         <div className={styles["tag-input__wrapper"]} onMouseDown={focusField} onBlur={handleBlur}>
           {tags.map((tag, index) => (
             <EditableTag
-              // biome-ignore lint/suspicious/noArrayIndexKey: a value can change and come twice, its place is what lasts.
+              // biome-ignore lint/suspicious/noArrayIndexKey: values can change and repeat, so only the position is stable.
               key={index}
               {...{ index, remove, update, validator, inputRef, size, disabled }}
               tagProps={typeof tag === "string" ? undefined : { kind: tag.kind, leftNode: tag.leftNode }}

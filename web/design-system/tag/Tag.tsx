@@ -49,7 +49,7 @@ export interface TagProps extends Omit<ComponentPropsWithRef<"span">, "children"
   rightNode?: ReactNode;
 }
 
-/** The text is the button, as beside it there can be another that removes the tag. */
+/** The text is the button rather than the whole tag, since the remove button can't be nested in it. */
 const PRESSABLE = {
   role: "button",
   tabIndex: 0,

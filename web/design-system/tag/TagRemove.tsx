@@ -18,7 +18,7 @@ export function TagRemove({ label, size, className, onRemove }: TagRemoveProps) 
   }
 
   return (
-    // biome-ignore lint/a11y/useSemanticElements: tags also stand inside buttons, which can hold no other button
+    // biome-ignore lint/a11y/useSemanticElements: tags are also used inside buttons, which can't contain another button
     <span
       role="button"
       tabIndex={0}

@@ -13,7 +13,7 @@ interface OwnProps {
   children?: ReactNode;
 }
 
-/** A text that light runs over while work is in progress. */
+/** Text with a shimmer animation, for work in progress. */
 export function TextShimmer<Element extends ElementType = "div">({
   as,
   duration = 2,

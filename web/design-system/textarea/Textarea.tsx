@@ -11,7 +11,7 @@ interface TextareaProps extends FieldFrameProps, Omit<ComponentPropsWithRef<"tex
   noDataFallbackText?: string;
 }
 
-/** A text of several lines. */
+/** A multi-line text field. */
 export function Textarea(props: TextareaProps) {
   const { id, readOnly, hasError, frame, aria, control } = useFieldFrame(props);
   const { placeholder = "Enter value", noDataFallbackText, className, ...textarea } = control;

@@ -39,7 +39,7 @@ export function ToastList({
   return (
     <div
       ref={ref}
-      // Dialogs leave what carries this usable.
+      // Modals don't make elements with this attribute inert.
       data-toasts=""
       className={classNames(
         styles["toast-wrapper"],
@@ -73,7 +73,7 @@ function ToastItem({
   return (
     <div
       role={kind === "error" || kind === "warning" ? "alert" : "status"}
-      // Its colours are strong enough for both themes; what stands on them has to match.
+      // Toast colours are the same in both themes, so their content needs a fixed theme too.
       className={classNames(
         "qtro-light-theme",
         styles.toast,

@@ -4,11 +4,11 @@ import { ToastList } from "./ToastList";
 import { type ShownToast, useToastStore } from "./toasts";
 
 const LIFETIME = 5000;
-/** A button takes time to find. */
+/** Toasts with a button stay longer. */
 const LIFETIME_WITH_ACTION = 8000;
 const SECOND_LOOK = 1000;
 
-/** Removes a toast when its time is over; nobody's toast leaves while the pointer rests on the list. */
+/** Removes a toast when its time is up; all timers pause while the list is hovered. */
 function ToastExpiry({ toast, listRef }: { toast: ShownToast; listRef: RefObject<HTMLElement | null> }) {
   const removeToast = useToastStore((store) => store.removeToast);
   const { id, content, persistent, action } = toast;
@@ -16,7 +16,7 @@ function ToastExpiry({ toast, listRef }: { toast: ShownToast; listRef: RefObject
   useEffect(() => {
     if (persistent) return;
     const leave = () => {
-      // No event tells that the pointer is off the list when the toast under it was closed.
+      // No leave event fires when the toast under the pointer is removed.
       if (listRef.current?.matches(":hover")) timer = setTimeout(leave, SECOND_LOOK);
       else removeToast(id);
     };

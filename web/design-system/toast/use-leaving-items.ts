@@ -7,7 +7,7 @@ interface Present<Item> {
   isLeaving: boolean;
 }
 
-/** The items with those that have just gone, each for as long as it takes to leave. */
+/** Returns the items plus recently removed ones, which stay for their exit animation. */
 export function useLeavingItems<Item extends { id: string }>(items: readonly Item[]): Present<Item>[] {
   const [gone, setGone] = useState<{ item: Item; at: number }[]>([]);
   const last = useRef(items);

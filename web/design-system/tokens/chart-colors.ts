@@ -56,7 +56,7 @@ const MAIN_SERIES: readonly (readonly [light: HueStep, dark: HueStep])[] = [
   ["gray-50", "gray-300"],
 ];
 
-/** Per number of series, the sets to choose from; each is told apart by lightness too, not by hue alone. */
+/** Colour sets by number of series; the colours differ in lightness as well as hue. */
 const SERIES_SETS: readonly (readonly [prefix: string, sets: readonly (readonly HueStep[])[]])[] = [
   [
     "2colors",

@@ -43,7 +43,7 @@ export const measures = {
   },
 } satisfies Record<string, Record<string, string>>;
 
-/** What a table's names have in common and its members leave out. */
+/** The prefix that a table's CSS names share and its keys omit. */
 export const sharedPrefixes: Record<keyof typeof measures, string> = {
   SpacingToken: "",
   LayoutToken: "layout-",
@@ -101,7 +101,7 @@ export const plainMeasures = {
   "press-motion": "1",
 };
 
-/** What the motion properties become where motion is unwanted. */
+/** The values of the motion properties under reduced motion. */
 export const stillMotion = {
   ...Object.fromEntries(Object.keys({ ...measures.DurationToken, ...measures.DelayToken }).map((name) => [name, "0s"])),
   "transition-initial-fade-in-opacity": "1",

@@ -1,4 +1,4 @@
-/** A timing token's value where `element` stands; 0 where motion is unwanted. */
+/** A timing token's value at `element`; 0 under reduced motion. */
 export function readMilliseconds(token: string, element?: Element): number {
   const value = getComputedStyle(element ?? document.documentElement)
     .getPropertyValue(token)

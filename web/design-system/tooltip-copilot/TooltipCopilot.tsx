@@ -26,7 +26,7 @@ interface TooltipCopilotProps
   onClose: () => void;
 }
 
-/** Points out something new on the screen and stays until the user has taken note of it. */
+/** Highlights a new feature and stays until the user acknowledges it. */
 export function TooltipCopilot({ title, text, image, footer, onClose, ...position }: TooltipCopilotProps) {
   return (
     <Tooltip {...position} triggerOnHover={position.isVisible === undefined} onClose={onClose}>

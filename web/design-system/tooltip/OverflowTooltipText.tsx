@@ -22,7 +22,7 @@ interface OverflowTooltipTextProps {
   "data-testid"?: string;
 }
 
-/** A text that shows in full when it is pointed at, if it doesn't fit. */
+/** Shows the full text in a tooltip when it is truncated. */
 export function OverflowTooltipText({
   text,
   children,
@@ -54,7 +54,7 @@ export function OverflowTooltipText({
       triggerOnHover={false}
       {...tooltip}
       {...box}
-      // Without a value until it is wanted: a list can hold hundreds of these.
+      // Undefined until needed, so that the tooltip stays unmounted: a list can hold hundreds of these.
       isVisible={isHovered || forceOpen ? isOverflowing : undefined}
       onClose={(reason) => {
         if (reason === "ancestor-scroll") handleMouseOut();

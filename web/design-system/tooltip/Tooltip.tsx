@@ -3,7 +3,7 @@ import { useDeferredFloating } from "../floating/use-deferred-floating";
 import { TooltipFloating } from "./TooltipFloating";
 import type { TooltipProps } from "./tooltip.types";
 
-/** A short text or a small card beside its trigger. Mounts nothing but the trigger until somebody points at it. */
+/** A short text or small card beside its trigger. Only the trigger is mounted until it is hovered. */
 export function Tooltip({ triggerRenderer, triggerAs = "div", triggerClassName, ...options }: TooltipProps) {
   const isClickable = options.useClickHookProps?.enabled ?? options.triggerOnClick ?? false;
   const isActiveFromStart = options.isVisible !== undefined || Boolean(options.referenceElement) || isClickable;

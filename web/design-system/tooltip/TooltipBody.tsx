@@ -13,7 +13,7 @@ interface TooltipBodyProps extends TooltipBoxProps {
   context: FloatingContext;
   arrowRef: Ref<SVGSVGElement>;
   status: string;
-  /** What the positioning gives the box: its place, its reference and its handlers. */
+  /** The position, ref and handlers from Floating UI. */
   floatingProps: ComponentPropsWithRef<"div">;
 }
 

@@ -7,7 +7,7 @@ import { useTooltipFloating } from "./use-tooltip-floating";
 
 interface TooltipFloatingProps extends TooltipFloatingOptions {
   bindTrigger: (props: HTMLProps<HTMLElement>) => void;
-  /** The trigger was reached by keyboard before this part was there to notice. */
+  /** The trigger got keyboard focus before this part mounted. */
   opensForFocus: boolean;
 }
 

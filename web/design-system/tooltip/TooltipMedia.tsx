@@ -16,7 +16,7 @@ interface TooltipMediaProps {
   title: ReactNode;
   text: ReactNode;
   image?: { src: string; alt: string };
-  /** The address of a film without sound. */
+  /** The URL of a muted video. */
   video?: string;
   theme?: TooltipTheme;
   handleCloseAction?: () => void;
@@ -38,7 +38,7 @@ function renderButton(button: ReactElement | ButtonDescriptor | undefined, kind:
   );
 }
 
-/** A picture or film with a text and buttons, to be the content of a tooltip. */
+/** Tooltip content with an image or video, a text and buttons. */
 export function TooltipMedia({
   title,
   text,

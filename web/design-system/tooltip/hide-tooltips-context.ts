@@ -1,4 +1,4 @@
 import { createContext } from "react";
 
-/** True around a trigger whose menu or panel is open: its tooltip would only stand in the way. */
+/** True around a trigger whose menu or panel is open, where a tooltip would be in the way. */
 export const HideTooltipsContext = createContext(false);

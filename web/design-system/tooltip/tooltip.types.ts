@@ -12,11 +12,11 @@ export interface TooltipBoxProps {
   style?: CSSProperties;
   id?: string;
   "data-testid"?: string;
-  /** No padding, and room for pictures. */
+  /** No padding, and room for images. */
   fullSpaceContent?: boolean;
   /** Places the content as it is. */
   disableDefaultStyles?: boolean;
-  /** The address of a picture that takes the place of the arrow. */
+  /** The URL of an image that takes the place of the arrow. */
   customArrow?: string;
   arrowOffsetX?: number;
   arrowOffsetY?: number;
@@ -30,13 +30,13 @@ export interface TooltipFloatingOptions extends TooltipBoxProps {
   /** Milliseconds, or a token. */
   hoverOnDelay?: number | DelayToken;
   hoverOffDelay?: number;
-  /** Waits before showing also when `isVisible` is in control. */
+  /** Applies the show delay even when controlled by `isVisible`. */
   includeShowDelay?: boolean;
   /** Shares its delays with the other tooltips of the group around it. */
   delayGroup?: boolean;
   closeOnTriggerBlur?: boolean;
   useDismissHookProps?: UseDismissProps;
-  /** Takes control: it shows exactly while this is true. */
+  /** Controls the visibility. */
   isVisible?: boolean;
   onOpen?: () => void;
   onClose?: (reason?: OpenChangeReason) => void;

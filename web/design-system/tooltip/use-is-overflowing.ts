@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from "react";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
-/** Whether an element's content is larger than its box. Looks again when the box or `content` changes. */
+/** Whether an element's content overflows its box. Re-checks when the box or `content` changes. */
 export function useIsOverflowing(ref: RefObject<HTMLElement | null>, content?: unknown): boolean {
   const [isOverflowing, setIsOverflowing] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new content can overflow a box that stays as it is.

@@ -108,7 +108,7 @@ export function useTooltipFloating({
     }),
     useFocus(context, { enabled: triggerOnHover }),
     useClick(context, { ...useClickHookProps, enabled: useClickHookProps?.enabled ?? triggerOnClick }),
-    // Escape goes on to the layer that the trigger stands in.
+    // Escape propagates to the layer that contains the trigger.
     useDismiss(context, { ancestorScroll: true, bubbles: { escapeKey: true }, ...useDismissHookProps }),
     useRole(context, { role: "tooltip" }),
     blur,

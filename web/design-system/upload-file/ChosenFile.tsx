@@ -12,7 +12,7 @@ import { type UploadState, UploadStatusIndicator } from "./UploadStatusIndicator
 export interface ChosenFileState {
   id: number;
   file: File;
-  /** Nothing while it is on its way. */
+  /** Undefined while uploading. */
   state?: UploadState;
 }
 
@@ -25,7 +25,7 @@ interface ChosenFileProps {
   onDelete: () => void;
 }
 
-/** A file that was picked, with what became of it. */
+/** A picked file with its upload status. */
 export function ChosenFile({ chosen, mode, displayMode, disabled, onEdit, onDelete }: ChosenFileProps) {
   const { file, state } = chosen;
   const image = useImageUrl(file);

@@ -14,7 +14,7 @@ import type { UploadState } from "./UploadStatusIndicator";
 import { useFileDrop } from "./use-file-drop";
 
 interface UploadFileProps {
-  /** Gets the files that were accepted. A promise that rejects says that the upload failed. */
+  /** Receives the accepted files. Reject the promise to mark the upload as failed. */
   onUpload: (files: File[]) => unknown;
   mode?: "single" | "multiple";
   displayMode?: "preview" | "inline";
@@ -90,7 +90,7 @@ export function UploadFile({
         disabled={disabled}
         onChange={({ target }) => {
           void take([...(target.files ?? [])]);
-          // The same file can be chosen again.
+          // Reset, so that the same file can be chosen again.
           target.value = "";
         }}
       />

@@ -22,7 +22,7 @@ function isAcceptedType({ name, type }: File, accept: string): boolean {
   );
 }
 
-/** Why a file can't be taken; nothing when it can. */
+/** Why a file is rejected; undefined if it is accepted. */
 export function getRefusal(file: File, { accept = "", maxSize = Number.POSITIVE_INFINITY }: FileRules) {
   if (!isAcceptedType(file, accept)) return "This type of file isn't supported";
   if (file.size > maxSize) return `The file is larger than ${fileSizeLabel(maxSize).replace(".00", "")}`;

@@ -5,7 +5,7 @@ const hasFiles = ({ dataTransfer }: DragEvent) => dataTransfer.types.includes("F
 /** For an element that files can be dropped on. */
 export function useFileDrop(onDrop: (files: File[]) => void, disabled = false) {
   const [isOver, setIsOver] = useState(false);
-  // Each element inside it is entered before the one around is left.
+  // `dragenter` on a child fires before `dragleave` on its parent, so count the depth.
   const depth = useRef(0);
   const change = (step: 1 | -1) => {
     depth.current += step;

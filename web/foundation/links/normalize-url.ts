@@ -11,7 +11,7 @@ export function normalizeUrl(text: string): string {
   return !url || /^https?:\/\//i.test(url) ? url : `https://${url}`;
 }
 
-/** An address of this application that opens outside it, also when the page runs in the desktop application. */
+/** The public URL of an application path, which opens in a browser even from the desktop application. */
 export function toPublicAppUrl(url: string): string {
   if (!desktopBridge().isEnabled()) return url;
   return url.replace(DESKTOP_BASE, () => joinUrl(`${BASENAME}/`, getConfig().web.zideVaz));

@@ -6,7 +6,7 @@ interface OpenOptions {
   features?: string;
 }
 
-/** Opens an address outside the application, in the system's browser or a new tab. An unsafe one stays closed. */
+/** Opens an external URL in the system browser or a new tab. Unsafe URLs are ignored. */
 export function openExternalUrl(
   address: string | null | undefined,
   { target = "_blank", features = "noopener,noreferrer" }: OpenOptions = {},

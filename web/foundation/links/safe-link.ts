@@ -1,10 +1,10 @@
 const WEB = ["http:", "https:"];
-/** Schemes that open a program which the user knows and that do nothing by themselves. */
+/** Schemes that only open a familiar application and have no side effects. */
 const MESSAGE_SCHEMES = [...WEB, "mailto:", "tel:", "sms:"];
 
 /**
- * An address from outside, made safe to follow: a whole http or https address, in messages also mailto, tel
- * and sms; null for anything else, such as scripts, files and schemes of other programs.
+ * Validates an untrusted URL: returns absolute http and https URLs, in messages also mailto, tel and sms; null for
+ * anything else, such as scripts, files and custom schemes.
  */
 export function safeLink(address: string | null | undefined, { inMessage = false } = {}): string | null {
   if (!address) return null;

@@ -1,6 +1,6 @@
 import { type ApiError, isApiError, isNetworkError } from "../http/api-error";
 
-/** What the monitoring program is about to send. */
+/** An event that the error monitor is about to send. */
 export interface ErrorEvent {
   tags?: Record<string, string | number>;
   /** Events with the same fingerprint are shown as one problem. */
@@ -20,7 +20,7 @@ function findApiError(error: unknown): ApiError | undefined {
 /** Versions such as "v3.5" belong to the endpoint; other segments with digits or an "@" name one record. */
 const isId = (segment: string) => /\d|@|%40/.test(segment) && !/^v\d+(\.\d+)*$/.test(segment);
 
-/** The address without what differs from record to record, and without anything personal. */
+/** The URL without record ids or personal data. */
 export function getEndpoint(url: string): string {
   const path = url.replace(/^[a-z][a-z\d+.-]*:\/\/[^/]*/i, "").replace(/[?#].*$/s, "");
   return path
@@ -35,8 +35,8 @@ function getFailureCategory(error: ApiError): string | undefined {
 }
 
 /**
- * Makes a failed backend call searchable, and groups its repetitions. Gives null for an event that must not be sent:
- * an expired session is no fault.
+ * Tags a failed backend call for searching and grouping. Returns null for events that must not be sent, such as an
+ * expired session.
  */
 export function enrichApiFailureEvent<Event extends ErrorEvent>(
   event: Event,

@@ -10,7 +10,7 @@ export interface MemorySnapshot extends Partial<HeapFigures> {
   timestamp: number;
 }
 
-/** Only Chromium tells how large its heap is. */
+/** Only Chromium exposes its heap size. */
 function readHeap(): HeapFigures | undefined {
   return (globalThis.performance as Performance & { memory?: HeapFigures }).memory;
 }
@@ -38,7 +38,7 @@ interface ThresholdOptions {
 
 const reportedThresholds = new Set<number>();
 
-/** Reports once, for the life of the page, that the heap has passed a threshold. Gives the way to stop. */
+/** Reports, once per page load, that the heap has passed a threshold. Returns a function that stops watching. */
 export function watchMemoryThresholds(
   onCrossed: (report: MemoryThresholdReport) => void,
   { intervalMs = 60_000, thresholds = [70, 85, 95], onTick }: ThresholdOptions = {},
@@ -54,7 +54,7 @@ export function watchMemoryThresholds(
     try {
       onTick?.(snapshot);
     } catch {
-      // Whoever looks on must not stop the watch.
+      // A failing listener must not stop the watcher.
     }
     const { percentageUsed = 0 } = snapshot;
     const threshold = Math.max(...thresholds.filter((limit) => percentageUsed >= limit));

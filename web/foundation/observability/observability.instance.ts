@@ -13,7 +13,7 @@ export function installErrorMonitoring(client: ErrorMonitoringClient | null): vo
   installedClient = client;
 }
 
-/** Tells the makers of failures that no user reports. Does nothing where no monitoring program is configured. */
+/** Reports errors to the monitoring service. Does nothing if none is configured. */
 export const errorMonitoring: ErrorMonitoringClient = {
   captureException(error, details) {
     try {

@@ -5,7 +5,7 @@ import { errorMonitoring, installErrorMonitoring } from "./observability.instanc
 import { watchOutOfMemory } from "./out-of-memory";
 import { startErrorMonitoring } from "./start-error-monitoring";
 
-/** Loading takes its time on a busy machine. */
+/** Loading can be slow on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
 
 beforeEach(() => {

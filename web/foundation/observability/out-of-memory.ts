@@ -34,7 +34,7 @@ function hasSessionStorage(): boolean {
   }
 }
 
-/** Reports every error that says the page has no memory left. Gives the way to stop. */
+/** Reports every out-of-memory error. Returns a function that stops watching. */
 export function watchOutOfMemory(onOutOfMemory: (report: OutOfMemoryReport) => void): () => void {
   if (typeof window === "undefined" || !hasSessionStorage()) return noop;
   if (isWatching) {

@@ -6,7 +6,7 @@ import { watchMemoryThresholds } from "./memory";
 import { type ErrorMonitoringClient, errorMonitoring, installErrorMonitoring } from "./observability.instance";
 import { watchOutOfMemory } from "./out-of-memory";
 
-/** What the module at the configured address exports. */
+/** The exports of the configured monitoring module. */
 interface MonitoringProgram extends ErrorMonitoringClient {
   start: (options: {
     /** Where the reports go. */
@@ -16,7 +16,7 @@ interface MonitoringProgram extends ErrorMonitoringClient {
   }) => void | Promise<void>;
 }
 
-/** Loads the monitoring program, where one is configured. What fails until it runs is reported then. */
+/** Loads the monitoring module, if configured. Errors from before it has loaded are reported afterwards. */
 export function startErrorMonitoring(): void {
   const provider = configService().getAnalyticsProvider("errorMonitoring");
   if (!provider) return;

@@ -21,7 +21,7 @@ export function buildAiAgentPaths(placement: Placement) {
   };
 }
 
-/** The path in the current placement of the section; others come back as they are. */
+/** Rewrites an AI agent path for the section's current placement; other paths are returned unchanged. */
 export function toCanonicalAiAgentPath({ pathname, inSettings }: Placement & { pathname: string }): string {
   const outdated = getBase({ inSettings: !inSettings });
   if (isAtOrBelow(pathname, outdated)) return getBase({ inSettings }) + pathname.slice(outdated.length);
@@ -42,7 +42,7 @@ export function isInsideTeamSection(pathname: string): boolean {
   return isTeamSectionPath(pathname) && !isTeamSectionRoot(pathname);
 }
 
-/** Whether the section of the AI agents may open at a remembered page: teammates have left it for the settings. */
+/** Whether the AI agents section may restore a remembered page; teammate pages have moved to the settings. */
 export function isRestorableTeamPath({ pathname, inSettings }: Placement & { pathname: string }): boolean {
   if (!isInsideTeamSection(pathname)) return false;
   return !inSettings || [OWN_SECTION, IN_TEAM_SECTION, "/team/mirrowes"].some((base) => isAtOrBelow(pathname, base));

@@ -75,7 +75,7 @@ interface ArchiveLink {
   sidebar?: InboxSidebar;
 }
 
-/** The chat archive with the chats that a figure of a report stands for. */
+/** A link to the chat archive, filtered to the chats behind a report's figure. */
 export function buildChatArchiveLink({ threadId = "", filters = {}, sidebar }: ArchiveLink): string {
   const params = new URLSearchParams(getParameters(filters));
   if (sidebar) params.set("sidebar", encodeSidebarToBase64(sidebar));

@@ -1,10 +1,10 @@
 /** What the history entries of the workflow creator hold. */
 export interface CreatorLocationState {
-  /** What a new workflow starts from. Travels along until the creator is left. */
+  /** The initial content of a new workflow. It is kept across navigations within the creator. */
   workflowSeed?: unknown;
-  /** The screen lies over another of the creator, so closing it goes back. */
+  /** The screen was opened from another creator screen, so closing it navigates back. */
   canReturn?: boolean;
-  /** What is picked in the editor, for the one step to the runs. */
+  /** The editor's selection, passed along when navigating to the runs. */
   selection?: unknown;
 }
 

@@ -1,6 +1,6 @@
 import { PLAYBOOK } from "./location-name";
 
-/** Where a hosted creator waits while no workflow is open. */
+/** The path of a hosted creator while no workflow is open. */
 export const creatorIdlePath = "idle";
 
 /** The path of a workflow, "new" for one that isn't saved yet, or of a screen below it. */

@@ -17,9 +17,9 @@ export interface InboxSidebar {
 
 const escapeCharacter = (character: string) => `\\u${character.charCodeAt(0).toString(16).padStart(4, "0")}`;
 
-/** The drawer as the `sidebar` parameter of an address. */
+/** The drawer as the `sidebar` parameter of a URL. */
 export function encodeSidebarToBase64(sidebar: InboxSidebar): string {
-  // Base64 takes single bytes; JSON has an escape for every other character.
+  // Base64 needs single-byte input, so escape every other character in the JSON.
   return btoa(JSON.stringify(sidebar).replace(/[^\0-\xff]/g, escapeCharacter));
 }
 

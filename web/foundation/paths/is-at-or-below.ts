@@ -1,4 +1,4 @@
-/** Whether an address without its host lies at the base path or below it, by whole segments. */
+/** Whether a path equals the base path or is nested under it, comparing whole segments. */
 export function isAtOrBelow(url: string, base: string): boolean {
   const path = url.replace(/[?#].*$/, "");
   return path === base || path.startsWith(`${base}/`);

@@ -30,7 +30,7 @@ const beginsWith = (start: string) => (path: string) => path.startsWith(start);
 const contains = (part: string) => (path: string) => path.includes(part);
 const fits = (pattern: string) => (path: string) => matchPath(pattern, path) !== null;
 
-/** The first rule that fits names the place. */
+/** The first matching rule wins. */
 const RULES: Rule[] = [
   [beginsWith(AppPaths.settings.base), LocationName.SettingsList],
   [beginsWith(AppPaths.customers.contacts), LocationName.CustomerList],
@@ -53,7 +53,7 @@ export function getLocationFromPathname(pathname: string): LocationName {
   return RULES.find(([isThere]) => isThere(pathname))?.[1] ?? LocationName.Unknown;
 }
 
-/** The address with the query string, which also names the place the user comes from. */
+/** Appends the query string and a parameter for the location that the user comes from. */
 export function withLocationParam(url: string, pathname: string, search: string): string {
   const params = new URLSearchParams(search);
   const location = getLocationFromPathname(pathname);

@@ -8,7 +8,7 @@ export const AppPaths = {
     solved: "/inbox/ai-agents/solved",
     sold: "/inbox/ai-agents/sold",
   },
-  /** A fragment, for tests whether a path belongs to the ticket inbox. */
+  /** A path fragment, for checking whether a path belongs to the ticket inbox. */
   tickets: { tickets: "/tickets" },
   team: { base: "/team" },
   customers: {

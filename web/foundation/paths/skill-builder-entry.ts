@@ -5,7 +5,7 @@ import { withSkillOrigin } from "./skill-origin";
 export const PROMPT_PARAM = "prompt";
 export const MAX_PROMPT_LENGTH = 5000;
 
-/** What travels beside the address, so that no link from outside can send a message by itself. */
+/** Passed as history state rather than in the URL, so that an external link can't send a message automatically. */
 export interface SkillBuilderState {
   agentId?: string;
   /** The prompt is sent as soon as the builder opens. */
@@ -17,7 +17,7 @@ const readState = (state: unknown): SkillBuilderState => (typeof state === "obje
 export const getBuilderAgentId = (state: unknown): string | null => readState(state).agentId ?? null;
 export const isPromptSentAtOnce = (state: unknown): boolean => readState(state).autoSend === true;
 
-/** The text cut to the limit, never through the middle of a character. */
+/** Truncates the text to the limit without splitting a character. */
 export function truncatePrompt(text: string): string {
   return text.length <= MAX_PROMPT_LENGTH ? text : text.slice(0, MAX_PROMPT_LENGTH).replace(/[\uD800-\uDBFF]$/, "");
 }

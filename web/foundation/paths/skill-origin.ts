@@ -6,7 +6,7 @@ export const SKILL_ORIGIN_PARAM = "from";
 
 const AI_AGENT_PAGE = /^(?:\/team)?\/ai-agents\/([^/]+)\/(?:skills|overview|walkthrough)$/;
 
-/** The pages that open the skill builder. An address from outside may lead to no other. */
+/** The pages that open the skill builder. An untrusted URL may not return to any other. */
 const ORIGINS = [
   new RegExp(`^${PLAYBOOK}(/|$)`),
   AI_AGENT_PAGE,
@@ -39,7 +39,7 @@ export function getSkillOrigin(searchParams: URLSearchParams): string | null {
   return normalizeSkillOrigin(searchParams.get(SKILL_ORIGIN_PARAM));
 }
 
-/** The AI agent on whose page the way began, if it did. */
+/** The id of the AI agent whose page opened the builder, if any. */
 export function getSkillOriginAgentId(path: string): string | null {
   return parse(path).pathname.match(AI_AGENT_PAGE)?.[1] ?? null;
 }

@@ -22,7 +22,7 @@ export function buildTeamManagementPaths(inSettings: boolean) {
 }
 export type TeamManagementPaths = ReturnType<typeof buildTeamManagementPaths>;
 
-/** The path in the current placement; one that leads elsewhere comes back as it is. */
+/** Rewrites a team management path for the current placement; other paths are returned unchanged. */
 export function rewriteTeamManagementPath(pathname: string, inSettings: boolean): string {
   const [source, target] = inSettings ? ["/team", "/settings"] : ["/settings", "/team"];
   const isOutdated = ["teams", "teammates"].some((section) => isAtOrBelow(pathname, `${source}/${section}`));

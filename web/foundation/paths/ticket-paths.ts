@@ -21,17 +21,17 @@ export function getTicketPanePath(view: string, ticketId: string, params?: URLSe
   return withSearch(`${getTicketListPath(view)}/${encodeURIComponent(ticketId)}`, params);
 }
 
-/** An address of the ticket to send to a colleague: it opens in a browser, also from the desktop application. */
+/** A shareable ticket URL that opens in a browser, even when built in the desktop application. */
 export function buildTicketLink(ticketId: string): string {
   return new URL(BASENAME + getTicketDetailsPath(ticketId), toPublicAppUrl(location.href)).href;
 }
 
 export const ticketRulesPaths = {
   settings: SETTINGS_ROUTING_TICKET_RULES,
-  /** The query parameter with the rule to point out. */
+  /** The query parameter with the rule to highlight. */
   highlightParam: "highlightRuleId",
   /** The list inside the application that shows the rules. */
   hosted: "/automations/rules",
-  /** Where the rules were before; old links lead there. */
+  /** The former path of the rules, still used by old links. */
   legacy: "/automations/ticket-rules",
 } as const;

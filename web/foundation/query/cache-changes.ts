@@ -1,6 +1,6 @@
 import type { QueryCache, QueryKey } from "@tanstack/react-query";
 
-/** A key in which null stands for any value. */
+/** A query key in which null matches any value. */
 export type KeyPattern = QueryKey;
 
 interface Listener {
@@ -15,8 +15,8 @@ function matches(pattern: KeyPattern, key: QueryKey): boolean {
 }
 
 /**
- * Tells listeners of changed entries. Thousands of list rows may listen, so there is one subscription to the
- * cache, and a change is compared with the patterns of its own service alone.
+ * Notifies listeners of changed cache entries. Thousands of rows may listen, so they share one cache subscription, and
+ * a change is only matched against its own service's patterns.
  */
 function createCacheChanges(cache: QueryCache) {
   const groups = new Map<unknown, Set<Listener>>();
@@ -34,7 +34,7 @@ function createCacheChanges(cache: QueryCache) {
   });
 
   return {
-    /** How often anything has changed: what a component has drawn is current while this stays the same. */
+    /** The total number of changes: rendered data is current while this stays the same. */
     getCount: () => count,
     subscribe(pattern: KeyPattern, onChange: () => void): () => void {
       const listener = { pattern, onChange };

@@ -3,12 +3,12 @@ import { useCallback, useMemo, useRef, useSyncExternalStore } from "react";
 import { getCacheChanges } from "./cache-changes";
 import { readEntityData } from "./read-entity-data";
 
-/** Builds an entity's key from its id; called with null it gives the pattern of all such keys. */
+/** Builds an entity's key from its id; with null it returns the pattern that matches all such keys. */
 export type KeyBuilder<Id = string> = (id: Id | null) => QueryKey;
 
 const NO_DEPENDENCIES: readonly unknown[] = [];
 
-/** The previous array as long as the new one has the same elements, so that effects and memos hold still. */
+/** Returns the previous array while the elements are equal, so that effects and memos don't rerun. */
 export function useStableArray<T>(array: readonly T[]): readonly T[] {
   const last = useRef(array);
   const isSame = array.length === last.current.length && array.every((element, at) => element === last.current[at]);
@@ -16,7 +16,7 @@ export function useStableArray<T>(array: readonly T[]): readonly T[] {
   return last.current;
 }
 
-/** A counter that moves whenever an entity of this kind changes in the cache. */
+/** A counter that increments whenever an entity of this kind changes in the cache. */
 export function useQueryCacheVersion<Id>(buildKey: KeyBuilder<Id>): number {
   const changes = getCacheChanges(useQueryClient().getQueryCache());
   const pattern = useStableArray(buildKey(null));
@@ -28,7 +28,7 @@ export function useQueryCacheVersion<Id>(buildKey: KeyBuilder<Id>): number {
       const advance = () => {
         version.current = version.current === Number.MAX_SAFE_INTEGER ? 0 : version.current + 1;
       };
-      // Nobody has listened since the component was drawn.
+      // Catch changes made between the render and this subscription.
       if (changes.getCount() !== countAtRender.current) advance();
       return changes.subscribe(pattern, () => {
         advance();
@@ -44,7 +44,7 @@ export function useQueryCacheVersion<Id>(buildKey: KeyBuilder<Id>): number {
   );
 }
 
-/** What `read` gives, read again whenever an entity of this kind changes. */
+/** The result of `read`, recomputed whenever an entity of this kind changes. */
 export function useSyncedQueryData<Id, Snapshot>(buildKey: KeyBuilder<Id>, read: () => Snapshot): Snapshot {
   useQueryCacheVersion(buildKey);
   return read();

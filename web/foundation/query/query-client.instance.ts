@@ -7,7 +7,7 @@ function sortMembers(_: string, value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1)));
 }
 
-/** The identity of a key: two keys whose objects differ only in the order of their members are one. */
+/** Hashes a key, ignoring the order of object properties. */
 export function hashQueryKey(key: QueryKey): string {
   const isPlain = key.every((element) => typeof element !== "object" || element === null);
   return isPlain ? JSON.stringify(key) : JSON.stringify(key, sortMembers);

@@ -14,7 +14,7 @@ import { readEntityData } from "./read-entity-data";
 import type { Patch } from "./running-fetches";
 import { invalidateQuery, isFetchingQuery, removeQuery } from "./single-query";
 
-/** What a caller may add to a query that knows its key and how to fetch. */
+/** The options that a caller may add to a predefined query. */
 export type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
 
 interface EntityQueryOptions<Entity, Id> {
@@ -25,7 +25,7 @@ interface EntityQueryOptions<Entity, Id> {
   merge?: Merge<Entity>;
 }
 
-/** What every screen, loader and push handler does with one cached entity. */
+/** Creates the queries, hooks and cache functions for one kind of entity. */
 export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge }: EntityQueryOptions<Entity, Id>) {
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
   async function fetchAndMerge(id: Id): Promise<Entity> {
@@ -63,7 +63,7 @@ interface ListQueryOptions<Entity, Id> {
   /** Fetches every entity of the list, throwing the service's error. */
   fetch: () => Promise<Entity[]>;
   getId: (entity: Entity) => Id;
-  /** Where each entity of the answer is cached. */
+  /** Where each entity of the response is cached. */
   setEntity: (id: Id, entity: Entity) => void;
 }
 
@@ -93,7 +93,7 @@ export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEnt
     prefetch: () => queryClient().prefetchQuery(options),
     read,
     set: (ids: Id[]): void => setQuery(key, ids),
-    /** Adds the id to the list. Where no list is cached nothing is written: one id would pass for the whole. */
+    /** Adds the id to the cached list. Does nothing if there is none, since a partial list would look complete. */
     async addId(id: Id): Promise<void> {
       const isCached = patchQuery<Id[]>(key, (ids) => (ids.includes(id) ? ids : [...ids, id]));
       if (!isCached && !isFetchingQuery(key)) await invalidate();
@@ -111,7 +111,7 @@ export type MutationHookOptions<Result, Variables, Context = unknown> = Omit<
 >;
 
 interface MutationHookParts<Result, Variables> {
-  /** Lets others see whether such a change is under way. */
+  /** Lets other components see whether this mutation is pending. */
   mutationKey?: QueryKey;
   /** Sends the change, throwing the service's error. */
   mutationFn: (variables: Variables) => Promise<Result>;
@@ -119,7 +119,7 @@ interface MutationHookParts<Result, Variables> {
   onSuccess?: (result: Result, variables: Variables) => unknown;
 }
 
-/** A mutation hook that does its cache work first and then hands over to the caller. */
+/** Creates a mutation hook that updates the caches before calling the caller's callbacks. */
 export function createMutationHook<Result, Variables = void>({
   mutationKey,
   mutationFn,

@@ -1,4 +1,4 @@
-/** Asked at the moment of the call, for animations made in code; styles have their own query. */
+/** Checks the preference at call time, for scripted animations; styles use their own media query. */
 export function prefersReducedMotion(): boolean {
   return typeof matchMedia === "function" && matchMedia("(prefers-reduced-motion: reduce)").matches;
 }

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from "react";
 import { useLatest } from "./use-latest";
 
-/** Calls back for a press anywhere but in the given elements. */
+/** Calls the handler on a press outside the given elements. */
 export function useClickOutside(
   elements: readonly RefObject<Element | null>[],
   onClickOutside: (event: PointerEvent) => void,

@@ -2,7 +2,7 @@ import { type DebouncedFunction, debounce } from "es-toolkit";
 import { useEffect, useMemo } from "react";
 import { useLatest } from "./use-latest";
 
-/** The newest callback, called once things have been quiet for `milliseconds`. Has `cancel` and `flush`. */
+/** Debounces the latest callback by `milliseconds`. The result has `cancel` and `flush`. */
 export function useDebouncedCallback<Args extends unknown[]>(
   callback: (...args: Args) => void,
   milliseconds: number,

@@ -2,8 +2,8 @@ import { type DependencyList, useCallback, useEffect, useRef } from "react";
 import { useLatest } from "./use-latest";
 
 /**
- * Runs the effect once its dependencies have stayed the same for `milliseconds`. Gives whether it has run since they
- * last changed, and the way to cancel a run that is due.
+ * Runs the effect once its dependencies have been unchanged for `milliseconds`. Returns whether it has run since they
+ * last changed, and a function that cancels a pending run.
  */
 export function useDebouncedEffect(
   effect: () => void,
@@ -15,7 +15,7 @@ export function useDebouncedEffect(
   const isDone = useRef(false);
   const cancel = useCallback(() => clearTimeout(timer.current), []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what the effect waits for.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller supplies the dependencies.
   useEffect(() => {
     isDone.current = false;
     timer.current = setTimeout(() => {

@@ -1,7 +1,7 @@
 import { type EffectCallback, useEffect } from "react";
 
-/** Runs once, when the component appears. */
+/** Runs the effect once, on mount. */
 export function useMountEffect(effect: EffectCallback): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: that it runs once is the point.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs on mount only.
   useEffect(effect, []);
 }

@@ -1,8 +1,8 @@
-// A page that stays open for days outlives its build: the server then no longer has the modules that it asks
-// for, and a reload brings the new build. This module is also read while the start page is built, so it may
-// touch nothing of the page when it loads.
+// A page that stays open for days outlives its build: the server no longer has the modules that it requests, and a
+// reload fetches the new build. This module is also imported at build time, so it must not touch browser globals on
+// load.
 
-/** What the browsers, the module loader and the router say when a module of an older build is gone. */
+/** The error messages of browsers, the module loader and the router when an old build's module is gone. */
 export const STALE_BUILD_MESSAGES = [
   "failed to fetch dynamically imported module",
   "error loading dynamically imported module",
@@ -32,7 +32,9 @@ export function isStaleBuildError(error: unknown): boolean {
   return STALE_BUILD_MESSAGES.some((part) => message.includes(part));
 }
 
-/** Counts a reload and tells whether it may happen. Runs in the start page as text too, so it stands alone. */
+/**
+ * Counts a reload and returns whether it is allowed. Also inlined into the start page, so it must be self-contained.
+ */
 function countReload(key: string, period: number, limit: number): boolean {
   try {
     let count = 0;
@@ -61,7 +63,7 @@ export function reloadForStaleBuild(): boolean {
   return true;
 }
 
-/** From here on the application looks after itself, and the start page's own guard stands down. */
+/** Takes over stale-build recovery from the start page's inline guard. */
 export function registerStaleBuildRecovery(): void {
   window[REGISTERED_FLAG] = true;
   window.addEventListener("vite:preloadError", (event) => {

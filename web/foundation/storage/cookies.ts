@@ -34,6 +34,6 @@ export function writeCookie(name: string, value: string, { maxAge, domain, sameS
     domain && `Domain=${domain}`,
     (sameSite === "None" || location.protocol === "https:") && "Secure",
   ];
-  // biome-ignore lint/suspicious/noDocumentCookie: the newer interface answers too late, and some browsers lack it.
+  // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store API is async, and some browsers lack it.
   document.cookie = parts.filter(Boolean).join("; ");
 }

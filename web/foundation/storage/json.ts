@@ -66,7 +66,7 @@ export const StorageKeys = {
   },
 } as const;
 
-/** The value of a stored text; null, with a warning, when it can't be read. */
+/** Parses a stored JSON string; null, with a warning, if it is invalid. */
 export function parseJsonSafe<T>(text: string | null | undefined): T | null {
   if (!text) return null;
   try {

@@ -2,7 +2,7 @@ import { singleton } from "../config/singleton";
 import { MS_PER_HOUR } from "../format/milliseconds";
 import { parseJsonSafe, StorageKeys } from "./json";
 
-/** How long a visit counts as coming from there. */
+/** How long a visit stays attributed to each source. */
 const ENTRANCE_SOURCES: Record<string, number> = {
   "email.weekly-summary": 8 * MS_PER_HOUR,
   "email.shared-report": 8 * MS_PER_HOUR,
@@ -34,7 +34,7 @@ export function createMetaStorage(storage: Storage) {
     getAccountId: accountId.get,
     saveAccountId: accountId.save,
     clearAccountId: accountId.clear,
-    /** Gives an error, and keeps what was stored, for a source that isn't known. */
+    /** Returns an error for an unknown source, and leaves the stored one unchanged. */
     saveEntranceSource({ source }: { source: string }): Error | null {
       const duration = Object.hasOwn(ENTRANCE_SOURCES, source) ? ENTRANCE_SOURCES[source] : undefined;
       if (duration === undefined) return new Error(`Source ${source} is not allowed to be saved in meta storage`);

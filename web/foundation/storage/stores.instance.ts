@@ -47,7 +47,7 @@ export type StoreName = keyof typeof STORE_KEYS;
 type StoreReaders = { [Name in StoreName as `get${Name}StoreData`]: <Data extends object>() => Partial<Data> };
 type StoreWriters = { [Name in StoreName as `set${Name}StoreData`]: (data: object) => void };
 
-/** Reads and writes what the client stores keep on this device. A read never gives null. */
+/** Reads and writes the persisted client stores. Reads never return null. */
 export interface StoresStorage extends StoreReaders, StoreWriters {
   getTopBarNotificationData: <Data extends object>() => Record<string, Data>;
   setTopBarNotificationData: (data: object) => void;

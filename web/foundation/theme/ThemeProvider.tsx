@@ -36,7 +36,7 @@ function setThemeClass(body: HTMLElement, theme: EffectiveTheme): void {
   body.classList.add(ThemeClassName[theme]);
 }
 
-/** Colours would fade from one theme to the other at the pace of each component: switch without transitions. */
+/** Disables transitions while switching, or each component would fade to the new theme at its own pace. */
 function switchTheme(body: HTMLElement, theme: EffectiveTheme): void {
   const isSwitch = !body.classList.contains(ThemeClassName[theme]);
   if (isSwitch) body.classList.add(ThemeClassName.switching);
@@ -52,7 +52,7 @@ interface ThemeProviderProps {
   onSetTheme?: (theme: Theme) => void;
   customVariables?: StyleVariables;
   targetDocument?: Document;
-  /** Shows the subtree in the other appearance. */
+  /** Renders the subtree in the opposite theme. */
   invertTheme?: boolean;
 }
 

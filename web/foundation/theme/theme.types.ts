@@ -5,6 +5,6 @@ export type EffectiveTheme = Exclude<Theme, "system">;
 export const ThemeClassName = {
   light: "qtro-light-theme",
   dark: "qtro-dark-theme",
-  /** Stands on the body for the instant of a switch and stops every transition. */
+  /** Set on the body during a theme switch, to disable all transitions. */
   switching: "qtro-theme-switching",
 } as const;

@@ -1,12 +1,12 @@
 interface ScriptOptions {
-  /** Tells whether the script is in the page already. */
+  /** Used to detect whether the script is already in the page. */
   id?: string;
   defer?: boolean;
   /** Most scripts go before everything else in the head. */
   place?: "first" | "last";
 }
 
-/** Puts a script of another maker into the page. Rejects, and leaves the element, when it can't be loaded. */
+/** Adds a third-party script to the page. If it fails to load, rejects and leaves the element in place. */
 export function loadScript(
   src: string,
   { id = "", defer = false, place = "first" }: ScriptOptions = {},

@@ -1,4 +1,4 @@
-/** Loads a program of another maker, which the configuration gives as the address of a module. */
+/** Imports a third-party module from a configured URL. */
 export function loadThirdPartyModule<Module>(url: string): Promise<Module> {
   return import(/* @vite-ignore */ url);
 }

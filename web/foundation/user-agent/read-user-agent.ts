@@ -4,7 +4,7 @@ import { memoize } from "../async/data";
 export type DeviceKind = "desktop" | "mobile" | "tablet" | "unknown";
 
 interface Part {
-  /** "unknown" where the text doesn't tell. */
+  /** "unknown" if the user agent string doesn't include it. */
   name: string;
   version?: string;
 }
@@ -18,7 +18,7 @@ export interface UserAgentDetails {
 const DEVICES: readonly DeviceKind[] = ["desktop", "mobile", "tablet"];
 const BROWSER_NAMES: Record<string, string> = { "Microsoft Edge": "Edge" };
 
-/** What a customer's browser says of itself. Lists ask for the same few again and again, so each is read once. */
+/** Parses a customer's user agent. Memoized, since lists repeat the same few strings. */
 export const readUserAgent = memoize((userAgent: string | null | undefined): UserAgentDetails => {
   const { platform, os, browser } = Bowser.parse(userAgent || "unknown");
   const name = browser.name || "unknown";

@@ -1,8 +1,8 @@
-/** What campaign rules and messages may hold, and what the editor says about the rest. */
+/** The limits of campaign rules and messages, with their validation messages. */
 export const CampaignLimits = {
   MESSAGE_LENGTH: 1000,
   FIELD_LENGTH: 255,
-  /** Part of an address, for the operators that look for one. */
+  /** The length of a partial URL, for substring operators. */
   URL_PART_LENGTH: 255,
   URL_LENGTH: 2048,
   BROWSING_TIME: { min: 0, max: 900 },

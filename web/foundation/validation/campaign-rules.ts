@@ -23,7 +23,7 @@ export interface VariableErrors {
   variableError?: string;
 }
 
-/** Texts by the id of a rule, or of a URL entry where a rule has several. An empty text means valid. */
+/** Error messages by rule id, or by URL entry id where a rule has several. An empty string means valid. */
 export type RuleErrors = Record<string, string | VariableErrors>;
 
 const WHOLE_URL_OPERATORS = ["equal", "not-equal"];

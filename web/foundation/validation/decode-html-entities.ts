@@ -1,4 +1,4 @@
-/** Turns "&amp;" and its like into characters. Tags stay text, so the result is never markup of the page. */
+/** Decodes entities such as "&amp;". Tags stay text and are never parsed into the page. */
 export function decodeHtmlEntities(text: string): string {
   if (!text || typeof document === "undefined") return text;
   // The content of this element is text by the rules of HTML: nothing in it can load or run.

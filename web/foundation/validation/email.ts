@@ -10,7 +10,7 @@ export function isValidEmail(text: string): boolean {
   return STRICT_EMAIL.test(text);
 }
 
-/** The addresses of a list that somebody typed or pasted, each once and in lower case. */
+/** Parses a typed or pasted list into unique, lower-case e-mail addresses. */
 export function parseEmailList(text: string): string[] {
   return [...new Set(text.toLowerCase().split(/[\s,;]+/))].filter(Boolean);
 }

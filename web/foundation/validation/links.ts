@@ -13,13 +13,13 @@ export function isLink(text: string): boolean {
   return LINK_PATTERN.test(text);
 }
 
-/** A link that names one of the protocols. It may still lead anywhere: what is opened passes `safeLink`. */
+/** Whether the link has an allowed protocol. It may still be unsafe: open it through `safeLink`. */
 export function isValidUrl(text: string, { protocols = ["http", "https"] }: { protocols?: string[] } = {}): boolean {
   const start = text.toLowerCase();
   return isLink(text) && protocols.some((protocol) => start.startsWith(`${protocol}://`));
 }
 
-/** The host name of an address, without its port; null for a text that is no whole address. */
+/** The host name of a URL, without its port; null unless the URL is absolute. */
 export function extractHostname(url: string): string | null {
   try {
     return new URL(url).hostname;

@@ -6,7 +6,7 @@ export function isPhoneCharacters(text: string): boolean {
   return /^[\d()+ -]*$/.test(text);
 }
 
-/** A compact international number in groups. Any other text comes back as it is. */
+/** Formats a compact international number in groups. Any other text is returned unchanged. */
 export function formatPhoneNumber(text: string): string {
   if (NORTH_AMERICAN.test(text)) return text.replace(NORTH_AMERICAN, "+1 $1 $2 $3");
   return text.replace(INTERNATIONAL, "+$1 $2 $3 $4");

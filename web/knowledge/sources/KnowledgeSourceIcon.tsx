@@ -13,7 +13,7 @@ interface KnowledgeSourceIconProps {
   size?: IconSize;
 }
 
-/** What an answer was drawn from. */
+/** The icon of a knowledge source. */
 export function KnowledgeSourceIcon({ sourceType, name, fileType, size }: KnowledgeSourceIconProps) {
   switch (sourceType) {
     case "file":

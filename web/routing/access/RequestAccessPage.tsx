@@ -22,7 +22,7 @@ interface RequestAccessPageProps {
   customDescription?: ReactNode;
 }
 
-/** Stands in for the screens of a product that the person may not use, and lets them ask for it. */
+/** Shown instead of a product that the user can't access, and lets them request access. */
 export function RequestAccessPage({ header, product, customTitle, customDescription }: RequestAccessPageProps) {
   const { data: account } = accountQuery.useSuspenseQuery();
   const isSent = useInboxChatsStore((state) => state.requestAccessSent);

@@ -5,7 +5,7 @@ import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { RequestAccessPage } from "./RequestAccessPage";
 import { isRequestableProduct, type RequestableProduct } from "./request-access-texts";
 
-/** Without the permission of a product its screens make way for the page that asks for access. */
+/** Missing one of these product permissions shows the request-access page. */
 const ACCESS_PERMISSIONS: Record<RequestableProduct, Permission> = {
   [Product.Quintaro]: Permission.MessagingModuleAccess,
   [Product.Fernholt]: Permission.TicketingModuleAccess,

@@ -2,7 +2,7 @@ import { Button } from "@/design-system/button/Button";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
 
-/** The way to our own support; there only once its chat can be opened. */
+/** Opens our support chat; hidden until that chat is ready. */
 export function ChatWithUsButton() {
   const state = useWidgetState();
   if (!state) return null;

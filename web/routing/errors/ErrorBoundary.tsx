@@ -11,7 +11,7 @@ import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
 
 interface ErrorBoundaryProps {
   error: unknown;
-  /** The boundary covers the whole window, so that there is no way out beside it. */
+  /** The boundary covers the whole window, so no navigation is visible beside it. */
   isMainView?: boolean;
 }
 

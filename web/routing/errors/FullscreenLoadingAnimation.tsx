@@ -3,7 +3,7 @@ import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { DARK_SCHEME, resolveTheme } from "@/foundation/theme/resolve-theme";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
 
-/** In the start page this stands in the head, before any style sheet has loaded. */
+/** Inlined into the start page's head, so that it applies before any style sheet has loaded. */
 export const LOADING_STYLES = `
 .fullscreen-loading-animation { position: fixed; inset: 0; display: flex; align-items: center; justify-content: center; background: #fff; }
 .fullscreen-loading-animation img { height: 50px; animation: fullscreen-loading-animation 1.6s ease-in-out infinite; }

@@ -38,7 +38,7 @@ interface GenericErrorPageProps {
   sideBorders?: boolean;
 }
 
-/** Stands in for a screen whose service refused or failed. */
+/** Shown instead of a screen whose request was rejected or failed. */
 export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPageProps) {
   const navigate = useNavigate();
   const { title, description } = (error && TEXTS[error.errorType]) ?? DEFAULT_TEXT;

@@ -6,7 +6,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { ChatWithUsButton } from "./ChatWithUsButton";
 
-/** The workspace takes agents only from networks that it knows. */
+/** Shown when the agent's IP address isn't on the workspace's allowlist. */
 export function IpRestrictedPage() {
   const navigate = useNavigate();
   return (

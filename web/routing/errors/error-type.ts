@@ -10,7 +10,7 @@ const TYPE_BY_STATUS: Record<number, ErrorType> = {
   [HttpStatus.InternalServerError]: ErrorType.ServerError,
 };
 
-/** What a user can make of an error. */
+/** Classifies an error for display to the user. */
 export function getErrorType(error: unknown): ErrorType {
   const type = isApiError(error) ? TYPE_BY_STATUS[error.status] : undefined;
   if (type) return type;

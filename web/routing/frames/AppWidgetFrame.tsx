@@ -18,7 +18,7 @@ interface AppWidgetFrameProps extends Omit<ComponentProps<"iframe">, "id" | "src
   theme: Theme;
   flow: WidgetFlow;
   accountId: string;
-  /** The way the agent is signed in doesn't allow this widget. */
+  /** The agent's kind of session doesn't allow this widget. */
   isWidgetBlocked?: boolean;
   onMessage: (message: AppWidgetMessage) => void;
   onConnectionEstablished?: () => void;
@@ -33,7 +33,7 @@ function buildSource(url: string, params: Record<string, string>): string | null
   return address.href;
 }
 
-/** Shows a page of a marketplace application, which speaks with this one through messages alone. */
+/** Embeds a marketplace application's page, which communicates through messages only. */
 export function AppWidgetFrame({
   id,
   url,
@@ -64,8 +64,8 @@ export function AppWidgetFrame({
     },
     [id, connection],
   );
-  // A later theme reaches the widget as an event; a new address would load it again.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: so the theme counts once for each widget.
+  // Theme changes reach the widget as events; changing the URL would reload it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the theme is read once per widget.
   const source = useMemo(
     () =>
       buildSource(url, { plugin_id: id, client_id: clientId, account_id: accountId, theme: resolveTheme(theme), flow }),

@@ -10,7 +10,7 @@ import { type HostedAppMessage, IframeContext, type IframeRouterState } from "./
 import { useFrameMessenger } from "./use-frame-messenger";
 
 export interface IframeConfig {
-  /** The address of the application, with a "/" at its end. */
+  /** The URL of the application, with a "/" at its end. */
   url: string;
   token?: string | null;
   routerConfig: {
@@ -18,11 +18,14 @@ export interface IframeConfig {
     base: string;
     /** Where the application starts by itself, without a leading slash. */
     path: string;
-    /** Where the application's way back leads; `base` without it. */
+    /** The target of the application's back link; defaults to `base`. */
     backPath?: string;
-    /** Loads the application when a screen first asks for it, and lets that choose its start until it is ready. */
+    /**
+     * Defers loading until a screen asks for the application, and lets that screen set the initial path until it is
+     * ready.
+     */
     ensureReady?: boolean;
-    /** Makes a path of the application what follows `base` in the page's address. */
+    /** Maps an application path to the part of the page's URL after `base`. */
     incomingPathTransform?: (path: string) => string;
     /** Keys of the page's query that stay while the application navigates. */
     preserveHostSearchParams?: readonly string[];
@@ -31,7 +34,7 @@ export interface IframeConfig {
 
 interface IframeProviderProps {
   config: IframeConfig;
-  /** Hears everything that the application says. */
+  /** Called for every message from the application. */
   onMessage?: (message: HostedAppMessage) => void;
   title?: string;
   children?: ReactNode;
@@ -48,7 +51,7 @@ function buildSource(url: string, token: string, theme: string): string {
   return address.href;
 }
 
-/** Shows another application of the product family and keeps its route, theme and token in step with the page. */
+/** Embeds another application of the product family and keeps its route, theme and token in sync with the page. */
 export function IframeProvider({ config, ...props }: IframeProviderProps) {
   if (!config.token) return <Navigate to="/auth/error" />;
   return <HostedApp config={config} token={config.token} {...props} />;
@@ -101,7 +104,7 @@ function HostedApp({
     if (type === "router:navigate:sync") {
       const path = String(payload?.path ?? "");
       const suffix = routerConfig.incomingPathTransform?.(path) ?? path;
-      // The application is there already: the route must not send it again.
+      // The application is already at this path, so the route must not navigate it again.
       openInPage(base + suffix, { replace: true, state: { skipSync: true } });
     }
     if (type === "router:back") openInPage(routerConfig.backPath ?? base, {});

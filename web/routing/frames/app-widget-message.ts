@@ -20,7 +20,7 @@ export interface AppWidgetToast {
   content: string;
 }
 
-/** The page adds `pluginId` itself: no widget can speak in another's name. */
+/** The page sets `pluginId` itself, so that no widget can impersonate another. */
 export type AppWidgetMessage =
   | { title: typeof AppWidgetMessageTitle.SetToast; data: AppWidgetToast; pluginId: string }
   | { title: OtherTitle; data: unknown; pluginId: string };
@@ -30,7 +30,7 @@ const TOAST_KINDS = ["success", "error", "info"] as const;
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
-/** An application chooses the words and the colour of a toast, nothing else. */
+/** Applications may only set a toast's text and kind. */
 function readToast(data: unknown): AppWidgetToast {
   const { kind, content } = isRecord(data) ? data : {};
   return { kind: TOAST_KINDS.find((known) => known === kind) ?? "info", content: String(content ?? "") };

@@ -1,4 +1,4 @@
-/** Posts to a frame and hears it: only the window in this frame, and only at the origin of its address. */
+/** Exchanges messages with a frame, restricted to that frame's window and the origin of its URL. */
 export function createFrameMessenger(getFrame: () => HTMLIFrameElement | null, onMessage: (data: unknown) => void) {
   function getOrigin(): string | undefined {
     const url = getFrame()?.getAttribute("src");
@@ -12,7 +12,7 @@ export function createFrameMessenger(getFrame: () => HTMLIFrameElement | null, o
       const origin = getOrigin();
       if (origin) getFrame()?.contentWindow?.postMessage(message, origin);
     },
-    /** Gives the way to stop. */
+    /** Returns a function that stops listening. */
     listen(): () => void {
       window.addEventListener("message", handleMessage);
       return () => window.removeEventListener("message", handleMessage);

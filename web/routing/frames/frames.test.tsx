@@ -10,10 +10,10 @@ import { IframeProvider } from "./IframeProvider";
 import { type IframeContextValue, useIframeContext } from "./iframe-context";
 import { pageDataEvent, sendOutboxEvent } from "./outbox";
 
-/** Loading takes its time on a busy machine. */
+/** Loading can be slow on a busy machine. */
 const poll = <Value,>(read: () => Value) => expect.poll(read, { timeout: 10_000 });
 
-// Any document of the same origin will do: the test speaks from inside it.
+// Any same-origin document will do: the test posts messages from inside it.
 const PAGE = `${location.origin}/package.json?path=`;
 
 let received: unknown[];
@@ -25,7 +25,7 @@ beforeEach(() => {
 const getFrame = () => document.querySelector("iframe") as HTMLIFrameElement;
 
 async function enterFrame(): Promise<void> {
-  // Until a new address has loaded, the frame still holds the one before.
+  // Until a new URL has loaded, the frame still holds the one before.
   const { src } = getFrame();
   await poll(
     () => getFrame().contentDocument?.readyState === "complete" && getFrame().contentWindow?.location.href,
@@ -33,7 +33,7 @@ async function enterFrame(): Promise<void> {
   getFrame().contentWindow?.addEventListener("message", ({ data }) => received.push(data));
 }
 
-/** Posts in the name of the frame's own window. */
+/** Posts a message as the frame's own window. */
 const emit = (message: unknown) =>
   (getFrame().contentWindow as Window & { eval: typeof eval }).eval(
     `parent.postMessage(${JSON.stringify(message)}, "*")`,
@@ -46,7 +46,7 @@ function Screen() {
   return null;
 }
 
-/** What the routes of a hosted application do. */
+/** Mimics the routes of a hosted application. */
 function FollowingRoute() {
   const [, , , path] = useLocation().pathname.split("/");
   const { navigateTo } = useIframeContext();

@@ -1,17 +1,17 @@
 import { createContext, useContext } from "react";
 
-/** What a hosted application and the page around it say to each other. */
+/** The messages between a hosted application and its parent page. */
 export interface HostedAppMessage {
   type: string;
   payload?: Record<string, unknown>;
 }
 
 export interface IframeRouterState {
-  /** The application's router has answered. */
+  /** The application's router has reported that it is ready. */
   isReady: boolean;
-  /** Where the application starts. Another one loads it again. */
+  /** The application's initial path. Changing it reloads the frame. */
   initialPath?: string;
-  /** Where the page has sent it last; the frame shows only while there is one. */
+  /** The last path the page navigated it to; the frame is only visible while this is set. */
   currentPath?: string;
 }
 

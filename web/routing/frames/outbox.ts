@@ -2,7 +2,7 @@ import { singleton } from "@/foundation/config/singleton";
 import { resolveTheme } from "@/foundation/theme/resolve-theme";
 import type { Theme } from "@/foundation/theme/theme.types";
 
-/** What the page tells the widgets of marketplace applications. */
+/** The events that the page sends to marketplace widgets. */
 export const OutboxEventTitle = {
   Auth: "quintaro:auth",
   CustomerProfile: "quintaro:customer_profile",
@@ -38,7 +38,7 @@ function createConnectionPool() {
   };
 }
 
-/** The widgets that are on screen and listen. */
+/** The widgets that are mounted and listening. */
 export const appWidgetConnections = singleton(createConnectionPool);
 
 export function createOutboxEvent(title: OutboxEventTitle, pluginId: string, data: unknown): OutboxEvent {

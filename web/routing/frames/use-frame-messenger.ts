@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useMemo, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { createFrameMessenger } from "./frame-messenger";
 
-/** A frame's element to render, and the way to speak with what it shows. */
+/** Returns a ref for a frame and a messenger for its content. */
 export function useFrameMessenger(onMessage: (data: unknown) => void): {
   frame: RefObject<HTMLIFrameElement | null>;
   post: (message: unknown) => void;

@@ -1,7 +1,7 @@
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 
-/** `new` for workspaces that were born in this application; their widgets leave out what the older products need. */
+/** `new` for workspaces created in this application; their widgets omit legacy features. */
 export type WidgetFlow = "new" | "legacy";
 
 export function useWidgetFlow(): WidgetFlow {

@@ -1,7 +1,7 @@
 import { type ClientLoaderFunctionArgs, redirect } from "react-router";
 import { firstInboxSectionPath } from "./first-inbox-section";
 
-/** The application's own address leads to the first section that the agent may open. */
+/** Redirects the root URL to the first section that the agent may open. */
 export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
   const { search } = new URL(request.url);
   try {
@@ -12,7 +12,7 @@ export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
   }
 }
 
-/** Never seen: without a component the router warns of an empty page. */
+/** Never rendered; the router warns about a route without a component. */
 export default function Landing() {
   return null;
 }

@@ -45,7 +45,7 @@ it("brings a list's parameters back when it is opened again", async () => {
   await expect.element(url).toHaveTextContent(/^\/other$/);
   await screen.getByRole("link", { name: "List" }).click();
   await expect.element(url).toHaveTextContent("/list?team=1&sort=name");
-  // Cleared by hand they stay away.
+  // Parameters that the user cleared aren't restored.
   await screen.getByRole("link", { name: "List" }).click();
   await expect.element(url).toHaveTextContent(/^\/list$/);
 });

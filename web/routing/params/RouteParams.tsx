@@ -48,7 +48,7 @@ export function useRouteParams() {
 }
 
 interface RouteParamsProps {
-  /** Patterns of the routes whose parameters are kept; without it those of every address are. */
+  /** Patterns of the routes whose parameters are kept; defaults to all routes. */
   whiteList?: readonly string[];
   children?: ReactNode;
 }

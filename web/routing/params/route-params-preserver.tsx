@@ -1,6 +1,6 @@
 import { RouteParams } from "./RouteParams";
 
-/** A route that does nothing but keep the search parameters of its place. */
+/** A route that only preserves its search parameters. */
 export default function RouteParamsPreserver() {
   return <RouteParams />;
 }

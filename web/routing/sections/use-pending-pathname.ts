@@ -1,7 +1,7 @@
 import { useLocation, useNavigation } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 
-/** Where the user will be in a moment, so that navigation entries light up at once. */
+/** The pathname being navigated to, so that navigation entries highlight immediately. */
 export function usePendingPathname(): string {
   const { pathname } = useLocation();
   const pending = useNavigation().location;

@@ -4,7 +4,7 @@ import { isInsideTeamSection } from "@/foundation/paths/ai-agent-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
 
-/** The first page of a section is no place to come back to: the section's entry leads there anyway. */
+/** A section's first page isn't remembered, since its navigation entry leads there anyway. */
 function isInside(section: NavigationSection, pathname: string): boolean {
   if (section === "team") return isInsideTeamSection(pathname);
   return pathname.replace(/\/+$/, "").startsWith(`${SECTION_PATHS[section]}/`);

@@ -5,7 +5,7 @@ import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
 
-/** Docks the side navigation, or lets it float, from the keyboard. */
+/** Binds the shortcut that pins or unpins the side navigation. */
 export function SideNavigationPinShortcut() {
   const frame = useAppFrame();
   const latest = useLatest(frame);

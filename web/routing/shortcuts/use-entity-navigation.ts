@@ -4,7 +4,7 @@ import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 
 interface EntityNavigationOptions {
-  /** The list's path; each entity stands below it. */
+  /** The list's path; each entity's path is nested under it. */
   basePath: string;
   currentEntityId: string;
   entityIds: readonly string[];

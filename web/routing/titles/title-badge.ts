@@ -1,7 +1,7 @@
 import { create } from "zustand";
 
 interface TitleBadge {
-  /** Stands before the window's title; empty for none. */
+  /** The prefix of the window's title; empty for none. */
   badge: string;
   setBadge: (badge: string) => void;
 }
