@@ -1,0 +1,32 @@
+import type { IconComponent } from "@/icons/icon-component";
+import { Filter } from "@/icons/lib/Filter";
+import { ActionMenu } from "../action-menu/ActionMenu";
+import { Button } from "../button/Button";
+import { Icon } from "../icon/Icon";
+import { ListItem } from "../list-item/ListItem";
+
+interface FilterMenuProps<Key extends string> {
+  filters: readonly { key: Key; label: string; icon: IconComponent }[];
+  /** The filters whose chips are shown. */
+  activeKeys: readonly Key[];
+  onAdd: (key: Key) => void;
+  onRemove: (key: Key) => void;
+}
+
+/** The "Filter" button of a list. Picking a filter adds it, or removes it when it is active. */
+export function FilterMenu<Key extends string>({ filters, activeKeys, onAdd, onRemove }: FilterMenuProps<Key>) {
+  return (
+    <ActionMenu
+      aria-label="Filters"
+      placement="bottom-start"
+      portal
+      selectedOptions={activeKeys}
+      options={filters.map(({ key, label, icon }) => ({
+        key,
+        element: <ListItem leftNode={<Icon source={icon} size="small" />}>{label}</ListItem>,
+        onClick: () => (activeKeys.includes(key) ? onRemove(key) : onAdd(key)),
+      }))}
+      triggerRenderer={<Button size="sm" icon={Filter}>Filter</Button>}
+    />
+  );
+}
