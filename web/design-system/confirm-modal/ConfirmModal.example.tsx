@@ -11,7 +11,16 @@ export function Destructive() {
     <>
       <Button onClick={() => setIsOpen(true)}>Delete tag</Button>
       {isOpen && (
-        <ConfirmModal kind="destructive" icon={Delete} title="Delete this tag?" confirmLabel="Delete tag" successMessage="Tag deleted." errorMessage="Couldn't delete tag." onConfirm={() => sleep(800)} onClose={() => setIsOpen(false)}>
+        <ConfirmModal
+          kind="destructive"
+          icon={Delete}
+          title="Delete this tag?"
+          confirmLabel="Delete tag"
+          successMessage="Tag deleted."
+          errorMessage="Couldn't delete tag."
+          onConfirm={() => sleep(800)}
+          onClose={() => setIsOpen(false)}
+        >
           This tag will be removed from all conversations it was added to.
         </ConfirmModal>
       )}

@@ -35,7 +35,11 @@ function CreateTagModal({ onClose }: { onClose: () => void }) {
       errorMessage="Couldn't create tag."
       getFieldErrors={(error) => (error === ALREADY_EXISTS ? { name: "Tag already exists." } : undefined)}
       resetAfterSubmit={createAnother}
-      footerStart={<Checkbox checked={createAnother} onChange={({ target }) => setCreateAnother(target.checked)}>Create another</Checkbox>}
+      footerStart={
+        <Checkbox checked={createAnother} onChange={({ target }) => setCreateAnother(target.checked)}>
+          Create another
+        </Checkbox>
+      }
       onClose={onClose}
     >
       <TextField control={form.control} name="name" labelText="Tag name" placeholder="Such as refund" autoFocus />

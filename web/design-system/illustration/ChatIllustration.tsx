@@ -15,8 +15,12 @@ export function ChatIllustration() {
       </Panel>
       <Panel x={196} y={162} width={116} height={42}>
         <IconTile x={9} y={9} size={24} icon={Check} tone="green" />
-        <Words x={41} y={10}>Solved</Words>
-        <Words x={41} y={23} size={8} muted>in 2 minutes</Words>
+        <Words x={41} y={10}>
+          Solved
+        </Words>
+        <Words x={41} y={23} size={8} muted>
+          in 2 minutes
+        </Words>
       </Panel>
     </Illustration>
   );

@@ -5,7 +5,9 @@ import { TicketsIllustration } from "./TicketsIllustration";
 
 export function ThreeScenes() {
   return (
-    <div style={{ display: "grid", gap: "var(--spacing-4)", gridTemplateColumns: "repeat(auto-fit, minmax(280px, 1fr))" }}>
+    <div
+      style={{ display: "grid", gap: "var(--spacing-4)", gridTemplateColumns: "repeat(auto-fit, minmax(280px, 1fr))" }}
+    >
       <ChatIllustration />
       <TicketsIllustration />
       <ReportIllustration />
@@ -14,5 +16,11 @@ export function ThreeScenes() {
 }
 
 export function InAnEmptyState() {
-  return <EmptyState illustration={<ReportIllustration />} title="No chats in this period" description="Your figures will show up here once customers start chatting." />;
+  return (
+    <EmptyState
+      illustration={<ReportIllustration />}
+      title="No chats in this period"
+      description="Your figures will show up here once customers start chatting."
+    />
+  );
 }

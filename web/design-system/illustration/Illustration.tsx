@@ -20,9 +20,23 @@ interface IllustrationProps {
  * The canvas of every promotion, preview and empty state: a simplified piece of our own interface, composed of
  * `shapes`. Keep to one main panel, one or two smaller ones that overlap it, and a few words at most.
  */
-export function Illustration({ tone = "blue", width = 360, height = 220, label, className, children }: IllustrationProps) {
+export function Illustration({
+  tone = "blue",
+  width = 360,
+  height = 220,
+  label,
+  className,
+  children,
+}: IllustrationProps) {
   return (
-    <svg viewBox={`0 0 ${width} ${height}`} role="img" aria-label={label} aria-hidden={!label} data-tone={tone} className={classNames(styles.illustration, className)}>
+    <svg
+      viewBox={`0 0 ${width} ${height}`}
+      role="img"
+      aria-label={label}
+      aria-hidden={!label}
+      data-tone={tone}
+      className={classNames(styles.illustration, className)}
+    >
       <rect width={width} height={height} className={styles.backdrop} />
       <circle cx={width * 0.9} cy={height * 0.08} r={height * 0.5} className={styles.glow} />
       <circle cx={width * 0.06} cy={height} r={height * 0.36} className={styles.glow} />

@@ -14,12 +14,16 @@ export function TicketsIllustration() {
     <Illustration tone="purple">
       <Connector d="M52 72v32q0 16 16 16h48" />
       <Panel x={118} y={52} width={210} height={144}>
-        <Words x={14} y={15}>Tickets</Words>
+        <Words x={14} y={15}>
+          Tickets
+        </Words>
         {TICKETS.map(({ y, status, tone, widths }) => (
           <g key={status}>
             <Person x={14} y={y} tone={tone} />
             <Lines x={44} y={y + 4} widths={widths} heading />
-            <Chip x={150} y={y + 3} width={46} tone={tone}>{status}</Chip>
+            <Chip x={150} y={y + 3} width={46} tone={tone}>
+              {status}
+            </Chip>
           </g>
         ))}
       </Panel>

@@ -16,7 +16,11 @@ interface Sized extends Placed {
 }
 
 function Group({ x, y, tone, children }: Placed & { children: ReactNode }) {
-  return <g transform={`translate(${x} ${y})`} data-tone={tone}>{children}</g>;
+  return (
+    <g transform={`translate(${x} ${y})`} data-tone={tone}>
+      {children}
+    </g>
+  );
 }
 
 /** A raised card. Its children are placed relative to its corner. */
@@ -32,22 +36,40 @@ export function Panel({ width, height, children, ...place }: Sized & { children?
 const LINE_PITCH = 10;
 
 /** Placeholder text: one bar for each width. With `heading`, the first is darker. */
-export function Lines({ widths, heading = false, ...place }: Placed & { widths: readonly number[]; heading?: boolean }) {
+export function Lines({
+  widths,
+  heading = false,
+  ...place
+}: Placed & { widths: readonly number[]; heading?: boolean }) {
   return (
     <Group {...place}>
       {widths.map((width, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a line is identified by its position.
-        <rect key={at} y={at * LINE_PITCH} width={width} height={5} rx={2.5} className={heading && at === 0 ? styles.heading : styles.line} />
+        <rect
+          key={at}
+          y={at * LINE_PITCH}
+          width={width}
+          height={5}
+          rx={2.5}
+          className={heading && at === 0 ? styles.heading : styles.line}
+        />
       ))}
     </Group>
   );
 }
 
 /** Real text, for the few words that carry the idea. */
-export function Words({ size = 10, muted = false, children, ...place }: Placed & { size?: number; muted?: boolean; children: string }) {
+export function Words({
+  size = 10,
+  muted = false,
+  children,
+  ...place
+}: Placed & { size?: number; muted?: boolean; children: string }) {
   return (
     <Group {...place}>
-      <text y={size * 0.85} fontSize={size} className={muted ? styles.muted : styles.words}>{children}</text>
+      <text y={size * 0.85} fontSize={size} className={muted ? styles.muted : styles.words}>
+        {children}
+      </text>
     </Group>
   );
 }
@@ -57,7 +79,12 @@ export function Bubble({ widths, own = false, ...place }: Placed & { widths: rea
   return (
     <Group {...place}>
       <g className={own ? styles.own : undefined}>
-        <rect width={Math.max(...widths) + 20} height={widths.length * LINE_PITCH + 13} rx={9} className={styles.bubble} />
+        <rect
+          width={Math.max(...widths) + 20}
+          height={widths.length * LINE_PITCH + 13}
+          rx={9}
+          className={styles.bubble}
+        />
         <Lines x={10} y={9} widths={widths} />
       </g>
     </Group>
@@ -92,7 +119,9 @@ export function Chip({ width, children, ...place }: Placed & { width: number; ch
   return (
     <Group {...place}>
       <rect width={width} height={16} rx={8} className={styles.soft} />
-      <text x={width / 2} y={11} fontSize={8} textAnchor="middle" className={styles.ink}>{children}</text>
+      <text x={width / 2} y={11} fontSize={8} textAnchor="middle" className={styles.ink}>
+        {children}
+      </text>
     </Group>
   );
 }
@@ -105,7 +134,15 @@ export function Bars({ width, height, values, ...place }: Sized & { values: numb
     <Group {...place}>
       {values.map((value, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a bar is identified by its position.
-        <rect key={at} x={at * pitch} y={height * (1 - value)} width={pitch * 0.65} height={height * value} rx={4} className={value === highest ? styles.solid : styles.soft} />
+        <rect
+          key={at}
+          x={at * pitch}
+          y={height * (1 - value)}
+          width={pitch * 0.65}
+          height={height * value}
+          rx={4}
+          className={value === highest ? styles.solid : styles.soft}
+        />
       ))}
     </Group>
   );

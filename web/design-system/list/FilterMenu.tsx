@@ -26,7 +26,11 @@ export function FilterMenu<Key extends string>({ filters, activeKeys, onAdd, onR
         element: <ListItem leftNode={<Icon source={icon} size="small" />}>{label}</ListItem>,
         onClick: () => (activeKeys.includes(key) ? onRemove(key) : onAdd(key)),
       }))}
-      triggerRenderer={<Button size="sm" icon={Filter}>Filter</Button>}
+      triggerRenderer={
+        <Button size="sm" icon={Filter}>
+          Filter
+        </Button>
+      }
     />
   );
 }

@@ -15,7 +15,9 @@ export function ListDetailsLayout({ list, details, detailsLabel }: ListDetailsLa
   return (
     <div className={styles.layout}>
       <div className={styles.list}>{list}</div>
-      <aside aria-label={detailsLabel} className={styles.details}>{details}</aside>
+      <aside aria-label={detailsLabel} className={styles.details}>
+        {details}
+      </aside>
     </div>
   );
 }

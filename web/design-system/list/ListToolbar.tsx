@@ -25,7 +25,9 @@ export function ListToolbar({ search, summary, children }: ListToolbarProps) {
     <div className={styles.toolbar}>
       {search && <Search {...search} />}
       {children}
-      <Text role="status" size="sm" className={styles.summary}>{summary}</Text>
+      <Text role="status" size="sm" className={styles.summary}>
+        {summary}
+      </Text>
     </div>
   );
 }

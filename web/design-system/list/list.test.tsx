@@ -7,7 +7,13 @@ import { useDebouncedSearch } from "./use-debounced-search";
 
 afterEach(() => vi.useRealTimers());
 
-const query = (state: Partial<ComponentProps<typeof ListState>["query"]>) => ({ data: undefined, isError: false, isFetching: false, refetch: vi.fn(), ...state });
+const query = (state: Partial<ComponentProps<typeof ListState>["query"]>) => ({
+  data: undefined,
+  isError: false,
+  isFetching: false,
+  refetch: vi.fn(),
+  ...state,
+});
 
 test.each([
   ["loading", { query: query({}), count: 0 }, "Skeleton"],
@@ -17,7 +23,11 @@ test.each([
   ["empty", { query: query({ data: [] }), count: 0 }, "Nothing yet"],
   ["filtered down to nothing", { count: 0, isFiltered: true }, "We couldn't find matching results"],
 ])("a list that is %s", async (_, props, text) => {
-  await render(<ListState {...props} skeleton="Skeleton" empty="Nothing yet">Rows</ListState>);
+  await render(
+    <ListState {...props} skeleton="Skeleton" empty="Nothing yet">
+      Rows
+    </ListState>,
+  );
   await expect.element(page.getByText(text)).toBeVisible();
 });
 

@@ -30,13 +30,33 @@ interface StepFrameProps {
 }
 
 /** One step of a sequence: title, fields and buttons. The caller keeps track of which step is shown. */
-export function StepFrame({ title, titleAs = "h1", description, banner, onSubmit, primaryButton, isLastStep = false, primaryButtonDisabledTooltip, secondaryButton, actionsContainer, className, children }: StepFrameProps) {
+export function StepFrame({
+  title,
+  titleAs = "h1",
+  description,
+  banner,
+  onSubmit,
+  primaryButton,
+  isLastStep = false,
+  primaryButtonDisabledTooltip,
+  secondaryButton,
+  actionsContainer,
+  className,
+  children,
+}: StepFrameProps) {
   const formId = useId();
   const isBlocked = primaryButton?.disabled && !primaryButton.loading;
   const actions = (primaryButton || secondaryButton) && (
     <div className={styles.actions}>
       {primaryButton && (
-        <Button kind="primary" size="lg" type="submit" form={formId} tooltipContent={isBlocked && primaryButtonDisabledTooltip} {...primaryButton}>
+        <Button
+          kind="primary"
+          size="lg"
+          type="submit"
+          form={formId}
+          tooltipContent={isBlocked && primaryButtonDisabledTooltip}
+          {...primaryButton}
+        >
           {primaryButton.children ?? (isLastStep ? "Finish" : "Next")}
         </Button>
       )}
@@ -52,8 +72,14 @@ export function StepFrame({ title, titleAs = "h1", description, banner, onSubmit
     <Form id={formId} noValidate className={classNames(styles.step, className)} onSubmit={() => onSubmit?.()}>
       {banner}
       <div>
-        <Heading as={titleAs} size="xl" textWrap="balance">{title}</Heading>
-        {description && <Text as="div" size="lg" className={styles.description}>{description}</Text>}
+        <Heading as={titleAs} size="xl" textWrap="balance">
+          {title}
+        </Heading>
+        {description && (
+          <Text as="div" size="lg" className={styles.description}>
+            {description}
+          </Text>
+        )}
       </div>
       {children && <div className={styles.fields}>{children}</div>}
       {actionsContainer ? createPortal(actions, actionsContainer) : actions}

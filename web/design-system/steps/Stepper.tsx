@@ -22,7 +22,13 @@ export function Stepper({ activeStep, steps, className, "data-testid": testId = 
   const current = clamp(Math.round(activeStep), 1, total);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for controls.
-    <div role="group" aria-label="Stepper" {...others} data-testid={testId} className={classNames(styles.stepper, className)}>
+    <div
+      role="group"
+      aria-label="Stepper"
+      {...others}
+      data-testid={testId}
+      className={classNames(styles.stepper, className)}
+    >
       <Text size="sm" semiBold className={styles.stepper__counter}>{`${current}/${total}`}</Text>
       <ol data-testid={`${testId}-container`} className={styles.stepper__steps}>
         {range(1, total + 1).map((step) => (
@@ -30,7 +36,10 @@ export function Stepper({ activeStep, steps, className, "data-testid": testId = 
             key={step}
             aria-current={step === current ? "step" : undefined}
             aria-label={`Step ${step} ${describeStep(step, current)}`}
-            className={classNames(styles.stepper__step, step <= current ? styles["stepper__step--completed"] : styles["stepper__step--active"])}
+            className={classNames(
+              styles.stepper__step,
+              step <= current ? styles["stepper__step--completed"] : styles["stepper__step--active"],
+            )}
           />
         ))}
       </ol>

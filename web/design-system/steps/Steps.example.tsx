@@ -28,18 +28,51 @@ function ForwardingSetup() {
     <div className={styles.setup}>
       <div className={styles.step}>
         {step === 1 && (
-          <StepFrame banner={stepper} title="Turn your emails into tickets" description="Answer email together with your team, right next to your chats." onSubmit={saveEmail} primaryButton={{ loading: form.isSaving }} secondaryButton={{ disabled: form.isSaving, onClick: () => setStep(3) }}>
-            <TextField control={form.control} name="email" type="email" inputSize="lg" labelText="Support address" placeholder="help@example.com" />
+          <StepFrame
+            banner={stepper}
+            title="Turn your emails into tickets"
+            description="Answer email together with your team, right next to your chats."
+            onSubmit={saveEmail}
+            primaryButton={{ loading: form.isSaving }}
+            secondaryButton={{ disabled: form.isSaving, onClick: () => setStep(3) }}
+          >
+            <TextField
+              control={form.control}
+              name="email"
+              type="email"
+              inputSize="lg"
+              labelText="Support address"
+              placeholder="help@example.com"
+            />
           </StepFrame>
         )}
         {step === 2 && (
-          <StepFrame banner={stepper} title="Set up forwarding" onSubmit={() => setStep(3)} primaryButton={{}} secondaryButton={back}>
+          <StepFrame
+            banner={stepper}
+            title="Set up forwarding"
+            onSubmit={() => setStep(3)}
+            primaryButton={{}}
+            secondaryButton={back}
+          >
             <CopyField label="Your inbox address" value="10482@tickets.ruxo.example" />
-            <InstructionsList steps={[`Open the settings of ${form.getValues("email") || "your mailbox"}.`, "Add your inbox address under forwarding."]} />
+            <InstructionsList
+              steps={[
+                `Open the settings of ${form.getValues("email") || "your mailbox"}.`,
+                "Add your inbox address under forwarding.",
+              ]}
+            />
           </StepFrame>
         )}
         {step === 3 && (
-          <StepFrame banner={stepper} title="You're ready" description="New conversations will show up in your inbox." isLastStep onSubmit={() => setStep(1)} primaryButton={{}} secondaryButton={back} />
+          <StepFrame
+            banner={stepper}
+            title="You're ready"
+            description="New conversations will show up in your inbox."
+            isLastStep
+            onSubmit={() => setStep(1)}
+            primaryButton={{}}
+            secondaryButton={back}
+          />
         )}
       </div>
       <div className={styles.preview}>{step === 3 ? <ChatIllustration /> : <TicketsIllustration />}</div>

@@ -11,14 +11,26 @@ test.each([
 ])("step %d of %d reads %s", async (activeStep, steps, counter, labels) => {
   await render(<Stepper activeStep={activeStep} steps={steps} />);
   await expect.element(page.getByRole("group")).toHaveTextContent(counter);
-  expect(page.getByRole("listitem").elements().map(({ ariaLabel }) => ariaLabel)).toEqual(labels);
+  expect(
+    page
+      .getByRole("listitem")
+      .elements()
+      .map(({ ariaLabel }) => ariaLabel),
+  ).toEqual(labels);
 });
 
 test("the primary button says why it is disabled, and submits the step from another container", async () => {
   const onSubmit = vi.fn();
   const { container: bar } = await render(<div />);
   const step = (disabled: boolean) => (
-    <StepFrame title="Invite" isLastStep actionsContainer={bar} onSubmit={onSubmit} primaryButton={{ disabled }} primaryButtonDisabledTooltip="Add a teammate" />
+    <StepFrame
+      title="Invite"
+      isLastStep
+      actionsContainer={bar}
+      onSubmit={onSubmit}
+      primaryButton={{ disabled }}
+      primaryButtonDisabledTooltip="Add a teammate"
+    />
   );
   const screen = await render(step(true));
   const finish = page.elementLocator(bar).getByText("Finish");

@@ -54,8 +54,12 @@ const COLUMNS: TableColumn<Teammate>[] = [
       <div className={styles.person}>
         <Avatar type="text" text={name} size="sm" />
         <div>
-          <Text as="div" semiBold>{name}</Text>
-          <Text size="sm" customColor={DesignToken.ContentBasicSecondary}>{email}</Text>
+          <Text as="div" semiBold>
+            {name}
+          </Text>
+          <Text size="sm" customColor={DesignToken.ContentBasicSecondary}>
+            {email}
+          </Text>
         </div>
       </div>
     ),
@@ -66,7 +70,9 @@ const COLUMNS: TableColumn<Teammate>[] = [
     key: "isActive",
     header: "Status",
     size: 160,
-    renderCell: ({ isActive }) => <Tag kind={isActive ? "success" : "default"}>{isActive ? "Accepting chats" : "Offline"}</Tag>,
+    renderCell: ({ isActive }) => (
+      <Tag kind={isActive ? "success" : "default"}>{isActive ? "Accepting chats" : "Offline"}</Tag>
+    ),
   },
 ];
 
@@ -86,7 +92,10 @@ function Teammates({ initial, hasFailed = false }: TeammatesProps) {
   const search = params.get("query") ?? "";
   const applied = FILTERS.filter(({ key }) => params.has(key));
   const chips = FILTERS.filter(({ key }) => params.has(key) || key === openFilter);
-  const rows = (data ?? []).filter((row) => row.name.toLowerCase().includes(search.toLowerCase()) && applied.every(({ key }) => row[key] === params.get(key)));
+  const rows = (data ?? []).filter(
+    (row) =>
+      row.name.toLowerCase().includes(search.toLowerCase()) && applied.every(({ key }) => row[key] === params.get(key)),
+  );
   const selected = data?.find(({ email }) => email === params.get("teammate"));
 
   function setFilter(key: string, value: string | null) {
@@ -97,8 +106,16 @@ function Teammates({ initial, hasFailed = false }: TeammatesProps) {
   const list = (
     <Page title="Teammates" description="Everyone who can answer your customers." width="wide" fill>
       {data?.length !== 0 && (
-        <ListToolbar search={{ label: "Search teammates", query: search, onSearch: (text) => writeParams({ query: text }) }} summary={data && `${rows.length} of ${data.length}`}>
-          <FilterMenu filters={FILTERS} activeKeys={chips.map(({ key }) => key)} onAdd={setOpenFilter} onRemove={(key) => setFilter(key, null)} />
+        <ListToolbar
+          search={{ label: "Search teammates", query: search, onSearch: (text) => writeParams({ query: text }) }}
+          summary={data && `${rows.length} of ${data.length}`}
+        >
+          <FilterMenu
+            filters={FILTERS}
+            activeKeys={chips.map(({ key }) => key)}
+            onAdd={setOpenFilter}
+            onRemove={(key) => setFilter(key, null)}
+          />
           {chips.map(({ key, label, icon, options }) => (
             <OptionsFilter
               key={key}
@@ -121,9 +138,25 @@ function Teammates({ initial, hasFailed = false }: TeammatesProps) {
         isFiltered={search !== "" || applied.length > 0}
         onClearFilters={() => writeParams({ query: null, role: null, team: null })}
         skeleton={<TableSkeleton size="large" columns={4} withAvatar />}
-        empty={<EmptyState centered illustration={<ChatIllustration />} title="Answer customers together" description="The teammates you invite will show up here." />}
+        empty={
+          <EmptyState
+            centered
+            illustration={<ChatIllustration />}
+            title="Answer customers together"
+            description="The teammates you invite will show up here."
+          />
+        }
       >
-        <Table data={rows} columns={COLUMNS} getRowId={({ email }) => email} size="large" pinnedHeader tableHeight="100%" highlightedRows={new Set(selected && [selected.email])} onRowClick={({ rowId }) => writeParams({ teammate: rowId }, { push: true })} />
+        <Table
+          data={rows}
+          columns={COLUMNS}
+          getRowId={({ email }) => email}
+          size="large"
+          pinnedHeader
+          tableHeight="100%"
+          highlightedRows={new Set(selected && [selected.email])}
+          onRowClick={({ rowId }) => writeParams({ teammate: rowId }, { push: true })}
+        />
       </ListState>
     </Page>
   );
@@ -132,24 +165,59 @@ function Teammates({ initial, hasFailed = false }: TeammatesProps) {
     <ListDetailsLayout
       list={list}
       detailsLabel="Teammate"
-      details={selected && <Profile key={selected.email} teammate={selected} onRemove={() => sleep(800).then(() => setData(data?.filter((row) => row !== selected)))} onClose={() => writeParams({ teammate: null })} />}
+      details={
+        selected && (
+          <Profile
+            key={selected.email}
+            teammate={selected}
+            onRemove={() => sleep(800).then(() => setData(data?.filter((row) => row !== selected)))}
+            onClose={() => writeParams({ teammate: null })}
+          />
+        )
+      }
     />
   );
 }
 
-function Profile({ teammate, onRemove, onClose }: { teammate: Teammate; onRemove: () => Promise<void>; onClose: () => void }) {
+function Profile({
+  teammate,
+  onRemove,
+  onClose,
+}: {
+  teammate: Teammate;
+  onRemove: () => Promise<void>;
+  onClose: () => void;
+}) {
   const [isRemoving, setIsRemoving] = useState(false);
   return (
     <div className={styles.profile}>
-      <Button kind="plain" size="sm" icon={Close} aria-label="Close details" className={styles.close} onClick={onClose} />
+      <Button
+        kind="plain"
+        size="sm"
+        icon={Close}
+        aria-label="Close details"
+        className={styles.close}
+        onClick={onClose}
+      />
       <Avatar type="text" text={teammate.name} size="xl" />
       <div>
-        <Heading as="h2" size="sm">{teammate.name}</Heading>
+        <Heading as="h2" size="sm">
+          {teammate.name}
+        </Heading>
         <Text customColor={DesignToken.ContentBasicSecondary}>{`${teammate.role} in ${teammate.team}`}</Text>
       </div>
-      <Button size="sm" icon={Delete} onClick={() => setIsRemoving(true)}>Remove</Button>
+      <Button size="sm" icon={Delete} onClick={() => setIsRemoving(true)}>
+        Remove
+      </Button>
       {isRemoving && (
-        <ConfirmModal kind="destructive" title={`Remove ${teammate.name}?`} confirmLabel="Remove" successMessage="Teammate removed." onConfirm={onRemove} onClose={() => setIsRemoving(false)}>
+        <ConfirmModal
+          kind="destructive"
+          title={`Remove ${teammate.name}?`}
+          confirmLabel="Remove"
+          successMessage="Teammate removed."
+          onConfirm={onRemove}
+          onClose={() => setIsRemoving(false)}
+        >
           They will lose access at once. Their chats stay in the archive.
         </ConfirmModal>
       )}
