@@ -93,7 +93,9 @@ export function ConfirmModal({
             icon={<Icon source={icon} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
             actions={buttons}
           >
-            {children}
+            <Text as="div" textWrap="balance">
+              {children}
+            </Text>
           </ModalActionContent>
         ) : (
           <Text as="div">{children}</Text>

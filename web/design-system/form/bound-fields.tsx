@@ -179,7 +179,9 @@ export function RadioGroupField<Values extends FieldValues>({
   return (
     <FocusTarget ref={element.ref}>
       <FieldGroup role="radiogroup" aria-labelledby={id} error={validation.errorMessage}>
-        <Text id={id}>{labelText}</Text>
+        <Text id={id} size="sm">
+          {labelText}
+        </Text>
         {options.map((option) => (
           <RadioButton
             key={option.value}

@@ -12,7 +12,7 @@ const TICKETS = [
 export function TicketsIllustration() {
   return (
     <Illustration tone="purple">
-      <Connector d="M52 72v32q0 16 16 16h48" />
+      <Connector d="M50 66v38q0 16 16 16h48" />
       <Panel x={118} y={52} width={210} height={144}>
         <Words x={14} y={15}>
           Tickets
@@ -27,7 +27,7 @@ export function TicketsIllustration() {
           </g>
         ))}
       </Panel>
-      <Panel x={28} y={22} width={120} height={44}>
+      <Panel x={28} y={16} width={120} height={44}>
         <IconTile x={10} y={10} size={24} icon={EmailLetter} />
         <Lines x={42} y={15} widths={[46, 64]} heading />
       </Panel>

@@ -44,8 +44,8 @@ export function Lines({
   return (
     <Group {...place}>
       {widths.map((width, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a line is identified by its position.
         <rect
+          // biome-ignore lint/suspicious/noArrayIndexKey: a line is identified by its position.
           key={at}
           y={at * LINE_PITCH}
           width={width}
@@ -133,8 +133,8 @@ export function Bars({ width, height, values, ...place }: Sized & { values: numb
   return (
     <Group {...place}>
       {values.map((value, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a bar is identified by its position.
         <rect
+          // biome-ignore lint/suspicious/noArrayIndexKey: a bar is identified by its position.
           key={at}
           x={at * pitch}
           y={height * (1 - value)}

@@ -56,6 +56,7 @@ export function StepFrame({
           form={formId}
           tooltipContent={isBlocked && primaryButtonDisabledTooltip}
           {...primaryButton}
+          className={classNames(styles.primary, primaryButton.className)}
         >
           {primaryButton.children ?? (isLastStep ? "Finish" : "Next")}
         </Button>

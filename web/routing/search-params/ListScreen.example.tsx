@@ -3,6 +3,7 @@ import { useSearchParams } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { CopyField } from "@/design-system/copy-field/CopyField";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Heading } from "@/design-system/heading/Heading";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
@@ -18,7 +19,6 @@ import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { sleep } from "@/foundation/async/promise-utils";
 import { Close } from "@/icons/lib/Close";
 import { Delete } from "@/icons/lib/Delete";
@@ -57,7 +57,7 @@ const COLUMNS: TableColumn<Teammate>[] = [
           <Text as="div" semiBold>
             {name}
           </Text>
-          <Text size="sm" customColor={DesignToken.ContentBasicSecondary}>
+          <Text size="sm" className={styles.secondary}>
             {email}
           </Text>
         </div>
@@ -200,12 +200,13 @@ function Profile({
         onClick={onClose}
       />
       <Avatar type="text" text={teammate.name} size="xl" />
-      <div>
+      <div className={styles.name}>
         <Heading as="h2" size="sm">
           {teammate.name}
         </Heading>
-        <Text customColor={DesignToken.ContentBasicSecondary}>{`${teammate.role} in ${teammate.team}`}</Text>
+        <Text className={styles.secondary}>{`${teammate.role} in ${teammate.team}`}</Text>
       </div>
+      <CopyField label="Email" value={teammate.email} />
       <Button size="sm" icon={Delete} onClick={() => setIsRemoving(true)}>
         Remove
       </Button>
