@@ -55,7 +55,9 @@ beforeEach(() => {
 test("Enter sends what was typed, Shift+Enter begins a line", async () => {
   const screen = await open();
   await type(screen, "Hello{Shift>}{Enter}{/Shift}Ann{Enter}");
-  await expect.poll(getSentEvents).toEqual([{ type: "message", text: "Hello\nAnn", visibility: "all" }]);
+  await expect
+    .poll(getSentEvents)
+    .toEqual([{ type: "message", text: "Hello\nAnn", visibility: "all", custom_id: expect.any(String) }]);
   await expect.element(getEditor(screen)).toHaveTextContent("");
 });
 
@@ -119,7 +121,7 @@ test("pastes text without the blanks around it, and uploads the files that come 
   await expect.element(screen.getByText("Couldn't upload broken.txt")).toBeVisible();
   await userEvent.keyboard("{Enter}");
   await expect.poll(getSentEvents).toEqual([
-    { type: "message", text: "two\nlines", visibility: "all" },
+    { type: "message", text: "two\nlines", visibility: "all", custom_id: expect.any(String) },
     { type: "file", url: "https://files.example/list.txt", visibility: "all" },
   ]);
   await expect.element(screen.getByText("list", { exact: true })).not.toBeInTheDocument();

@@ -19,7 +19,11 @@ test("sends uploaded files with the visibility of the message, and leaves one th
   const files = [upload("stored", "https://files.test/stored"), upload("failed")];
   await sendFileMessages({ chatId: "c1", visibility: "agents", files, removeFile });
   expect(send.mock.calls).toEqual([
-    ["send_event", { chat_id: "c1", event: { type: "file", url: "https://files.test/stored", visibility: "agents" } }],
+    [
+      "send_event",
+      { chat_id: "c1", event: { type: "file", url: "https://files.test/stored", visibility: "agents" } },
+      expect.anything(),
+    ],
   ]);
   expect(removeFile.mock.calls).toEqual([["stored"]]);
 });
@@ -35,4 +39,15 @@ test("when one of several fails, exactly those that went out leave the composer"
   ];
   await expect(sendFileMessages({ chatId: "c1", visibility: "all", files, removeFile })).rejects.toThrow("Refused");
   expect(removeFile.mock.calls).toEqual([["a"], ["c"]]);
+});
+
+test("each file has a request id of its own, and keeps it for a retry", async () => {
+  const files = [upload("a", "https://files.test/1"), upload("b", "https://files.test/2")];
+  const sendAll = () => sendFileMessages({ chatId: "c1", visibility: "all", files, removeFile });
+  send.mockRejectedValue(new Error("No response"));
+  await expect(sendAll()).rejects.toThrow();
+  await expect(sendAll()).rejects.toThrow();
+  const [a, b, ...retries] = send.mock.calls.map(([, , options]) => options.requestId);
+  expect(a).not.toBe(b);
+  expect(retries).toEqual([a, b]);
 });

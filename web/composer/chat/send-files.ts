@@ -17,7 +17,9 @@ export async function sendFileMessages({ chatId, visibility, files, removeFile }
   const results = await Promise.allSettled(
     files.map(async ({ id, bucketUrl }) => {
       if (!bucketUrl) return;
-      await agentChatRtm().send("send_event", { chat_id: chatId, event: { type: "file", url: bucketUrl, visibility } });
+      const event = { type: "file" as const, url: bucketUrl, visibility };
+      // The same id for every retry, so that a file whose response was lost arrives once.
+      await agentChatRtm().send("send_event", { chat_id: chatId, event }, { requestId: `${id}-${visibility}` });
       removeFile(id);
     }),
   );

@@ -179,6 +179,8 @@ interface EventBase {
 export interface MessageEvent extends EventBase {
   type: "message";
   text: string;
+  /** Chosen by the sender. The composer puts its request id here; an AI agent, the id of its response. */
+  custom_id?: string;
 }
 
 export interface FileEvent extends EventBase {

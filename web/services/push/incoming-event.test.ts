@@ -103,3 +103,13 @@ test("a message of a chat that isn't known is kept and reported, a system messag
   expect(report.mock.calls[0]?.[0]).toEqual(new Error("Chat summary not found for chat_id: c1, thread_id: c1-t1"));
   expect(readThreadEventIds("c1", "c1-t1")).toEqual(["s1", "e1"]);
 });
+
+test("a failed message goes when another tab has sent it, and stays when a later one says the same", () => {
+  setThreadEvents("c1", "c1-t1", [sampleMessage("e1")]);
+  store().updatePendingEvent("c1", "c1-t1", addPending("yes", "r1"), { status: "error" });
+  receive(sampleMessage("e2", { author_id: ME, text: "yes", custom_id: "r2" }));
+  store().clearOutdatedPendingEvents();
+  expect(getPending()).toEqual(["yes"]);
+  receive(sampleMessage("e3", { author_id: ME, text: "yes", custom_id: "r1" }));
+  expect(getPending()).toBeUndefined();
+});

@@ -49,7 +49,7 @@ function chat(agents: ChatUser[] = [sampleAgent(ME)], thread: Partial<Thread> = 
   return summary;
 }
 
-const receive = (event = sampleMessage("e1", { text: "Hello" })) =>
+const receive = (event = sampleMessage(crypto.randomUUID(), { text: "Hello" })) =>
   notifyIncomingEvent({ chatId: "c1", threadId: "c1-t1", event });
 
 beforeEach(() => {
@@ -80,7 +80,7 @@ test.each<[string, ChatUser[], Partial<Thread>, string | undefined, AgentNotific
 ])("a message %s", async (_, agents, thread, author_id, preferences, received, shown) => {
   prefer(...preferences);
   chat(agents, thread);
-  await receive(sampleMessage("e1", { text: "Hello", author_id }));
+  await receive(sampleMessage(crypto.randomUUID(), { text: "Hello", author_id }));
   expect(sounds).toEqual(received);
   expect(getShown()).toEqual(shown);
 });
@@ -90,7 +90,7 @@ test("one notification shows at a time, leads to its chat, and goes when the nex
   eventBus().on(AppEvent.NAVIGATION.NAVIGATE, navigate);
   chat();
   await receive();
-  await receive(sampleMessage("e2", { text: "Are you there?" }));
+  await receive(sampleMessage(crypto.randomUUID(), { text: "Are you there?" }));
   expect(getShown()).toEqual(["Ann: Are you there?"]);
   ShownNotification.open[0]?.onclick();
   expect(navigate).toHaveBeenCalledWith({ path: "/inbox/chats/all/c1/c1-t1" });
@@ -164,4 +164,11 @@ test("no announcement of what the agent did, knows already, or hasn't asked for"
   await notifyIncomingChat({ summary: chat() });
   expect(sounds).toEqual([]);
   expect(getShown()).toEqual([]);
+});
+
+test("a message that is pushed twice is announced once", async () => {
+  chat();
+  const message = sampleMessage("repeated");
+  await Promise.all([receive(message), receive(message)]);
+  expect(sounds).toHaveLength(1);
 });

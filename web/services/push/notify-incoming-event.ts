@@ -66,6 +66,19 @@ async function findSummary(chatId: string, threadId: string, event: ChatEvent): 
   return lateSummary;
 }
 
+const REMEMBERED_EVENTS = 200;
+const announcedEvents = new Set<string>();
+
+/** The service may push an event twice. The cache can't say so: a fetch may have brought an event before its push. */
+function isFirstPush(threadId: string, { id }: ChatEvent): boolean {
+  const key = `${threadId} ${id}`;
+  if (announcedEvents.has(key)) return false;
+  announcedEvents.add(key);
+  const [oldest = key] = announcedEvents;
+  if (announcedEvents.size > REMEMBERED_EVENTS) announcedEvents.delete(oldest);
+  return true;
+}
+
 interface IncomingEvent {
   chatId: string;
   threadId: string;
@@ -79,7 +92,7 @@ export async function notifyIncomingEvent({ chatId, threadId, event }: IncomingE
   const summary = await findSummary(chatId, threadId, event);
   if (!summary) return;
   const chatType = chatTypeFor(summary, agentId);
-  if (!concernsAgent(event, chatType, agentId)) return;
+  if (!concernsAgent(event, chatType, agentId) || !isFirstPush(threadId, event)) return;
 
   if ((await areSoundsEnabled()) && (await hasSound(chatType))) {
     soundPlayer().emit(SoundNotification.Message);

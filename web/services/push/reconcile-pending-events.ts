@@ -1,3 +1,5 @@
+import { isCurrentAgent } from "../accounts/is-current-agent";
+import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isMessage } from "../agent-chat/threads/chat-events";
@@ -24,8 +26,9 @@ export function reconcilePendingEvents({ payload, request_id }: RtmPushMessage<"
     clearPendingEvent(chat_id, thread_id, own.requestId);
     return;
   }
-  const text = isMessage(event) ? event.text : "";
-  if (!entries.some((entry) => entry.status === "pending" && entry.payload.text === text)) return;
-  console.warn("Multiple pending events with same text found");
-  clearOutdatedPendingEvents();
+  if (!isMessage(event)) return;
+  const isSameText = (entry: PendingEvent) => entry.status === "pending" && entry.payload.text === event.text;
+  if (!event.custom_id && entries.some(isSameText)) console.warn("Multiple pending events with same text found");
+  // Sent from another tab, or over an earlier connection.
+  if (isCurrentAgent(event.author_id)) clearOutdatedPendingEvents();
 }

@@ -51,6 +51,7 @@ export interface AgentChatRtmClient extends Pick<Emitter<RtmEvents>, "on" | "off
     payload: SocketActions[Action]["request"],
     options?: SendOptions,
   ) => Promise<SocketActions[Action]["response"]>;
+  isLoggedIn: () => boolean;
   logout: () => Promise<void>;
   /** Closes the connection and opens it again, at once unless a delay is given. */
   reconnect: (delay?: number) => void;
@@ -201,6 +202,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       return waitForSocketOpen(socket, signal);
     },
     send,
+    isLoggedIn: () => isLoggedIn,
     async logout() {
       await send("logout", undefined);
     },

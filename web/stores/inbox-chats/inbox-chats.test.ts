@@ -50,12 +50,16 @@ test("drops a pending message once its thread holds it, whatever the clocks say"
 });
 
 test("after a reload drafts are back, a message that was being sent reads as not sent, and nothing is locked", async () => {
-  store().addPendingEvent("c1", "t1", payload("on its way", "r1"));
-  store().setAiRefinementState("t1", { loading: true });
-  store().setDraftMessage("t1", "Dear");
+  async function loadPage() {
+    vi.resetModules();
+    return (await import("./use-inbox-chats-store")).useInboxChatsStore.getState();
+  }
+  const page = await loadPage();
+  page.addPendingEvent("c1", "t1", payload("on its way", "r1"));
+  page.setAiRefinementState("t1", { loading: true });
+  page.setDraftMessage("t1", "Dear");
 
-  vi.resetModules();
-  const reloaded = (await import("./use-inbox-chats-store")).useInboxChatsStore.getState();
+  const reloaded = await loadPage();
   expect(reloaded.draftMessages).toEqual({ t1: "Dear" });
   expect(reloaded.getPendingEvents("c1", "t1")).toMatchObject([{ status: "error", requestId: "r1" }]);
   expect(reloaded.getAiRefinementState("t1").loading).toBe(false);

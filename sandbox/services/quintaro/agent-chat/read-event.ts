@@ -46,7 +46,7 @@ export function readEvent(workspace: Workspace, value: unknown, authorId: string
   };
   switch (type) {
     case "message":
-      return { ...common, type, text: readText(value) };
+      return { ...common, type, text: readText(value), custom_id: getOptionalText(value, "custom_id") };
     case "file":
       return { ...common, type, ...describeFile(workspace, getText(value, "url")) };
     case "form":

@@ -1,3 +1,4 @@
+import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { Suspense } from "react";
 import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
@@ -52,7 +53,8 @@ async function show(view: ChatViewType, path = "") {
     </Suspense>
   );
   const children = [{ path: ":chatId/:threadId", element: <p>The conversation</p> }];
-  const router = createMemoryRouter([{ path: "/inbox/chats/:view", element, children }], {
+  const slowRoute = { path: "/slow", loader: () => new Promise(() => {}) };
+  const router = createMemoryRouter([{ path: "/inbox/chats/:view", element, children }, slowRoute], {
     initialEntries: [`/inbox/chats/${view}${path}`],
   });
   const screen = await render(
@@ -124,4 +126,14 @@ test("a view without chats says so", async () => {
   serve([]);
   const { screen } = await show("my");
   await expect.element(screen.getByText("No chats to handle")).toBeVisible();
+});
+
+test("a first chat that arrives doesn't cancel a navigation that has begun", async () => {
+  serve([]);
+  const { screen, router } = await show("my");
+  await expect.element(screen.getByText("No chats to handle")).toBeVisible();
+  void router.navigate("/slow");
+  addChatsPage(ACTIVE_CHATS_REQUEST, { chats_summary: [sampleChat("Ann")], found_chats: 1 });
+  await expect.element(screen.getByRole("button", { name: "Open the chat with Ann" })).toBeVisible();
+  expect(router.state.navigation.location?.pathname).toBe("/slow");
 });

@@ -1,3 +1,5 @@
+import { useNavigation } from "react-router";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useEffect } from "react";
 import { Loader } from "@/design-system/loader/Loader";
 import { noop } from "@/foundation/async/noop";
@@ -28,9 +30,12 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const isSingle = getGroupOfView(view) !== undefined;
 
   useFirstScreenHold(!selectedChatId && !isMobile && firstChatId !== undefined);
+  const isLeaving = useIsLeaving();
+  const isIdle = useNavigation().state === "idle";
   useEffect(() => {
-    if (!selectedChatId && !isMobile && firstChatId) openChat(firstChatId, { replace: true });
-  }, [selectedChatId, isMobile, firstChatId, openChat]);
+    if (selectedChatId || isMobile || !firstChatId) return;
+    if (isIdle && !isLeaving()) openChat(firstChatId, { replace: true });
+  }, [selectedChatId, isMobile, firstChatId, openChat, isIdle, isLeaving]);
 
   if (groups.length === 0) return isLoading ? <ChatListSkeleton /> : null;
   return (

@@ -1,3 +1,4 @@
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useEffect, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { AppEvent } from "@/foundation/events/app-events";
@@ -19,6 +20,7 @@ function getOrder(view: ChatViewType, chats: LiveChats): string[] {
 /** Opens the next chat in the list when the current one is closed or taken away. */
 export function useNextChatNavigation(view: ChatViewType): void {
   const navigate = useNavigate();
+  const isLeaving = useIsLeaving();
   const { search } = useLocation();
   const chats = useLiveChats((all) => all);
   const [memory, setMemory] = useState(() => ({ view, ...createListMemory() }));
@@ -30,6 +32,7 @@ export function useNextChatNavigation(view: ChatViewType): void {
     const store = useInboxChatsStore.getState();
     if (store.currentlyDisplayedChat?.chatId === chatId) store.removeCurrentlyDisplayedChat();
     else if (store.currentlyDisplayedChat) return;
+    if (isLeaving()) return;
 
     // The event can fire before this list has re-rendered with the change.
     const ids = getOrder(view, readLiveChats());

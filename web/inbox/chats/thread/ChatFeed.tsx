@@ -1,6 +1,5 @@
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { FeedContainer } from "../feed/FeedContainer";
 import { ChatThreadBlock } from "./ChatThreadBlock";
 import { useChatThreads } from "./use-chat-threads";
@@ -23,11 +22,6 @@ export function ChatFeed({ chatId, threadId, isSample = false, onIsAtBottomChang
     [listedIds, isThreadCached, threadId],
   );
   const history = useHistoryWindow(chatId, threadIds);
-
-  // The fetched events may include messages whose send responses were lost.
-  useEffect(() => {
-    if (!loading.isRefetching) useInboxChatsStore.getState().clearOutdatedPendingEvents();
-  }, [loading.isRefetching]);
 
   return (
     <FeedContainer

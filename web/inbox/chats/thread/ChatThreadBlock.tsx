@@ -1,4 +1,4 @@
-import { memo, useMemo } from "react";
+import { memo, useLayoutEffect, useMemo } from "react";
 import { ChatType } from "@/services/agent-chat/chat.types";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -35,6 +35,9 @@ export const ChatThreadBlock = memo(function ChatThreadBlock({
   const eventCount = useThreadEventIds(chatId, threadId).length;
   const events = useThreadEvents(chatId, threadId, eventCount - hiddenCount);
   const pendingEvents = useInboxChatsStore((state) => state.getPendingEvents(chatId, threadId)) ?? NO_PENDING_EVENTS;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new events may include a message whose response was lost.
+  useLayoutEffect(() => useInboxChatsStore.getState().clearOutdatedPendingEvents(), [events, pendingEvents]);
 
   const groups = useThreadEventGroups({
     events,

@@ -13,7 +13,7 @@ test("sends a message as typed, under the caller's request id", async () => {
   });
   expect(send).toHaveBeenCalledWith(
     "send_event",
-    { chat_id: "c1", event: { type: "message", text: " hello ", visibility: "all" } },
+    { chat_id: "c1", event: { type: "message", text: " hello ", visibility: "all", custom_id: "r1" } },
     { requestId: "r1" },
   );
 });
@@ -24,6 +24,7 @@ test("marks formatted text", async () => {
     type: "message",
     text: "**hello**",
     visibility: "agents",
+    custom_id: expect.any(String),
     properties: { chats: { formatting: "commonmark" } },
   };
   expect(send).toHaveBeenCalledWith("send_event", { chat_id: "c1", event }, expect.anything());

@@ -27,7 +27,8 @@ export async function sendChatMessageEvent({
 }: ChatMessage): Promise<SentMessage | undefined> {
   if (!text.trim()) return undefined;
   const properties = formatting && { properties: { chats: { formatting } } };
-  const event = { type: "message" as const, text, visibility, ...properties };
+  // The request id comes back on this connection only; `custom_id` also reaches other tabs and fetched threads.
+  const event = { type: "message" as const, text, visibility, custom_id: requestId, ...properties };
   const response = await agentChatRtm().send("send_event", { chat_id: chatId, event }, { requestId });
   return { requestId, eventId: response.event_id };
 }

@@ -1,11 +1,20 @@
+import { createEmitter } from "@/foundation/events/emitter";
 import { beforeEach, expect, test, vi } from "vitest";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { RtmActionError } from "../../realtime/rtm-action.error";
 import { readThreadEvents } from "../threads/thread-events";
-import { deliverPendingEvent } from "./deliver-pending-event";
+import { deliverPendingEvent, retryPendingEvent } from "./deliver-pending-event";
 
 const send = vi.fn();
-vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+const connection = createEmitter<{ ready: undefined }>();
+const closedClient = {
+  send,
+  on: connection.on,
+  reconnect: vi.fn(),
+  isLoggedIn: () => false,
+  getStatusService: () => ({ getStatus: () => "closed" }),
+};
+vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => closedClient }));
 
 const payload = { chatId: "c1", text: "Hello", visibility: "all" as const, requestId: "r1" };
 const getEntries = () => useInboxChatsStore.getState().getPendingEvents("c1", "t1");
@@ -35,4 +44,14 @@ test("a failed message stays, and is sent again under the same request id", asyn
   await retry;
   expect(getEntries()).toBeUndefined();
   expect(send.mock.calls.map(([, , options]) => options)).toEqual([{ requestId: "r1" }, { requestId: "r1" }]);
+});
+
+test("a retry just before the socket is back reopens it and waits for the log-in", async () => {
+  send.mockResolvedValue({ event_id: "e3" });
+  const retry = retryPendingEvent("t1", { id: entryId, status: "error", requestId: "r1", payload, createdAt: 0 });
+  await vi.waitFor(() => expect(closedClient.reconnect).toHaveBeenCalled());
+  expect(send).not.toHaveBeenCalled();
+  connection.emit("ready");
+  await retry;
+  expect(getEntries()).toBeUndefined();
 });

@@ -1,9 +1,18 @@
-import type { PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
+import { chatSummaryQuery } from "../chats/chat-summaries";
+import { waitForLogin } from "../../realtime/wait-for-login";
+import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
+import type { PendingEvent, PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
 import { RtmActionError } from "../../realtime/rtm-action.error";
-import { appendThreadEvent } from "../threads/thread-events";
+import { appendThreadEvent, readThreadEventIds } from "../threads/thread-events";
 import { sendChatMessageEvent } from "./chat-events.send";
+
+/** The response names no thread, and the response to a retry may name an event that is cached already. */
+function belongsAtEndOf(chatId: string, threadId: string, eventId: string): boolean {
+  const lastThreadId = chatSummaryQuery.read(chatId)?.last_thread_summary.id ?? threadId;
+  return lastThreadId === threadId && !readThreadEventIds(chatId, threadId).includes(eventId);
+}
 
 /**
  * Sends or resends a pending message. Its request id is reused, so the customer receives it only once. On failure,
@@ -21,12 +30,13 @@ export async function deliverPendingEvent(
     const message = await sendChatMessageEvent(payload);
     clearPendingEvent(chatId, threadId, requestId);
     // The push brings the event a moment later; until then the message must not vanish from the feed.
-    if (message) {
+    if (message && belongsAtEndOf(chatId, threadId, message.eventId)) {
       appendThreadEvent(chatId, threadId, {
         id: message.eventId,
         type: "message",
         text,
         visibility,
+        custom_id: requestId,
         author_id: getCurrentAgentEmail(),
         created_at: new Date().toISOString(),
         ...(formatting && { properties: { chats: { formatting } } }),
@@ -37,4 +47,11 @@ export async function deliverPendingEvent(
     updatePendingEvent(chatId, threadId, entryId, { status: "error", ...failedRequest });
     throw error;
   }
+}
+
+/** Sends a failed message again. The browser is back online before the socket is, so the retry waits for the socket. */
+export async function retryPendingEvent(threadId: string, { id, payload }: PendingEvent): Promise<void> {
+  useInboxChatsStore.getState().updatePendingEvent(payload.chatId, threadId, id, { status: "pending" });
+  await waitForLogin(agentChatRtm());
+  await deliverPendingEvent(threadId, id, payload);
 }

@@ -10,7 +10,9 @@ const { send, connection } = vi.hoisted(() => ({
   send: vi.fn(),
   connection: { throttledConnectionStatus: "online" as ConnectionStatus },
 }));
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({
+  agentChatRtm: () => ({ send, isLoggedIn: () => true }),
+}));
 vi.mock("@/services/realtime/use-connectivity-status", () => ({ useConnectivityStatus: () => connection }));
 
 const THREAD: ThreadContextValue = {

@@ -1,10 +1,12 @@
+import { useEffect } from "react";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { noop } from "@/foundation/async/noop";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ChatType, EventVisibility } from "@/services/agent-chat/chat.types";
-import { deliverPendingEvent } from "@/services/agent-chat/sending/deliver-pending-event";
+import { retryPendingEvent } from "@/services/agent-chat/sending/deliver-pending-event";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
@@ -12,9 +14,21 @@ import { useThreadContext } from "../thread-context";
 import { MessageText } from "./MessageText";
 import styles from "./PendingEventBubble.module.css";
 
+/** Longer than any send takes: the entry is from another tab that was closed while sending. */
+const ABANDONED_AFTER = 25_000;
+
 /** A message that is being sent or has failed to send. */
 export function PendingEventBubble({ event }: { event: PendingEvent }) {
-  const { payload, status } = event;
+  const { id, payload, status } = event;
+  const { chatId, threadId } = useThreadContext();
+
+  useEffect(() => {
+    if (status !== "pending") return;
+    const giveUp = () => useInboxChatsStore.getState().updatePendingEvent(chatId, threadId, id, { status: "error" });
+    const timer = setTimeout(giveUp, ABANDONED_AFTER);
+    return () => clearTimeout(timer);
+  }, [chatId, threadId, id, status]);
+
   return (
     <MessageBubble
       kind={payload.visibility === EventVisibility.Agents ? "internal" : "agent"}
@@ -42,7 +56,7 @@ function FailedEventFooter({ event }: { event: PendingEvent }) {
           className={styles["pending-event__try-again-button"]}
           onClick={() => {
             // A repeated failure is shown by the entry itself.
-            deliverPendingEvent(threadId, event.id, event.payload).catch(noop);
+            retryPendingEvent(threadId, event).catch(noop);
           }}
         >
           Try again
