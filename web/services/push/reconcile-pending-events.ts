@@ -1,7 +1,7 @@
-import { isCurrentAgent } from "../accounts/is-current-agent";
-import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isCurrentAgent } from "../accounts/is-current-agent";
 import { isMessage } from "../agent-chat/threads/chat-events";
 import type { RtmPushMessage } from "./push.types";
 

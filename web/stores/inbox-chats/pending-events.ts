@@ -1,8 +1,8 @@
-import { getListedThreadIds, getThreadsRequest, readThreadList } from "@/services/agent-chat/threads/thread-lists";
 import { mapValues } from "es-toolkit";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { isMessage } from "@/services/agent-chat/threads/chat-events";
 import { readThreadEvents } from "@/services/agent-chat/threads/thread-events";
+import { getListedThreadIds, getThreadsRequest, readThreadList } from "@/services/agent-chat/threads/thread-lists";
 import type { PendingEvent, PendingEventPayload } from "./inbox-chats.types";
 import type { ThreadMap } from "./thread-map";
 

@@ -1,4 +1,3 @@
-import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { Suspense } from "react";
 import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
@@ -7,6 +6,7 @@ import { page } from "vitest/browser";
 import { cleanup, render } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatViewType, ListChatsRequest } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";

@@ -1,9 +1,9 @@
-import { useNavigation } from "react-router";
-import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useEffect } from "react";
+import { useNavigation } from "react-router";
 import { Loader } from "@/design-system/loader/Loader";
 import { noop } from "@/foundation/async/noop";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";

@@ -1,10 +1,10 @@
-import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useEffect, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getGroupOfView } from "../chat-list-labels";

@@ -1,5 +1,5 @@
-import { createEmitter } from "@/foundation/events/emitter";
 import { beforeEach, expect, test, vi } from "vitest";
+import { createEmitter } from "@/foundation/events/emitter";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { RtmActionError } from "../../realtime/rtm-action.error";
 import { readThreadEvents } from "../threads/thread-events";

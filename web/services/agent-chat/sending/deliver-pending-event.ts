@@ -1,10 +1,10 @@
-import { chatSummaryQuery } from "../chats/chat-summaries";
-import { waitForLogin } from "../../realtime/wait-for-login";
-import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import type { PendingEvent, PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
+import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { RtmActionError } from "../../realtime/rtm-action.error";
+import { waitForLogin } from "../../realtime/wait-for-login";
+import { chatSummaryQuery } from "../chats/chat-summaries";
 import { appendThreadEvent, readThreadEventIds } from "../threads/thread-events";
 import { sendChatMessageEvent } from "./chat-events.send";
 

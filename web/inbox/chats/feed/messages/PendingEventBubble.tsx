@@ -1,5 +1,4 @@
 import { useEffect } from "react";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -10,6 +9,7 @@ import { retryPendingEvent } from "@/services/agent-chat/sending/deliver-pending
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useThreadContext } from "../thread-context";
 import { MessageText } from "./MessageText";
 import styles from "./PendingEventBubble.module.css";
