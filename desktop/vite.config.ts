@@ -2,7 +2,7 @@ import { defineConfig } from "vite";
 
 const standIn = [{ find: "electron", replacement: `${import.meta.dirname}/stand-in/electron.ts` }];
 
-// The host as one file. `--mode stand-in` puts the stand-in into Electron's place.
+// Bundles the host into one file. `--mode stand-in` replaces Electron with the stand-in.
 export default defineConfig(({ mode }) => {
   const isStandIn = mode === "stand-in";
   return {

@@ -53,10 +53,7 @@ test("messages show at once and arrive in order while the service is slow", asyn
   await expect(agentPage.getByRole("article")).toHaveCount(3);
 });
 
-test("a message that met a cut connection waits to be tried again, and arrives once", async ({
-  agentPage,
-  sandbox,
-}) => {
+test("a message that hit a dropped connection waits for a retry, and arrives once", async ({ agentPage, sandbox }) => {
   const inbox = inboxOf(agentPage);
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
   await agentPage.goto("inbox/chats/all");

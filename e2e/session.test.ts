@@ -32,7 +32,7 @@ test("two tabs renew one session once, and end it together", async ({ context, b
   await expect(second).toHaveURL(/services\/accounts/);
 });
 
-test("a session that is refused again right after the sign-in ends at an error, not in a circle", async ({
+test("a session that is rejected again right after sign-in ends in an error, not a redirect loop", async ({
   agentPage,
   sandbox,
 }) => {
@@ -44,7 +44,7 @@ test("a session that is refused again right after the sign-in ends at an error, 
   await expect(agentPage).toHaveURL(/auth\/error/);
 });
 
-test("a service that is too busy is asked again when it says so", async ({ agentPage, sandbox }) => {
+test("a request to a busy service is retried when it says so", async ({ agentPage, sandbox }) => {
   const error = { type: "too_many_requests", message: "Slow down", data: { retry_after: 2 } };
   await sandbox.setFaults({ fail: [{ match: "list_chats", status: 429, error, times: 1 }] });
   const times: number[] = [];
@@ -59,10 +59,7 @@ test("a service that is too busy is asked again when it says so", async ({ agent
   expect(second - first).toBeGreaterThanOrEqual(1900);
 });
 
-test("messages that come twice, or before the answer to their sending, are shown once", async ({
-  agentPage,
-  sandbox,
-}) => {
+test("messages that arrive twice, or before their send response, are shown once", async ({ agentPage, sandbox }) => {
   await agentPage.routeWebSocket(/agent\/rtm\/ws/, (socket) => {
     const server = socket.connectToServer();
     server.onMessage((text) => {

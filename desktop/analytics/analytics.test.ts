@@ -26,7 +26,7 @@ beforeEach(async () => {
   await analytics.desktopAnalytics.plan.load({ client: { instance: client } });
 });
 
-it("speaks for the person whom the page names", async () => {
+it("sends events for the user that the page identifies", async () => {
   const { enableDesktopAnalytics, desktopAnalytics } = analytics;
   await enableDesktopAnalytics("labs", { userProperties: { account_id: "a1" } });
   expect(client.identify).not.toHaveBeenCalled();
@@ -39,7 +39,7 @@ it("speaks for the person whom the page names", async () => {
   );
 });
 
-it("ends disabled when somebody disables it on the way", async () => {
+it("stays disabled when it is disabled while loading", async () => {
   const { enableDesktopAnalytics, disableDesktopAnalytics, desktopAnalytics } = analytics;
   const enabling = enableDesktopAnalytics("labs", { userProperties });
   await disableDesktopAnalytics({ reason: "internal-user" });
@@ -52,7 +52,7 @@ it("ends disabled when somebody disables it on the way", async () => {
   expect(hostSettings.get("AnalyticsDisabledForInternalUser")).toBe(false);
 });
 
-it("sends waiting events later, except those that this run holds back", async () => {
+it("sends queued events later, except those that this launch holds back", async () => {
   const { queuePendingEvent, sendPendingEvents } = pending;
   queuePendingEvent({ event_type: "frozen" }, { holdUntilRelaunch: true });
   queuePendingEvent({ event_type: "crashed", event_properties: { reason: "oom" } });

@@ -30,7 +30,7 @@ it("reads the versions of a change log, and skips what has no date", () => {
   ]);
 });
 
-it("draws a version with its sections, and no markup from the file", () => {
+it("renders a version with its sections, and no markup from the file", () => {
   const html = renderChangelog([
     { version: "1.2.0", date: "<b>", sections: [{ title: "New", items: ["<img> **big** `code`"] }] },
   ]);

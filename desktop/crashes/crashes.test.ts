@@ -11,7 +11,7 @@ import { monitorProcessHealth } from "./process-health";
 
 beforeEach(() => mockLaunch());
 
-it("has a crashed page brought back, and lets an ordinary exit be", () => {
+it("recovers a crashed page, and ignores a normal exit", () => {
   const recoverFromCrash = vi.fn(async () => {});
   const { startMonitoring, stopMonitoring } = createCrashDetectionService({
     recoveryService: { recoverFromCrash, dispose() {} },
@@ -38,7 +38,7 @@ it("has a crashed page brought back, and lets an ordinary exit be", () => {
   expect(recoverFromCrash).toHaveBeenCalledOnce();
 });
 
-it("loads the application again in its own window, and elsewhere what stood there", async () => {
+it("reloads the application in its own window, and the previous URL in others", async () => {
   const { recoverFromCrash } = createCrashRecoveryService();
   const mockPage = (window: BrowserWindow, url: string) => {
     vi.spyOn(window.webContents, "getURL").mockReturnValue(url);
@@ -64,7 +64,7 @@ it("reports the same crash once, for each person and each fault", () => {
   expect([report("menu", "a", "1"), report("menu", "a", "1")]).toEqual([true, true]);
 });
 
-it("leaves a freeze to the next run, unless the window comes back", () => {
+it("leaves a freeze for the next launch to report, unless the window recovers", () => {
   vi.useFakeTimers();
   const { window } = mockMainWindow();
   const stop = monitorProcessHealth(window as never);

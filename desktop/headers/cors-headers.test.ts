@@ -15,7 +15,7 @@ it("gives the page's requests the web application's origin, and nobody else's", 
   }
 });
 
-it("lets the page read every answer, and leaves those to others as the server meant them", () => {
+it("lets the page read every response, and leaves other origins' responses unchanged", () => {
   const responseHeaders = { "Access-Control-Allow-Origin": ["https://web.example"], Server: ["x"] };
   expect(rewriteResponseHeaders({ ...page, responseHeaders })).toEqual({
     server: ["x"],

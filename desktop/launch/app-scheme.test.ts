@@ -20,6 +20,6 @@ it.each([
   ["app://-/app/assets/missing.js", undefined],
   ["app://-/app/%2e%2e%2fsecret", undefined],
   ["app://-/app/%E0%A4%A", undefined],
-])("answers %s with %s", async (url, file) => {
+])("serves %s with %s", async (url, file) => {
   expect(await findWebFile(folder, url)).toBe(file && join(folder, file));
 });

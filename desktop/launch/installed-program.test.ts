@@ -24,7 +24,7 @@ function mockInstalled(switches: string[] = []): void {
   vi.spyOn(app, "getPath").mockReturnValue(join(folder, "app-1.0.0", "Ruxo App.exe"));
 }
 
-it("names the program that outlives updates", () => {
+it("finds the launcher that survives updates", () => {
   mockInstalled();
   expect(getLastingProgram()).toBe(join(folder, "Ruxo App.exe"));
   expect(obeyInstaller()).toBe(false);

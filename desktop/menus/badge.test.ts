@@ -18,7 +18,7 @@ it("bounces the dock once for each period of unread conversations", () => {
   ]);
 });
 
-it("shows the page's picture on the taskbar", () => {
+it("shows the page's image on the taskbar", () => {
   mockLaunch([], "win32");
   const { updateBadge } = createBadgeService();
   updateBadge({ count: 1, image: "data:image/png;base64," });

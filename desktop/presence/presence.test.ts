@@ -8,7 +8,7 @@ import { createAutoAwayService } from "./auto-away";
 const away = ["auto-away-status-changed", { status: "away" }];
 const back = ["auto-away-status-changed", { status: "available" }];
 
-it("says once that the agent has gone, and once that they are back", () => {
+it("reports once that the agent is away, and once that they are back", () => {
   vi.useFakeTimers();
   mockLaunch();
   const { events } = mockMainWindow();
@@ -47,7 +47,7 @@ it("starts with the interval of the last run", () => {
   dispose();
 });
 
-it("refreshes the page after sleep, and reloads it when it can't be told", () => {
+it("refreshes the page after sleep, and reloads it when it can't be notified", () => {
   mockLaunch();
   const { refresh } = createAppRefreshService();
   refresh();

@@ -17,7 +17,7 @@ async function ask(page: WebContents, channel: string, payload?: unknown): Promi
   return respond.mock.lastCall?.[2] ?? respond.mock.lastCall?.[1];
 }
 
-it("answers the application's own pages; the tray follows the main window alone", async () => {
+it("responds to the application's own pages; the tray follows the main window only", async () => {
   mockLaunch();
   registerIpcHandlers({ environment: "labs", badge: createBadgeService(), updater: createInactiveUpdater() });
   const { GetAnalyticsContext, UpdateRoutingStatus, RestartApplication } = DesktopIpcChannel;

@@ -253,7 +253,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     );
   }
 
-  /** The page has unsaved changes. Electron asks nobody: without a listener that prevents it, the page stays. */
+  /** The page has unsaved changes. Electron shows no prompt: unless a listener prevents the event, the page stays. */
   #askToLeave(type: string): void {
     if (type !== "beforeunload" || !isDriven) return;
     const event = createEvent({});
@@ -278,7 +278,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     this.emit("destroyed");
   }
 
-  /** Whether a tab that this page wants to open may stay. */
+  /** Decides whether a tab opened by this page is allowed. */
   decideWindow({ url, windowName, windowFeatures }: WindowRequest, tab: Tab): boolean {
     const response = this.#openHandler?.({
       url: toElectron(url),
@@ -298,11 +298,11 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
 popups.on("open", async (tab) => {
   const engine = await chromium();
-  // The page's wish can arrive after the tab.
+  // The window request can arrive after the tab.
   for (let tries = 0; windowRequests.length === 0 && tries < 20; tries += 1) await sleep(50);
   const wish = windowRequests.shift();
   if (wish?.page.decideWindow(wish.request, tab)) return;
-  // A tab that is closed while it waits would keep the page that opened it waiting for ever.
+  // Closing a tab while it is paused would block its opener forever.
   await startTab(engine, tab).catch(noop);
   if (wish) await engine.send("Target.closeTarget", { targetId: tab.targetId }).catch(noop);
 });

@@ -16,7 +16,7 @@ afterEach(() => {
   for (const folder of folders.splice(0)) rmSync(folder, { recursive: true, force: true });
 });
 
-/** For tests of the host's logic: a launch with these switches, on a system and with settings of its own. */
+/** Mocks a launch with these switches, platform and settings, for testing the host's logic. */
 export function mockLaunch(switches: string[] = [], platform: NodeJS.Platform = "win32"): void {
   const folder = mkdtempSync(join(tmpdir(), "ruxo-host-"));
   folders.push(folder);
@@ -31,7 +31,7 @@ export function mockLaunch(switches: string[] = [], platform: NodeJS.Platform = 
   );
 }
 
-/** A main window without a page; gives what is sent to it. */
+/** Mocks a main window without a page, and returns the messages sent to it. */
 export function mockMainWindow() {
   const window = new BrowserWindow();
   const events: [channel: string, payload: unknown][] = [];

@@ -54,7 +54,7 @@ export function createActiveUpdater(storage: Storage, events: UpdaterEvents): Up
     },
     checkForUpdates({ manuallyTriggered } = { manuallyTriggered: false }) {
       if (status.updateDownloaded) {
-        // The hourly check has said so already.
+        // The hourly check has already reported it.
         if (manuallyTriggered) events.onUpdateDownloaded({ manuallyTriggered });
         return;
       }

@@ -1,7 +1,7 @@
 import { createHash } from "node:crypto";
 
 /**
- * What the maker signs of an update: its name too, or an old package could be offered as a new one.
+ * The signed data of an update. It includes the name, or an old package could be offered as a new one.
  * @param {string} name
  * @param {Uint8Array} content
  */

@@ -5,7 +5,7 @@ import { DesktopEvent } from "../analytics/tracking-plan";
 
 const PROPERTIES = { source: "top_bar" };
 
-/** The application ends before a request could be answered: the next run sends these events. */
+/** The application exits before a request could complete, so the next launch sends these events. */
 function recordForNextRun(event_type: string): void {
   queuePendingEvent({ event_type, event_properties: PROPERTIES });
 }

@@ -9,12 +9,12 @@ import type { UpdateCheck, UpdaterEvents } from "./updater.types";
 const RESTART = 0;
 const LATER = 1;
 
-/** Only who asked wants to be told in a window of its own; everybody else sees the page's button. */
+/** Only a manual check shows its result in a dialog; otherwise the page's button is enough. */
 function showResult({ manuallyTriggered }: UpdateCheck, message: string, detail = ""): void {
   if (manuallyTriggered) void dialog.showMessageBox({ type: "info", message, detail, buttons: ["OK"] });
 }
 
-/** What the agent sees and the maker counts of an update. `restart` installs one that is ready. */
+/** The dialogs and analytics events of an update. `restart` installs a downloaded one. */
 export function createUpdaterEvents(restart: () => void): UpdaterEvents {
   async function offerRestart(): Promise<void> {
     const { response } = await dialog.showMessageBox({

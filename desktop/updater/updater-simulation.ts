@@ -18,7 +18,7 @@ export interface UpdaterSimulation extends Updater {
   clearSimulation: () => void;
 }
 
-/** Plays the states of an update without any download. */
+/** Simulates the states of an update without downloading anything. */
 export function createUpdaterSimulation(events: UpdaterEvents): UpdaterSimulation {
   let status = NO_UPDATE;
   if (app.isPackaged) console.warn(`${PREFIX} Should not be used in packaged builds`);

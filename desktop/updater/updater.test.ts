@@ -50,7 +50,7 @@ it("stays inactive without a storage or, on Windows, without the installer's pro
   expect(resolveUpdaterMode(config)).toBe("inactive");
 });
 
-it("plays the states of an update", () => {
+it("simulates the states of an update", () => {
   const { events, getNames, heard } = listen();
   const simulation = createUpdaterSimulation(events);
   simulation.checkForUpdates();
@@ -82,7 +82,7 @@ function mockStorage(names: string[], signedName = names.at(-1) ?? "") {
   });
 }
 
-it("says once that an update is ready, and again to whoever asks", () => {
+it("announces a ready update once, and again on a manual check", () => {
   vi.useFakeTimers();
   const { events, getNames } = listen();
   const updater = createUpdater("active", events, { staticStorageUrl: "http://updates.example/", updateKey });

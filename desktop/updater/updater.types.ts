@@ -4,7 +4,7 @@ export const UPDATER_MODES = ["active", "inactive", "simulation"] as const;
 export type UpdaterMode = (typeof UPDATER_MODES)[number];
 
 export interface UpdateCheck {
-  /** The user asked, and wants to hear how it went. */
+  /** The user started the check and expects to see its result. */
   manuallyTriggered: boolean;
 }
 

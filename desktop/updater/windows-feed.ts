@@ -10,8 +10,8 @@ async function download(url: string): Promise<Response> {
 }
 
 /**
- * A folder with the newest package, for the installer to update from; undefined when there is nothing newer.
- * The installer checks no signature, so only a package that has passed here comes into its reach.
+ * Prepares a folder with the newest package for the installer; undefined if there is nothing newer. The installer
+ * doesn't verify signatures, so it only ever sees packages verified here.
  */
 export async function prepareWindowsFeed(baseUrl: string, updateKey: string | undefined): Promise<string | undefined> {
   const storage = new URL("win32/", baseUrl);

@@ -4,7 +4,7 @@ import { openExternal } from "./open-external";
 
 let imageTarget: ImageTarget | null = null;
 
-/** The page shows images in small; this names the whole one of the menu that follows. */
+/** The page shows thumbnails; this sets the full-size image for the next context menu. */
 export function setImageTarget(target: ImageTarget): void {
   imageTarget = target;
 }

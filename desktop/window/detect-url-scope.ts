@@ -9,7 +9,7 @@ function isPublicHost(host: string): boolean {
   return host === PUBLIC_DOMAIN || host.endsWith(`.${PUBLIC_DOMAIN}`);
 }
 
-/** Whether an address belongs to the web application, and to which of its paths. */
+/** Whether a URL belongs to the web application, and to which of its paths. */
 export function detectUrlScope(address: string): UrlScope {
   let url: URL;
   try {

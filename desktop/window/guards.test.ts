@@ -42,7 +42,7 @@ it.each([
   expect(load.mock.calls).toEqual(isPrevented ? Array(2).fill(["app://-/app/auth/app-signin"]) : []);
 });
 
-it("hands web addresses, mail and telephone numbers to the system, and nothing that could run", async () => {
+it("hands web URLs, mail and telephone numbers to the system, and nothing that could run", async () => {
   mockLaunch();
   const open = vi.spyOn(shell, "openExternal").mockResolvedValue();
   const safe = ["https://example.com/", "mailto:a@example.com", "tel:+441234", "sms:+441234"];
@@ -71,6 +71,6 @@ it.each([
   ["notifications", "https://apps.example/widget", false],
   ["clipboard-sanitized-write", "https://apps.example.evil.example/", false],
   ["media", undefined, false],
-])("answers a request for %s from %s with %s", (permission, requester, answer) => {
+])("responds to a request for %s from %s with %s", (permission, requester, answer) => {
   expect(isPermitted(permission, requester, ["https://apps.example"])).toBe(answer);
 });

@@ -4,8 +4,8 @@ import type { HostTheme } from "../contract";
 let pageTheme: HostTheme | null = null;
 
 /**
- * The page's appearance, for the host's own pages. It isn't forced on the system's side: a page that follows
- * the system would then only ever see its own choice.
+ * Stores the page's theme for the host's own pages. It isn't set as the native theme, or a page that follows the system
+ * would only ever see its own choice.
  */
 export function setHostTheme(theme: HostTheme): void {
   pageTheme = theme;

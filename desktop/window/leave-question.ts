@@ -4,7 +4,7 @@ import { cancelQuitting } from "../launch/quitting";
 const LEAVE = 0;
 const STAY = 1;
 
-/** A page with unsaved changes holds the window; without a question, closing or quitting would silently do nothing. */
+/** A page with unsaved changes blocks unloading; without a prompt, closing or quitting would silently do nothing. */
 export function askBeforeLeaving(window: BrowserWindow): void {
   window.webContents.on("will-prevent-unload", (event) => {
     const answer = dialog.showMessageBoxSync(window, {
@@ -15,7 +15,7 @@ export function askBeforeLeaving(window: BrowserWindow): void {
       defaultId: LEAVE,
       cancelId: STAY,
     });
-    // The page is asked whether it minds; preventing that means to leave.
+    // Preventing this event overrides the page's objection and leaves.
     if (answer === LEAVE) event.preventDefault();
     else cancelQuitting();
   });

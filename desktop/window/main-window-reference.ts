@@ -2,7 +2,7 @@ import type { BrowserWindow } from "electron";
 
 let mainWindow: BrowserWindow | null = null;
 
-/** The main window, while it stands. Ask afresh for each use. */
+/** The main window, if it is open. Don't keep the reference. */
 export function getMainWindow(): BrowserWindow | null {
   return mainWindow && !mainWindow.isDestroyed() ? mainWindow : null;
 }

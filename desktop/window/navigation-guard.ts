@@ -4,7 +4,7 @@ import { WEB_APP_BASE } from "./page-urls";
 
 type Sign = Pick<HostConfig, "accountsUrl" | "authClientId">;
 
-/** Whether an address asks the accounts service to sign this application in. */
+/** Whether a URL asks the accounts service to sign this application in. */
 function isDesktopSignIn(url: string, { accountsUrl, authClientId }: Sign): boolean {
   const target = new URL(url);
   return target.host === new URL(accountsUrl).host && target.searchParams.get("client_id") === authClientId;

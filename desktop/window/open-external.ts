@@ -1,9 +1,9 @@
 import { shell } from "electron";
 
-/** Addresses come from outside too, and the system would run a file or any program that owns the scheme. */
+/** URLs may be untrusted, and the system would run a file or any program registered for the scheme. */
 const SCHEMES = ["http:", "https:", "mailto:", "tel:", "sms:"];
 
-/** Whether an address may go to the system: a page to its browser, a number to its telephone. */
+/** Whether a URL may be passed to the system, such as a web page or a phone number. */
 export function isForOtherPrograms(url: string): boolean {
   const protocol = URL.canParse(url) ? new URL(url).protocol : "none";
   const isSafe = SCHEMES.includes(protocol);

@@ -6,7 +6,7 @@ interface SendResult {
   error: Error | null;
 }
 
-/** Tells a window's page something. Never throws: a page that can't be reached is for the caller to judge. */
+/** Sends an event to a window's page. Never throws: the caller decides what an unreachable page means. */
 export function sendWindowEvent<Channel extends keyof DesktopEvents>(
   window: BrowserWindow | null,
   channel: Channel,

@@ -9,7 +9,7 @@ interface Message {
 
 let changelogPage: WebContents | null = null;
 
-/** The host's own page, whose address says nothing about it. */
+/** Trusts the host's own page, which can't be recognized by its URL. */
 export function trustChangelogPage(page: WebContents | null): void {
   changelogPage = page;
 }

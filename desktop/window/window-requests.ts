@@ -5,7 +5,7 @@ import { getMainWindow } from "./main-window-reference";
 import { openExternal } from "./open-external";
 import { sendWindowEvent } from "./send-window-event";
 
-/** A window of somebody else's page: it gets nothing of the host. */
+/** Options for a third-party page's window, which gets no access to the host. */
 const CHILD_WINDOW: WindowOpenHandlerResponse = {
   action: "allow",
   overrideBrowserWindowOptions: {
@@ -13,7 +13,7 @@ const CHILD_WINDOW: WindowOpenHandlerResponse = {
   },
 };
 
-/** What becomes of the windows that a page wants to open. */
+/** Handles a page's requests to open windows. */
 export function handleWindowRequests(page: WebContents): void {
   page.setWindowOpenHandler(({ url, frameName, disposition }) => {
     const { isInternal, path } = detectUrlScope(url);
@@ -26,6 +26,6 @@ export function handleWindowRequests(page: WebContents): void {
     openExternal(url).catch((error) => console.error("Failed to open an address outside:", error));
     return { action: "deny" };
   });
-  // A window that a child opens in its turn is no closer to the host.
+  // Windows opened by a child window get no more access than the child.
   page.on("did-create-window", ({ webContents }) => handleWindowRequests(webContents));
 }

@@ -39,7 +39,7 @@ test("an agent signs in through the system's browser; the tray shows and changes
   await expect.poll(countAccountReads).toBeGreaterThan(before);
 });
 
-test("links lead into the window that stands, and out of it to the system's browser", async ({ launch, sandbox }) => {
+test("links open in the existing window, and external ones in the system browser", async ({ launch, sandbox }) => {
   const desktop = await launch({ switches: ["https://www.ruxo-app.example/app/inbox/chats/queued?from=mail"] });
   const page = await desktop.getPage();
   await signIn(page, sandbox);
@@ -79,7 +79,9 @@ test("links lead into the window that stands, and out of it to the system's brow
   expect(await page.evaluate(() => typeof hostBridge)).toBe("undefined");
 });
 
-test("the page comes back after a crash, hears of an update, and the menu shows what is new", async ({ launch }) => {
+test("the page recovers from a crash, is notified of an update, and the menu shows the release notes", async ({
+  launch,
+}) => {
   const desktop = await launch({ switches: ["--staging"] });
   const page = await desktop.getPage();
   expect(await page.evaluate(() => hostBridge?.appEnv)).toBe("staging");

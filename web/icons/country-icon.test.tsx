@@ -11,7 +11,7 @@ test("codes find their flag however they are written", () => {
   for (const code of [undefined, "", "qq", "/"]) expect(getCountryIcon(code), code).toBeUndefined();
 });
 
-test("a flag loads when it is first drawn, in a small frame that hides it from assistive technology", async () => {
+test("a flag loads when it is first rendered, in a small frame that hides it from assistive technology", async () => {
   const Flag = getCountryIcon("jp");
   if (!Flag) throw new Error("Japan has a flag");
   const screen = await render(

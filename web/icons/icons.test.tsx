@@ -75,7 +75,7 @@ test.each([
     expect(svg.innerHTML).toContain(`url(#${ids[at]})`);
 });
 
-test("pictures carry their name, and the red logo its size", async () => {
+test("bitmap icons have alt text, and the red logo its size", async () => {
   expect((await mountIcon(Copilot)).getAttribute("alt")).toBe("Copilot");
   expect((await mountIcon(AngularColored, { width: 16, height: 16, alt: "Angular" })).getAttribute("alt")).toBe(
     "Angular",

@@ -12,7 +12,7 @@ test("a first view counts everything as seen; what comes later opens the card un
   expect(hasUnseenTrigger(state, "chat", ["a", "b", "c"])).toBe(false);
 });
 
-test("opens a card for five conversations at most, and goes on remembering their happenings", () => {
+test("auto-expands a card for at most five conversations, and keeps recording their triggers", () => {
   let state: AutoExpansionState | undefined;
   for (const chat of ["1", "2", "3", "4", "5", "6"]) state = recordTriggers(state, `chat ${chat}`, ["a"], true);
   expect(state?.expandedConversations).toEqual(["chat 1", "chat 2", "chat 3", "chat 4", "chat 5"]);

@@ -15,7 +15,7 @@ test.each<{ leaves: Record<string, NavigationBadge>; chats: NavigationBadge; inb
   { leaves: { "inbox.chats.queued": low(7) }, chats: dot, inbox: dot },
   { leaves: { "inbox.chats.unassigned": { type: "alert" } }, chats: dot, inbox: dot },
   { leaves: { "inbox.chats.queued": high(2), "inbox.chats.my_chats": null }, chats: high(2), inbox: high(2) },
-])("sums $leaves up into the groups above", ({ leaves, chats, inbox }) => {
+])("sums $leaves into the parent groups", ({ leaves, chats, inbox }) => {
   const { updateBadge } = navigationBadgesStore.getState();
   for (const [id, value] of Object.entries(leaves)) updateBadge(id, { value });
   expect([badge("inbox.chats"), badge("inbox")]).toEqual([chats, inbox]);

@@ -50,14 +50,14 @@ test("the desktop application signs in through the system browser", async () => 
 test.each([
   ["", "No code provided in the URL. Please try again."],
   ["?code=foreign", "Failed to complete authentication. Please try again."],
-])("a return with %j that ends no sign-in of this window leads back to the start", async (query, message) => {
+])("a callback with %j that matches no sign-in of this window redirects to the start", async (query, message) => {
   vi.stubGlobal("hostBridge", { sendRequest });
   const screen = await open(`/auth/app-callback${query}`);
   await expect.element(screen.getByRole("button", { name: "Log in" })).toBeVisible();
   expect(useToastStore.getState().toasts.at(-1)).toMatchObject({ kind: "error", content: message });
 });
 
-test("a return that ends no sign-in of this browser leads to a new one", async () => {
+test("a callback that matches no sign-in of this browser starts a new one", async () => {
   const screen = await open("/auth/callback?code=foreign&state=unknown");
   await expect.element(screen.getByRole("heading", { name: "We couldn't sign you in" })).toBeVisible();
   await screen.getByRole("button", { name: "Go to inbox" }).click();

@@ -18,7 +18,7 @@ beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 
-it("sends every refusal of a page to the same sign-in, and shows the error to a page that comes back at once", async () => {
+it("redirects all of a page's rejections to the same sign-in, and shows an error if it is rejected again at once", async () => {
   localStorage.setItem(StorageKeys.AUTH.TOKENS, "{}");
   const renewSignIn = await loadPage();
   const [first, second] = await Promise.all([renewSignIn(), renewSignIn()]);

@@ -78,7 +78,7 @@ it("records analytics events", () => {
   expect(analyticsService().productAnalytics.getRecordedEvents()).toEqual([]);
 });
 
-it("is there after an address asked for it, and shows the inspector until it is switched off", async () => {
+it("is enabled by a URL parameter, and shows the inspector until it is switched off", async () => {
   installDebugTools("http://localhost/app/inbox?ruxo-debug");
   await expect
     .poll(() => window.__RUXO_DEBUG__?.stores.list(), { timeout: 10_000 })

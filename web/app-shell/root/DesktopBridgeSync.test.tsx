@@ -73,7 +73,7 @@ test("tells the tray what the agent may change, and clears it when the sign-in h
   expect(getPath()).toBe("/auth/error");
 });
 
-test("applies the last wish of the tray, and none that is fulfilled", async () => {
+test("applies the tray's latest request, and skips one that is already in effect", async () => {
   const response = deferred<object>();
   const requests = mockService({ set_routing_status: () => response.promise });
   await renderSync();

@@ -61,13 +61,13 @@ test("Enter sends what was typed, Shift+Enter begins a line", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent("");
 });
 
-test("an empty editor takes no Enter of any kind", async () => {
+test("an empty editor ignores Enter, with or without modifiers", async () => {
   const screen = await open();
   await type(screen, " {Enter}{Shift>}{Enter}{/Shift}a{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: " a" }]);
 });
 
-test("the next message can be typed while one is under way, and goes out after it", async () => {
+test("the next message can be typed while one is in progress, and goes out after it", async () => {
   const responders: (() => void)[] = [];
   send.mockImplementation(() => new Promise((resolve) => responders.push(() => resolve({ event_id: "e1" }))));
   const screen = await open();
@@ -93,7 +93,7 @@ test("a box that looks like a note writes to the team alone, also when the store
   expect(send.mock.calls.map(([action]) => action)).not.toContain("send_typing_indicator");
 });
 
-test("keeps draft and mode of each thread apart, through a visit elsewhere", async () => {
+test("keeps each thread's draft and mode separate, across navigation", async () => {
   const first = await open("c1");
   await type(first, "half a note");
   await userEvent.keyboard("{Control>}m{/Control}");

@@ -29,13 +29,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("a restored draft says nothing until it changes, and blanks don't change it", () => {
+test("a restored draft sends no typing indicator until it changes, and whitespace doesn't count", () => {
   write("draft ");
   vi.advanceTimersByTime(2 * TYPING_PERIOD);
   expect(calls).toEqual([]);
 });
 
-test("typing is told at once and again while it lasts, and anew after a pause", () => {
+test("typing is reported immediately, repeated while it lasts, and again after a pause", () => {
   write("drafts");
   vi.advanceTimersByTime(TYPING_PERIOD - 1);
   write("drafts a");
@@ -45,7 +45,7 @@ test("typing is told at once and again while it lasts, and anew after a pause", 
   expect(calls.at(-1)).toBe("start");
 });
 
-test("an emptied editor ends it once", () => {
+test("clearing the editor ends typing once", () => {
   write("drafts");
   write("");
   write(" ");
@@ -53,7 +53,7 @@ test("an emptied editor ends it once", () => {
   expect(calls).toEqual(['"drafts"', "start", '""', "stop"]);
 });
 
-test("a thread that has ended is told nothing", () => {
+test("nothing is sent for a closed thread", () => {
   isActive = false;
   write("drafts");
   expect(calls).toEqual([]);

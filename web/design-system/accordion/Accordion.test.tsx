@@ -21,7 +21,7 @@ test("the header opens and closes it, and closed content is out of the keyboard'
   await expect.poll(() => screen.container.firstElementChild?.getBoundingClientRect().height).toBeLessThan(60);
 });
 
-test("with an owner it stays as the owner has it", async () => {
+test("when controlled, it follows its parent", async () => {
   const onOpen = vi.fn();
   const screen = await render(
     <Accordion label="Show" isOpen={false} onOpen={onOpen}>

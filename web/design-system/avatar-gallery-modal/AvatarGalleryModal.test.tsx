@@ -3,7 +3,7 @@ import { render } from "vitest-browser-react";
 import { AiAvatarModal } from "../ai-avatar-modal/AiAvatarModal";
 import { AvatarGalleryModal } from "./AvatarGalleryModal";
 
-test("hands over the whole address of the chosen picture", async () => {
+test("passes on the absolute URL of the chosen image", async () => {
   const onAvatarUpdate = vi.fn();
   const screen = await render(
     <AvatarGalleryModal heading="Choose picture" onClose={() => {}} {...{ onAvatarUpdate }} />,
@@ -15,7 +15,7 @@ test("hands over the whole address of the chosen picture", async () => {
   expect(onAvatarUpdate.mock.lastCall?.[0].avatarUrl).toMatch(/^https?:.*\/avatars\/avatar-06\.svg$/);
 });
 
-test("a generated picture can be saved; when none comes or the limit is reached, the dialog says so", async () => {
+test("a generated image can be saved; the dialog reports a failure or the limit", async () => {
   const image = new File(["<svg xmlns='http://www.w3.org/2000/svg'/>"], "a.svg", { type: "image/svg+xml" });
   const generateAvatar = vi.fn(async () => image as File | null).mockRejectedValueOnce(new Error("Offline"));
   const onAvatarUpload = vi.fn();

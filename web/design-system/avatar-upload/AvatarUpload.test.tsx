@@ -24,7 +24,7 @@ async function setup() {
 
 const LIMIT = 5 * 1024 * 1024;
 
-test("hands over the square part of the picture, and shows a failure", async () => {
+test("hands over the square part of the image, and shows a failure", async () => {
   const { screen, choose, onAvatarUpload, save } = await setup();
   await expect.element(save).toBeDisabled();
   await choose(await createImage(LIMIT));

@@ -9,7 +9,7 @@ import { DisplayTeammate } from "./DisplayTeammate";
 const IMAGE = "data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7";
 const background = (element: Element | null) => (element as HTMLElement).style.getPropertyValue("--avatar-bg-color");
 
-test("a picture that fails gives way to the fallback, and a new one is tried", async () => {
+test("an image that fails gives way to the fallback, and a new one is tried", async () => {
   const screen = await render(<Avatar type="image" src="data:image/png,broken" text="Anna" />);
   await expect.poll(() => screen.container.querySelector("svg")).not.toBeNull();
   expect(background(screen.container.firstElementChild)).toBe("var(--surface-secondary-default)");

@@ -38,7 +38,7 @@ test("the first banner that wants to show stays, whatever happens to the conditi
   expect(shown()).toBe("A");
 });
 
-test("a banner that may hide makes room for the next", async () => {
+test("a banner that may hide is replaced by the next", async () => {
   const screen = await render(renderBanners(["A"], { dynamic: true }));
   await expect.poll(shown).toBe("A");
   await screen.rerender(renderBanners([], { dynamic: true }));
@@ -47,7 +47,7 @@ test("a banner that may hide makes room for the next", async () => {
   await expect.poll(shown).toBe("B");
 });
 
-test("it waits for its place, and once dismissed nothing comes back", async () => {
+test("it waits for its slot, and nothing reappears once dismissed", async () => {
   const screen = await render(renderBanners(["A"], { hasSlot: false }));
   await screen.rerender(renderBanners(["A"]));
   await expect.poll(shown).toBe("A");

@@ -115,7 +115,7 @@ describe("while it is held down", () => {
   const press = (button: Element, init: PointerEventInit = {}) =>
     button.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true, pointerId: 1, button: 0, ...init }));
 
-  test("the content gives way until the pointer is released anywhere", async () => {
+  test("the content shrinks until the pointer is released anywhere", async () => {
     const screen = await render(<Button>Send</Button>);
     const button = screen.getByRole("button").element();
     press(button);
@@ -143,7 +143,7 @@ describe("while it is held down", () => {
   });
 });
 
-test("a form knows its primary submit buttons as long as they are there", async () => {
+test("a form tracks its primary submit buttons while they are mounted", async () => {
   const registered = new Set<HTMLButtonElement>();
   const register = (button: HTMLButtonElement) => {
     registered.add(button);
@@ -167,7 +167,7 @@ test("a form knows its primary submit buttons as long as they are there", async 
   expect(registered.size).toBe(0);
 });
 
-test("every kind renders without a complaint", async () => {
+test("every kind renders without a warning", async () => {
   const complain = vi.spyOn(console, "error");
   await render(<Kinds />);
   expect(complain).not.toHaveBeenCalled();

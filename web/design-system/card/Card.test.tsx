@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { Card } from "./Card";
 
-test("shows further content on request, and a picture only under its title", async () => {
+test("shows further content on request, and an image only under its title", async () => {
   const screen = await render(
     <Card src="data:image/png,x" expandableContent="details">
       body

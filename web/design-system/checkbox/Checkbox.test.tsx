@@ -52,7 +52,7 @@ test.each(CONTROLS)("a read-only %s can be focused but not changed", async (role
   await expect.element(control).not.toBeChecked();
 });
 
-test("a mixed checkbox stays mixed when its owner leaves it so", async () => {
+test("a mixed checkbox stays mixed when its parent leaves it so", async () => {
   const screen = await render(
     <Checkbox checked={false} indeterminate onChange={() => {}}>
       All teams

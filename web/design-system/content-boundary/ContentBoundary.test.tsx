@@ -10,7 +10,7 @@ function Widget({ isBroken }: { isBroken: boolean }) {
   return <p>Sales today</p>;
 }
 
-it("stands in for a widget that loads or fails, and tries again for new keys", async () => {
+it("shows the fallback for a widget that suspends or throws, and retries for new keys", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const onError = vi.fn();
   const renderView = (isBroken: boolean, key: number) => (

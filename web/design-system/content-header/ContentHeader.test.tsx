@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { ContentHeader } from "./ContentHeader";
 
-test("keeps a place for an empty left node, and draws only texts and elements as title", async () => {
+test("keeps a place for an empty left node, and renders only texts and elements as title", async () => {
   const screen = await render(
     <>
       <ContentHeader id="full" title="Chats" leftNode={null} leftNodeClassName="left" />

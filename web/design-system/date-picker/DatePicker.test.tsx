@@ -19,7 +19,7 @@ test("leads no further than the first and the last month", async () => {
   await expect.element(button("Previous month")).toBeDisabled();
 });
 
-test("an owner that knows the month decides on it", async () => {
+test("a parent can control the month", async () => {
   const onMonthChange = vi.fn();
   const screen = await render(<DatePicker month={month(6)} onMonthChange={onMonthChange} />);
   await userEvent.click(button("Previous year"));

@@ -29,7 +29,7 @@ test("opens by its row and by its toggle, and says so once", async () => {
   expect(calls).toEqual(["open", "click", "close", "click"]);
 });
 
-test("stays as its owner says, and its menu leaves it alone", async () => {
+test("follows its parent when controlled, and its menu doesn't toggle it", async () => {
   const onOpen = vi.fn();
   const onMenuOpen = vi.fn();
   const screen = await render(

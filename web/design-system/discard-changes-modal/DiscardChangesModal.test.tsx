@@ -7,7 +7,7 @@ import { OnTheWayOut } from "./DiscardChangesModal.example";
 
 const isUnloadHeld = () => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
-test("holds a navigation until it is decided, and lets everything pass once there is nothing to lose", async () => {
+test("blocks a navigation until confirmed, and blocks nothing once there are no changes", async () => {
   const screen = await render(<OnTheWayOut />);
   const [dialog, link] = [screen.getByRole("dialog"), screen.getByText("To the team")];
   await link.click();

@@ -30,7 +30,7 @@ test("centred, it fills its container and stands in its middle", async () => {
   expect(title.top + title.height / 2 - panel.top).toBeCloseTo(250, -1);
 });
 
-test("a low window has no room for the picture of a set-up placeholder", async () => {
+test("a low window has no room for the image of a set-up placeholder", async () => {
   await page.viewport(900, 700);
   const { container } = await render(<EmptyState variant="setup" title="Connect" image="data:image/svg+xml,<svg/>" />);
   const isShown = () => (container.querySelector("img")?.getClientRects().length ?? 0) > 0;

@@ -22,7 +22,7 @@ test("opens its editor by a click and closes it by another", async () => {
   await expect.element(page.getByText("Editor")).not.toBeInTheDocument();
 });
 
-test("an owner that doesn't open it keeps it closed", async () => {
+test("stays closed when its parent doesn't open it", async () => {
   const onPopoverOpen = vi.fn();
   await render(<TeamFilter isPopoverVisible={false} onPopoverOpen={onPopoverOpen} />);
   await userEvent.click(chip());

@@ -28,7 +28,7 @@ const bar = () => page.getByRole("toolbar");
 const button = (name: string) => page.getByRole("button", { name });
 const waitFor = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-test("the bar shows over its item's end, can be used, and goes with the pointer", async () => {
+test("the bar shows over its item's end, can be used, and hides when the pointer leaves", async () => {
   const onClick = vi.fn();
   const screen = await render(
     <>
@@ -74,7 +74,7 @@ test("the keyboard reaches the actions after their item", async () => {
   await expect.element(bar()).not.toBeInTheDocument();
 });
 
-test("what is too much stands in a menu, which keeps the bar open", async () => {
+test("extra actions move to a menu, which keeps the bar open", async () => {
   const onClick = vi.fn();
   const names = ["One", "Two", "Three", "Four", "Five"];
   await render(<Row text="Item" actions={names.map((name) => action(name, onClick))} />);

@@ -13,7 +13,7 @@ const resize = (box: HTMLElement, width: number) => {
 const widths = (callback: ReturnType<typeof vi.fn>) => callback.mock.calls.map(([content]) => content.width);
 afterEach(() => document.body.replaceChildren());
 
-test("everybody who watches an element hears of its size; who leaves no longer does", async () => {
+test("notifies every subscriber of an element's size, until it unsubscribes", async () => {
   const box = addBox();
   const [first, second] = [vi.fn(), vi.fn()];
   const stopFirst = sharedResizeObserver.observe(box, first);

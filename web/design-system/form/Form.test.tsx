@@ -53,7 +53,7 @@ test.each([
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
-test("leaves the key to an owner who takes it", async () => {
+test("leaves the key to a parent that handles it", async () => {
   const onSubmit = await renderForm(undefined, (event) => event.key === "Enter" && event.preventDefault());
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
   expect(onSubmit).not.toHaveBeenCalled();

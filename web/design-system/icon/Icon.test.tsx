@@ -26,7 +26,7 @@ test("an icon is decoration until it has a label", async () => {
     .toHaveAttribute("color", "var(--content-basic-disabled)");
 });
 
-test("a click on the drawing reaches the icon", async () => {
+test("a click on the SVG reaches the icon", async () => {
   const onClick = vi.fn();
   const { container } = await render(<Icon source={Chats} size="xxlarge" onClick={onClick} />);
   const icon = container.querySelector("span");

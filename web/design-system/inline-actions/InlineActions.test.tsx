@@ -23,7 +23,7 @@ test("hovering the content shows its actions, and the pointer can reach them", a
   expect(onHoverChange.mock.calls).toEqual([[true], [false]]);
 });
 
-test("its owner can keep them away", async () => {
+test("its parent can keep them hidden", async () => {
   const onHoverChange = vi.fn();
   await render(
     <InlineActions actions={action} actionsVisible={false} onHoverChange={onHoverChange}>

@@ -33,7 +33,7 @@ test("is edited by keyboard alone, and keeps its place in the order of Tab", asy
   await expect.element(screen.getByRole("button", { name: "Edit" })).toHaveFocus();
 });
 
-test("Escape takes back what was typed, and no shortcut of the application hears of the keys", async () => {
+test("Escape reverts the input, and no application shortcut sees the keys", async () => {
   const [onCancel, onSave, onKey, onEditModeChange] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   const screen = await render(renderField({ onCancel, onSave, onEditModeChange }));
   await screen.getByText("Ada").click();
@@ -62,7 +62,7 @@ test.each([
   ["false", () => false],
   ["a promise of false", async () => false],
   ["a rejection", () => Promise.reject(new Error("Too long"))],
-])("%s as the answer to a save brings the old value back", async (_, onSave) => {
+])("%s as the result of a save restores the old value", async (_, onSave) => {
   const screen = await render(renderField({ onSave }));
   await screen.getByText("Ada").click();
   await screen.getByRole("textbox").fill("Bruno");

@@ -38,7 +38,7 @@ test("a read-only password stays hidden", async () => {
   await expect.element(screen.getByText("••••••••")).toBeVisible();
 });
 
-test("form libraries get at the element", async () => {
+test("exposes the element to form libraries", async () => {
   const ref = vi.fn();
   const screen = await render(<Input ref={ref} name="site" />);
   expect(ref).toHaveBeenCalledWith(screen.getByRole("textbox").element());

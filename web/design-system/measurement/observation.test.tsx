@@ -41,7 +41,7 @@ test.each([
   await expect.poll(text).toBe(expected);
 });
 
-test("a new size that changes no answer draws nothing, but counts for new thresholds", async () => {
+test("a resize that doesn't change the result causes no render, but counts for new thresholds", async () => {
   let renders = 0;
   const { result, rerender } = await renderHook(
     (medium = 800) => {
@@ -151,7 +151,7 @@ function Animated({ isVisible }: { isVisible: boolean }) {
   return <output>{`${isMounted ? "in" : "out"} ${isOpen ? "open" : "closed"}`}</output>;
 }
 
-test("an element stays in the page for its way out", async () => {
+test("an element stays mounted during its exit transition", async () => {
   const screen = await render(<Animated isVisible />);
   expect(text()).toBe("in open");
   await screen.rerender(<Animated isVisible={false} />);

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { MediaLoader } from "./MediaLoader";
 
-test("a picture that fails leaves its place at the same proportions, without the placeholder", async () => {
+test("an image that fails leaves its place at the same proportions, without the placeholder", async () => {
   const onError = vi.fn();
   const { container } = await render(
     <div style={{ width: 100 }}>
@@ -14,7 +14,7 @@ test("a picture that fails leaves its place at the same proportions, without the
   expect(container.querySelector("#media")?.getBoundingClientRect()).toMatchObject({ width: 100, height: 50 });
 });
 
-test("a muted video says so to the browser", async () => {
+test("a muted video has the muted attribute", async () => {
   const renderView = (muted: boolean) => (
     <MediaLoader variant="video" src="data:video/mp4," muted={muted} width={2} height={1} />
   );

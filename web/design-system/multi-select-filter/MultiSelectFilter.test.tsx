@@ -49,7 +49,7 @@ test("without a value the chip shows its name", async () => {
   await expect.element(chip("Team")).toHaveTextContent("Team");
 });
 
-test("a changed value of the owner shows", async () => {
+test("a changed value of the parent shows", async () => {
   const renderFilter = (items: string[]) => (
     <MultiSelectFilter
       filterName="Team"

@@ -116,7 +116,7 @@ test.each([
   expect(reported).toEqual(expected);
 });
 
-test("select-all leaves out what the owner disabled, and keeps what can't be removed", async () => {
+test("select-all leaves out what the parent disabled, and keeps what can't be removed", async () => {
   const options = fruit.map((option) => ({
     ...option,
     disabled: option.key === "Banana",
@@ -194,7 +194,7 @@ test("the footer is one step below the last row", async () => {
   await expect.element(list).not.toBeInTheDocument();
 });
 
-test("in a dialog the list stands over it, and Escape closes the list alone", async () => {
+test("in a dialog the list shows above it, and Escape closes only the list", async () => {
   const screen = await render(<InADialog />);
   await screen.getByRole("button", { name: "Assign chat" }).click();
   await screen.getByRole("combobox").click();
@@ -227,7 +227,7 @@ test("a list that opened above its trigger stays there while a search makes it s
   expect(getGap()).toBe(4);
 });
 
-test("a name in the placeholder stands in for a missing label, and a read-only picker shows names alone", async () => {
+test("the placeholder serves as a missing label, and a read-only picker shows only names", async () => {
   const screen = await render(<Picker options={fruit} placeholder="Choose fruit" />);
   await expect.element(screen.getByRole("combobox", { name: "Choose fruit" })).toBeVisible();
   await screen.rerender(
@@ -238,7 +238,7 @@ test("a name in the placeholder stands in for a missing label, and a read-only p
   await expect.element(screen.getByTestId("picker-read-only")).toHaveTextContent("No data");
 });
 
-test("of 5,000 options only those in sight are drawn, and the search finds them all", async () => {
+test("of 5,000 options only those in sight are rendered, and the search finds them all", async () => {
   const screen = await render(<FiveThousandOptions />);
   await screen.getByRole("combobox").click();
   const list = screen.getByRole("listbox");

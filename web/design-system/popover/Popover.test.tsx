@@ -25,7 +25,7 @@ test("a click opens it with focus inside; Escape and a click elsewhere close it"
   await expect.element(page.getByText("Inside")).not.toBeInTheDocument();
 });
 
-test("its owner can take control, and hears of every wish", async () => {
+test("its parent can control it, and is notified of every open and close request", async () => {
   const onOpen = vi.fn();
   await renderPopover({ isVisible: false, onOpen });
   await userEvent.click(page.getByText("Open"));
@@ -42,7 +42,7 @@ test("it can keep open on Escape and leave focus alone", async () => {
   await expect.element(page.getByText("Inside")).toBeVisible();
 });
 
-test("a panel opened inside stands in the panel, and clicks there keep both open", async () => {
+test("a nested panel renders inside its parent, and clicks there keep both open", async () => {
   const inner = (
     <Popover triggerRenderer={<button type="button">More</button>} portal>
       <button type="button">Deep</button>

@@ -51,7 +51,7 @@ test("two days make a range, in whichever order they are clicked", async () => {
   await expect.element(dayButton("June 18th")).toBeDisabled();
 });
 
-test("follows the range of its owner", async () => {
+test("follows the range of its parent", async () => {
   const renderPicker = (to: Date) => (
     <RangeDatePicker toMonth={TODAY} dateRange={{ from: day(1), to }} onRangeSelect={vi.fn()} />
   );

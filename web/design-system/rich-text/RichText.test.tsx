@@ -15,7 +15,7 @@ test("elements that aren't allowed leave only their content", async () => {
   expect([...container.querySelectorAll("p *")].map((element) => element.tagName)).toEqual(["U", "STRONG"]);
 });
 
-test("nothing but an address and a list's start reaches the page", async () => {
+test("nothing but a URL and a list's start reaches the page", async () => {
   const container = await renderText(
     '<a href="https://example.com" style="position:fixed" id="root" class="x" onclick="f()">link</a>\n\n' +
       '<ol start="3" style="position:fixed" id="y"><li class="z">item</li></ol>',
@@ -45,7 +45,7 @@ test.each([
   expect(container.querySelector("a")?.getAttribute("href")).toBe(url);
 });
 
-test("own renderers get the places of list items and the addresses inside the application, but no scripts", async () => {
+test("custom renderers get list item positions and in-app URLs, but no scripts", async () => {
   const { container } = await render(
     <RichText
       components={{

@@ -95,7 +95,7 @@ test.each([false, true])(
   },
 );
 
-test("a link is made with a text, gets its address, and is removed again", async () => {
+test("a link is made with a text, gets its URL, and is removed again", async () => {
   const { screen, box, press, markdown } = await setup({ start: "See" });
   await box.click();
   await userEvent.keyboard("{End} ");
@@ -113,7 +113,7 @@ test("a link is made with a text, gets its address, and is removed again", async
   await expect.poll(markdown).toBe("See Link");
 });
 
-test("a link that gets no address is given up", async () => {
+test("a link that gets no URL is given up", async () => {
   const { box, press, markdown } = await setup();
   await box.click();
   await press("Link");

@@ -12,7 +12,7 @@ it.each([
   [" https://www.shop.example/a?b=c d ", null],
   [ofLength(2048), null],
   [ofLength(2049), "Enter a URL with max. 2,048 characters"],
-])("typing an address is checked: %.30s", (text, message) => {
+])("typing a URL is checked: %.30s", (text, message) => {
   expect(validateLinkUrl(text)).toBe(message);
 });
 
@@ -32,7 +32,7 @@ it.each([
   ["javascript:alert(1)", false],
   ["java&#x73;cript:alert(1)", false],
   ["", false],
-])("%j may stand in a link: %s", (text, isSafe) => {
+])("%j is allowed in a link: %s", (text, isSafe) => {
   expect(sanitizeLinkUrl(text)).toBe(isSafe ? text : "https://");
 });
 
@@ -41,6 +41,6 @@ it.each([
   ["a__&#9;&#032;__b", "a\t b"],
   ["**bold** and *&#32;thin*", "**bold** and  *thin*"],
   ["**a** &#32; *b*", "**a** &#32; *b*"],
-])("emphasis lets go of encoded blanks: %s", (markdown, expected) => {
+])("moves encoded spaces out of emphasis: %s", (markdown, expected) => {
   expect(normalizeEncodedEmphasis(markdown)).toBe(expected);
 });

@@ -8,7 +8,7 @@ const buttons = ["One", "Two", "Three", "Four"].map((label) => ({ id: label.toLo
 const pressed = () => [...document.querySelectorAll('button[aria-pressed="true"]')].map((button) => button.textContent);
 const indicator = () => document.querySelector<HTMLElement>("[data-animate]");
 
-test("a click presses a segment, unless the owner is in control", async () => {
+test("a click presses a segment, unless the parent is in control", async () => {
   const onButtonClick = vi.fn();
   const screen = await render(<SegmentedControl buttons={buttons} initialId="one" onButtonClick={onButtonClick} />);
   await userEvent.click(page.getByText("Two"));
@@ -20,7 +20,7 @@ test("a click presses a segment, unless the owner is in control", async () => {
   expect(pressed()).toEqual([]);
 });
 
-test("without room the choices stand in a list, and focus stays with them", async () => {
+test("without enough space the choices collapse into a list, and keep focus", async () => {
   const onButtonClick = vi.fn();
   const renderIn = (width: number) => (
     <div style={{ width }}>
@@ -43,7 +43,7 @@ test("without room the choices stand in a list, and focus stays with them", asyn
   await expect.poll(pressed).toEqual(["Two"]);
 });
 
-test("icons alone always stand side by side", async () => {
+test("icon-only segments never collapse", async () => {
   await render(
     <div style={{ width: 20 }}>
       <SegmentedControl buttons={buttons.map(({ id }) => ({ id, icon: List, ariaLabel: id }))} />

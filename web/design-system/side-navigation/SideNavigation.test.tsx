@@ -124,7 +124,7 @@ test("a folded group opens for the entry that the user went to, and brings it in
   await expect.poll(() => isInView(entry.element())).toBe(true);
 });
 
-test("the owner of a group's state opens it itself", async () => {
+test("a controlled group is opened by its parent", async () => {
   const onAutoOpen = vi.fn();
   const screen = await render(
     <Frame>

@@ -48,7 +48,7 @@ test("a row moves by its handle, with the pointer and with the keyboard", async 
   await expect.poll(texts).toEqual(["row c", "row b", "row a", "row static"]);
 });
 
-test("an order that its owner didn't take is not part of the next one", async () => {
+test("an order that its parent rejected is not part of the next one", async () => {
   const onReorder = vi.fn();
   await render(
     <Rows draggableIds={["a", "b", "c"]} data={[{ id: "a" }, { id: "b" }, { id: "c" }]} onReorder={onReorder} />,
@@ -59,7 +59,7 @@ test("an order that its owner didn't take is not part of the next one", async ()
   await expect.poll(() => onReorder.mock.lastCall).toEqual(["c", ["a", "c", "b"]]);
 });
 
-test("a header doesn't sort, and a handle of a row that takes no part is only a picture", async () => {
+test("a header doesn't sort, and the handle of a non-draggable row is inert", async () => {
   await render(
     <Rows
       showDragHandle={false}

@@ -7,7 +7,7 @@ import { SplitButton } from "./SplitButton";
 const options = [{ key: "solved", element: "As solved" }];
 const trigger = () => page.getByRole("button", { name: "Toggle split button menu" });
 
-test("each half does its own", async () => {
+test("each half triggers its own action", async () => {
   const onClick = vi.fn();
   const onChoose = vi.fn();
   const onMenuOpen = vi.fn();

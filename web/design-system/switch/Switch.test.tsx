@@ -3,7 +3,7 @@ import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Switch } from "./Switch";
 
-test("asks for the other state, by mouse and keyboard, and follows its owner alone", async () => {
+test("requests the other state, by mouse and keyboard, and is controlled by its parent", async () => {
   const onChange = vi.fn();
   const screen = await render(<Switch on={false} onChange={onChange} ariaLabel="Accept chats" />);
   const control = screen.getByRole("switch", { name: "Accept chats" });

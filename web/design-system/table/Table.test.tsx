@@ -67,7 +67,7 @@ test("a header sorts by click and by Enter", async () => {
   ]);
 });
 
-test("an owner that sorts itself is only told", async () => {
+test("a parent that sorts the rows itself is only notified", async () => {
   const onExternalSort = vi.fn();
   await render(<Rows count={3} onExternalSort={onExternalSort} />);
   await userEvent.click(header("Visits"));
@@ -107,7 +107,7 @@ test("all rows are selected at once, and none by the next click", async () => {
   await expect.element(all).not.toBePartiallyChecked();
 });
 
-test("a row opens by click and Enter, but not by what stands in it", async () => {
+test("a row opens by click and Enter, but not through the controls in it", async () => {
   const onRowClick = vi.fn();
   await render(<SelectableRows onRowClick={onRowClick} renderRowActions={getActions} />);
   await userEvent.click(checkbox(2));
@@ -195,7 +195,7 @@ test("actions float beside the active row while the end of the table is out of s
   await expect.element(row("Row 1").getByRole("button", { name: "Edit" })).toBeVisible();
 });
 
-test("a long table draws only the rows in sight and keeps its header", async () => {
+test("a long table renders only the rows in sight and keeps its header", async () => {
   await render(
     <div style={{ height: 300 }}>
       <SelectableRows count={10_000} virtualization={{ tableHeight: "100%" }} />

@@ -10,7 +10,7 @@ interface TagContentEditableProps {
   onStart: () => void;
   /** Editing ended with this text. */
   onEnd: (text: string) => void;
-  /** Returns the focus back to the tag, which ends editing. */
+  /** Returns focus to the tag, which ends editing. */
   onLeave: () => void;
   onRemove: () => void;
 }

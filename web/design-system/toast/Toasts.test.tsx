@@ -22,7 +22,7 @@ test("a toast shows, changes in place and goes when it is closed", async () => {
   removeToast(id);
 });
 
-describe("toasts leave by themselves", () => {
+describe("toasts expire", () => {
   const contents = () => useToastStore.getState().toasts.map((toast) => toast.content);
 
   test("but not under the pointer, and not persistent ones", async () => {
@@ -52,7 +52,7 @@ describe("toasts leave by themselves", () => {
     expect(contents()).toEqual([]);
   });
 
-  test("a new message begins its time anew", async () => {
+  test("a new message restarts the timer", async () => {
     vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
     const screen = await render(<Toasts />);
     const id = showToast({ kind: "info", content: "1 of 2 files" });

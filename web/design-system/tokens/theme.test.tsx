@@ -33,7 +33,7 @@ test("a page without a theme is light, and a part of it can be dark", async () =
   expect(read("--shadow-tooltip", dark)).toBe("");
 });
 
-test("times can be read in code, and are none where motion is unwanted", async () => {
+test("durations can be read in code, and are 0 under reduced motion", async () => {
   expect(readMilliseconds(DelayToken.Slow)).toBe(800);
   expect(readMilliseconds(DurationToken.Slow2)).toBe(1500);
   expect(readMilliseconds(DurationToken.Fast05)).toBe(50);

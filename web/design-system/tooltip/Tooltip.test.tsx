@@ -26,7 +26,7 @@ test("the first keyboard focus opens it, and Escape closes it", async () => {
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
 });
 
-test("its owner can take control", async () => {
+test("its parent can control it", async () => {
   const onOpen = vi.fn();
   const renderTooltip = (isVisible: boolean) => (
     <Tooltip triggerRenderer="Edit" isVisible={isVisible} hoverOnDelay={0} onOpen={onOpen}>

@@ -37,7 +37,7 @@ test("types one character after the other, says once that it is done, and starts
   expect(shown()).toBe("Bye");
 });
 
-test("without the animation the whole text stands at once", async () => {
+test("without the animation the whole text shows immediately", async () => {
   const onTypingEnd = vi.fn();
   await render(<TypingText id="typed" text="Hello" typingAnimation={false} onTypingEnd={onTypingEnd} />);
   expect(shown()).toBe("Hello");

@@ -25,7 +25,7 @@ test("takes the files that fit, says why another doesn't, and shows what became 
   await expect.element(screen.getByText("d.txt")).not.toBeInTheDocument();
 });
 
-test("a single file is replaced, and the answer to the old one no longer counts", async () => {
+test("a single file is replaced, and the old upload's result is ignored", async () => {
   const [first, second] = [deferred(), deferred()];
   const onUpload = vi.fn().mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
   const { container, ...screen } = await render(<UploadFile mode="single" displayMode="preview" onUpload={onUpload} />);

@@ -24,7 +24,7 @@ it.each(["172.32.0.1", "preview-x.www.staging.ruxo-app.example", "evil.example"]
   },
 );
 
-it("takes the desktop application's word over everything else", () => {
+it("prefers the desktop host's environment over everything else", () => {
   const clues = { isDevelopmentBuild: true, host: "ruxo-app.example", mode: "staging" };
   expect(chooseEnvironment({ ...clues, desktop: { appEnv: "labs" } })).toBe("labs");
   expect(chooseEnvironment({ ...clues, desktop: { appEnv: "moon" } })).toBe("production");
@@ -34,7 +34,7 @@ it("refuses to choose while the page is being built", () => {
   expect(() => chooseEnvironment({ isDevelopmentBuild: false, mode: "test" })).toThrow(/during build or SSR/);
 });
 
-it("stands a development page on labs or staging, with every service on its own origin", () => {
+it("bases a development page on labs or staging, with every service on its own origin", () => {
   expect([chooseLocalBase("staging", true), chooseLocalBase(undefined, true)]).toEqual(["staging", "labs"]);
   const config = createDevelopmentConfig("http://localhost:5000", "staging");
   expect(config.api.accounts).toBe("http://localhost:5000/services/accounts/");

@@ -24,7 +24,7 @@ it("does nothing in a browser", async () => {
   expect(warn).not.toHaveBeenCalled();
 });
 
-it("gives the answers of data requests alone, and never fails", async () => {
+it("returns responses for data requests only, and never throws", async () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   mockHost(async (channel) => {
     if (channel === "get-analytics-context") throw new Error("broken");

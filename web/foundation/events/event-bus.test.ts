@@ -17,7 +17,7 @@ it("calls every handler once, also after one has failed", () => {
   expect(log).toHaveBeenCalledOnce();
 });
 
-it("counts handlers that come or go during a dispatch from the next one on", () => {
+it("handlers added or removed during a dispatch only affect the next one", () => {
   const bus = createEventBus();
   const late = vi.fn();
   const once = vi.fn(() => {

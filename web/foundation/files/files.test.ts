@@ -8,7 +8,7 @@ it.each([
   [".env", ".env", ""],
   [".env.local", ".env", "local"],
   ["README", "README", ""],
-])("takes %s apart", (name, base, extension) => {
+])("splits the file name %s", (name, base, extension) => {
   expect([fileBaseName(name), fileExtension({ name })]).toEqual([base, extension]);
 });
 
@@ -30,11 +30,11 @@ it.each([
   ["-12.5e3", `"'-12.5e3"`],
   ["=SUM(A1)", `"'=SUM(A1)"`],
   ['say "hi"', '"say ""hi"""'],
-])("writes the cell %s so that nothing runs it", (text, cell) => {
+])("escapes the cell %s so that it can't run as a formula", (text, cell) => {
   expect(escapeCsvCell(text)).toBe(cell);
 });
 
-it("tells an empty value from zero", () => {
+it("distinguishes an empty value from zero", () => {
   const csv = buildCsv(
     [{ name: null, count: 0 }],
     [

@@ -18,7 +18,7 @@ beforeEach(() => void vi.useFakeTimers({ now: NOW }));
 afterEach(() => void vi.useRealTimers());
 
 describe("reading dates", () => {
-  it("drops an offset, but knows an instant", () => {
+  it("drops an offset, but recognizes an instant", () => {
     expect(String(parseIsoString("2026-03-09T10:00:00+05:00"))).toBe("2026-03-09T10:00:00");
     expect(String(parseIsoString("2026-03-09T10:00:00Z"))).toBe("2026-03-09T10:00:00Z");
   });
@@ -41,7 +41,7 @@ it.each([
   [47 * HOUR, "1d", "yesterday"],
   [48 * HOUR, "2d", "Mar 7, 2026"],
   [15 * 24 * HOUR, "2w", "Feb 22, 2026"],
-])("tells how long %d ms are ago", (age, short, long) => {
+])("formats a time %d ms ago", (age, short, long) => {
   expect(formatRelativeTime(NOW - age, { short: true })).toBe(short);
   expect(formatRelativeTime(NOW - age)).toBe(long);
 });
@@ -91,7 +91,7 @@ it.each([
   [40 * 24 * HOUR, "1mo ago", "1 month ago"],
   [800 * 24 * HOUR, "2y ago", "2 years ago"],
   [-2 * MINUTE, null, null],
-])("tells of an activity %d ms ago", (age, short, full) => {
+])("formats an activity %d ms ago", (age, short, full) => {
   expect(formatLastActivityDate(NOW - age, { shorten: true })).toBe(short);
   expect(formatLastActivityDate(NOW - age)).toBe(full);
 });

@@ -53,7 +53,7 @@ it("lets both sides call each other, pass on failures and send events", async ()
   await poll(() => onPong.mock.calls).toEqual([[[1, "hello"]]]);
 });
 
-it("greets again until the frame answers, and takes the fourth step when asked", async () => {
+it("repeats the handshake until the frame responds, and takes the fourth step when asked", async () => {
   const url = plainPage(`(data, reply) => {
     window.greetings = [...(window.greetings ?? []), data];
     if (data.type === "handshake" && greetings.length < 3) return;
@@ -69,7 +69,7 @@ it("greets again until the frame answers, and takes the fourth step when asked",
   ]);
 });
 
-it("gives up on a frame that never answers", async () => {
+it("gives up on a frame that never responds", async () => {
   const warn = vi.spyOn(console, "warn").mockReturnValue();
   const onConnected = vi.fn();
   void connect(plainPage("() => {}"), {}, { handshakeRetry: { count: 1, interval: 10 }, onConnected });
@@ -77,7 +77,7 @@ it("gives up on a frame that never answers", async () => {
   expect(onConnected).not.toHaveBeenCalled();
 });
 
-it("connects anew after each load and fails what was still open", async () => {
+it("connects again after each load and fails what was still open", async () => {
   const connections: FrameConnection[] = [];
   const url = plainPage(`(data, reply) => data.type === "handshake" && (${OK})(data, reply)`);
   const frame = connectToFrame({
@@ -95,7 +95,7 @@ it("connects anew after each load and fails what was still open", async () => {
   await expect(connections[1]?.call("late")).rejects.toMatchObject({ code: "DESTROYED" });
 });
 
-it("doesn't let one frame answer or call in another frame's name", async () => {
+it("doesn't let one frame respond or call on behalf of another", async () => {
   const secret = vi.fn();
   // Completes its own handshake, then impersonates every sibling frame whose instance it can guess.
   const rogue = plainPage(`(data, reply) => {

@@ -59,7 +59,7 @@ it("sends a JSON body below the prefix, with credentials and region", async () =
   });
 });
 
-it("keeps the credentials from another host", async () => {
+it("doesn't send the credentials to another host", async () => {
   const elsewhere = origin.replace("127.0.0.1", "localhost");
   await createClient({ baseURL: `${elsewhere}/service/` }).get(`${origin}/other`);
   expect(requests[0]?.url).toBe("/other");
@@ -67,7 +67,7 @@ it("keeps the credentials from another host", async () => {
   expect(requests[0]?.headers).not.toHaveProperty("x-region");
 });
 
-it("turns a refusal into an error of the service's class", async () => {
+it("turns an error response into an error of the service's class", async () => {
   class ThingsError extends ApiError {
     override name = "ThingsError";
   }
@@ -107,7 +107,7 @@ it("reports a lost connection and sends a write only once", async () => {
   expect(response).toMatchObject({ status: 500, statusText: "Unknown error" });
 });
 
-it("reads again after a lost connection", async () => {
+it("retries a read after a lost connection", async () => {
   handleRequest = (request, response) => {
     if (requests.length === 1) request.socket.destroy();
     else json(200, "here")(request, response);
@@ -115,7 +115,7 @@ it("reads again after a lost connection", async () => {
   expect((await createClient().get("list")).result).toBe("here");
 });
 
-it.each([429, 503])("comes back when the server says %d, after the delay that it names", async (status) => {
+it.each([429, 503])("retries after status %d, with the delay that the server specifies", async (status) => {
   handleRequest = (request, response) => {
     const turnedAway = requests.length === 1;
     json(turnedAway ? status : 200, "done", turnedAway ? { "Retry-After": "0" } : {})(request, response);
@@ -126,7 +126,7 @@ it.each([429, 503])("comes back when the server says %d, after the delay that it
   expect((await createClient().post("create", { json: {}, dontRetry: true })).error?.status).toBe(status);
 });
 
-it("keeps the real response of an answer that can't be read", async () => {
+it("keeps the raw response when its body can't be parsed", async () => {
   handleRequest = (_, response) => response.end("<html>");
   const { error, response } = await createClient().get("list");
   expect(response.status).toBe(200);

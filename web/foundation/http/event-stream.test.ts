@@ -16,7 +16,7 @@ afterAll(() => server.close());
 
 const open = (response: ServerResponse) => response.writeHead(200, { "Content-Type": "text/event-stream" });
 
-it("gives every message, also one that arrives in pieces", async () => {
+it("delivers every message, even one that arrives in chunks", async () => {
   handleRequest = async (response) => {
     const text = Buffer.from("event: text\nid: 7\ndata: caf\u00e9\n\ndata: {}\n\n");
     // Cut inside the letter é.
@@ -38,7 +38,7 @@ it("ends quietly when the caller aborts", async () => {
   expect(onMessage).toHaveBeenCalledTimes(1);
 });
 
-it("rejects when the answer is refused, the connection breaks or a handler fails", async () => {
+it("rejects when the response is refused, the connection breaks or a handler fails", async () => {
   const received = vi.fn();
   eventBus().on(AppEvent.AUTH.UNAUTHORIZED, received);
   handleRequest = (response) => void response.writeHead(401).end();

@@ -43,7 +43,7 @@ it("sends the document with the headers of client, call and agent", async () => 
   expect(JSON.parse(String(body))).toEqual({ query: QUERY, variables: { id: 1 } });
 });
 
-it("gives the errors of an answer, and tells of an ended session once", async () => {
+it("returns the errors of a response, and reports an expired session once", async () => {
   const errors = [{ message: "Who are you?" }];
   send.mockImplementation(async () => Response.json({ errors }, { status: 401 }));
   const { error } = await request(QUERY);
@@ -56,7 +56,7 @@ it("gives the errors of an answer, and tells of an ended session once", async ()
   expect(unauthorized).toHaveBeenCalledTimes(2);
 });
 
-it("takes errors in a successful answer for a failure", async () => {
+it("treats errors in a successful response as a failure", async () => {
   send.mockResolvedValue(Response.json({ data: { orders: null }, errors: [{ message: "No" }] }));
   expect((await request(QUERY)).error).toMatchObject({ status: 200, type: "http" });
 });
@@ -64,7 +64,7 @@ it("takes errors in a successful answer for a failure", async () => {
 it.each([
   [QUERY, 4],
   ["mutation Cancel($id: ID!) { cancel(id: $id) }", 1],
-])("after lost answers to %s it has been sent %d times", async (document, times) => {
+])("after lost responses to %s it has been sent %d times", async (document, times) => {
   send.mockRejectedValue(new TypeError("Failed to fetch"));
   const { error } = await request(document);
   expect(send).toHaveBeenCalledTimes(times);

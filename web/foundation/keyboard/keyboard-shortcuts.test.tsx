@@ -91,7 +91,7 @@ function Screen({ isSuspended }: { isSuspended: boolean }) {
   return null;
 }
 
-it("binds and suspends for as long as a component is there", async () => {
+it("binds and suspends while a component is mounted", async () => {
   const screen = await render(<Screen isSuspended />);
   expect(isShortcutsSuspended()).toBe(true);
   await screen.rerender(<Screen isSuspended={false} />);

@@ -9,7 +9,7 @@ it.each([
   expect(normalizeUrl(text)).toBe(url);
 });
 
-it("makes addresses of the desktop application public", () => {
+it("makes URLs of the desktop application public", () => {
   const url = "app://-/app/inbox/tickets/1?a=$&";
   expect(toPublicAppUrl(url)).toBe(url);
   vi.stubGlobal("hostBridge", { appEnv: "labs" });

@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { openExternalUrl } from "./open-external-url";
 
-it("leaves the application only for web addresses", () => {
+it("leaves the application only for web URLs", () => {
   const open = vi.fn();
   vi.stubGlobal("window", { open });
   openExternalUrl("https://shop.example/a");

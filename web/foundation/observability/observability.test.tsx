@@ -24,7 +24,7 @@ const reject = (reason: unknown) => {
   return window.dispatchEvent(new PromiseRejectionEvent("unhandledrejection", { promise, reason, cancelable: true }));
 };
 
-it("counts errors that say the memory is used up", () => {
+it("counts out-of-memory errors", () => {
   const report = vi.fn();
   const stop = watchOutOfMemory(report);
   expect(reject("Out of memory")).toBe(false);
@@ -63,7 +63,7 @@ it("reports each memory threshold once", () => {
   expect(takeMemorySnapshot()).toMatchObject({ ...heap, percentageUsed: 95 });
 });
 
-it("hands every failure to the configured program, also those before it has loaded", async () => {
+it("passes every error to the configured module, including those from before it loaded", async () => {
   const seen: unknown[] = [];
   vi.stubGlobal("seenByMonitoring", seen);
   const source = `

@@ -58,7 +58,7 @@ it.each([
   "",
 ])("returns from the skill builder nowhere for %j", (path) => expect(normalizeSkillOrigin(path)).toBeNull());
 
-test("the way to the skill builder holds where it began, once", () => {
+test("the skill builder's URL contains its origin, once", () => {
   const path = withSkillOrigin("/playbook/new?template=adhoc", "/playbook");
   expect(withSkillOrigin(path, "/inbox/tickets/details/7")).toBe(
     "/playbook/new?template=adhoc&from=%2Finbox%2Ftickets%2Fdetails%2F7",
@@ -73,7 +73,7 @@ test("a prompt is cut to its limit, and never through a character", () => {
   expect(cleanPrompt(`${"a".repeat(4999)}🙂`)).toBe("a".repeat(4999));
 });
 
-test("a workflow's screens lie below it", () => {
+test("a workflow's screens are nested under its path", () => {
   expect(creatorPath("abc", "/executions/", undefined)).toBe("/playbook/abc/executions");
   expect(replaceCreatorWorkflowId("/playbook/new/publish", "$&")).toBe("/playbook/$&/publish");
   const paths = ["/playbook/x/executions/r1", "/playbook/x/executions-old", "/playbook/executions"];
@@ -85,7 +85,7 @@ test("a workflow's screens lie below it", () => {
   ]);
 });
 
-test("a drawer comes back from the address as it was", () => {
+test("a drawer survives a round trip through the URL", () => {
   const sidebar: InboxSidebar = { sidebar_content: "order", store: "Zoë’s 🙂" };
   expect(decodeSidebarFromBase64(encodeSidebarToBase64(sidebar))).toEqual(sidebar);
 });
@@ -109,7 +109,7 @@ it.each([
   expect(decodeURIComponent(String(search).replaceAll("+", " "))).toBe(query);
 });
 
-test("tickets have paths and an address to share", () => {
+test("tickets have paths and a URL to share", () => {
   expect(getTicketPanePath("all", "A/1", new URLSearchParams({ page: "2" }))).toBe("/inbox/tickets/all/A%2F1?page=2");
   expect(buildTicketLink("A1")).toBe(`${location.origin}/app/inbox/tickets/details/A1`);
 });

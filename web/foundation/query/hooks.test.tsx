@@ -23,7 +23,7 @@ function List() {
   );
 }
 
-it("shows what a part of the same screen writes while the list appears", async () => {
+it("shows data that another part of the screen writes while the list mounts", async () => {
   const screen = await render(
     <QueryClientProvider client={client}>
       <List />

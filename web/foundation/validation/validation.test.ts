@@ -81,11 +81,11 @@ it.each([
   ["https://shop.example.", false, false],
   ["https://shop.example and more", false, false],
   ["shop.example", false, false],
-])("%s is a link: %s, and a web address: %s", (text, link, url) => {
+])("%s is a link: %s, and a web URL: %s", (text, link, url) => {
   expect([isLink(text), isValidUrl(text)]).toEqual([link, url]);
 });
 
-it("reads the host of whole addresses only", () => {
+it("reads the host of whole URLs only", () => {
   expect(extractHostname("https://shop.example:8080/a")).toBe("shop.example");
   expect(extractHostname("/a")).toBeNull();
 });
@@ -95,7 +95,7 @@ it.each([
   ["more at www.shop.example", false],
   ["the price is 3.50 today", true],
   ["", true],
-])("%s names no way to get in touch: %s", (text, passes) => {
+])("%s contains no contact details: %s", (text, passes) => {
   expect(hasNoContactDetails(text)).toBe(passes);
 });
 
@@ -128,7 +128,7 @@ describe("campaigns", () => {
     ],
     [{ id: "1", type: "exit-intent" }, {}, false],
     [{ id: "1", type: "location", value: "" }, { 1: "Value cannot be empty" }, true],
-  ])("the rule %o has the faults %o", (rule, errors, hasErrors) => {
+  ])("the rule %o has the errors %o", (rule, errors, hasErrors) => {
     expect(validateRules([rule])).toEqual(errors);
     expect(hasRuleErrors(validateRules([rule]))).toBe(hasErrors);
   });

@@ -76,13 +76,13 @@ test("sorts the chats into the agent's lists", () => {
   });
 });
 
-test("a chat that an agent has closed is nobody's work any more", () => {
+test("a chat closed by an agent is on nobody's list", () => {
   const thread = { active: false, properties: { routing: { pinned: false } } };
   list({ archived: { thread } });
   expect(readLiveChats().unassigned).toEqual([]);
 });
 
-test("shows the newest message first and the longest wait first, unless turned round", () => {
+test("sorts by newest message and by longest wait, unless reversed", () => {
   list({
     older: { agent: ME, writtenAt: "2026-03-01T10:00:00Z" },
     newer: { agent: ME, writtenAt: "2026-03-01T11:00:00Z" },

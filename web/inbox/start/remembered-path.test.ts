@@ -33,7 +33,7 @@ test.each([
   expect(resolveRememberedInboxPath(remembered)).toBe(path);
 });
 
-test("a finished example chat is left for its list", () => {
+test("a finished sample chat redirects to its list", () => {
   const properties = { chats: { onboarding_agent_id: ME } };
   const last_thread_summary = sampleThread("T2", { active: false });
   chatSummaryQuery.set("sample", sampleSummary("sample", { properties, last_thread_summary }));
@@ -49,7 +49,7 @@ test.each([
   expect(parseInboxChatPath(path)).toBeNull();
 });
 
-test("adds the parameters of the current address that the target lacks", () => {
+test("adds the parameters of the current URL that the target lacks", () => {
   expect(mergeSearchParams("/inbox/tickets/open?page=2", "?page=5&tab=x&tab=y")).toBe(
     "/inbox/tickets/open?page=2&tab=x&tab=y",
   );

@@ -13,7 +13,7 @@ test.each([
   expect(icon.container.innerHTML).toBe(expected.container.innerHTML);
 });
 
-test("each kind of source has a picture of its own, and an unknown one has one too", async () => {
+test("each kind of source has its own icon, including an unknown one", async () => {
   const images = new Set<string | undefined>();
   for (const sourceType of ["article", "question_answer", "web", "anything"]) {
     const { container } = await render(<KnowledgeSourceIcon sourceType={sourceType} name="x" />);

@@ -97,7 +97,7 @@ it("lets screens choose the start of an application until that is ready", async 
   expect(getFrame().src).toContain("path=b&");
 });
 
-it("keeps the routes of page and application in step", async () => {
+it("keeps the routes of page and application in sync", async () => {
   const { router, onMessage } = await host({}, <FollowingRoute />);
   await poll(() => getFrame().src).toContain("path=idle&");
   await enterFrame();
@@ -126,7 +126,7 @@ it("hands over a token on request and after each refresh", async () => {
   await poll(() => received.length).toBe(2);
 });
 
-it("hears its own frame alone", async () => {
+it("accepts messages from its own frame only", async () => {
   const { onMessage } = await host();
   await enterFrame();
   window.postMessage({ type: "router:back" }, "*");
@@ -134,7 +134,7 @@ it("hears its own frame alone", async () => {
   await poll(() => onMessage.mock.calls).toEqual([[{ type: "known" }]]);
 });
 
-it("connects a marketplace widget when it says that it listens", async () => {
+it("connects a marketplace widget once it reports that it is listening", async () => {
   const onMessage = vi.fn();
   const onConnectionEstablished = vi.fn();
   const widget = {

@@ -26,7 +26,7 @@ it("sends an event to one widget or to all, always over the newest connection", 
   expect([appWidgetConnections().remove("a"), appWidgetConnections().remove("a")]).toEqual([true, false]);
 });
 
-it("takes from a widget only what the page knows, and of a toast only its words and colour", () => {
+it("accepts only known messages from a widget, and only a toast's text and kind", () => {
   const toast = { kind: "loud", content: "Saved", action: { onClick: "x" }, persistent: true };
   expect(readAppWidgetMessage({ event_name: "quintaro:set_toast", event_data: toast }, "a")).toEqual({
     title: "quintaro:set_toast",

@@ -52,7 +52,7 @@ it("knows the current agent by the lower-case e-mail, once the account is loaded
   ]);
 });
 
-it("changes a record under its id and under the word for one's own, or marks it for the next reader", async () => {
+it("updates a record under its id and its alias, or invalidates it when uncached", async () => {
   const rename = (name: string) => (account: Account) => ({ ...account, name });
   await accountQuery.update("a1", rename("New"));
   expect([accountQuery.read("a1")?.name, accountQuery.read("me")?.name]).toEqual(["New", "New"]);
@@ -64,7 +64,7 @@ it("changes a record under its id and under the word for one's own, or marks it 
   expect(organizationQuery.read("my")?.name).toBe("Shop");
 });
 
-it("tells of changes to one account only", async () => {
+it("notifies of changes to one account only", async () => {
   const onChange = vi.fn();
   await accountQuery.ensure();
   const unsubscribe = accountQuery.subscribe("me", onChange);
@@ -75,7 +75,7 @@ it("tells of changes to one account only", async () => {
   unsubscribe();
 });
 
-it("keeps ids from outside inside their path, and finds what stands beside the accounts", async () => {
+it("keeps untrusted ids inside their path segment, and resolves sibling paths of the accounts", async () => {
   await accountsClient().get("https://other.example/x");
   expect(getLastRequest()).toBe("GET accounts/https%3A%2F%2Fother.example%2Fx");
   await accountsClient().delete("../organizations/my");
@@ -88,7 +88,7 @@ it("keeps ids from outside inside their path, and finds what stands beside the a
   expect(getLastRequest()).toBe("POST accounts:invite");
 });
 
-it("gives filters account ids where the agents are known", () => {
+it("maps known agent ids to account ids for filters", () => {
   const agents = { "tom@shop.example": { account_id: "a2" }, "bot@shop.example": {} };
   const filter = { operator: "is", values: ["tom@shop.example", "bot@shop.example", "x"] };
   expect(mapFilterAgentAccountIds(filter, agents)).toEqual({ operator: "is", values: ["a2", "bot@shop.example", "x"] });

@@ -26,7 +26,7 @@ it("reads the error fields of the accounts service, with their defaults", () => 
   });
 });
 
-it("counts a person's own role before one that an application added, and none of a suspended person in chats", () => {
+it("prefers a user's own role to one that an application added, and gives a suspended user none in chats", () => {
   const entry = { organization_id: "o1", type: "default" };
   const roles = [
     { ...entry, product: Product.Quintaro, role: AccountRole.Viewer, type: "extension" },
@@ -49,6 +49,6 @@ it.each([
   ["https://notfernholt.example/", null],
   ["fernholt.example", null],
   ["", null],
-])("takes a visitor from %j as one from %s", (referrer, origin) => {
+])("resolves the referrer %j to the product %s", (referrer, origin) => {
   expect(resolveLegacyProductOrigin(referrer)).toBe(origin);
 });

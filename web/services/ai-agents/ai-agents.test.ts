@@ -23,7 +23,7 @@ test.each([
   expect(new AgentsApiError("x", { data }).reasonCode).toBe(reason);
 });
 
-test("errors without a body have an answer to everything", () => {
+test("errors without a body have defaults for every field", () => {
   const nothing = { error: "", errorMessage: "", errorStatus: 0, statusCode: 0 };
   expect(new PublicAiAgentsApiError("x")).toMatchObject({ ...nothing, innerError: undefined });
   expect(new AiAgentsApiError("x")).toMatchObject({ ...nothing, innerError: null });
@@ -36,7 +36,7 @@ test("errors without a body have an answer to everything", () => {
   });
 });
 
-test("a garbled event is reported, and the answer goes on", async () => {
+test("a malformed event is reported, and the reply continues", async () => {
   const lines = ["data: {", 'data: {"text":"no action"}', "data:", 'data: {"action":"response_started"}'];
   const headers = { "Content-Type": "text/event-stream; charset=utf-8" };
   vi.stubGlobal("fetch", async () => new Response(`${lines.join("\n\n")}\n\n`, { headers }));
@@ -60,7 +60,7 @@ const learned = (id: string, status: KnowledgeSourceStatus, learned_at: string |
   updated_at: "",
 });
 
-test("knowledge stays usable when only its renewal has failed", () => {
+test("a source stays usable when only relearning it has failed", () => {
   const cache = (source: LearnedSource | HubSource) =>
     queryClient().setQueryData(
       "type" in source ? ["knowledge-hub-api", "get-source", source.id] : ["ai-agents-api", "skills-list", source.id],

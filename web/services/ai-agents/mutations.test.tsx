@@ -40,7 +40,7 @@ test("a changed agent is cached with its skills, read again first when its langu
   expect(aiAgentSkillQuery.read({ agentId: "a1", slug: "welcome-message" })?.enabled).toBe(true);
 });
 
-test("an agent that is turned on shows it, one that isn't cached stays so", async () => {
+test("enabling an agent updates its cached record, and caches nothing for an uncached one", async () => {
   mockService({ "update-status": { enabled: true } });
   await runMutation(useUpdateAiAgentStatus, { data: { id: "a1", enabled: true } });
   expect(aiAgentQuery.read("a1")).toBeUndefined();

@@ -5,7 +5,7 @@ import { useAvatarGenerator } from "./use-avatar-generator";
 
 vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
 
-test("pictures come as files, until the limit is reached", async () => {
+test("generates avatars as files, until the limit is reached", async () => {
   const allowance = { limit: 3, left: 0, next_available_at: "2020-05-04T12:00:00Z" };
   mockService({
     "get-allowance": { limit: 3, left: 1, next_available_at: null },

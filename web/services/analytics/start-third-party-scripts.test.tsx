@@ -42,7 +42,7 @@ afterEach(() => {
   for (const script of document.querySelectorAll("script[id^=analytics-]")) script.remove();
 });
 
-it("does nothing as shipped", async () => {
+it("does nothing with the default configuration", async () => {
   const scripts = document.scripts.length;
   const store = vi.spyOn(Storage.prototype, "setItem");
   await startThirdPartyScripts({ isSignedIn: true });
@@ -83,7 +83,7 @@ it("starts what is configured, and reports the sign-up of a new business once", 
   expect(names().filter((name) => name === "trackCustom")).toHaveLength(2);
 });
 
-it("tells the desktop application who uses it, where that has programs of its own", async () => {
+it("identifies the user to the desktop host's analytics and crash reporting", async () => {
   const calls = vi.fn();
   vi.stubGlobal("hostBridge", { appEnv: "staging", sendRequest: async (...request: unknown[]) => calls(...request) });
   await startThirdPartyScripts({ isSignedIn: true });

@@ -97,7 +97,7 @@ it("signs in and comes back to where the page was", async () => {
   await expect(openTab().getAccessToken()).resolves.toBe("eu:signed-in");
 });
 
-it("takes no code without the state of an attempt of its own, nor the same state twice", async () => {
+it("rejects a code whose state matches no transaction, or was already used", async () => {
   const state = getState(openTab().generateAuthenticationUrl());
   for (const query of ["code=c1", "code=c1&state=", "code=c1&state=unknown", `state=${state}`]) {
     returnWith(query);
@@ -138,7 +138,7 @@ it("refreshes once for all requests of a page, from the middle of the lifetime o
 it.each([
   { locks: "with", exchanges: 1 },
   { locks: "without", exchanges: 2 },
-])("keeps two tabs signed in that refresh at once, $locks locks between them", async ({ locks, exchanges }) => {
+])("keeps two tabs signed in that refresh simultaneously, $locks locks between them", async ({ locks, exchanges }) => {
   let last: Promise<unknown> = Promise.resolve();
   const request = (_: string, operation: () => Promise<unknown>) => {
     last = last.then(operation);

@@ -50,7 +50,7 @@ it("reads a damaged record as none and keeps its tokens out of the console", () 
   expect(create().getRegion()).toBeNull();
 });
 
-it("keeps an impersonated session in the window and forgets it, but not the way back", () => {
+it("keeps an impersonated session in the window, and clears it without losing the return path", () => {
   vi.stubGlobal("location", new URL("http://localhost/app/auth/callback#frenzied=1"));
   const storage = create();
   storage.saveTokens(tokens);

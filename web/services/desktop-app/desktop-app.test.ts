@@ -39,7 +39,7 @@ it("sends to the public page where there is no installer", () => {
   expect(getDesktopDownloadLink({ userAgent: "Windows", overrides: {} })).toMatch(/\/download-ruxo-app$/);
 });
 
-it("takes whoever used the desktop application in the last 90 days for an active user", () => {
+it("treats anyone who used the desktop application in the last 90 days as an active user", () => {
   vi.useFakeTimers({ now: new Date("2026-06-15T12:00:00Z") });
   const { KEY_ID: key_id, NAME: key_name } = getStoreKeys().DESKTOP_APP.LAST_USED_AT;
   const isActive = (value: unknown) =>

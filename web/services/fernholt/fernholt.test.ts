@@ -32,7 +32,7 @@ test.each([
   expect(mergeNewer(incoming)(undefined)).toBe(incoming);
 });
 
-test("an error tells what the service says, and has an answer where it says nothing", () => {
+test("an error exposes the service's fields, with defaults for missing ones", () => {
   const error = { type: "conflict", message: "Taken", details: { field: "name" } };
   expect(new FernholtApiError("x", { data: { error } })).toMatchObject({
     errorType: "conflict",
@@ -43,7 +43,7 @@ test("an error tells what the service says, and has an answer where it says noth
   expect([empty.errorType, empty.errorMessage, empty.details]).toEqual(["internal", "", undefined]);
 });
 
-test("mailboxes have their addresses on the help desk's own domain", () => {
+test("mailboxes have e-mail addresses on the help desk's domain", () => {
   const domain = "@mail.ruxo-app.example";
   expect(buildFernholtMailboxAddress("shop", "returns")).toBe(`shop-returns${domain}`);
   expect(buildFernholtMailboxAddress("shop", "")).toBe(`shop${domain}`);
@@ -51,7 +51,7 @@ test("mailboxes have their addresses on the help desk's own domain", () => {
   expect(licenseMailboxAddress({ licenseID: 123, name: "a1" })).toBe(`123-a1${domain}`);
 });
 
-test("e-mail is set up once something can come in", () => {
+test("e-mail counts as set up once a mailbox can receive mail", () => {
   expect(isDefaultInboxUsed({ defaultInboxAddressUsed: false, defaultInboxUsed: true })).toBe(false);
   expect(isDefaultInboxUsed({ defaultInboxUsed: true })).toBe(true);
   const settings = { defaultMailboxSuffix: "x", defaultMailboxDescription: "" };

@@ -22,7 +22,7 @@ vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAcces
 
 beforeEach(() => queryClient().clear());
 
-test("an agent is made for an account, changed and taken away again", async () => {
+test("an agent is created for an account, updated and deleted", async () => {
   const tom = { ID: "tom", name: "Tom", roles: ["normal"], updatedAt: "2026-01-01T00:00:00Z" };
   const requests = mockService({
     agents: tom,
@@ -39,7 +39,7 @@ test("an agent is made for an account, changed and taken away again", async () =
   expect([fernholtAgentsQuery.read(), fernholtAgentQuery.read("tom")]).toEqual([["nora"], undefined]);
 });
 
-test("a new response joins the list, and doesn't pass for one where there is none", async () => {
+test("a new canned response joins the cached list, and doesn't create one when none is cached", async () => {
   mockService({ cannedResponses: { ID: "r2", text: "Hi" }, r2: (body: object) => ({ ID: "r2", ...body }) });
   await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
   expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hi");
@@ -54,7 +54,7 @@ test("a new response joins the list, and doesn't pass for one where there is non
   expect([ticketCannedResponsesQuery.read(), ticketCannedResponseQuery.read("r2")]).toEqual([["r1"], undefined]);
 });
 
-test("a changed field is cached, a domain on its way out stays until it is gone", async () => {
+test("a changed field is cached, and a domain being deleted stays until it is gone", async () => {
   mockService({ f1: { ID: "f1", displayName: "Colour" }, d1: {} });
   await runMutation(useUpdateCustomField, { customFieldID: "f1", update: { displayName: "Colour" } });
   expect(customFieldQuery.read("f1")?.displayName).toBe("Colour");

@@ -52,12 +52,12 @@ it("refuses flags that are declared twice", () => {
   expect(() => mergeFlagRegistries([a, b])).toThrow('"a" is declared by more than one registry. Flag keys');
 });
 
-it("counts a development page as the environment that it stands on", () => {
+it("treats a development page as the environment it is based on", () => {
   const { SmsNative, UpsellRecommendations } = EnvironmentFlag;
   expect([SmsNative, UpsellRecommendations].map(environmentFlags().isEnabled)).toEqual([false, true]);
 });
 
-it("reads texts of services as flags", () => {
+it("parses the services' strings as flags", () => {
   expect(["1", "0", "true", "", 1].map(booleanNumericFlag.read)).toEqual([true, false, false, false, false]);
   expect([true, false].map(booleanNumericFlag.write)).toEqual(["1", "0"]);
 });
@@ -69,7 +69,7 @@ beforeEach(() => {
   queryClient().clear();
 });
 
-it("asks for the account's switches once and takes a missing one as off", async () => {
+it("fetches the account's flags once and treats a missing one as off", async () => {
   const feature_flags = [{ name: "qualification_settings", value: true }];
   fetchMock.mockResolvedValue(Response.json({ feature_flags }));
   const names = ["qualification_settings", "real-time-opportunities", "customer_additional_fields"] as const;
@@ -77,7 +77,7 @@ it("asks for the account's switches once and takes a missing one as off", async 
   expect(fetchMock).toHaveBeenCalledTimes(1);
 });
 
-it("fails with the service's own words", async () => {
+it("fails with the service's error message", async () => {
   fetchMock.mockResolvedValue(Response.json({ error: "Not now" }, { status: 500 }));
   await expect(featureQuery.ensure("qualification_settings")).rejects.toMatchObject({ errorMessage: "Not now" });
 });

@@ -53,7 +53,7 @@ test("sounds wait for each other, the most urgent plays next, and none twice", a
   expect(played).toHaveLength(4);
 });
 
-test("a sound that can't be played is skipped, and only surprises are reported", async () => {
+test("a sound that can't be played is skipped, and only unexpected errors are reported", async () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   play = () => Promise.reject(new DOMException("Not yet", "NotAllowedError"));
   player.emit("message");

@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => void vi.restoreAllMocks());
 
-test("asks once at a time and keeps the answer", async () => {
+test("shows one permission prompt at a time and stores the result", async () => {
   const { result, act } = await renderHook(() => useNotifications());
   const answers: NotificationPermission[] = [];
   await act(async () => {
@@ -26,7 +26,7 @@ test("asks once at a time and keeps the answer", async () => {
   expect(result.current).toMatchObject({ permission: "granted", isLoading: false });
 });
 
-test("a failed question changes nothing", async () => {
+test("a failed permission request changes nothing", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   answer = () => Promise.reject(new Error("no"));
   permission = "denied";
@@ -35,7 +35,7 @@ test("a failed question changes nothing", async () => {
   expect(result.current).toMatchObject({ permission: "denied", isLoading: false });
 });
 
-test("a permission given elsewhere is noticed when the page is looked at again", async () => {
+test("a permission granted elsewhere is noticed when the user returns to the page", async () => {
   const { result, act } = await renderHook(() => useNotifications());
   permission = "granted";
   await act(() => void window.dispatchEvent(new Event("focus")));

@@ -36,7 +36,7 @@ test.each([undefined, "old key"])("a browser with the key %s subscribes to the n
   expect(await pushManager.getSubscription()).toBeNull();
 });
 
-test("each obstacle has its name", async () => {
+test("each kind of failure has its own error", async () => {
   const refusal = new DOMException("No push service", "AbortError");
   const { register, pushManager } = createBrowser();
   pushManager.subscribe = vi.fn().mockRejectedValue(refusal);

@@ -53,7 +53,7 @@ it("asks each service once for a burst of checks", async () => {
   expect(fetchMock).toHaveBeenCalledTimes(3);
 });
 
-it("fails rather than guess when a service doesn't answer", async () => {
+it("fails rather than guess when a service doesn't respond", async () => {
   fetchMock.mockResolvedValueOnce(Response.json({ error: "server_error" }, { status: 500 }));
   await expect(checkPermission(Permission.ManageApi)).rejects.toMatchObject({ errorType: "server_error" });
 });

@@ -34,7 +34,7 @@ function Greetings() {
   return usePermission(Permission.ManageAllGreetings) ? "All greetings" : "Own greetings";
 }
 
-test("says nothing until the answer is known", async () => {
+test("suspends until the permission is known", async () => {
   const screen = await render(<Suspense fallback="Loading">{<Greetings />}</Suspense>, { wrapper });
   await vi.waitFor(() => expect(mockOrganization).toBeDefined());
   await expect.element(screen.getByText("Loading")).toBeVisible();
@@ -43,7 +43,7 @@ test("says nothing until the answer is known", async () => {
   await expect.element(screen.getByText("All greetings")).toBeVisible();
 });
 
-test("tells components that don't suspend what is known so far, and what has failed", async () => {
+test("reports loading and error states to components that don't suspend", async () => {
   const { result } = await renderHook(
     () => ({ ...usePermissionInput().state, api: usePermissionState(Permission.ManageApi) }),
     { wrapper },

@@ -4,7 +4,7 @@ import { sampleSummary } from "@/testing/sample-chats";
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { catchUpAfterStart } from "./catch-up";
 
-test("a page that starts without chats on screen reads them all, so that their events are heard of", async () => {
+test("a page that starts without chats on screen fetches them all, so that their events are announced", async () => {
   mockService({
     list_chats: ({ page_id }) => ({
       chats_summary: [sampleSummary(page_id ? "c2" : "c1")],

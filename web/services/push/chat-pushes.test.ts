@@ -87,7 +87,7 @@ test("a closed thread goes to the archive with its events", () => {
   expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events: [{ id: "e1" }] });
 });
 
-test("the address follows the chat on screen to its new thread or list, and not when it was given away", () => {
+test("the URL follows the chat on screen to its new thread or list, but not when it was transferred", () => {
   vi.stubGlobal("location", new URL("http://localhost:4780/app/inbox/chats/all/c1/t1?q=ann"));
   list([sampleAgent(ME)], { active: false });
   store().setCurrentlyDisplayedChat("c1", "my");
@@ -134,7 +134,7 @@ test.each<[string, ChatUser[], boolean, boolean, string]>([
   if (staysListed && type === "my") expect(getChatType("c1")).toBe("my");
 });
 
-test("a teammate's chat whose people are removed at its end makes room for the next", () => {
+test("a teammate's chat whose users are removed on closing is dropped for the next one", () => {
   list([sampleAgent(OTHER)]);
   store().setCurrentlyDisplayedChat("c1", "other");
   push("user_removed_from_chat", { chat_id: "c1", thread_id: "t1", user_id: OTHER, reason: "chat_deactivated" });
@@ -159,7 +159,7 @@ test("a picked chat becomes the agent's own, with what the agent had read of it"
   ]);
 });
 
-test("a chat that goes to a team of others leaves, unless the agent is in it", () => {
+test("a chat transferred to another team is removed, unless the agent is in it", () => {
   list();
   push("chat_access_updated", { id: "c1", access: { group_ids: [2] } });
   expect(isListed()).toBe(true);
@@ -170,7 +170,7 @@ test("a chat that goes to a team of others leaves, unless the agent is in it", (
   expect(isListed()).toBe(false);
 });
 
-test("the rest of what happens in threads reaches their caches", () => {
+test("the other thread pushes update their caches", () => {
   list([sampleAgent(ME)], { queue: { position: 3, wait_time: 90, queued_at: "" } });
   appendThreadEvent("c1", "t1", sampleMessage("e1", { properties: { translation: { target_message: "Hi" } } }));
   const thread = { chat_id: "c1", thread_id: "t1" };
@@ -213,7 +213,7 @@ test("supervisors see what the agent types", () => {
   );
 });
 
-test("a typing indicator ends by itself when nobody ends it", () => {
+test("a typing indicator expires without a stop signal", () => {
   const typing_indicator = { author_id: "customer-1", visibility: "all", timestamp: 1, is_typing: true } as const;
   push("incoming_typing_indicator", { chat_id: "c1", thread_id: "t1", typing_indicator });
   expect(store().getIncomingTypingIndicator("c1", "t1")).toBeDefined();
@@ -235,7 +235,7 @@ test("a finished thread summary never leaves its thread waiting, wherever the ag
   expect(scroll).toHaveBeenCalledTimes(1);
 });
 
-test("an unknown push is only warned about, and a broken one stops nobody", async () => {
+test("an unknown push only logs a warning, and a malformed one doesn't stop the others", async () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   vi.spyOn(console, "error").mockImplementation(() => {});
   const report = vi.spyOn(errorMonitoring, "captureException");

@@ -45,7 +45,7 @@ test("a message joins its thread and its chat's summary, and lists the chat", ()
   expect(getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST))).toEqual(["c1"]);
 });
 
-test("a message that comes twice, or that an answer has already brought, shows once", () => {
+test("a message that arrives twice, or was already in a response, shows once", () => {
   setThreadEvents("c1", "c1-t1", [sampleMessage("e1")]);
   receive(sampleMessage("e1"));
   receive(sampleMessage("e2"));
@@ -53,7 +53,7 @@ test("a message that comes twice, or that an answer has already brought, shows o
   expect(readThreadEventIds("c1", "c1-t1")).toEqual(["e1", "e2"]);
 });
 
-test("a late message doesn't pass for the newest", () => {
+test("a late message doesn't become the newest", () => {
   receive(sampleMessage("first", { created_at: "2026-03-01T10:00:00Z" }));
   receive(sampleMessage("new", { created_at: "2026-03-01T10:00:02Z" }));
   receive(sampleMessage("old", { created_at: "2026-03-01T10:00:01Z" }));
@@ -61,7 +61,7 @@ test("a late message doesn't pass for the newest", () => {
   expect(chatSummaryQuery.read("c1")?.last_event_per_type.message?.event.id).toBe("new");
 });
 
-test("what the customer was typing goes with the message", () => {
+test("a message clears the customer's typing preview", () => {
   const peek = { author_id: "customer-1", text: "Hel", timestamp: 1, type: SneakPeekType.Customer };
   store().setSneakPeek("c1", "c1-t1", peek, SneakPeekType.Customer);
   store().setIncomingTypingIndicator("c1", "c1-t1", { author_id: "customer-1", is_typing: true });
@@ -72,7 +72,7 @@ test("what the customer was typing goes with the message", () => {
   expect(store().getAllSneakPeeks("c1", "c1-t1")).toEqual({});
 });
 
-test("an own message takes its entry away, also one that was given up as not sent", () => {
+test("the agent's own message clears its pending entry, even one marked as not sent", () => {
   addPending("Hello", "r1");
   const id = addPending("Late", "r2");
   store().updatePendingEvent("c1", "c1-t1", id, { status: "error" });

@@ -156,7 +156,7 @@ test("a new chat is announced by what it is to the agent, until its notification
   expect(sounds).toEqual(["queued_visitor", "incoming_chat", "queued_visitor"]);
 });
 
-test("no announcement of what the agent did, knows already, or hasn't asked for", async () => {
+test("doesn't announce what the agent did, already knows, or has opted out of", async () => {
   await notifyIncomingChat({ summary: chat(), requesterId: ME });
   await notifyIncomingChat({ summary: chat(), earlierType: "my" });
   await notifyIncomingChat({ summary: chat([sampleAgent(OTHER)]) });

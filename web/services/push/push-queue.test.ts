@@ -44,7 +44,7 @@ test("a burst is spread over frames, so that none takes long", () => {
   expect(handled.flat()).toEqual(countTo(8));
 });
 
-test("a hidden page, which draws no frames, handles them as well", () => {
+test("a hidden page, which gets no animation frames, handles them as well", () => {
   const queue = createPushQueue(({ action }) => handled.at(-1)?.push(action));
   queue.add(push(0));
   vi.advanceTimersByTime(1000);

@@ -71,7 +71,7 @@ beforeEach(() => {
   accountQuery.set(MY_ACCOUNT, account(BOB));
 });
 
-test("a new role reaches the account, where it is known, and a login status its own words", async () => {
+test("a new role updates the cached account, and a login status is normalized", async () => {
   await push("agent_updated", { id: EVE, role: "administrator", login_status: "not_accepting_chats" });
   expect(agentQuery.read(EVE)).toMatchObject({ role: "administrator", login_status: "not accepting chats" });
   expect(requests).toEqual([]);
@@ -83,7 +83,7 @@ test("a new role reaches the account, where it is known, and a login status its 
   expect(accountQuery.read(accountId)?.roles.map(({ role }) => role)).toEqual(["owner", "inviter", "normal", "member"]);
 });
 
-test("teammates come, are suspended and go", async () => {
+test("teammates are added, suspended and removed", async () => {
   await push("agent_created", { agent: agent("new@shop.example", { awaiting_approval: true }) });
   expect(agentsQuery.read()).toContain("new@shop.example");
   await push("agent_approved", { id: "new@shop.example" });
@@ -99,7 +99,7 @@ test("teammates come, are suspended and go", async () => {
   expect(accountQuery.read(`account of ${EVE}`)?.roles.map(({ product }) => product)).toEqual(["Fernholt", "Accounts"]);
 });
 
-test("a team's new members are in line with what each of them lists", async () => {
+test("a team's new members are synced with each member's list of teams", async () => {
   await push("group_updated", { id: 1, agent_priorities: { [EVE]: "first" } });
   expect(groupQuery.read("1")).toMatchObject({ name: "Sales", agent_priorities: { [EVE]: "first" } });
   expect(agentQuery.read(EVE)?.groups).toEqual([

@@ -33,7 +33,7 @@ afterEach(async () => {
   await server.stop();
 });
 
-test("logs in, answers with what the service says and hands every push on", async () => {
+test("logs in, resolves with the service's responses and forwards every push", async () => {
   const pushes: SocketPush[] = [];
   await start();
   client.on("push", (push) => pushes.push(push));
@@ -54,7 +54,7 @@ test("logs in, answers with what the service says and hands every push on", asyn
   expect(pushes).toEqual([{ type: "push", action: "incoming_event", request_id: "mine", payload: {} }]);
 });
 
-test("a refused action names its request and says nothing about the connection", async () => {
+test("a rejected action identifies its request and doesn't affect the connection status", async () => {
   await start();
   await until(() => readyCount === 1);
   server.answers.send_event = () => ({ error: { type: "chat_inactive", message: "Chat is not active" } });
@@ -64,7 +64,7 @@ test("a refused action names its request and says nothing about the connection",
   expect(client.getStatusService().getStatus()).toBe("healthy");
 });
 
-test("actions end when the socket closes or nobody answers", async () => {
+test("actions fail when the socket closes or no response arrives", async () => {
   await start({ actionTimeout: 30 });
   await expect(client.send("send_event", message)).rejects.toThrow("Socket is not connected.");
   await until(() => readyCount === 1);
@@ -79,7 +79,7 @@ test("actions end when the socket closes or nobody answers", async () => {
   expect(client.getStatusService().getStatus()).toBe("healthy");
 });
 
-test("only what may happen twice is repeated, after the delay that the service names", async () => {
+test("only idempotent actions are retried, after the delay that the service specifies", async () => {
   await start();
   await until(() => readyCount === 1);
   const refusals = [{ type: "too_many_requests", message: "", data: { retry_after: 0.05 } }, undefined];
@@ -110,7 +110,7 @@ test("a half-open connection is given up after two silent heartbeats", async () 
   expect(server.countOf("ping")).toBeGreaterThanOrEqual(2);
 });
 
-test("a quiet socket survives a lost request, since it is asked for a sign of life", async () => {
+test("an idle socket survives a failed request by responding to a liveness probe", async () => {
   await start();
   await until(() => readyCount === 1);
   eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: new Error("lost") });
@@ -118,7 +118,7 @@ test("a quiet socket survives a lost request, since it is asked for a sign of li
   await until(() => server.countOf("ping") === 1);
 });
 
-test("a session that has ended sends the agent to sign in again, and the log-in is tried anew", async () => {
+test("an expired session redirects to sign-in, and the login is retried", async () => {
   const unauthorized = vi.fn();
   eventBus().on(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
   server.answers.login = () => {
@@ -133,7 +133,7 @@ test("a session that has ended sends the agent to sign in again, and the log-in 
   eventBus().off(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
 });
 
-test("whoever has no access to chats isn't logged in again and again", async () => {
+test("a user without chat access doesn't retry the login in a tight loop", async () => {
   server.answers.login = () => ({ error: { type: "authorization", message: "The account has no access to chats" } });
   await start();
   await until(() => client.getStatusService().getStatus() === "closed");
@@ -141,7 +141,7 @@ test("whoever has no access to chats isn't logged in again and again", async () 
   expect(server.countOf("login")).toBe(1);
 });
 
-test("the address names the region of the account", () => {
+test("the URL names the region of the account", () => {
   const baseUrl = "https://chat.example/services/quintaro/";
   expect(buildAgentChatRtmUrl({ baseUrl, getRegion: () => "eu", compress: false })).toBe(
     "wss://chat.example/services/quintaro/v3.5/agent/rtm/ws?region=eu&compress=false",

@@ -28,7 +28,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("a failed request puts the page offline at once, and a probe brings it back before anyone is told", async () => {
+test("a failed request sets the status offline, and a probe restores it before listeners are notified", async () => {
   start();
   loseConnection();
   loseConnection();
@@ -44,7 +44,7 @@ test("a failed request puts the page offline at once, and a probe brings it back
   expect(announced).toEqual(["online"]);
 });
 
-test("probes go on while they fail, and a lasting loss is announced", async () => {
+test("probes repeat while they fail, and a sustained outage is announced", async () => {
   start();
   respondWith(404);
   loseConnection();
@@ -68,7 +68,7 @@ test("probes go on while they fail, and a lasting loss is announced", async () =
   expect(announced).toEqual(["offline", "online"]);
 });
 
-test("a socket that opens ends the loss without a probe, whatever an older probe says", async () => {
+test("a socket that opens ends the outage without a probe, whatever an older probe reports", async () => {
   start();
   fetchProbe.mockImplementation(async () => {
     eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_RECOVERED, {});
@@ -80,7 +80,7 @@ test("a socket that opens ends the loss without a probe, whatever an older probe
   expect(fetchProbe).toHaveBeenCalledTimes(1);
 });
 
-test("the browser's word alone doesn't end a loss", async () => {
+test("the browser's online event alone doesn't end an outage", async () => {
   start();
   page.window.dispatchEvent(new Event("offline"));
   expect(monitor.getNetworkStatus()).toBe("offline");

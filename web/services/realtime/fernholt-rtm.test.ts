@@ -58,7 +58,7 @@ test("one session serves all who ask for it", async () => {
   await until(() => pushes.length === 1);
 });
 
-test("after a drop the ticket and the counters are subscribed again, and screens told to read anew", async () => {
+test("after a disconnect the ticket and counters are resubscribed, and screens are told to refetch", async () => {
   const onReady = vi.fn();
   client.on("ready", onReady);
   await client.initialize(handlers);
@@ -100,7 +100,7 @@ test("a counter gets its new filters once the old ones have ended", async () => 
   );
 });
 
-test("a reset ends what is under way without effect, and the client can begin again", async () => {
+test("a reset cancels pending work without side effects, and the client can start again", async () => {
   const cancelled = client.initialize(handlers);
   client.reset();
   await cancelled;

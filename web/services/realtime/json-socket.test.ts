@@ -36,7 +36,7 @@ afterEach(async () => {
   await server.stop();
 });
 
-test("comes back after every close, later each time until the connection has proved itself", async () => {
+test("reconnects after every close, with growing delays until the connection is marked healthy", async () => {
   await waitForSocketOpen(socket);
   const dropAndCount = async (milliseconds: number) => {
     const { length } = server.connections;

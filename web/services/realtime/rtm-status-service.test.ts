@@ -31,7 +31,7 @@ test("half of the last ten actions may not fail", () => {
   expect(service.getStatus()).toBe("healthy");
 });
 
-test("bad news waits five seconds, good news doesn't", () => {
+test("problems are reported after five seconds, recovery immediately", () => {
   expect(service.getStatus()).toBe("not_initialized");
   service.markLoggedIn();
   expect(announced).toEqual(["healthy"]);

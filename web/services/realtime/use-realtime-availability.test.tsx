@@ -18,7 +18,7 @@ vi.mock("./agent-chat-rtm.instance", () => {
 
 afterEach(() => void vi.useRealTimers());
 
-test("typing is told only over a healthy connection", async () => {
+test("typing indicators are sent only over a healthy connection", async () => {
   const { result, act } = await renderHook(() => ({ status: useRtmStatus(), ...useTypingIndicator("c1") }));
   await result.current.startTyping();
   expect(send).not.toHaveBeenCalled();
@@ -32,7 +32,7 @@ test("typing is told only over a healthy connection", async () => {
   );
 });
 
-test("a short loss shows in one status and not in the other", async () => {
+test("a short outage shows in the immediate status but not in the throttled one", async () => {
   const { result, act } = await renderHook(() => useConnectivityStatus());
   await act(() => eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: new Error("lost") }));
   expect(result.current).toEqual({ connectionStatus: "offline", throttledConnectionStatus: "online" });

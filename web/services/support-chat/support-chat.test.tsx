@@ -88,7 +88,7 @@ it("loads the chat, keeps to its state and follows changed options without loadi
   expect(document.querySelectorAll(`script[src^="data:"]`)).toHaveLength(1);
 });
 
-it("takes a chat down that was left while it loaded", async () => {
+it("destroys a chat that was unmounted while loading", async () => {
   const slowly = encodeURIComponent(`setTimeout(() => {${SCRIPT}}, 200)`);
   const screen = await render(<SupportChatWidget {...OPTIONS} scriptUrl={`data:text/javascript,${slowly}`} />);
   await screen.unmount();

@@ -74,7 +74,7 @@ it("writes into the cached store alone what belongs to the key and its creator",
   expect(findStoreValue(store, "nobody", COLUMNS.KEY_ID)).toBeNull();
 });
 
-it("gives the settings of the organization below their provider only", async () => {
+it("provides the organization's settings only below their provider", async () => {
   vi.mocked(window.fetch).mockResolvedValue(
     Response.json({
       data: [

@@ -22,7 +22,7 @@ beforeEach(() => {
   useInboxChatsStore.setState(useInboxChatsStore.getInitialState());
 });
 
-test("a pending message leaves with its confirmation, by the request id it has then", () => {
+test("a pending message is removed on confirmation, by its current request id", () => {
   const id = store().addPendingEvent("c1", "t1", payload("Hello"));
   store().updatePendingEvent("c1", "t1", id, { status: "error", requestId: "second try" });
   store().clearPendingEvent("c1", "t1", "Hello");
@@ -65,7 +65,7 @@ test("after a reload drafts are back, a message that was being sent reads as not
   expect(reloaded.getAiRefinementState("t1").loading).toBe(false);
 });
 
-test("tells nobody when there is nothing to change", () => {
+test("doesn't notify subscribers when nothing changes", () => {
   store().addRecentlyVisitedChat("my", "t1");
   store().markChatAsViewed("c1");
   const listener = vi.fn();
@@ -91,7 +91,7 @@ test("scrolls the feed on screen and no other", () => {
   expect(scroll).toHaveBeenCalledOnce();
 });
 
-test("gives the mark of a picked chat once", () => {
+test("returns a picked chat's seen mark once", () => {
   readOnPickService().markPending("c1", "2026-03-01T10:00:00Z");
   expect(readOnPickService().takePending("c1")).toBe("2026-03-01T10:00:00Z");
   expect(readOnPickService().takePending("c1")).toBeUndefined();

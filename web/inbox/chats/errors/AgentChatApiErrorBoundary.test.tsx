@@ -49,7 +49,7 @@ test("a refused list stays where it is", async () => {
   expect(getToasts()).toEqual([]);
 });
 
-test("an address that isn't allowed has a page of its own", async () => {
+test("a restricted IP address has its own error page", async () => {
   const { screen } = await show(refusal("authorization", "IP not allowed"), "/inbox/chats/my/any");
   await expect.element(screen.getByText("You can’t log in from this network")).toBeVisible();
   expect(getToasts()).toEqual([]);

@@ -31,7 +31,7 @@ describe("grouping", () => {
     ]);
   });
 
-  test("parts a note from messages, and lines of the system from everything", () => {
+  test("separates notes from messages, and system messages from everything", () => {
     const events = [
       message("a", "mia@shop.test", 0),
       message("note", "mia@shop.test", 0, "agents"),
@@ -49,7 +49,7 @@ describe("grouping", () => {
   });
 });
 
-test("leaves out what would draw nothing, and in an example chat every line but transfers", () => {
+test("omits events that render nothing, and in a sample chat every system message but transfers", () => {
   const events = [
     line("empty", "agent_added", " "),
     line("added", "agent_added"),

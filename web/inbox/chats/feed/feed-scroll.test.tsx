@@ -65,7 +65,7 @@ test("stays on the event that is being read, whatever comes above and below", as
   expect(getTopOf(row)).toBe(top);
 });
 
-test("holds the place when the row at the top is drawn anew", async () => {
+test("keeps the scroll position when the top row re-renders", async () => {
   begin();
   await scrollTo(1000);
   const row = content.children[22] as Element;
@@ -93,7 +93,7 @@ test("asks for older events when the feed overflows by too little to scroll away
   expect(scroll.needsHistory()).toBe(true);
 });
 
-test("an own message brings a reader back to the newest event", async () => {
+test("the agent's own message scrolls back to the newest event", async () => {
   begin();
   await scrollTo(500);
   scroll.autoScroll();

@@ -107,7 +107,7 @@ test("a folded group shows the chat that is open in it, until it is folded again
   expect(useInboxChatsStore.getState().chatGroupsUnfoldState).toEqual({ my: true });
 });
 
-test("draws only what is on screen of a thousand chats, and lets the keyboard reach them all", async () => {
+test("renders only the visible rows of a thousand chats, and lets the keyboard reach them all", async () => {
   serve(Array.from({ length: 1000 }, (_, at) => sampleChat(`Customer ${at}`)));
   const { screen } = await show("my", "/Customer%200/x");
   const first = screen.getByRole("button", { name: "Open the chat with Customer 0", exact: true });

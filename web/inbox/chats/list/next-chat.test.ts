@@ -14,7 +14,7 @@ test.each([
   expect(chooseNextChat("b", listed, before)).toBe(next);
 });
 
-test("keeps the order of the moment in which a chat left, and gives it once", () => {
+test("remembers the order from when a chat left, and returns it once", () => {
   const memory = createListMemory();
   for (const ids of [["a", "b", "c"], ["c", "a", "b"], ["c", "a"], ["a"]]) memory.update(ids);
   expect(memory.takeOrder("b")).toEqual(["c", "a", "b"]);

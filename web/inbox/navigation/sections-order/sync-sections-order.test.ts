@@ -41,7 +41,7 @@ test("takes the order that was saved on another device", async () => {
   expect(state()).toMatchObject({ sectionsOrder: CHOSEN, legacySectionsOrder: null });
 });
 
-test("leaves alone what the agent has dragged while the saved order was under way", async () => {
+test("keeps the order that the agent dragged while the saved one was loading", async () => {
   mockStore(BOT_SECTIONS_ORDER);
   const sync = syncInboxSectionsOrder();
   state().setSectionsOrder(CHOSEN);

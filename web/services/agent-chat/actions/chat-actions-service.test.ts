@@ -31,7 +31,7 @@ test("an agent's own chat can be closed, and archived once it is over", () => {
   expect(allows(mine({ active: false }))).toEqual(["archiveAndRemove"]);
 });
 
-test("archiving settles a chat that would go on waiting, and takes it from the lists", async () => {
+test("archiving unpins a waiting chat and removes it from the lists", async () => {
   useInboxChatsStore.setState({ recentlyVisitedChats: { my: ["t1"] } });
   addChatsPage(ACTIVE_CHATS_REQUEST, {
     chats_summary: [mine({ active: false, properties: PINNED })],

@@ -48,7 +48,7 @@ test("reads page after page, caching each chat once", async () => {
   expect(chatSummaryQuery.read("c3")?.id).toBe("c3");
 });
 
-test("what pushes change while an answer is under way holds", async () => {
+test("changes made by pushes while a response is in flight are kept", async () => {
   const oldEvent = sampleMessage("e1");
   const newEvent = sampleMessage("e2", { created_at: "2026-03-01T10:05:00.000000Z" });
   const withEvent = (id: string, event: typeof oldEvent, active: boolean) =>
@@ -71,7 +71,7 @@ test("what pushes change while an answer is under way holds", async () => {
   expect(chatSummaryQuery.read("c1")).toEqual(withEvent("c1", newEvent, false));
 });
 
-test("a page that is added takes its chats from the other pages and keeps the way to the next one", () => {
+test("an appended page removes its chats from other pages and keeps the next-page cursor", () => {
   cacheList(ALL, [["c1"], ["c2", "c3"]]);
   queryClient().setQueryData<ReturnType<typeof readChatList>>(chatsKeys.listChats(ALL), (list) => {
     const [first, last] = list?.pages ?? [];
@@ -86,7 +86,7 @@ test("a page that is added takes its chats from the other pages and keeps the wa
   expect(readChatList(ALL)?.pages.at(-1)?.next_page_id).toBe("p3");
 });
 
-test("a chat that is added to a list nobody has read doesn't pass for the whole list", async () => {
+test("adding a chat to an unfetched list doesn't make the list look complete", async () => {
   mockService({ list_chats: { chats_summary: [sampleSummary("c1"), sampleSummary("c2")], found_chats: 2 } });
   addChatsPage(ALL, { chats_summary: [sampleSummary("c1")], found_chats: 1 });
   expect(getPages(ALL)).toEqual([["c1", 1]]);

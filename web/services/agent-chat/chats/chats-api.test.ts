@@ -31,7 +31,7 @@ test.each([
   [{ type: "authorization", message: "Requester is not user of the chat" }, [false, true, false]],
   [{ type: "authorization", message: "Missing scope" }, [false, false, false]],
   [{ type: "validation", message: "IP not allowed" }, [false, false, true]],
-])("tells the refusal %o apart", async (payload, expected) => {
+])("recognizes the error %o", async (payload, expected) => {
   mockService({ get_chat: new Refusal(403, { error: payload }) });
   const { error } = await chatsClient().getChat({ chat_id: "c1" });
   expect(error).toMatchObject({ errorType: payload.type, errorMessage: payload.message, errorData: {}, status: 403 });
@@ -39,7 +39,7 @@ test.each([
   expect(predicates.map((isSuch) => isSuch(error))).toEqual(expected);
 });
 
-test("an answer without an error record counts as an internal failure", async () => {
+test("a response without an error record counts as an internal failure", async () => {
   mockService({ get_chat: new Refusal(500) });
   const { error } = await chatsClient().getChat({ chat_id: "c1" });
   expect(error).toBeInstanceOf(AgentChatApiError);

@@ -63,14 +63,14 @@ test("a batch lists new customers, each once, with the page they were first seen
   });
 });
 
-test("a change alone makes nobody new", () => {
+test("a partial update creates no customer", () => {
   setCustomerData({ id: "c1", name: "Ann" });
   expect(readCustomer("c1")).toBeUndefined();
   setCustomerData({ id: "c1", name: "Ann" }, { shouldCreate: true });
   expect(readCustomer("c1")?.name).toBe("Ann");
 });
 
-test("an order keeps the count of visits, a departure the pages and the place", () => {
+test("an order keeps the visit count, and a departure keeps the pages and location", () => {
   const visit = { started_at: "2026-03-01T10:00:00Z", last_pages: [{ url: "/" }], geolocation: { city: "Leeds" } };
   setCustomerData(visitor("c1", { visit, statistics: { visits_count: 4 } }), { isCompleteProfile: true });
   setCustomerData({ id: "c1", statistics: { orders_count: 1 } });
@@ -82,7 +82,7 @@ test("an order keeps the count of visits, a departure the pages and the place", 
   });
 });
 
-test("a customer who has left goes after a while, from the lists too, unless a panel shows them", async () => {
+test("a customer who has left is evicted after a while, from the lists too, unless a panel shows them", async () => {
   const onRemoved = vi.fn();
   const stop = subscribeToCustomerRemovals(queryClient(), onRemoved);
   setManyCustomerData([visitor("gone"), visitor("back"), visitor("shown")]);
@@ -101,7 +101,7 @@ test("a customer who has left goes after a while, from the lists too, unless a p
   stop();
 });
 
-test("a record with another lifetime keeps its data and its readers, and isn't told of as removed", async () => {
+test("changing a record's lifetime keeps its data and observers, and doesn't report it as removed", async () => {
   const onRemoved = vi.fn();
   const stop = subscribeToCustomerRemovals(queryClient(), onRemoved);
   setCustomerData({ id: "c1", name: "Ann" }, { shouldCreate: true });
@@ -140,7 +140,7 @@ test("an edited name shows in the record, the chat, the lists and the archive", 
   expect(shown.map((list) => list?.[0]?.name)).toEqual(["Bea", "Bea", "Bea"]);
 });
 
-test("an edited field shows in the customers section, whose lists wait with their next look at the service", async () => {
+test("an edited field shows in the customers section, whose lists defer their refetch", async () => {
   const list = [...mergedCustomersKeys.lists, {}];
   const size = { value: 20 };
   const customer = { id: "c1", name: "Ann", statistics: { visits_count: 3 }, customer_properties: { size } };

@@ -27,7 +27,7 @@ test("one agent's status comes with those of all, whatever case its id is writte
   });
 });
 
-test("avatars show the status, and whoever is online as known", () => {
+test("avatars show the status, and never show an online agent as unknown", () => {
   expect(toAvatarStatus("offline")).toBe("unknown");
   expect(toAvatarStatus("offline", true)).toBe("unavailable");
   expect(toAvatarStatus("accepting_chats", true)).toBe("available");

@@ -6,7 +6,7 @@ import { getRoutingStatus, useSetRoutingStatus } from "./routing-status";
 
 vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
 
-test("the own new status is shown at once, also when the account's address has a capital", async () => {
+test("the agent's own new status shows immediately, even if their e-mail address has capitals", async () => {
   accountQuery.set("me", { account_id: "a1", email: "Me@shop.example", name: "Me", roles: [], properties: {} });
   const requests = mockService({ set_routing_status: {} });
   await runMutation(useSetRoutingStatus, { data: { status: "not_accepting_chats" } });

@@ -39,7 +39,7 @@ test("sends no blank text, but a system line without any", async () => {
   expect(send).toHaveBeenCalledWith("send_event", { chat_id: "c1", event });
 });
 
-test("shows a message in the making to the given agents alone", async () => {
+test("sends a typing preview to the given agents only", async () => {
   await sendSneakPeekMulticast({ threadId: "t1", isTyping: true, message: "Hel", recipients: ["mia@shop.test"] });
   expect(send).toHaveBeenCalledWith("multicast", {
     recipients: { agents: { ids: ["mia@shop.test"] } },

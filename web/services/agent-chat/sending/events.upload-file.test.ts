@@ -25,7 +25,7 @@ class FakeRequest extends EventTarget {
   }
 }
 
-test("a file goes out as a form, and its progress is told", async () => {
+test("uploads a file as form data and reports its progress", async () => {
   vi.stubGlobal("XMLHttpRequest", FakeRequest);
   const onProgress = vi.fn();
   const file = new File(["x"], "a.png");

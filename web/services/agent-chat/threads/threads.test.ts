@@ -43,12 +43,12 @@ test("a fetched thread brings its chat, users, properties and events into their 
   expect(readThreadEvents("c1", "t1")).toEqual([sampleMessage("e1")]);
 });
 
-test("an answer without the thread fails", async () => {
+test("a response without the thread fails", async () => {
   mockService({ get_chat: { id: "c1", users: [] } });
   await expect(threadQuery.ensure(REF)).rejects.toThrow("Thread not found for chat: c1, thread: t1");
 });
 
-test("an event that an answer has already brought is rewritten, not added again", () => {
+test("an event that a response has already added is updated, not duplicated", () => {
   setThreadEvents("c1", "t1", [sampleMessage("e1"), sampleMessage("e2")]);
   appendThreadEvent("c1", "t1", sampleMessage("e1", { text: "Edited" }));
   appendThreadEvent("c1", "t1", sampleMessage("e3"));
@@ -59,7 +59,7 @@ test("an event that an answer has already brought is rewritten, not added again"
   ]);
 });
 
-test("an event that is pushed while its thread is being read survives the older answer", () => {
+test("an event that is pushed while its thread is being read survives the older response", () => {
   setThreadEvents("c1", "t1", [sampleMessage("e1", at(1))]);
   appendThreadEvent("c1", "t1", sampleMessage("e3", at(3)));
   setThreadEvents("c1", "t1", [sampleMessage("e1", at(1)), sampleMessage("e2", at(2))]);
@@ -79,7 +79,7 @@ test("a new event in a long thread touches nothing but the list of ids and itsel
   expect(changes).toEqual(["added new", "updated events"]);
 });
 
-test("a closed thread stays closed when an older answer calls it open", () => {
+test("a closed thread stays closed when an older response says it is open", () => {
   cachePushedChat({ id: "c1", users: [], thread: sampleThread("t1", { active: false }) });
   cacheThread("c1", sampleThread("t1"));
   expect(readThread("c1", "t1")?.active).toBe(false);
@@ -123,7 +123,7 @@ test("a refetched list keeps the newer thread that a push has put in front", asy
   expect(readThreadList(request)?.pages[0]?.threads).toEqual(["t3", "t2", "t1"]);
 });
 
-test("a thread of a list that nobody has read stands alone until the list is fetched", async () => {
+test("a thread added to an unfetched list is its only entry until the list is fetched", async () => {
   const request = getThreadsRequest("c1");
   addThreadToList(request, sampleThread("t2", at(2)));
   expect(readThreadList(request)).toEqual({

@@ -36,7 +36,7 @@ test("what a reply points to is found in earlier threads", async () => {
   await vi.waitFor(() => expect(result.current).toEqual({ event: sampleMessage("e1"), isLoading: false }));
 });
 
-test("a reply whose earlier thread can't be read points to nothing", async () => {
+test("a reply has no original when its earlier thread can't be loaded", async () => {
   cacheThread("c1", sampleThread("t3", { previous_thread_id: "t2" }));
   mockService({ get_chat: new Refusal(403) });
   const { result } = await renderDataHook(() =>

@@ -44,7 +44,7 @@ const addLink = (href: string, rel = "") => {
 
 const getParams = (url: string) => Object.fromEntries(new URL(url).searchParams);
 
-it("lets a campaign of our own end the partner's claim, unless the visitor comes from outside", () => {
+it("our own campaign ends the partner attribution, unless the visitor comes from an external site", () => {
   expect(visit("?partner_id=7").partner_id).toBe("7");
   referrer = OUTSIDE;
   expect(visit("?utm_medium=email")).toMatchObject({ partner_id: "7", utm_source: OUTSIDE, referrer: OUTSIDE });
@@ -89,7 +89,7 @@ it("passes attribution on to our other sites alone, as far as each link allows",
   expect(new FormData(document.forms[0]).get("partner_id")).toBe("7");
 });
 
-it("keeps the click ids of the address, and knows the newest affiliate click", () => {
+it("keeps the click ids of the URL, and knows the newest affiliate click", () => {
   const link = addLink(OWN);
   initClickIdMetrics({ url: `${HERE}?gclid=g1&unknown=1` });
   expect(readCookies()).toEqual({ gclid: "g1" });
@@ -106,7 +106,7 @@ it("keeps the click ids of the address, and knows the newest affiliate click", (
   expect(getParams(link.href)).toEqual({ awc: "x" });
 });
 
-it("carries measuring cookies to another site and back out of its address", () => {
+it("passes analytics cookies to another site in the URL, and reads them back", () => {
   expect(buildLinkerValue()).toBe("");
   writeCookie("_ga", "GA1.2.123.456", { maxAge: 60 });
   writeCookie("_gcl_au", "1.1.789.é", { maxAge: 60 });
@@ -126,7 +126,7 @@ it("carries measuring cookies to another site and back out of its address", () =
   expect(decorated).toMatch(/^https:\/\/quintaro\.example\/pricing#_gl=1\*/);
 });
 
-it("decorates a link when it is clicked, and addresses that the page opens itself", () => {
+it("decorates a link when it is clicked, and URLs that the page opens itself", () => {
   initMarketingAttribution({ url: `${HERE}?partner_id=7` });
   const link = addLink(OWN);
   link.addEventListener("click", (event) => event.preventDefault());

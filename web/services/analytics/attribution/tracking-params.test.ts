@@ -13,6 +13,6 @@ it.each([
   expect(readTrackingParams(`https://ruxo-app.example/app/${query}`)).toEqual(params);
 });
 
-it("computes the checksum that others compute", () => {
+it("computes the standard CRC-32", () => {
   expect(crc32("123456789")).toBe(0xcbf43926);
 });

@@ -88,7 +88,7 @@ it("identifies the agent and their organization", async () => {
   });
 });
 
-it("loads nothing for the makers themselves, nor where the session doesn't allow it", async () => {
+it("loads nothing for our own staff, nor where the session doesn't allow it", async () => {
   accountQuery.set("me", { ...ACCOUNT, email: "dev@ruxo-app.example" } as never);
   vi.spyOn(configService(), "isProduction").mockReturnValue(true);
   await initProductAnalytics();
@@ -116,19 +116,19 @@ it.each([
     { user_type: "whitelisted", current_migration_batch: true },
     ["migration_batch_name", "migrated_at"],
   ],
-])("with the answers %o it knows %o and leaves out %o", async (change, known, omitted) => {
+])("with the responses %o it includes %o and omits %o", async (change, known, omitted) => {
   mockService(responses(change));
   const user = await computeAnalyticsUserProperties();
   expect(user).toMatchObject(known);
   for (const name of omitted) expect(user).not.toHaveProperty(name);
 });
 
-it("knows nobody without their account", async () => {
+it("identifies nobody without their account", async () => {
   mockService(responses({ me: refused }));
   expect(await computeAnalyticsUserProperties()).toBeNull();
 });
 
-it("adds to events what they don't carry themselves, and leaves identifications alone", async () => {
+it("adds missing properties to events, and leaves identify calls unchanged", async () => {
   const version = createDesktopAppVersionPlugin("1.2.3-beta.1");
   expect(await version.execute({ event_type: "A", event_properties: { app_version: "own" } })).toEqual({
     event_type: "A",

@@ -23,7 +23,7 @@ beforeEach(() => {
   vi.spyOn(console, "error").mockReturnValue();
 });
 
-it("takes events before there is a client, and hands them over once the program has loaded", async () => {
+it("queues events before there is a client, and sends them once the module has loaded", async () => {
   const analytics = createProductAnalytics();
   analytics.sdk.helpPickerOpened({ unread_support_messages: 1 });
 
@@ -71,7 +71,7 @@ it("records events for inspection, with and without a client", () => {
   expect(analytics.getRecordedEvents()).toEqual([]);
 });
 
-it("starts the survey once, and tells it who answers", async () => {
+it("starts the survey once, and identifies the user to it", async () => {
   const survey = createSurvey();
   survey.initialize({});
   survey.trackEvent("early");

@@ -153,7 +153,7 @@ it("loads LinkedIn, HubSpot and Capterra", async () => {
 
 const SALE = { amount: "1", channel: "aw", parts: "D:1", orderRef: "o1", currency: "USD", voucher: "", test: "1" };
 
-it("hands a sale to Awin's script, or sends it as a picture", async () => {
+it("passes a sale to Awin's script, or sends it as a tracking pixel", async () => {
   const awin = createAwinTracker();
   expect(await awin.initialize({ scriptUrl: serve("") })).toEqual({ isInitialized: false });
   expect(awin.trackSale(SALE)).toBe(false);
@@ -185,7 +185,7 @@ it("tries a G2 conversion again after its script has failed", async () => {
   expect(window.seen).toEqual(["g2"]);
 });
 
-it("hashes an address whatever its case, and nothing for none", async () => {
+it("hashes an e-mail address ignoring case, and returns nothing for an empty one", async () => {
   expect(await hashEmail(" Ann@Shop.example ")).toBe(await hashEmail("ann@shop.example"));
   expect(await hashEmail("ann@shop.example")).toMatch(/^[\da-f]{64}$/);
   expect([await hashEmail(""), await hashEmail(undefined)]).toEqual([undefined, undefined]);

@@ -11,7 +11,7 @@ it("hashes verifiers of every length as the standard does", () => {
   expect(createCodeChallenge("the verifier", "plain")).toBe("the verifier");
 });
 
-it("refuses verifiers that the standard doesn't allow, and never draws the same text twice", () => {
+it("rejects invalid verifiers, and never generates the same string twice", () => {
   for (const length of [42, 129]) {
     expect(() => createCodeVerifier(length)).toThrow("Code verifier length must be between 43 and 128 characters");
   }

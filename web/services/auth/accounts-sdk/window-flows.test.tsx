@@ -11,7 +11,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it("hears the accounts service alone, in a frame that then goes away", async () => {
+it("accepts messages from the accounts service only, and removes the frame afterwards", async () => {
   const authorization = sdk.iframe().authorize();
   expect(document.getElementById("pagetoken")).toHaveProperty("src", expect.stringContaining("flow=button"));
   emit({ data: { access_token: "foreign" } }, "https://other.example");

@@ -23,7 +23,7 @@ test("a new greeting is kept as the service has stored it, at the end of the lis
   expect(greetingQuery.read(7)).toEqual(stored);
 });
 
-test("a new greeting doesn't pass for the whole list where none has been read", async () => {
+test("a new greeting doesn't create a partial list when none is cached", async () => {
   mockService({ create_greeting: { id: 7 }, get_greeting: stored, list_greetings: { greetings: [stored, { id: 8 }] } });
   await runMutation(useCreateGreeting, { create });
   await expect(greetingsQuery.ensure()).resolves.toEqual([7, 8]);

@@ -13,7 +13,7 @@ vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToke
 
 beforeEach(() => queryClient().clear());
 
-test("the signed-in agent's groups are found by the address in lower case", async () => {
+test("the signed-in agent's groups are found by lower-case e-mail address", async () => {
   expect(getUserGroupIds()).toEqual([]);
   mockService({
     list_groups: [
@@ -74,7 +74,7 @@ test.each([
   expect(withGroup({ id, groups }, 2, { new: "first", old: "normal" }).groups).toEqual(expected);
 });
 
-test("somebody whom a group doesn't concern stays the same record", () => {
+test("a member unaffected by a group change keeps its identity", () => {
   const agent = { id: "eve", groups: [] };
   expect(withGroup(agent, 2, { ann: "normal" })).toBe(agent);
 });

@@ -41,13 +41,13 @@ test("a saved workspace setting refreshes its namespace and what was read withou
   expect(isStale(["configuration-api", "properties", "license", "chats", "manual"])).toBe(false);
 });
 
-test("workspace settings that can't be had are tried twice and then missing", async () => {
+test("workspace settings that fail to load are tried twice, then treated as missing", async () => {
   const requests = mockService({ list_license_properties: new Refusal(500) });
   await expect(fetchLicensePropertiesIfPossible()).resolves.toBeUndefined();
   expect(requests).toHaveLength(2);
 });
 
-test("a team that the answer lacks fails", async () => {
+test("a team missing from the response is an error", async () => {
   const requests = mockService({ list_groups_properties: [{ id: 1, properties: {} }] });
   await expect(groupPropertiesQuery.ensure({ group_id: 2, namespace: "core" })).rejects.toThrow(
     "Group 2 not found in response",

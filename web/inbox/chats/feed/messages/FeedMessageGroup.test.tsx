@@ -83,20 +83,20 @@ test("a message of somebody who has left the chat keeps its place, under the nam
   expect(screen.container.querySelectorAll(".avatar")).toHaveLength(0);
 });
 
-test("a camera's capitals don't hide a picture; one that fails becomes a file", async () => {
+test("an upper-case extension is still an image; one that fails to load becomes a file card", async () => {
   const screen = await show([sampleFile({ name: "IMG_0001.JPG", url: "https://files.example/missing.jpg" })]);
   expect(screen.getByTestId("message-bubble-image").elements()).toHaveLength(1);
   screen.getByTestId("message-bubble-image").element().dispatchEvent(new Event("error"));
   await expect.element(screen.getByRole("link", { name: "Download IMG_0001.JPG" })).toBeVisible();
 });
 
-test("a file with an address that isn't safe is a card without a link", async () => {
+test("a file with a URL that isn't safe is a card without a link", async () => {
   const screen = await show([sampleFile({ name: "invoice.pdf", url: "javascript:alert(1)" })]);
   await expect.element(screen.getByText("invoice")).toBeVisible();
   expect(screen.container.querySelector("a")).toBeNull();
 });
 
-test("a customer's program is held back until an agent accepts it; the decision is everybody's", async () => {
+test("a customer's executable is held until an agent accepts it, for all agents", async () => {
   const file = sampleFile({ name: "setup.exe", url: "https://files.example/setup.exe" });
   const screen = await show([file]);
   await screen.getByRole("button", { name: "Accept anyway" }).click();
@@ -113,7 +113,7 @@ test("a customer's program is held back until an agent accepts it; the decision 
   await expect.element(accepted.getByRole("link", { name: "Download setup.EXE" })).toBeVisible();
 });
 
-test("a customer's picture waits for an agent only where the workspace wants it so", async () => {
+test("a customer's image needs an agent's approval only if the workspace enables that", async () => {
   featureQuery.set(FeatureFlag.DisturbingContentDetection, true);
   const held = await show([sampleFile({})]);
   await expect.element(held.getByText("This file may be a security threat.")).toBeVisible();

@@ -45,7 +45,7 @@ beforeEach(() => {
   useInboxChatsStore.setState({ pendingEvents: {} });
 });
 
-test("a message on its way says so", async () => {
+test("a pending message shows that it is being sent", async () => {
   const screen = await show("pending");
   await expect.element(screen.getByText("Sending...")).toBeVisible();
 });
@@ -66,7 +66,7 @@ test.each<[string, Partial<ThreadContextValue>, ConnectionStatus]>([
   ["in a colleague's chat", { chatType: "other" }, "online"],
   ["in a thread that has ended", { isThreadActive: false }, "online"],
   ["while offline", {}, "offline"],
-])("nothing can be tried again %s", async (_, thread, status) => {
+])("retrying is disabled %s", async (_, thread, status) => {
   connection.throttledConnectionStatus = status;
   const screen = await show("error", thread);
   await expect.element(screen.getByText("Not sent")).toBeVisible();

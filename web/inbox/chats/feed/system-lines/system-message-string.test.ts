@@ -39,7 +39,7 @@ test("tells a removed e-mail address from a changed one", () => {
   );
 });
 
-test("fills placeholders with the value as it stands, whatever signs it or its name holds", () => {
+test("fills placeholders literally, whatever special characters the value or its name contains", () => {
   const vars = { "a+(b": "$& and $1", count: 3 };
   expect(getSystemMessageText("%a+(b%, %a+(b%, %count%, %other%", "agent_added", vars)).toBe(
     "$& and $1, $& and $1, 3, %other%",
