@@ -1,35 +1,40 @@
-// Prints how quick the built application is, one figure a line: its name, its value and the aim.
+// Measures the built application and prints one line per value, with its aim. See docs/speed.md.
+import { readdirSync } from "node:fs";
+import { join, resolve } from "node:path";
+import { parseArgs } from "node:util";
 import { build } from "./build.mjs";
-import { setUp } from "./setup.mjs";
+import { root, setUp } from "./setup.mjs";
+
+const { values: options, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { built: { type: "boolean" }, slowed: { type: "boolean" }, against: { type: "string" } },
+});
+
+const known = readdirSync(join(root, "scripts", "bench", "figures")).map((file) => file.replace(/\.mjs$/, ""));
+const unknown = positionals.find((name) => !known.includes(name));
+if (unknown) {
+  console.error(`There is no figure "${unknown}". Choose from: ${known.join(", ")}.`);
+  process.exit(2);
+}
 
 setUp({ browser: true });
-console.log("Building…");
-if (!process.argv.includes("--built")) build();
+if (!options.built) build();
 
-const { startBenchmark } = await import("./bench/benchmark.mjs");
-const { measureStart } = await import("./bench/start.mjs");
-const { measureChatSwitch, measureHeap, measureLongThread } = await import("./bench/switching.mjs");
-const { measurePushes } = await import("./bench/pushes.mjs");
-const { measureLists } = await import("./bench/lists.mjs");
+// Imported only now, since the set-up may have had to install their packages.
+const { withApp } = await import("./bench/app.mjs");
+const { formatResult, isMissed } = await import("./bench/results.mjs");
 
-const benchmark = await startBenchmark();
-let hasMissedAim = false;
-try {
-  for (const measure of [
-    measureStart,
-    measureChatSwitch,
-    measureLongThread,
-    measurePushes,
-    measureHeap,
-    measureLists,
-  ]) {
-    for (const { name, value, aim, unit = "" } of await measure(benchmark)) {
-      const isMet = value <= aim;
-      hasMissedAim ||= !isMet;
-      console.log(`${isMet ? "✓" : "✗"} ${name}: ${Number(value.toFixed(2))}${unit} (at most ${aim}${unit})`);
-    }
+const thisBuild = { checkout: root, buildDir: process.env.BUILD_DIR };
+for (const name of positionals.length > 0 ? positionals : known) {
+  console.log(name);
+  const { measure, slowDown } = await import(`./bench/figures/${name}.mjs`);
+  try {
+    const results = await withApp({ ...thisBuild, slowDown: options.slowed ? slowDown : undefined }, measure);
+    const others = options.against ? await withApp({ checkout: resolve(options.against) }, measure) : [];
+    for (const [index, result] of results.entries()) console.log(`  ${formatResult(result, others[index])}`);
+    if (results.some(isMissed)) process.exitCode = 1;
+  } catch (error) {
+    console.error("  ✗ Not measured:", error);
+    process.exitCode = 1;
   }
-} finally {
-  await benchmark.stop();
 }
-process.exitCode = hasMissedAim ? 1 : 0;

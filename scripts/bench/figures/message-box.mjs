@@ -1,0 +1,48 @@
+import { getInboxUrl, isListShown, isMessageBoxShown } from "../inbox.mjs";
+import { loadAndMark } from "../marks.mjs";
+import { median } from "../results.mjs";
+import { trace } from "../trace.mjs";
+
+const RUNS = 3;
+const LATENCY = 40;
+/** So long that the page's own work is small beside it. */
+const LONG_LATENCY = 600;
+
+/** @param {import("../app.mjs").App} app */
+async function measureLoad(app, latency) {
+  const page = await app.openPage();
+  await app.control("faults", { delay_ms: latency });
+  const marks = { list: isListShown, "message box": isMessageBoxShown };
+  const { delay, work } = await trace(page, () => loadAndMark(page, getInboxUrl(app), marks));
+  await app.control("faults");
+  await page.close();
+  const fromList = delay("list", "message box");
+  return { fromList, waiting: fromList - work("list", "message box"), work: work("navigation", "message box") };
+}
+
+/**
+ * Round trips are counted by how long the page waits on a very slow network, so only those count that the message
+ * box really depends on.
+ *
+ * @param {import("../app.mjs").App} app
+ */
+export async function measure(app) {
+  await app.control("reset", { chats: 20, events: 50 });
+  const runs = [];
+  for (let run = 0; run < RUNS; run++) runs.push(await measureLoad(app, LATENCY));
+  const { waiting } = await measureLoad(app, LONG_LATENCY);
+  return [
+    { name: "Round trips from the list to the message box", value: Math.round(waiting / LONG_LATENCY), aim: 1 },
+    { name: `That takes, with ${LATENCY} ms of latency`, value: median(runs, (run) => run.fromList), unit: "ms" },
+    { name: "CPU time from the start until the agent can type", value: median(runs, (run) => run.work), unit: "ms" },
+  ];
+}
+
+/** Puts another request in front of the threads. */
+export function slowDown() {
+  const send = fetch;
+  window.fetch = async (input, init) => {
+    if (String(input instanceof Request ? input.url : input).endsWith("/list_threads")) await send("/app/");
+    return send(input, init);
+  };
+}

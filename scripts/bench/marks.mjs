@@ -1,0 +1,60 @@
+// The functions that run in the page are sent there as text, so they can use nothing from around them.
+
+/** Runs in the page. */
+function markWhenPainted(mark, isShown, argument) {
+  return new Promise((resolve, reject) => {
+    const deadline = performance.now() + 30_000;
+    function look() {
+      if (isShown(argument)) {
+        // The first task after this frame runs when the frame has been painted.
+        scheduler.postTask(() => resolve(performance.mark(mark).startTime), { priority: "user-blocking" });
+      } else if (performance.now() < deadline) requestAnimationFrame(look);
+      else reject(new Error(`"${mark}" is not on screen after 30 seconds.`));
+    }
+    requestAnimationFrame(look);
+  });
+}
+
+/**
+ * An expression for the page that sets a mark once `isShown(argument)` holds in a painted frame. It gives a promise
+ * of the mark's time.
+ */
+export const whenPainted = (mark, isShown, argument) =>
+  `(${markWhenPainted})(${JSON.stringify(mark)}, ${isShown}, ${JSON.stringify(argument)})`;
+
+/**
+ * Loads a URL. Sets the mark "navigation" at its start, and one mark for each entry of `marks` when it is painted.
+ *
+ * @param {import("playwright").Page} page
+ * @param {string} url
+ * @param {Record<string, () => boolean>} marks
+ */
+export async function loadAndMark(page, url, marks) {
+  const waits = Object.entries(marks).map(([mark, isShown]) => whenPainted(mark, isShown));
+  await page.addInitScript(`performance.mark("navigation", { startTime: 0 }); window.painted = Promise.all([${waits}]);`);
+  await page.goto(url, { waitUntil: "commit" });
+  await page.evaluate("painted");
+}
+
+/**
+ * Finds the element now, since the search is work for the page too. Returns a function that clicks its middle.
+ *
+ * @param {import("playwright").Locator} locator
+ */
+export async function prepareClick(locator) {
+  const box = await locator.boundingBox();
+  if (!box) throw new Error(`${locator} is not visible.`);
+  return () => locator.page().mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+}
+
+/**
+ * Waits until what an action has left to timers and transitions is done, and sets the mark "settled".
+ *
+ * @param {import("playwright").Page} page
+ */
+export function settle(page) {
+  return page.evaluate(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await scheduler.postTask(() => performance.mark("settled"), { priority: "background" });
+  });
+}
