@@ -31,7 +31,9 @@ export const whenPainted = (mark, isShown, argument) =>
  */
 export async function loadAndMark(page, url, marks) {
   const waits = Object.entries(marks).map(([mark, isShown]) => whenPainted(mark, isShown));
-  await page.addInitScript(`performance.mark("navigation", { startTime: 0 }); window.painted = Promise.all([${waits}]);`);
+  await page.addInitScript(
+    `performance.mark("navigation", { startTime: 0 }); window.painted = Promise.all([${waits}]);`,
+  );
   await page.goto(url, { waitUntil: "commit" });
   await page.evaluate("painted");
 }
