@@ -2,11 +2,12 @@ import { reactRouter } from "@react-router/dev/vite";
 import { defineConfig } from "vite";
 import { sandboxInDevelopment } from "./sandbox/vite-plugin.ts";
 import { firstScreenChunk } from "./scripts/first-screen-chunk.mjs";
+import { routeModuleFailures } from "./scripts/route-module-failures.mjs";
 import { galleryInDevelopment } from "./web/gallery/vite-plugin.ts";
 
 export default defineConfig({
   base: "/app/",
-  plugins: [reactRouter(), firstScreenChunk(), sandboxInDevelopment(), galleryInDevelopment()],
+  plugins: [reactRouter(), routeModuleFailures(), firstScreenChunk(), sandboxInDevelopment(), galleryInDevelopment()],
   resolve: { tsconfigPaths: true },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
   build: {

@@ -17,6 +17,7 @@ export default defineConfig({
     launchOptions: { executablePath: findChromium() },
     viewport: { width: 1440, height: 900 },
     locale: "en-US",
-    trace: "retain-on-failure",
+    // The film strip is the costly part of a trace; its DOM snapshots show the same.
+    trace: { mode: "retain-on-failure", screenshots: false },
   },
 });

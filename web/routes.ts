@@ -1,4 +1,4 @@
-import { index, type RouteConfig } from "@react-router/dev/routes";
+import { index, type RouteConfig, route } from "@react-router/dev/routes";
 import { authRoutes } from "./app-shell/auth/routes";
 import { inboxRoutes } from "./inbox/routes";
 
@@ -6,4 +6,5 @@ export default [
   index("routing/landing/landing-decision.route.ts"),
   ...authRoutes,
   ...inboxRoutes,
+  route("*", "routing/errors/not-found.route.tsx"),
 ] satisfies RouteConfig;

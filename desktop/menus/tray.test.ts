@@ -46,4 +46,6 @@ it("asks the page for what the agent picks", () => {
     ["set-routing-status-requested", { status: "not_accepting_chats" }],
     ["set-ticket-auto-assignment-requested", { enabled: false }],
   ]);
+  // The page hasn't confirmed either change, and may refuse them.
+  expect(getTray().filter((item) => item.includes("✓"))).toEqual(["Accept Chats ✓", "Auto-Assign Tickets ✓"]);
 });

@@ -12,6 +12,9 @@ let tray: Tray | null = null;
 let routing: TrayRoutingStatus | null = null;
 let tickets: TrayTicketAutoAssignment | null = null;
 
+/** The system moves the mark on a click, but it may only move when the page reports that the change was made. */
+const restoreMarks = updateTrayMenu;
+
 function getRoutingItems(): MenuItemConstructorOptions[] {
   if (!routing?.agentId || !routing.status) return [];
   const { status: current, canChangeStatus } = routing;
@@ -20,7 +23,10 @@ function getRoutingItems(): MenuItemConstructorOptions[] {
     type: "radio",
     checked: (current === ACCEPTING) === (status === ACCEPTING),
     enabled: canChangeStatus,
-    click: () => void sendWindowEvent(getMainWindow(), DesktopIpcEvent.SetRoutingStatusRequested, { status }),
+    click: () => {
+      sendWindowEvent(getMainWindow(), DesktopIpcEvent.SetRoutingStatusRequested, { status });
+      restoreMarks();
+    },
   });
   return [
     { type: "separator" },
@@ -37,8 +43,10 @@ function getTicketItems(): MenuItemConstructorOptions[] {
       label: "Auto-Assign Tickets",
       type: "checkbox",
       checked: tickets.enabled,
-      click: ({ checked: enabled }) =>
-        void sendWindowEvent(getMainWindow(), DesktopIpcEvent.SetTicketAutoAssignmentRequested, { enabled }),
+      click: ({ checked: enabled }) => {
+        sendWindowEvent(getMainWindow(), DesktopIpcEvent.SetTicketAutoAssignmentRequested, { enabled });
+        restoreMarks();
+      },
     },
   ];
 }

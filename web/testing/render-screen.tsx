@@ -1,6 +1,6 @@
 import type { ComponentType, ReactElement } from "react";
 import { Suspense } from "react";
-import { Outlet, type RouteObject, useLoaderData, useParams, useRouteError } from "react-router";
+import { Outlet, type RouteObject } from "react-router";
 import { page } from "vitest/browser";
 import { Toasts } from "@/design-system/toast/Toasts";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -51,9 +51,10 @@ export async function renderScreen(
   return renderInApp(content, { ...options, layout: { Component: ScreenRoot, ErrorBoundary: RouteErrorBoundary } });
 }
 
+/** Its components take no props: the build passes none to a component that a route module re-exports. */
 interface RouteModule {
-  default?: ComponentType<never>;
-  ErrorBoundary?: ComponentType<never>;
+  default?: ComponentType;
+  ErrorBoundary?: ComponentType;
   clientLoader?: (args: never) => unknown;
   shouldRevalidate?: RouteObject["shouldRevalidate"];
   handle?: unknown;
@@ -61,18 +62,13 @@ interface RouteModule {
 
 /** Mounts a route module (`import * as module from "./x.route"`) as the build does. An empty path is the index. */
 export function routeOf(path: string, module: RouteModule, children?: RouteObject[]): RouteObject {
-  const { default: Screen, ErrorBoundary, clientLoader, shouldRevalidate, handle } = module;
+  const { default: Component, ErrorBoundary, clientLoader, shouldRevalidate, handle } = module;
   return {
     ...(path === "" && !children ? { index: true } : { path, children }),
     handle,
     shouldRevalidate,
     loader: clientLoader as RouteObject["loader"],
-    element: Screen && <WithRouteProps component={Screen} />,
-    errorElement: ErrorBoundary && <WithRouteProps component={ErrorBoundary} />,
+    Component,
+    ErrorBoundary,
   };
-}
-
-function WithRouteProps({ component }: { component: ComponentType<never> }) {
-  const Component = component as ComponentType<Record<string, unknown>>;
-  return <Component params={useParams()} loaderData={useLoaderData()} error={useRouteError()} />;
 }

@@ -2,7 +2,7 @@ import { onTestFinished } from "vitest";
 import { commands } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
 import { loadSignedInAgent } from "@/app-shell/root/load-signed-in-agent";
-import { getConfig } from "@/foundation/config/config.instance";
+import { configService, getConfig } from "@/foundation/config/config.instance";
 import { createAppConfig } from "@/foundation/config/deployment";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
@@ -20,6 +20,8 @@ declare module "vitest/browser" {
 export interface SignInOptions extends WorkspaceOptions {
   /** The e-mail address of who signs in, such as `Teammate.Agent`. The default is the main agent, the owner. */
   as?: string;
+  /** The environment that flags see. */
+  environment?: "staging" | "labs";
 }
 
 // One sandbox per test file, started on import: the page's clients read their URLs only once.
@@ -36,7 +38,7 @@ export const isWorkspaceOpen = () => isOpen;
  * Gives the test a fresh workspace, an empty cache, default stores and a signed-in agent. `renderScreen` calls it
  * unless the test has: do so to choose the teammate, or to prepare chats and faults before the first render.
  */
-export async function openWorkspace({ as, ...workspace }: SignInOptions = {}): Promise<void> {
+export async function openWorkspace({ as, environment = "staging", ...workspace }: SignInOptions = {}): Promise<void> {
   await cleanup();
   await sandbox.reset(workspace);
   const tokens = await sandbox.signIn(as);
@@ -44,6 +46,7 @@ export async function openWorkspace({ as, ...workspace }: SignInOptions = {}): P
   resetStores();
   localStorage.clear();
   sessionStorage.clear();
+  configService().getEnvironment = () => environment;
   tokenStorage().saveTokens(tokens);
   await loadSignedInAgent();
   isOpen = true;

@@ -21,7 +21,7 @@ export function ErrorBox({ message, details, icon, actions }: ErrorContent) {
     [ErrorAction.Reload]: () => location.reload(),
   };
   return (
-    <div role="alert" className={styles["error-box"]}>
+    <div role="alert" data-error-page className={styles["error-box"]}>
       <Icon source={icon} size="large" className={styles["error-box__icon"]} />
       <Heading as="h1" size="md" textWrap="balance">
         {message}

@@ -29,6 +29,10 @@ it.each([
   ["-12.5", '"-12.5"'],
   ["-12.5e3", `"'-12.5e3"`],
   ["=SUM(A1)", `"'=SUM(A1)"`],
+  ["+1+A1", `"'+1+A1"`],
+  ["@SUM(A1)", `"'@SUM(A1)"`],
+  ["\t=A1", `"'\t=A1"`],
+  ["\r=A1", `"'\r=A1"`],
   ['say "hi"', '"say ""hi"""'],
 ])("escapes the cell %s so that it can't run as a formula", (text, cell) => {
   expect(escapeCsvCell(text)).toBe(cell);

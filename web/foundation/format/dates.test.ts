@@ -105,6 +105,14 @@ it("runs an hour range to the next full hour", () => {
   expect([formatHourRange("09:30"), formatHourRange("23:30")]).toEqual(["9:30 AM - 10:00 AM", "11:30 PM - 12:00 AM"]);
 });
 
+it("keeps an hour range on the day the clocks skip that hour", () => {
+  vi.setSystemTime("2026-03-29T12:00:00Z");
+  const timeZone = vi.spyOn(Temporal.Now, "timeZoneId").mockReturnValue("Europe/Berlin");
+  const range = formatHourRange("02:00");
+  timeZone.mockRestore();
+  expect(range).toBe("2:00 AM - 3:00 AM");
+});
+
 it("takes the last day of a year or month", () => {
   expect(["2025", "2024-02", "2024-02-03"].map(normalizeToDate)).toEqual(["2025-12-31", "2024-02-29", "2024-02-03"]);
   expect(() => normalizeToDate("2024/02")).toThrow("normalizeToDate: Invalid to date format: 2024/02");

@@ -1,8 +1,9 @@
 import { logError } from "../observability/log-error";
-import { DateFormat, formatDate } from "./date.format";
+import { formatDate } from "./date.format";
 
+// In UTC every time of day exists; a local day skips an hour when the clocks change.
 const formatTime = (time: Temporal.PlainTime) =>
-  formatDate(Temporal.Now.plainDateISO().toPlainDateTime(time), DateFormat.TimeOnlyShort);
+  formatDate(Temporal.Now.plainDateISO().toPlainDateTime(time), { timeStyle: "short", timeZone: "UTC" });
 
 /** From a time to the next full hour: 9:30 AM - 10:00 AM. */
 export function formatHourRange(time: Temporal.PlainTime | string): string {

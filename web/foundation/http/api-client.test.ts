@@ -133,3 +133,10 @@ it("keeps the raw response when its body can't be parsed", async () => {
   expect(error).toMatchObject({ type: "internal", status: 0 });
   expect((await createClient().get("list", { responseType: "text" })).result).toBe("<html>");
 });
+
+it("returns a body that can't be serialised as an error, and sends nothing", async () => {
+  const { error } = await createClient().post("one", { json: { count: 1n } });
+  expect(error).toBeInstanceOf(ApiError);
+  expect(isNetworkError(error)).toBe(false);
+  expect(requests).toEqual([]);
+});

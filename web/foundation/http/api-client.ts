@@ -183,7 +183,13 @@ export function createApiClient<Failure extends ApiError = ApiError>(
       const call = { ...callOptions, suppressAuthEvents: callOptions.suppressAuthEvents ?? options.suppressAuthEvents };
       const url = joinUrl(path, prefixedBase);
       if (call.json !== undefined) {
-        call.body = JSON.stringify(call.json);
+        try {
+          call.body = JSON.stringify(call.json);
+        } catch (failure) {
+          const error = toError(failure);
+          error.request = { method, url };
+          return { response: noResponse(), result: null, error };
+        }
         call.headers = { "Content-Type": "application/json", ...call.headers };
       }
       const result = await (call.body instanceof FormData

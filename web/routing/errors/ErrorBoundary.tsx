@@ -8,6 +8,7 @@ import { errorMonitoring } from "@/foundation/observability/observability.instan
 import { isStaleBuildError, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
 import { getErrorType } from "./error-type";
 import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
+import { useErrorRecovery } from "./use-error-recovery";
 
 interface ErrorBoundaryProps {
   error: unknown;
@@ -26,6 +27,7 @@ function getActions(type: ErrorType, isMainView: boolean): ErrorAction[] {
 /** What a route shows instead of a screen that failed: a reload, a new sign-in, or what went wrong. */
 export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps) {
   const navigate = useNavigate();
+  useErrorRecovery(error);
   const [isReloading] = useState(() => isStaleBuildError(error) && reloadForStaleBuild());
   const isSignedOut = isApiError(error) && error.status === HttpStatus.Unauthorized;
 

@@ -7,6 +7,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ChatWithUsButton } from "./ChatWithUsButton";
 import styles from "./GenericErrorPage.module.css";
+import { useErrorRecovery } from "./use-error-recovery";
 
 const DEFAULT_TEXT = {
   title: "This view didn’t load right",
@@ -41,6 +42,7 @@ interface GenericErrorPageProps {
 /** Shown instead of a screen whose request was rejected or failed. */
 export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPageProps) {
   const navigate = useNavigate();
+  useErrorRecovery(error);
   const { title, description } = (error && TEXTS[error.errorType]) ?? DEFAULT_TEXT;
 
   async function reload(): Promise<void> {
@@ -49,7 +51,7 @@ export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPag
   }
 
   return (
-    <div className={sideBorders ? styles["with-side-borders"] : styles.page}>
+    <div data-error-page className={sideBorders ? styles["with-side-borders"] : styles.page}>
       <EmptyState
         centered
         icon={

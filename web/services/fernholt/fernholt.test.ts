@@ -10,6 +10,7 @@ import { removeDeletedAgent } from "./agents/agents.delete";
 import { fernholtAgentQuery } from "./agents/agents.get";
 import { fernholtAgentsQuery } from "./agents/agents.list";
 import { applyAgentUpdate } from "./agents/agents.update";
+import { createRecordQuery } from "./create-record-query";
 import { FernholtApiError } from "./fernholt-api.error";
 import type { FernholtAgent } from "./help-desk.types";
 import { buildFernholtMailboxAddress } from "./licenses/build-fernholt-mailbox-address";
@@ -140,4 +141,10 @@ test.each([
   expect(accountQuery.read("tom")?.roles.map(({ product }) => product)).toEqual(expected);
   expect(accountsQuery.read()).toEqual(expected ? ["nora", "tom"] : ["nora"]);
   expect(queryClient().getQueryState(accountsQuery.key)?.isInvalidated).toBe(true);
+});
+
+test("a cached record is replaced by a newer copy, not by an older one", () => {
+  const query = createRecordQuery<{ updatedAt: string }>({ getKey: (id) => ["record", id], fetch: vi.fn() });
+  for (const updatedAt of [OLD, NEW, OLD]) query.set("r1", { updatedAt });
+  expect(query.read("r1")).toEqual({ updatedAt: NEW });
 });

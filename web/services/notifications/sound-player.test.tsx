@@ -69,3 +69,17 @@ test("a sound that can't be played is skipped, and only unexpected errors are re
   await advance(500);
   expect(warn).toHaveBeenCalledWith('Sound element with id "sound-message" is not yet loaded in DOM, skipping sound');
 });
+
+test("a sound whose file failed to load is loaded again when it is next played", async () => {
+  vi.useRealTimers();
+  const audio = document.getElementById("sound-message") as HTMLAudioElement;
+  const source = Object.assign(document.createElement("source"), { src: "data:audio/wav,broken" });
+  const failure = () => new Promise((resolve) => source.addEventListener("error", resolve, { once: true }));
+  audio.append(source);
+  await failure();
+  await expect.poll(() => audio.networkState).toBe(audio.NETWORK_NO_SOURCE);
+
+  source.src = "/sounds/message.wav";
+  player.emit("message");
+  await expect.poll(() => audio.readyState).toBeGreaterThan(audio.HAVE_NOTHING);
+});

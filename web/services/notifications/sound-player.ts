@@ -38,6 +38,8 @@ export function createSoundPlayer<Name extends string>(options: SoundPlayerOptio
       console.warn(`Sound element with id "${id}" is not yet loaded in DOM, skipping sound`);
       return;
     }
+    // An element whose file failed to load never tries again by itself.
+    if (element.error || element.networkState === element.NETWORK_NO_SOURCE) element.load();
     const controller = new AbortController();
     const end = new Promise<void>((resolve) => {
       for (const event of ["pause", "ended"]) {

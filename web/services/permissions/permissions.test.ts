@@ -64,3 +64,8 @@ it("takes an account's scopes from its entry for the accounts service", () => {
   expect(checkAccountsPermission({ roles: [{ ...entry, product: Product.Accounts, scope }] }, "ManageApi")).toBe(true);
   expect(checkAccountsPermission({ roles: [{ ...entry, product: Quintaro, scope }] }, "ManageApi")).toBe(false);
 });
+
+it("gives no access to tickets in an organization without that product, whatever the role", () => {
+  const input = { scopes: [], roles: { [Fernholt]: { role: "owner" as const } }, products: [Quintaro] };
+  expect(PERMISSION_RULES.TicketingModuleAccess(input)).toBe(false);
+});

@@ -30,6 +30,7 @@ export async function markWebsiteActive(hostname: string): Promise<void> {
   try {
     await refetchWebsitesList();
   } catch (error) {
+    unknownHosts.delete(hostname);
     logError("Failed to refetch websites:", error);
   }
   const added = findListedWebsiteByHostname(hostname);

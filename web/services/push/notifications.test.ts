@@ -141,6 +141,21 @@ test("the message sound repeats until it is switched off", async () => {
   expect(sounds).toHaveLength(3);
 });
 
+test.each([
+  ["/app/inbox/chats/my", true, false],
+  ["/app/inbox/chats/my", false, true],
+  ["/app/reports", true, true],
+])("at %s with focus %s, the sound keeps repeating: %s", async (path, hasFocus, keepsRepeating) => {
+  vi.useFakeTimers();
+  prefer("repeat_sound_notifications");
+  vi.stubGlobal("location", new URL(path, location.href));
+  Object.assign(document, { hasFocus: () => hasFocus });
+  soundRepeater().start();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(soundRepeater().isRunning()).toBe(keepsRepeating);
+  expect(sounds).toEqual(keepsRepeating ? ["message"] : []);
+});
+
 const QUEUED = { queue: { position: 1, wait_time: 60, queued_at: "" } };
 
 test("a new chat is announced by what it is to the agent, until its notification was clicked", async () => {

@@ -7,8 +7,9 @@ import { isDisplayed } from "./listed-chats";
 function hasUnseenEvents(summary: ChatSummary, agentId: string | undefined): boolean {
   const seenUpTo = summary.users.find((user) => user.id === agentId)?.events_seen_up_to;
   if (!seenUpTo) return false;
-  const times = Object.values(summary.last_event_per_type).map(({ event }) => Date.parse(event.created_at));
-  return times.some((time) => time > Date.parse(seenUpTo));
+  return Object.values(summary.last_event_per_type).some(
+    (entry) => entry?.event && Date.parse(entry.event.created_at) > Date.parse(seenUpTo),
+  );
 }
 
 /** Refreshes the chats that have events the agent hasn't seen. */

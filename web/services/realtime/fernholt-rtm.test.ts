@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { stubPage } from "@/testing/page-stubs";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
 import type { TicketPushMessage, TicketSocketRequest } from "../fernholt/socket/ticket-socket.types";
@@ -119,4 +120,23 @@ test("a failed attempt may be repeated", async () => {
   await client.initialize(handlers);
   expect(client.getConnectionId()).toBe("connection 1");
   expect(server.connections.filter(({ readyState }) => readyState === WebSocket.OPEN)).toHaveLength(1);
+});
+
+test("without a token the socket stays closed until there is one again", async () => {
+  const getAccessToken = vi
+    .fn<() => Promise<string | null>>()
+    .mockResolvedValueOnce("eu:token")
+    .mockResolvedValue(null);
+  client = createFernholtRtm({ getUrl: () => server.url, getAccessToken, getDeviceId: () => "device" });
+  await client.initialize(handlers);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  server.connections[0]?.terminate();
+  await until(() => server.connections[1]?.readyState === WebSocket.CLOSED);
+  await vi.advanceTimersByTimeAsync(120_000);
+  vi.useRealTimers();
+  expect(server.connections).toHaveLength(2);
+
+  getAccessToken.mockResolvedValue("eu:new");
+  eventBus().emit(AppEvent.AUTH.REFRESHED);
+  await until(() => client.getConnectionId() === "connection 3");
 });

@@ -1,5 +1,6 @@
 import { type Deferred, deferred } from "@/foundation/async/promise-utils";
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import type {
   TicketFilters,
   TicketPresence,
@@ -94,6 +95,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     ticketRequestId = null;
     listRequestId = null;
     heartbeat.stop();
+    eventBus().off(AppEvent.AUTH.REFRESHED, reopen);
     clearTimeout(loginTimer);
   }
 
@@ -103,10 +105,21 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
   }
 
   async function logIn(): Promise<void> {
-    const current = ++connection;
+    endConnection();
+    const current = connection;
     loginTimer = setTimeout(reopen, LOGIN_TIMEOUT);
-    const token = await getAccessToken().catch(() => null);
-    if (current === connection && token) send({ action: "login", payload: { token, deviceID: getDeviceId() } });
+    // After a failure to get the token, the login timer tries again.
+    const token = await getAccessToken().catch(() => undefined);
+    if (current !== connection) return;
+    if (token) send({ action: "login", payload: { token, deviceID: getDeviceId() } });
+    else if (token === null) waitForToken();
+  }
+
+  /** Nobody is signed in, so reconnecting is pointless until there is a token again. */
+  function waitForToken(): void {
+    endConnection();
+    socket?.disconnect();
+    eventBus().on(AppEvent.AUTH.REFRESHED, reopen);
   }
 
   function handleLogin({ payload, error }: TicketSessionMessage & { action: "login" }): void {
@@ -231,7 +244,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     },
     getTicketsListRequestID: () => listRequestId,
     subscribeToTicketListCounter: counters.subscribe,
-    resubscribeToTicketListCounter: counters.resubscribe,
+    resubscribeToTicketListCounter: counters.subscribe,
     unsubscribeTicketListCounter: counters.unsubscribe,
     notify(id, event) {
       if (!connectionId) throw new Error("Socket is not connected.");

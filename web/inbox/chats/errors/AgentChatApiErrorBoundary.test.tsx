@@ -58,7 +58,7 @@ test("a restricted IP address has its own error page", async () => {
 test("an ended session leads to a new sign-in", async () => {
   const error = new AgentChatApiError("failed", { type: "http", status: 401 });
   const router = createMemoryRouter([
-    { path: "/", element: <ChatsErrorBoundary error={error} /> },
+    { path: "/", loader: () => Promise.reject(error), ErrorBoundary: ChatsErrorBoundary },
     { path: "/auth/error", element: <p>Sign in again</p> },
   ]);
   const screen = await render(<RouterProvider router={router} />);

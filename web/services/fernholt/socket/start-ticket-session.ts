@@ -14,6 +14,11 @@ export function startTicketSession(): () => void {
     await whenIdle();
     while (!ending.signal.aborted) {
       try {
+        if (!(await authService().getAccessToken())) {
+          // No socket is opened until somebody is signed in again.
+          await sleep(backoff.duration());
+          continue;
+        }
         if (!(await checkPermission(Permission.TicketingModuleAccess))) return;
         const { openTicketSession } = await import("./open-ticket-session");
         return await openTicketSession(ending.signal);

@@ -1,0 +1,46 @@
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+test("a route module that is gone reloads the page twice, then shows the error page", async ({ agentPage: page }) => {
+  let loads = 0;
+  page.on("request", (request) => {
+    if (request.isNavigationRequest()) loads++;
+  });
+  await page.route("**/assets/keep-on-chatting.route-*.js", (route) => route.fulfill({ status: 404 }));
+  await page.goto("keep-on-chatting-with-customers", { waitUntil: "commit" });
+  await expect(page.getByRole("heading", { name: "Something went wrong" })).toBeVisible();
+  expect(loads).toBe(3);
+});
+
+for (const match of ["list_chats", "/services/accounts/accounts/me"]) {
+  test(`the error page after a 500 of ${match} gives way when the service is back`, async ({ agentPage, sandbox }) => {
+    await sandbox.setFaults({ fail: [{ match, status: 500 }] });
+    await agentPage.goto("inbox/chats/my");
+    await expect(agentPage.getByRole("button", { name: "Reload" })).toBeVisible();
+    await expect(agentPage).toHaveTitle(/Ruxo App/);
+    await sandbox.setFaults({});
+    await expect(inboxOf(agentPage).textbox).toBeVisible();
+  });
+}
+
+test("closing a chat while offline keeps the inbox", async ({ agentPage: page, sandbox }) => {
+  const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada Quill", text: "Hello" });
+  await page.goto(`inbox/chats/my/${chat_id}/${thread_id}`);
+  const inbox = inboxOf(page);
+  await inbox.textbox.waitFor();
+  await page.context().setOffline(true);
+  await inbox.listItem("Ada Quill").hover();
+  await page.getByRole("button", { name: "Close chat" }).filter({ visible: true }).first().press("Enter");
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(inbox.listItem("Ada Quill")).toBeVisible();
+});
+
+test("an unknown URL shows the not-found page, with a title and without errors", async ({ agentPage: page }) => {
+  const errors: Error[] = [];
+  page.on("pageerror", (error) => errors.push(error));
+  await page.goto("no/such/page");
+  await expect(page.getByRole("heading", { name: "We can't find this page" })).toBeVisible();
+  await expect(page).toHaveTitle(/Page not found \| Ruxo App$/);
+  expect(errors).toEqual([]);
+});

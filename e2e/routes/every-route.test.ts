@@ -1,0 +1,41 @@
+import { chunk, groupBy } from "es-toolkit";
+import { expect, Teammate, test } from "../support/test";
+import { createSampleUrl, ROUTE_PATHS } from "./route-paths";
+import { COVERED_ELSEWHERE, ROUTE_SAMPLES } from "./route-samples";
+import { watchPage } from "./watch-page";
+
+/** Routes of one section share a page; the batches run side by side. */
+const BATCH_SIZE = 10;
+const FORBIDDEN = "Error page: You don't have access to this page";
+
+// One visitor loads each URL and the other navigates to it, which covers both ways in and is cheaper than two loads.
+const VISITORS = [
+  { who: "the owner", email: Teammate.Owner, way: "load" },
+  { who: "a plain agent", email: Teammate.Agent, way: "navigate" },
+] as const;
+
+// Each problem is reported with its route, and tracing would slow down every one of them.
+test.use({ trace: "off" });
+
+const paths = ROUTE_PATHS.filter((path) => !(path in COVERED_ELSEWHERE));
+const batches = Object.values(groupBy(paths, (path) => path.split("/")[0] ?? "")).flatMap((section) =>
+  chunk(section, BATCH_SIZE),
+);
+
+for (const { who, email, way } of VISITORS) {
+  for (const batch of batches) {
+    test(`${who} opens the routes from /${batch[0]}`, async ({ openAs, sandbox }) => {
+      const findProblems = watchPage(await openAs(email));
+      for (const path of batch) {
+        const problems = await findProblems(await createSampleUrl(path, sandbox), way);
+        const unexpected = problems.filter((problem) => email === Teammate.Owner || !problem.startsWith(FORBIDDEN));
+        expect.soft(unexpected, `/${path}`).toEqual([]);
+      }
+    });
+  }
+}
+
+test("samples and exceptions name only routes that exist", () => {
+  const isUsed = (prefix: string) => ROUTE_PATHS.some((path) => `${path}/`.startsWith(`${prefix}/`));
+  expect(Object.keys({ ...ROUTE_SAMPLES, ...COVERED_ELSEWHERE }).filter((prefix) => !isUsed(prefix))).toEqual([]);
+});

@@ -1,0 +1,26 @@
+import type { SandboxControl } from "../../sandbox/testing/control-client";
+
+/** Returns values for the parameters of a route. It may create the records that they name. */
+type Sample = (sandbox: SandboxControl) => Promise<Record<string, string>> | Record<string, string>;
+
+/**
+ * Sample values for route parameters, by the route's full path. A route takes the samples of every entry that its
+ * path starts with, so an entry names only the parameters that it adds. Both the owner and a plain agent open them.
+ */
+export const ROUTE_SAMPLES: Record<string, Sample> = {
+  "inbox/chats/:view": () => ({ view: "all" }),
+  async "inbox/chats/:view/:chatId"(sandbox) {
+    const chat = await sandbox.startChat({ text: "Do you ship to Norway?" });
+    return { chatId: chat.chat_id, threadId: chat.thread_id };
+  },
+};
+
+/** Routes that can't simply be opened, each with the test that covers it instead. */
+export const COVERED_ELSEWHERE: Record<string, string> = {
+  "*": "is an error page: recovery.test.ts",
+  "auth/callback": "needs a sign-in in progress: sign-in.test.ts",
+  "auth/error": "starts a new sign-in: session.test.ts",
+  "auth/signout": "ends the session: sign-in.test.ts",
+  "auth/app-callback": "needs a desktop sign-in in progress: desktop/desktop.test.ts",
+  "auth/app-launch": "leaves for the desktop application: desktop/desktop.test.ts",
+};

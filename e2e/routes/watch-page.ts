@@ -1,0 +1,81 @@
+import { createRequire } from "node:module";
+import { expect, type Page, type Request } from "@playwright/test";
+import type Axe from "axe-core";
+import type { DataRouter } from "react-router";
+
+declare global {
+  interface Window {
+    axe: typeof Axe;
+  }
+}
+
+type RouterWindow = { __reactRouterDataRouter?: DataRouter };
+
+const AXE_PATH = createRequire(import.meta.url).resolve("axe-core/axe.min.js");
+/** How long no request may start before a screen counts as loaded. */
+const QUIET_TIME = 250;
+const LONG_LIVED = ["eventsource", "media"];
+
+function isRouterIdle(): boolean {
+  const state = (window as RouterWindow).__reactRouterDataRouter?.state;
+  return (
+    state?.initialized === true && state.navigation.state === "idle" && !document.getElementById("hydrate-fallback")
+  );
+}
+
+async function inspectDocument(): Promise<string[]> {
+  // Contrast is measured on what stays, not in the middle of a fade.
+  const fades = document.getAnimations().filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity);
+  for (const fade of fades) fade.finish();
+  const { violations } = await window.axe.run({ resultTypes: ["violations"], iframes: false });
+  return [
+    ...[...document.querySelectorAll("[data-error-page]")].map((box) => `Error page: ${box.textContent}`),
+    ...[...document.images]
+      .filter((image) => image.currentSrc && image.complete && image.naturalWidth === 0)
+      .map((image) => `Broken image: ${image.currentSrc}`),
+    ...violations
+      .filter(({ impact }) => impact === "serious" || impact === "critical")
+      .flatMap(({ id, nodes }) => nodes.map((node) => `Accessibility (${id}): ${node.html} ${node.failureSummary}`)),
+  ];
+}
+
+/** Opens URLs in a page and collects what is wrong with each. */
+export function watchPage(page: Page) {
+  const problems: string[] = [];
+  const pending = new Set<Request>();
+  let lastActivity = 0;
+
+  function finish(request: Request): void {
+    pending.delete(request);
+    lastActivity = Date.now();
+  }
+  page.on("request", (request) => {
+    if (!LONG_LIVED.includes(request.resourceType())) pending.add(request);
+  });
+  page.on("requestfinished", finish).on("requestfailed", finish);
+  page.on("pageerror", (error) => problems.push(`Uncaught error: ${error.message}`));
+  page.on("response", (response) => {
+    const status = response.status();
+    if (status === 404 || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
+    if (response.headers()["content-type"]?.startsWith("text/event-stream")) finish(response.request());
+  });
+
+  const isLoaded = async () =>
+    (await page.evaluate(isRouterIdle)) && pending.size === 0 && Date.now() - lastActivity > QUIET_TIME;
+
+  /** Returns the problems of the screen at `url`, reached by a page load or by a navigation inside the page. */
+  return async function findProblems(url: string, way: "load" | "navigate"): Promise<string[]> {
+    if (way === "load" || page.url() === "about:blank") {
+      // Requests that the old document abandons never report their end.
+      await page.goto(`.${url}`, { waitUntil: "commit" });
+      pending.clear();
+    } else {
+      await page.evaluate((to) => (window as RouterWindow).__reactRouterDataRouter?.navigate(to), url);
+    }
+    lastActivity = Date.now();
+    await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);
+    if (await page.evaluate(() => !window.axe)) await page.addScriptTag({ path: AXE_PATH });
+    problems.push(...(await page.evaluate(inspectDocument)));
+    return problems.splice(0);
+  };
+}
