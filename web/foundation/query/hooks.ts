@@ -11,6 +11,7 @@ const NO_DEPENDENCIES: readonly unknown[] = [];
 /** Returns the previous array while the elements are equal, so that effects and memos don't rerun. */
 export function useStableArray<T>(array: readonly T[]): readonly T[] {
   const last = useRef(array);
+  if (array === last.current) return array;
   const isSame = array.length === last.current.length && array.every((element, at) => element === last.current[at]);
   if (!isSame) last.current = array;
   return last.current;

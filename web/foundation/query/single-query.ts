@@ -8,22 +8,31 @@ import { getRunningFetch } from "./running-fetches";
  * afford that.
  */
 
-const findQuery = (queryKey: QueryKey): Query | undefined => queryClient().getQueryCache().get(hashQueryKey(queryKey));
+export const findQuery = (queryKey: QueryKey): Query | undefined =>
+  queryClient().getQueryCache().get(hashQueryKey(queryKey));
 
 export const isFetchingQuery = (queryKey: QueryKey): boolean => findQuery(queryKey)?.state.fetchStatus === "fetching";
 
-/** Whether a mounted component reads the query, even if it doesn't fetch it. */
-export const isObservedQuery = (queryKey: QueryKey): boolean => (findQuery(queryKey)?.getObserversCount() ?? 0) > 0;
+/** Whether the query has data and hasn't been invalidated since. */
+export const isFreshQuery = (queryKey: QueryKey): boolean => findQuery(queryKey)?.isStaleByTime(Infinity) === false;
+
+/** Marks a query as stale, so that not even the response to a request in flight makes it fresh. */
+export function markStale(query: Query): void {
+  const running = getRunningFetch(query);
+  if (running) running.isOutdated = true;
+  query.invalidate();
+}
 
 interface InvalidateOptions {
   /** With false, a request in flight is taken to be recent enough. By default its response doesn't count as fresh. */
   cancelRefetch?: boolean;
 }
 
-async function refresh(query: Query, { cancelRefetch = true }: InvalidateOptions = {}): Promise<void> {
+/** Invalidates a query and refetches it if it is on screen. Rejects when that fails. */
+export async function refresh(query: Query, { cancelRefetch = true }: InvalidateOptions = {}): Promise<void> {
   const running = getRunningFetch(query);
-  if (running && cancelRefetch) running.isOutdated = true;
-  query.invalidate();
+  if (cancelRefetch) markStale(query);
+  else query.invalidate();
   if (!query.isActive() || query.isDisabled() || query.isStatic()) return;
   await query.fetch(undefined, { cancelRefetch });
   // A first load can't be cancelled, so the request that counts is the one after it.

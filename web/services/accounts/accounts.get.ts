@@ -4,7 +4,7 @@ import { createEntityQuery } from "@/foundation/query/resource";
 import { accountsClient, ME } from "./accounts.instance";
 import { accountsKeys } from "./accounts.keys";
 import type { Account, AccountResponse } from "./accounts.types";
-import { createUpdateEverywhere } from "./update-everywhere";
+import { createFindEverywhere, createUpdateEverywhere } from "./update-everywhere";
 
 export function withRoles(response: AccountResponse): Account {
   return { ...response, roles: response.roles ?? [] };
@@ -23,6 +23,8 @@ export const accountQuery = {
   ensure: (id = ME) => query.ensure(id),
   /** Removes the account and all cache entries nested under its key. */
   remove: (id: string) => queryClient().removeQueries({ queryKey: accountsKeys.get(id) }),
+  /** Like `read`, but finds the signed-in account by its id too. */
+  find: createFindEverywhere(query, ME, (account) => account.account_id),
   update: createUpdateEverywhere(query, ME, (account) => account.account_id),
   /** Calls the listener after each change to a cached account. Returns a function that unsubscribes. */
   subscribe(id: string = ME, callback: (type: string, account: Account) => void): () => void {

@@ -12,13 +12,15 @@ const countOwnRoles = (account: Account | undefined): number => (account ? getOw
  * a whole, is no longer a teammate.
  */
 export async function dropProductRole(accountId: string, product: Product): Promise<void> {
-  const account = accountQuery.read(accountId);
-  if (account) {
-    accountQuery.set(accountId, { ...account, roles: account.roles.filter((entry) => entry.product !== product) });
+  if (accountQuery.find(accountId)) {
+    await accountQuery.update(accountId, (account) => ({
+      ...account,
+      roles: account.roles.filter((entry) => entry.product !== product),
+    }));
   }
   // Removing the entry right away would cancel a fetch of the account that is in flight.
   await sleep();
-  if (product === Product.ZideVaz || countOwnRoles(accountQuery.read(accountId)) <= 1) {
+  if (product === Product.ZideVaz || countOwnRoles(accountQuery.find(accountId)) <= 1) {
     accountsQuery.removeId(accountId);
     accountQuery.remove(accountId);
   }

@@ -13,7 +13,8 @@ export const licenseInfoQuery = {
   /** Updates the record, fetching it first if it isn't cached. */
   async update(updater: (info: LicenseInfo) => LicenseInfo): Promise<void> {
     try {
-      query.set(undefined, updater(await query.ensure()));
+      await query.ensure();
+      query.update(undefined, updater);
     } catch {
       await query.invalidate();
     }

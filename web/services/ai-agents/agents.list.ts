@@ -19,9 +19,6 @@ export function removeAiAgent(id: string): void {
 /** Removes a deleted knowledge source from every cached agent. */
 export function removeSourceFromAiAgents(sourceId: string): void {
   for (const id of aiAgentsQuery.read() ?? []) {
-    const agent = aiAgentQuery.read(id);
-    if (agent?.sources.includes(sourceId)) {
-      aiAgentQuery.set(id, { ...agent, sources: agent.sources.filter((other) => other !== sourceId) });
-    }
+    aiAgentQuery.update(id, (agent) => ({ ...agent, sources: agent.sources.filter((other) => other !== sourceId) }));
   }
 }

@@ -7,7 +7,6 @@ import { aiAgentsClient } from "./agents.instance";
 export const useUpdateAiAgentStatus = createMutationHook({
   mutationFn: ({ data }: { data: { id: string; enabled: boolean } }) => unwrap(aiAgentsClient().updateStatus(data)),
   onSuccess({ enabled }, { data: { id } }) {
-    const agent = aiAgentQuery.read(id);
-    if (agent) aiAgentQuery.set(id, { ...agent, enabled });
+    aiAgentQuery.update(id, (agent) => ({ ...agent, enabled }));
   },
 });

@@ -1,5 +1,6 @@
 import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
+import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { HookOptions } from "@/foundation/query/resource";
 import { CDP_API } from "./cdp-api.constants";
@@ -28,7 +29,7 @@ export const customerPropertyDefinitionsQuery = {
 
 /** Updates the cached list. Does nothing if there is none, since a partial list would look complete. */
 const updateList = (change: (definitions: CustomerPropertyDefinition[]) => CustomerPropertyDefinition[]): void =>
-  void queryClient().setQueryData(options.queryKey, (definitions) => definitions && change(definitions));
+  void patchQuery(options.queryKey, change);
 
 export function putCustomerPropertyDefinition(definition: CustomerPropertyDefinition): void {
   updateList((definitions) =>

@@ -1,3 +1,4 @@
+import { patchQueries, patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { Customer, CustomerChanges } from "../agent-chat/customer.types";
 import { mergeCustomer } from "../agent-chat/customers/merge-customer";
@@ -13,9 +14,9 @@ type Update = (customer: Customer) => Customer;
 
 /** Updates a merged customer's record and the lists that contain it. */
 export function updateMergedCustomer(id: string, update: Update): void {
-  queryClient().setQueryData<Customer>(mergedCustomersKeys.getCustomer(id), (customer) => customer && update(customer));
-  queryClient().setQueriesData<MergedCustomerListPage>({ queryKey: mergedCustomersKeys.lists }, (page) => {
-    if (!page?.customers.some((customer) => customer.id === id)) return page;
+  patchQuery(mergedCustomersKeys.getCustomer(id), update);
+  patchQueries<MergedCustomerListPage>(mergedCustomersKeys.lists, (page) => {
+    if (!page.customers.some((customer) => customer.id === id)) return page;
     return { ...page, customers: page.customers.map((customer) => (customer.id === id ? update(customer) : customer)) };
   });
 }

@@ -1,6 +1,9 @@
+import { omit } from "es-toolkit";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { ME } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { dropProductRole } from "@/services/accounts/drop-product-role";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { Product } from "@/services/accounts/products";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { cacheRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
@@ -27,8 +30,9 @@ export function handleAgentApproved({ payload }: RtmPushMessage<"agent_approved"
 
 /** The agent's account id, if cached; pushes never trigger an account fetch. */
 function findCachedAccountId(agentId: string): string | undefined {
+  if (isCurrentAgent(agentId)) return accountQuery.read(ME)?.account_id;
   const accountId = agentQuery.read(agentId)?.account_id;
-  return accountId && accountQuery.read(accountId) ? accountId : undefined;
+  return accountId && accountQuery.find(accountId) ? accountId : undefined;
 }
 
 async function setSuspended(agentId: string, suspended: boolean): Promise<void> {
@@ -52,8 +56,10 @@ export async function handleAgentDeleted({ payload: { id } }: RtmPushMessage<"ag
   agentQuery.remove(id);
   for (const group of readAllGroups()) {
     if (!group?.agent_priorities?.[id]) continue;
-    const { [id]: _, ...agent_priorities } = group.agent_priorities;
-    groupQuery.set(String(group.id), { ...group, agent_priorities });
+    groupQuery.update(String(group.id), (team) => ({
+      ...team,
+      agent_priorities: omit(team.agent_priorities ?? {}, [id]),
+    }));
   }
   if (accountId) await dropProductRole(accountId, Product.Quintaro);
 }

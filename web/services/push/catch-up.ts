@@ -1,62 +1,82 @@
+import { retryUntilDone } from "@/foundation/async/retry-until-done";
 import { whenIdle } from "@/foundation/async/when-idle";
-import { queryClient } from "@/foundation/query/query-client.instance";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { catchUpOn, type PushedResource } from "@/foundation/query/catch-up";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { refreshArchives } from "../agent-chat/chats/archives";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, prefetchChatList, readChatList } from "../agent-chat/chats/chat-lists";
+import { accountQuery } from "../accounts/accounts.get";
+import { ME } from "../accounts/accounts.instance";
+import { accountsKeys } from "../accounts/accounts.keys";
+import { accountsQuery } from "../accounts/accounts.list";
+import { ACTIVE_CHATS_REQUEST, ensureChatList, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { chatsKeys } from "../agent-chat/chats/chats.keys";
+import { routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
+import { releaseClosedChatsSoon } from "../agent-chat/threads/release-events";
+import { agentsQuery } from "../configuration/agents/agents.list";
+import { botsKeys } from "../configuration/agents/bots.keys";
+import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
+import { cannedResponsesKeys } from "../configuration/canned-responses/canned-responses.keys";
+import { customerBansKeys } from "../configuration/customer-bans.keys";
+import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
+import { groupsQuery } from "../configuration/groups/groups.list";
+import { CDP_API } from "../customer-data/cdp-api.constants";
 import { syncUnseenChats } from "./sync-unseen-chats";
 
-const ALL_CHATS = chatsKeys.getChat(null).slice(0, -1);
-/** Longer keys hold parts of threads, which are refetched with their thread. */
-const THREAD_KEY_LENGTH = chatsKeys.getThread(null, null).length;
+const OWN_ACCOUNT = { key: accountsKeys.get(ME), ensure: () => accountQuery.ensure() };
 
-const isList = (queryKey: readonly unknown[]) => typeof queryKey.at(-1) === "object";
+/** What the agent chat's pushes keep current, besides teams and chat lists. A new push handler adds its resource here. */
+const PUSHED_RESOURCES: PushedResource[] = [
+  { prefix: chatsKeys.chatsPrefix },
+  { prefix: chatsKeys.listArchivesPrefix },
+  { prefix: chatsKeys.hasArchivedChats },
+  { prefix: OWN_ACCOUNT.key, lists: [OWN_ACCOUNT, accountsQuery] },
+  { prefix: agentsQuery.key, lists: [agentsQuery] },
+  { prefix: botsKeys.base, lists: [botsQuery, allBotsQuery] },
+  { prefix: routingStatusesQuery.key, lists: [routingStatusesQuery] },
+  { prefix: cannedResponsesKeys.lists },
+  { prefix: customerBansKeys.list },
+  { prefix: [CDP_API] },
+];
 
-/** Fetches the lists on screen again; the others are fetched when they are next read. */
-export function refetchLists({ cancelRefetch = false } = {}): Promise<void> {
-  return queryClient().invalidateQueries(
-    { queryKey: chatsKeys.listChatsPrefix, predicate: ({ queryKey }) => isList(queryKey) },
-    { cancelRefetch },
-  );
+const TEAMS: PushedResource = { prefix: groupsQuery.key, lists: [groupsQuery] };
+
+const ensureOpenChats = () => ensureChatList(ACTIVE_CHATS_REQUEST, Number.POSITIVE_INFINITY);
+
+const CHAT_LISTS: PushedResource = {
+  prefix: chatsKeys.listChatsPrefix,
+  lists: [{ key: chatsKeys.listChats(ACTIVE_CHATS_REQUEST), ensure: ensureOpenChats }],
+};
+
+async function catchUpOnChatLists(signal: AbortSignal): Promise<void> {
+  await catchUpOn(CHAT_LISTS, signal);
+  // The agent is notified of open chats on every screen, also where none has ever been listed.
+  await retryUntilDone(ensureOpenChats, signal);
+  // The lists no longer name a chat that has closed meanwhile.
+  const chatId = useInboxChatsStore.getState().currentlyDisplayedChat?.chatId;
+  if (chatId) await retryUntilDone(() => chatSummaryQuery.ensure(chatId), signal);
+  releaseClosedChatsSoon();
 }
 
-const isSummary = (summary: ChatSummary | undefined): summary is ChatSummary => summary !== undefined;
-
-/** Refetches the open chats even if no list is on screen, since notifications need them everywhere. */
-async function refetchOpenChats(options?: { cancelRefetch: boolean }): Promise<void> {
-  await refetchLists(options);
-  await prefetchChatList(ACTIVE_CHATS_REQUEST, Number.POSITIVE_INFINITY);
+/** An agent who has joined or left a team sees other chats. Only then do the lists wait for the teams. */
+async function catchUpOnTeams(signal: AbortSignal): Promise<void> {
+  const before = getUserGroupIds().join();
+  await catchUpOn(TEAMS, signal);
+  if (getUserGroupIds().join() !== before) await catchUpOnChatLists(signal);
 }
 
-/** Data was fetched while the socket was still connecting, so pushes may have been missed. */
-export async function catchUpAfterStart(): Promise<void> {
-  await whenIdle();
-  await refetchOpenChats();
-  const chatIds = getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
-  syncUnseenChats(chatIds.map(chatSummaryQuery.read).filter(isSummary));
-}
-
-/** Pushes were missed while disconnected: refetch active queries now, and the rest on next use. */
-export async function catchUpAfterReconnect(): Promise<void> {
-  const client = queryClient();
-  const start = Date.now();
-  const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
-  refreshArchives();
-  await Promise.allSettled([
-    // A response still in flight may predate the disconnect.
-    refetchOpenChats({ cancelRefetch: true }),
-    displayed && chatSummaryQuery.fetch(displayed.chatId),
-    client.invalidateQueries({
-      queryKey: ALL_CHATS,
-      predicate: ({ queryKey }) => queryKey.length <= THREAD_KEY_LENGTH,
-    }),
+/** Nobody knows what has happened without a connection: what is on screen is fetched now, all else when next read. */
+export async function catchUpAfterReconnect(signal: AbortSignal): Promise<void> {
+  await Promise.all([
+    catchUpOnTeams(signal),
+    catchUpOnChatLists(signal),
+    ...PUSHED_RESOURCES.map((resource) => catchUpOn(resource, signal)),
   ]);
-  // Chats missing from the lists have been closed or transferred.
-  await client.invalidateQueries({
-    queryKey: chatsKeys.listChatsPrefix,
-    predicate: ({ queryKey, state }) => !isList(queryKey) && state.dataUpdatedAt < start,
-    refetchType: "none",
-  });
+}
+
+/** The first screen was fetched while the socket was still connecting, which is an outage like any other. */
+export async function catchUpAfterStart(signal: AbortSignal): Promise<void> {
+  await whenIdle();
+  await catchUpAfterReconnect(signal);
+  if (signal.aborted) return;
+  const chatIds = getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
+  syncUnseenChats(chatIds.map(chatSummaryQuery.read).filter((summary) => summary !== undefined));
 }

@@ -1,15 +1,17 @@
 import { throttle } from "es-toolkit";
+import { isFreshQuery } from "@/foundation/query/single-query";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { archivedChatQuery, refreshArchives } from "../agent-chat/chats/archives";
-import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { isAgent, isCustomer } from "../agent-chat/chats/chat-users";
 import { isSampleChat } from "../agent-chat/chats/sample-chat";
 import { setCustomerCacheLifetime } from "../agent-chat/customers/customer-lifetime";
+import { releaseClosedChatsSoon } from "../agent-chat/threads/release-events";
 import { readThreadEvents } from "../agent-chat/threads/thread-events";
-import { readThread, updateThread } from "../agent-chat/threads/threads";
+import { readThread, threadQuery, updateThread } from "../agent-chat/threads/threads";
 import { clearSneakPeeks } from "./incoming-event";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
@@ -18,15 +20,20 @@ import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 /** Chats of a busy team close all the time, and each refresh is a request while the archive is on screen. */
 const refreshArchivesSoon = throttle(refreshArchives, 2000, { edges: ["trailing"] });
 
-function closeThread(summary: ChatSummary, threadId: string, closerId: string | undefined): void {
-  const { last_thread_summary: last, last_event_per_type: _, ...chat } = summary;
+function withClosedThread(summary: ChatSummary, threadId: string, closerId: string | undefined): ChatSummary {
+  const last = summary.last_thread_summary;
+  if (last.id !== threadId) return summary;
   const wasClosedByAgent = summary.users.some((user) => user.id === closerId && isAgent(user));
   const routing = wasClosedByAgent ? { ...last.properties?.routing, pinned: false } : last.properties?.routing;
   const closed = { ...last, active: false, queue: undefined, properties: { ...last.properties, routing } };
-  if (last.id === threadId) chatSummaryQuery.set(summary.id, { ...summary, last_thread_summary: closed });
+  return { ...summary, last_thread_summary: closed };
+}
 
+function copyToArchive(summary: ChatSummary, threadId: string): void {
+  const { last_thread_summary: last, last_event_per_type: _, ...chat } = summary;
   const thread = readThread(summary.id, threadId);
-  if (!thread) return;
+  // A stale thread may lack events, so the archive fetches it instead.
+  if (!thread || !isFreshQuery(threadQuery.getKey({ chatId: summary.id, threadId }))) return;
   archivedChatQuery.set(threadId, {
     ...chat,
     thread: {
@@ -60,12 +67,14 @@ export function handleChatDeactivated({ payload }: RtmPushMessage<"chat_deactiva
   const summary = chatSummaryQuery.read(chat_id);
   updateThread(chat_id, thread_id, { active: false });
   clearSneakPeeks(chat_id, thread_id);
+  updateChatSummary(chat_id, (current) => withClosedThread(current, thread_id, user_id));
   refreshArchivesSoon();
+  releaseClosedChatsSoon();
   if (!summary) return;
   setCustomerCacheLifetime(summary.users.find(isCustomer)?.id, "5_minutes");
   if (isCurrentAgent(user_id)) refreshCustomerListsSoon();
   // The chat's relation to the agent while it was open.
   const type = getChatType(summary);
-  closeThread(summary, thread_id, user_id);
+  copyToArchive(summary, thread_id);
   if (summary.last_thread_summary.id === thread_id) placeClosedChat(summary, thread_id, type, user_id);
 }

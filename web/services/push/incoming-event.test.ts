@@ -4,11 +4,13 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { ME, sampleMessage, sampleSummary } from "@/testing/sample-chats";
+import { mockService, Refusal } from "@/testing/mock-service";
+import { ME, sampleMessage, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { readThreadEventIds, setThreadEvents } from "../agent-chat/threads/thread-events";
 import { handleIncomingEvent } from "./incoming-event";
+import { notifyIncomingEvent } from "./notify-incoming-event";
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock("./notify-incoming-event", () => ({ notifyIncomingEvent: vi.fn() }));
@@ -35,6 +37,7 @@ beforeEach(() => {
   queryClient().clear();
   useInboxChatsStore.setState(useInboxChatsStore.getInitialState());
   report.mockClear();
+  mockService({ get_chat: new Refusal(403) });
   chatSummaryQuery.set("c1", sampleSummary("c1"));
 });
 
@@ -112,4 +115,25 @@ test("a failed message goes when another tab has sent it, and stays when a later
   expect(getPending()).toEqual(["yes"]);
   receive(sampleMessage("e3", { author_id: ME, text: "yes", custom_id: "r1" }));
   expect(getPending()).toBeUndefined();
+});
+
+test("a message for an unknown chat fetches and lists the chat, also after a failure", async () => {
+  queryClient().clear();
+  vi.spyOn(Math, "random").mockReturnValue(0);
+  vi.mocked(notifyIncomingEvent).mockClear();
+  const responses = [new Refusal(500), { id: "c9", users: [], thread: sampleThread("t9") }];
+  const requests = mockService({ get_chat: () => responses.shift() });
+  for (const id of ["e1", "e2"]) {
+    const payload = { chat_id: "c9", thread_id: "t9", event: sampleMessage(id) };
+    handleIncomingEvent({ type: "push", action: "incoming_event", payload });
+  }
+  await vi.waitFor(() => expect(getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST))).toEqual(["c9"]), 3000);
+  expect(requests).toHaveLength(2);
+  expect(notifyIncomingEvent).toHaveBeenCalledWith(expect.objectContaining({ chatId: "c9" }));
+});
+
+test("an unopened thread keeps its newest 100 events", () => {
+  for (let count = 1; count <= 150; count++) receive(sampleMessage(`e${count}`));
+  const ids = readThreadEventIds("c1", "c1-t1");
+  expect([ids.length, ids[0], ids.at(-1)]).toEqual([100, "e51", "e150"]);
 });

@@ -4,9 +4,11 @@ import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } fro
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { hasAuthor, isFilledForm, isSystemMessage } from "../agent-chat/threads/chat-events";
+import { releaseClosedChatsSoon, trimUnopenedThread } from "../agent-chat/threads/release-events";
 import { insertThreadEvent } from "../agent-chat/threads/thread-events";
+import { fetchUnknownChat } from "./fetch-unknown-chat";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 import type { RtmPushMessage } from "./push.types";
@@ -41,6 +43,8 @@ function withLastEvent(summary: ChatSummary, threadId: string, event: ChatEvent)
 export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): void {
   const { chat_id, thread_id, event } = push.payload;
   insertThreadEvent(chat_id, thread_id, event);
+  trimUnopenedThread(chat_id, thread_id);
+  updateChatSummary(chat_id, (summary) => withLastEvent(summary, thread_id, event));
   if (isSystemMessage(event) && event.system_message_type === SystemMessageType.CustomerBanned) {
     void customerBansQuery.invalidate();
   }
@@ -48,9 +52,8 @@ export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): voi
   const summary = chatSummaryQuery.read(chat_id);
   if (summary) {
     endTyping(summary, thread_id, event);
-    const updated = withLastEvent(summary, thread_id, event);
-    chatSummaryQuery.set(chat_id, updated);
-    if (updated.last_thread_summary.active) ensureChatListed(updated);
+    if (summary.last_thread_summary.active) ensureChatListed(summary);
+    else releaseClosedChatsSoon();
     reconcilePendingEvents(push);
     void notifyIncomingEvent({ chatId: chat_id, threadId: thread_id, event });
     return;
@@ -64,5 +67,8 @@ export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): voi
     { extra: { event_id: event.id, event_type: event.type } },
   );
   reconcilePendingEvents(push);
-  void notifyIncomingEvent({ chatId: chat_id, threadId: thread_id, event });
+  void fetchUnknownChat(chat_id).then(async (isVisible) => {
+    if (isVisible) await notifyIncomingEvent({ chatId: chat_id, threadId: thread_id, event });
+    else releaseClosedChatsSoon();
+  });
 }

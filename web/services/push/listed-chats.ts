@@ -10,6 +10,7 @@ import {
   removeChatFromListQuery,
 } from "../agent-chat/chats/chat-lists";
 import { getChatType } from "../agent-chat/chats/chat-type";
+import { releaseClosedChatsSoon } from "../agent-chat/threads/release-events";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
 import { groupsQuery } from "../configuration/groups/groups.list";
 
@@ -55,6 +56,7 @@ export function removeFromChatLists(chatId: string): void {
   // Each sort order of the unassigned chats is a separate list, and the view reads both.
   const requests = [ACTIVE_CHATS_REQUEST, getUnassignedChatsRequest("asc"), getUnassignedChatsRequest("desc")];
   for (const request of requests) removeChatFromListQuery(request, chatId);
+  releaseClosedChatsSoon();
 }
 
 /** Removes a chat from the lists and, if it is on screen, lets the inbox open the next one. */

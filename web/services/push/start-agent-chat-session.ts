@@ -1,10 +1,12 @@
 import { noop } from "@/foundation/async/noop";
+import { createCatchUp } from "@/foundation/query/catch-up";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { addSoundElements } from "@/services/notifications/sound-player.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { subscribeToCustomerRemovals } from "../agent-chat/customers/customer-removals";
+import { releaseChatsWhenLeft } from "../agent-chat/threads/release-events";
 import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import { createPushQueue } from "./push-queue";
@@ -17,20 +19,24 @@ export function startAgentChatSession(): () => void {
   const client = agentChatRtm();
   const queue = createPushQueue(dispatchRtmPush);
   let hasBeenReady = false;
+  const catchUp = createCatchUp((signal) => (hasBeenReady ? catchUpAfterReconnect(signal) : catchUpAfterStart(signal)));
 
   addSoundElements();
   client.on("push", queue.add);
   client.on("ready", () => {
-    void (hasBeenReady ? catchUpAfterReconnect() : catchUpAfterStart());
+    catchUp.start();
     hasBeenReady = true;
   });
   const stopForgetting = subscribeToCustomerRemovals(
     queryClient(),
     customerPagesStore.getState().removeManyCustomersPages,
   );
+  const stopReleasing = releaseChatsWhenLeft();
   client.connect().catch((error) => console.warn("The agent chat can't be reached yet.", error));
 
   return () => {
+    catchUp.stop();
+    stopReleasing();
     stopForgetting();
     client.destroy();
     queue.clear();

@@ -128,3 +128,14 @@ test("bots and statuses follow their pushes", async () => {
   await push("routing_status_set", { agent_id: "Eve@shop.example", status: "offline" });
   expect(getRoutingStatus(EVE)?.status).toBe("offline");
 });
+
+test("changes to the signed-in agent reach an account that is cached under its alias only", async () => {
+  queryClient().clear();
+  const requests = mockService({});
+  accountQuery.set(MY_ACCOUNT, account(BOB));
+  await push("agent_updated", { id: BOB, name: "Bobby", role: "administrator" });
+  await push("agent_suspended", { id: BOB });
+  const me = accountQuery.read(MY_ACCOUNT);
+  expect([me?.name, me?.roles[0]?.role, me?.properties.quintaro?.suspended]).toEqual(["Bobby", "administrator", true]);
+  expect(requests).toEqual([]);
+});

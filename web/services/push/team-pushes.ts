@@ -1,17 +1,17 @@
+import { refetchChatLists } from "../agent-chat/chats/chat-lists";
 import { botQuery } from "../configuration/agents/bots.get";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
 import { updateMemberTeamLists } from "../configuration/groups/group-members";
 import { groupQuery } from "../configuration/groups/groups.get";
 import { addGroup, removeGroup } from "../configuration/groups/groups.list";
-import { refetchLists } from "./catch-up";
 import type { RtmPushMessage } from "./push.types";
 
 /** An agent who joins or leaves a team sees other chats from then on. */
 async function followMembership(change: () => void | Promise<void>): Promise<void> {
   const before = getUserGroupIds().join();
   await change();
-  if (getUserGroupIds().join() !== before) await refetchLists();
+  if (getUserGroupIds().join() !== before) await refetchChatLists();
 }
 
 export async function handleGroupCreated({ payload }: RtmPushMessage<"group_created">): Promise<void> {

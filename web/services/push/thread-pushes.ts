@@ -11,7 +11,7 @@ import { chatSummaryQuery, patchSummaryUser, updateChatSummary } from "../agent-
 import { pressRichMessageButton } from "../agent-chat/sending/press-rich-message-button";
 import { updateThreadEvent } from "../agent-chat/threads/thread-events";
 import { addThreadTag, removeThreadTag } from "../agent-chat/threads/thread-tags";
-import { readThread, updateThread } from "../agent-chat/threads/threads";
+import { updateThread, updateThreadProperties } from "../agent-chat/threads/threads";
 import type { RtmPushMessage } from "./push.types";
 
 /** Merges changed properties into their namespace. */
@@ -35,8 +35,7 @@ function changeThreadProperties(
   threadId: string,
   change: (properties: ThreadProperties | undefined) => ThreadProperties,
 ): void {
-  const thread = readThread(chatId, threadId);
-  if (thread) updateThread(chatId, threadId, { properties: change(thread.properties) });
+  updateThreadProperties(chatId, threadId, change);
   updateChatSummary(chatId, (summary) => {
     const { last_thread_summary: last } = summary;
     if (last.id !== threadId) return summary;

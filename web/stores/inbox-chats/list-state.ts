@@ -3,6 +3,9 @@ import type { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import type { DisplayedChat, InboxChatModal, SortOrder } from "./inbox-chats.types";
 import { type CustomFormsTooltipState, ListMode } from "./inbox-chats.types";
 
+/** Per chat type. Every closed chat adds a thread, and the record is persisted. */
+const MAX_RECENTLY_VISITED = 200;
+
 export type ViewOrderKey = ChatViewType | "archive";
 
 /** How the chat lists look, and which chat is on screen. */
@@ -80,7 +83,8 @@ export const createListState: StateCreator<ListState> = (set, get) => ({
     set((state) => {
       const threadIds = state.recentlyVisitedChats[type] ?? [];
       if (threadIds.includes(threadId)) return state;
-      return { recentlyVisitedChats: { ...state.recentlyVisitedChats, [type]: [...threadIds, threadId] } };
+      const newest = [...threadIds, threadId].slice(-MAX_RECENTLY_VISITED);
+      return { recentlyVisitedChats: { ...state.recentlyVisitedChats, [type]: newest } };
     }),
   removeRecentlyVisitedChat: (type, threadId) =>
     set((state) => {

@@ -1,6 +1,7 @@
 import { infiniteQueryOptions, queryOptions, useInfiniteQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { HttpStatus } from "@/foundation/http/http-status";
+import { cacheResponse, patchQueries, patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat-api.error";
@@ -29,11 +30,11 @@ export const archivedChatQuery = createEntityQuery<ArchivedChat>({
 export const archiveOptions = (request: ListArchivesRequest) =>
   infiniteQueryOptions({
     queryKey: chatsKeys.listArchives(request),
-    async queryFn({ pageParam }): Promise<ArchivePage> {
-      const { chats, ...page } = await unwrap(chatsClient().listArchives(pageParam ? { page_id: pageParam } : request));
-      for (const chat of chats) archivedChatQuery.set(chat.thread.id, chat);
-      return { ...page, chats: chats.map((chat) => chat.thread.id) };
-    },
+    queryFn: ({ pageParam }): Promise<ArchivePage> =>
+      cacheResponse(unwrap(chatsClient().listArchives(pageParam ? { page_id: pageParam } : request)), (page) => {
+        for (const chat of page.chats) archivedChatQuery.set(chat.thread.id, chat);
+        return { ...page, chats: page.chats.map((chat) => chat.thread.id) };
+      }),
     initialPageParam: "",
     getNextPageParam: (page) => page.next_page_id || undefined,
     getPreviousPageParam: (page) => page.previous_page_id || undefined,
@@ -65,19 +66,18 @@ export function refreshArchives(): void {
 
 /** Changes the thread of a cached archive entry, if there is one. */
 export function updateArchivedThread(threadId: string, change: Partial<ArchivedChat["thread"]>): void {
-  const chat = archivedChatQuery.read(threadId);
-  if (chat) archivedChatQuery.set(threadId, { ...chat, thread: { ...chat.thread, ...change } });
+  patchQuery<ArchivedChat>(archivedChatQuery.getKey(threadId), (chat) => ({
+    ...chat,
+    thread: { ...chat.thread, ...change },
+  }));
 }
 
 /** Updates a user in every cached archive entry that includes them. */
 export function patchArchivedUser(userId: string, change: Partial<ChatUser>): void {
-  const client = queryClient();
-  const entries = client.getQueriesData<ArchivedChat>({
-    queryKey: chatsKeys.listArchivesPrefix,
-    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "string",
-  });
-  for (const [key, chat] of entries) {
-    if (!chat?.users.some((user) => user.id === userId)) continue;
-    client.setQueryData<ArchivedChat>(key, { ...chat, users: patchUser(chat.users, userId, change) });
-  }
+  patchQueries<ArchivedChat>(
+    chatsKeys.listArchivesPrefix,
+    (chat) =>
+      chat.users.some(({ id }) => id === userId) ? { ...chat, users: patchUser(chat.users, userId, change) } : chat,
+    (key) => typeof key.at(-1) === "string",
+  );
 }

@@ -1,3 +1,4 @@
+import { InfiniteQueryObserver } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
@@ -149,4 +150,18 @@ test("a summary comes from the cache, else from the chat with its newest events 
     status: 0,
     response: null,
   });
+});
+
+test("a chat that is removed while the next page loads stays removed", async () => {
+  mockService({
+    list_chats: ({ page_id }: { page_id?: string }) => {
+      if (!page_id) return { chats_summary: [sampleSummary("c1"), sampleSummary("c2")], next_page_id: "p2" };
+      removeChatFromListQuery(ALL, "c1");
+      removeChatFromListQuery(ALL, "c4");
+      return { chats_summary: [sampleSummary("c3"), sampleSummary("c4")] };
+    },
+  });
+  await ensureChatList(ALL);
+  await new InfiniteQueryObserver(queryClient(), chatListOptions(ALL)).fetchNextPage();
+  expect(getListedChatIds(readChatList(ALL))).toEqual(["c2", "c3"]);
 });

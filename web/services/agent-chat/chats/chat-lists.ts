@@ -4,12 +4,14 @@ import {
   useInfiniteQuery,
   useSuspenseInfiniteQuery,
 } from "@tanstack/react-query";
-import { difference, union, uniq } from "es-toolkit";
+import { difference, uniq } from "es-toolkit";
+import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
+import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
-import { invalidateQuery } from "@/foundation/query/single-query";
+import { invalidateQuery, isFetchingQuery, refreshQueries } from "@/foundation/query/single-query";
 import type { ListChatsRequest, ListChatsResponse } from "../chat.types";
 import { cacheListedSummary, chatSummaryQuery } from "./chat-summaries";
 import { chatsClient } from "./chats.instance";
@@ -41,19 +43,11 @@ export const getFoundChats = (list: ChatList | undefined): number => list?.pages
 export const chatListOptions = (request: ListChatsRequest) =>
   infiniteQueryOptions({
     queryKey: chatsKeys.listChats(request),
-    async queryFn({ pageParam }): Promise<ChatListPage> {
-      const idsBefore = getListedChatIds(readChatList(request));
-      const { chats_summary, ...page } = await unwrap(
-        chatsClient().listChats(pageParam ? { page_id: pageParam } : request),
-      );
-      for (const summary of chats_summary) cacheListedSummary(summary);
-
-      // Keep the additions and removals that pushes made while the request was in flight.
-      const idsNow = getListedChatIds(readChatList(request));
-      const ids = chats_summary.map((summary) => summary.id);
-      const removedIds = difference(idsBefore, idsNow);
-      return { ...page, chats_summary: difference(union(ids, difference(idsNow, idsBefore)), removedIds) };
-    },
+    queryFn: ({ pageParam }): Promise<ChatListPage> =>
+      cacheResponse(unwrap(chatsClient().listChats(pageParam ? { page_id: pageParam } : request)), (page) => {
+        for (const summary of page.chats_summary) cacheListedSummary(summary);
+        return { ...page, chats_summary: page.chats_summary.map((summary) => summary.id) };
+      }),
     initialPageParam: "",
     getNextPageParam: (page) => page.next_page_id || undefined,
     getPreviousPageParam: (page) => page.previous_page_id || undefined,
@@ -73,36 +67,50 @@ export const useSuspenseChatList = (request: ListChatsRequest, options?: Omit<Ch
   useSuspenseInfiniteQuery({ ...chatListOptions(request), ...options });
 
 /** The cached list, fetched when it is missing or was invalidated. */
-export const ensureChatList = (request: ListChatsRequest) => queryClient().fetchInfiniteQuery(chatListOptions(request));
+export const ensureChatList = (request: ListChatsRequest, pages?: number) =>
+  queryClient().fetchInfiniteQuery({ ...chatListOptions(request), pages });
 
 /** Fetches the first page, or as many as are asked for, unless the list is cached. */
 export const prefetchChatList = (request: ListChatsRequest, pages?: number) =>
   queryClient().prefetchInfiniteQuery({ ...chatListOptions(request), pages });
 
-const writeChatList = (request: ListChatsRequest, list: ChatList) =>
-  void queryClient().setQueryData<ChatList>(chatsKeys.listChats(request), list);
+/** Fetches the lists on screen again, the others when they are next read. A failure stays in the list's state. */
+export const refetchChatLists = (): Promise<void> =>
+  refreshQueries({
+    queryKey: chatsKeys.listChatsPrefix,
+    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "object",
+  }).catch(noop);
+
+const patchChatList = (request: ListChatsRequest, patch: (list: ChatList) => ChatList) =>
+  patchQuery(chatsKeys.listChats(request), patch);
 
 /** Appends a page of chats to a list, and removes those chats from earlier pages. */
 export function addChatsPage(
   request: ListChatsRequest,
   { chats_summary, ...page }: Omit<ListChatsResponse, "next_page_id" | "previous_page_id">,
 ): void {
-  for (const summary of chats_summary) chatSummaryQuery.set(summary.id, summary);
+  for (const summary of chats_summary) {
+    if (summary !== chatSummaryQuery.read(summary.id)) chatSummaryQuery.set(summary.id, summary);
+  }
   const ids = chats_summary.map((summary) => summary.id);
-  const list = readChatList(request);
-  const { pages, pageParams } = list ?? { pages: [], pageParams: [""] };
-  const otherPages = pages
-    .map((other) => ({ ...other, chats_summary: difference(other.chats_summary, ids) }))
-    .filter((other) => other.chats_summary.length > 0);
-  // Keep the pagination cursor, which is read from the last page only.
-  const next_page_id = pages.at(-1)?.next_page_id;
-  writeChatList(request, { pages: [...otherPages, { ...page, next_page_id, chats_summary: ids }], pageParams });
-  // A single page must not be mistaken for the whole list.
-  if (!list) void invalidateQuery(chatsKeys.listChats(request), { cancelRefetch: false });
+  function withPage({ pages, pageParams }: ChatList): ChatList {
+    const otherPages = pages
+      .map((other) => ({ ...other, chats_summary: difference(other.chats_summary, ids) }))
+      .filter((other) => other.chats_summary.length > 0);
+    // Only the last page says where the list continues.
+    const next_page_id = pages.at(-1)?.next_page_id;
+    return { pages: [...otherPages, { ...page, next_page_id, chats_summary: ids }], pageParams };
+  }
+  const key = chatsKeys.listChats(request);
+  if (patchChatList(request, withPage) || isFetchingQuery(key)) return;
+  queryClient().setQueryData(key, withPage({ pages: [], pageParams: [""] }));
+  // One page must not pass for the whole list.
+  void invalidateQuery(key);
 }
 
 /** Removes a chat from the pages that contain it and decrements their totals. */
 function withoutChat(list: ChatList, chatId: string): ChatList {
+  if (!list.pages.some((page) => page.chats_summary.includes(chatId))) return list;
   const pages = list.pages.map((page) =>
     page.chats_summary.includes(chatId)
       ? {
@@ -116,8 +124,7 @@ function withoutChat(list: ChatList, chatId: string): ChatList {
 }
 
 export function removeChatFromListQuery(request: ListChatsRequest, chatId: string): void {
-  const list = readChatList(request);
-  if (getListedChatIds(list).includes(chatId) && list) writeChatList(request, withoutChat(list, chatId));
+  patchChatList(request, (list) => withoutChat(list, chatId));
 }
 
 export function moveChat(chatId: string, source: ListChatsRequest, target: ListChatsRequest): void {
@@ -129,11 +136,14 @@ export function moveChat(chatId: string, source: ListChatsRequest, target: ListC
     return;
   }
   const added = getListedChatIds(sourceList).includes(chatId) ? 1 : 0;
-  writeChatList(source, withoutChat(sourceList, chatId));
-  const pages = targetList.pages.map((page) => ({
-    ...page,
-    chats_summary: [...page.chats_summary, chatId],
-    found_chats: page.found_chats + added,
-  }));
-  writeChatList(target, { ...targetList, pages });
+  patchChatList(source, (list) => withoutChat(list, chatId));
+  patchChatList(target, (list) => {
+    if (getListedChatIds(list).includes(chatId)) return list;
+    const pages = list.pages.map((page) => ({
+      ...page,
+      chats_summary: [...page.chats_summary, chatId],
+      found_chats: page.found_chats + added,
+    }));
+    return { ...list, pages };
+  });
 }

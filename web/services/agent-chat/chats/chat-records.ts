@@ -1,6 +1,8 @@
+import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
-import { queryClient } from "@/foundation/query/query-client.instance";
+import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
+import { refreshQueries } from "@/foundation/query/single-query";
 import type { Chat, ChatUser, NamespacedProperties } from "../chat.types";
 import { patchUser, putUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
@@ -11,11 +13,11 @@ export type ChatRecord = Omit<Chat, "thread">;
 
 export const chatQuery = createEntityQuery<ChatRecord>({
   getKey: chatsKeys.getChat,
-  async fetch(chatId) {
-    const { thread: _, ...chat } = await unwrap(chatsClient().getChat({ chat_id: chatId }));
-    cacheChatParts(chat);
-    return chat;
-  },
+  fetch: (chatId) =>
+    cacheResponse(unwrap(chatsClient().getChat({ chat_id: chatId })), ({ thread: _, ...chat }) => {
+      cacheChatParts(chat);
+      return chat;
+    }),
 });
 
 export const chatUsersQuery = createEntityQuery<ChatUser[]>({
@@ -39,34 +41,26 @@ export function cacheChat(chat: ChatRecord): void {
 }
 
 /** Updates a cached chat. Does nothing if it isn't cached. */
-export function updateChat(chatId: string, change: Partial<Omit<ChatRecord, "id">>): void {
-  const chat = chatQuery.read(chatId);
-  if (chat) cacheChat({ ...chat, ...change });
+export function updateChat(chatId: string, change: Partial<Omit<ChatRecord, "id" | "users" | "properties">>): void {
+  patchQuery<ChatRecord>(chatQuery.getKey(chatId), (chat) => ({ ...chat, ...change }));
+}
+
+function updateChatUsers(chatId: string, patch: (users: ChatUser[]) => ChatUser[]): void {
+  patchQuery<ChatRecord>(chatQuery.getKey(chatId), (chat) => ({ ...chat, users: patch(chat.users) }));
+  patchQuery(chatUsersQuery.getKey(chatId), patch);
 }
 
 /** Replaces the user with the same id, or adds it. */
 export function putChatUser(chatId: string, user: ChatUser): void {
-  const users = chatUsersQuery.read(chatId);
-  if (users) updateChat(chatId, { users: putUser(users, user) });
+  updateChatUsers(chatId, (users) => putUser(users, user));
 }
 
 export function patchChatUser(chatId: string, userId: string, change: Partial<ChatUser>): void {
-  const users = chatUsersQuery.read(chatId);
-  if (users) updateChat(chatId, { users: patchUser(users, userId, change) });
+  updateChatUsers(chatId, (users) => patchUser(users, userId, change));
 }
 
-const FETCHED_KEY_LENGTH = chatsKeys.getThread("", "").length;
+/** Fetches again what is on screen of a chat, and fails when that fails. The rest is fetched when it is next read. */
+export const refetchChat = (chatId: string): Promise<void> => refreshQueries({ queryKey: chatsKeys.getChat(chatId) });
 
-/** Invalidates everything that can be refetched for a chat; events are refetched with their threads. */
-function invalidateChat(chatId: string, throwOnError: boolean): Promise<void> {
-  return queryClient().invalidateQueries(
-    { queryKey: chatsKeys.getChat(chatId), predicate: ({ queryKey }) => queryKey.length <= FETCHED_KEY_LENGTH },
-    { throwOnError },
-  );
-}
-
-/** Marks the chat stale: its active queries refetch now, the others on next use. */
-export const markChatStale = (chatId: string): void => void invalidateChat(chatId, false);
-
-/** Refetches the chat's active queries, and rejects if that fails. */
-export const refetchChat = (chatId: string): Promise<void> => invalidateChat(chatId, true);
+/** The same without waiting: a failure stays in the state of its query. */
+export const markChatStale = (chatId: string): void => void refetchChat(chatId).catch(noop);

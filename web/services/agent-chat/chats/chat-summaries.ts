@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError } from "../agent-chat-api.error";
 import type { ChatSummary, ChatUser, LastEvent, Thread, ThreadSummary } from "../chat.types";
@@ -49,23 +50,16 @@ function mergeLastThread(cached: ThreadSummary, returned: ThreadSummary): Thread
  * a closed thread stays closed.
  */
 export function cacheListedSummary(summary: ChatSummary): void {
-  const cached = chatSummaryQuery.read(summary.id);
-  chatSummaryQuery.set(
-    summary.id,
-    cached
-      ? {
-          ...summary,
-          last_event_per_type: mergeLastEvents(cached.last_event_per_type, summary.last_event_per_type),
-          last_thread_summary: mergeLastThread(cached.last_thread_summary, summary.last_thread_summary),
-        }
-      : summary,
-  );
+  setQuery(chatSummaryQuery.getKey(summary.id), summary, (cached, incoming) => ({
+    ...incoming,
+    last_event_per_type: mergeLastEvents(cached.last_event_per_type, incoming.last_event_per_type),
+    last_thread_summary: mergeLastThread(cached.last_thread_summary, incoming.last_thread_summary),
+  }));
 }
 
-/** Updates a cached summary. Does nothing if it isn't cached. */
+/** Patches a summary, by the rules of `patchQuery`. */
 export function updateChatSummary(chatId: string, update: (summary: ChatSummary) => ChatSummary): void {
-  const summary = chatSummaryQuery.read(chatId);
-  if (summary) chatSummaryQuery.set(chatId, update(summary));
+  patchQuery(chatSummaryQuery.getKey(chatId), update);
 }
 
 /** Replaces the user with the same id, or adds it. */

@@ -9,6 +9,7 @@ const getThreadEvents = (chatId: Id, threadId: Id) => [...getThread(chatId, thre
 
 /** A list and its records share a key prefix. The last element is a request object or an id, so they never collide. */
 export const chatsKeys = {
+  chatsPrefix: [AGENT_CHAT_API, "chats"],
   getChat,
   getChatProperties: (chatId: Id) => [...getChat(chatId), "properties"],
   getChatUsers: (chatId: Id) => [...getChat(chatId), "users"],
@@ -16,7 +17,6 @@ export const chatsKeys = {
   getThread,
   getThreadProperties: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "properties"],
   getThreadEvents,
-  getThreadEvent: (chatId: Id, threadId: Id, eventId: Id) => [...getThreadEvents(chatId, threadId), eventId],
   getThreadUsers: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "users"],
   getReplyToLookup: (chatId: Id, threadId: Id, replyToId: Id) => ["reply-to-lookup", chatId, threadId, replyToId],
   listChatsPrefix: [AGENT_CHAT_API, "chats-summaries"],

@@ -1,3 +1,4 @@
+import { identity } from "es-toolkit";
 import { useMemo } from "react";
 import { unwrap } from "@/foundation/http/api-client";
 import { useMappedEntities } from "@/foundation/query/hooks";
@@ -51,7 +52,7 @@ export function useRoutingStatuses(): AgentRoutingStatus[] {
   const statuses = useMappedEntities<AgentRoutingStatus, AgentRoutingStatus | undefined>(
     ids,
     routingStatusKeys.getRoutingStatus,
-    (status) => status,
+    identity,
   );
   return useMemo(() => statuses.filter((status) => status !== undefined), [statuses]);
 }

@@ -1,124 +1,127 @@
-import { notifyManager, skipToken, useQuery } from "@tanstack/react-query";
+import { skipToken, useQuery } from "@tanstack/react-query";
 import { isEqual } from "es-toolkit";
-import { useMemo } from "react";
-import { useMappedEntities } from "@/foundation/query/hooks";
-import { hashQueryKey, queryClient } from "@/foundation/query/query-client.instance";
+import { useCallback, useMemo } from "react";
+import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
+import { useStableArray } from "@/foundation/query/hooks";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { ChatEvent } from "../chat.types";
 import { chatsKeys } from "../chats/chats.keys";
 
 /*
- * A thread can have ten thousand events. Its cache entry holds only their ids, and each event has its own entry, so a
- * new message neither touches nor re-renders the others.
+ * A thread can have ten thousand events, so they share one cache entry: an array, oldest first. An event keeps its
+ * identity until it changes itself, which lets memoized rows skip rendering.
  */
 
-const NO_IDS: string[] = [];
+const NO_EVENTS: ChatEvent[] = [];
 
-const isEvent = (event: ChatEvent | undefined): event is ChatEvent => event !== undefined;
-
-export function readThreadEventIds(chatId: string, threadId: string): string[] {
-  return readEntityData<string[]>(queryClient(), chatsKeys.getThreadEvents(chatId, threadId)) ?? NO_IDS;
-}
-
-export function readThreadEvent(chatId: string, threadId: string, eventId: string): ChatEvent | undefined {
-  return readEntityData<ChatEvent>(queryClient(), chatsKeys.getThreadEvent(chatId, threadId, eventId));
-}
-
-/** The cached events of the ids, by default of all. */
-export function readThreadEvents(
-  chatId: string,
-  threadId: string,
-  ids: readonly string[] = readThreadEventIds(chatId, threadId),
-): ChatEvent[] {
-  return ids.map((id) => readThreadEvent(chatId, threadId, id)).filter(isEvent);
-}
-
-// Without structural sharing, which would copy and compare every id for each message.
-const getIdsOptions = (chatId: string, threadId: string) => ({
+/** Without structural sharing, which would compare every event for each new message. */
+const getOptions = (chatId: string, threadId: string) => ({
   queryKey: chatsKeys.getThreadEvents(chatId, threadId),
   structuralSharing: false,
 });
 
-function writeIds(chatId: string, threadId: string, ids: string[]): void {
+/** Creates the thread's entry if it is missing, and returns its key. */
+function prepareEntry(chatId: string, threadId: string) {
   const client = queryClient();
-  client.getQueryCache().build(client, getIdsOptions(chatId, threadId)).setData(ids, { manual: true });
+  const query = client.getQueryCache().build<ChatEvent[]>(client, getOptions(chatId, threadId));
+  if (!query.state.data) query.setData(NO_EVENTS, { manual: true });
+  return query.queryKey;
 }
 
-function writeEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
-  const client = queryClient();
-  const cache = client.getQueryCache();
-  // Resolve the options once for all events: `setQueryData` spends most of its time resolving defaults.
-  const options = client.defaultQueryOptions({ queryKey: chatsKeys.getThreadEvents(chatId, threadId) });
-  notifyManager.batch(() => {
-    for (const event of events) {
-      const queryKey = chatsKeys.getThreadEvent(chatId, threadId, event.id);
-      const queryHash = hashQueryKey(queryKey);
-      const query =
-        cache.get<ChatEvent>(queryHash) ?? cache.build(client, { ...options, queryKey, queryHash, initialData: event });
-      if (!isEqual(query.state.data, event)) query.setData(event, { manual: true });
-    }
-  });
+const readAll = (chatId: string, threadId: string): ChatEvent[] =>
+  readEntityData<ChatEvent[]>(queryClient(), chatsKeys.getThreadEvents(chatId, threadId)) ?? NO_EVENTS;
+
+const idsByEvents = new WeakMap<ChatEvent[], string[]>();
+
+function getIds(events: ChatEvent[]): string[] {
+  const ids = idsByEvents.get(events) ?? events.map((event) => event.id);
+  idsByEvents.set(events, ids);
+  return ids;
 }
 
-function addEvent(chatId: string, threadId: string, event: ChatEvent, findPlace: (ids: string[]) => number): void {
-  const ids = readThreadEventIds(chatId, threadId);
-  const isListed = readThreadEvent(chatId, threadId, event.id) !== undefined && ids.includes(event.id);
-  writeEvents(chatId, threadId, [event]);
-  if (!isListed) writeIds(chatId, threadId, ids.toSpliced(findPlace(ids), 0, event.id));
+export const readThreadEventIds = (chatId: string, threadId: string): string[] => getIds(readAll(chatId, threadId));
+
+export function readThreadEvent(chatId: string, threadId: string, eventId: string): ChatEvent | undefined {
+  return readAll(chatId, threadId).findLast((event) => event.id === eventId);
 }
 
-/** Appends an event to its thread, or updates it if a response has already added it. */
+/** The cached events, oldest first: all of them, or those with the given ids. */
+export function readThreadEvents(chatId: string, threadId: string, ids?: readonly string[]): ChatEvent[] {
+  const events = readAll(chatId, threadId);
+  if (!ids) return events;
+  const wanted = new Set(ids);
+  return events.filter((event) => wanted.has(event.id));
+}
+
+/** Undefined when the thread doesn't have the event. */
+function withUpdate(events: ChatEvent[], id: string, update: (event: ChatEvent) => ChatEvent): ChatEvent[] | undefined {
+  const at = events.findLastIndex((event) => event.id === id);
+  const cached = events[at];
+  if (!cached) return undefined;
+  const updated = update(cached);
+  return isEqual(cached, updated) ? events : events.with(at, updated);
+}
+
+function addEvent(chatId: string, threadId: string, event: ChatEvent, findPlace: (events: ChatEvent[]) => number) {
+  patchQuery<ChatEvent[]>(
+    prepareEntry(chatId, threadId),
+    (events) => withUpdate(events, event.id, () => event) ?? events.toSpliced(findPlace(events), 0, event),
+  );
+}
+
+/** Adds an event to the end of its thread. One that a response has already brought is only rewritten. */
 export const appendThreadEvent = (chatId: string, threadId: string, event: ChatEvent): void =>
-  addEvent(chatId, threadId, event, (ids) => ids.length);
+  addEvent(chatId, threadId, event, (events) => events.length);
 
-/** Inserts a pushed event. Pushes can arrive out of order, so it is placed after all older events. */
+/** The same for an event that was pushed. Pushes can overtake each other, so it is placed by its time. */
 export function insertThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
   const time = Date.parse(event.created_at);
-  const isLater = (id: string) => Date.parse(readThreadEvent(chatId, threadId, id)?.created_at ?? "") > time;
-  addEvent(chatId, threadId, event, (ids) => ids.findLastIndex((id) => !isLater(id)) + 1);
+  const isLater = (other: ChatEvent) => Date.parse(other.created_at) > time;
+  addEvent(chatId, threadId, event, (events) => events.findLastIndex((other) => !isLater(other)) + 1);
 }
 
-/** Caches the events of a response. Events pushed after the response was generated are kept at the end. */
-export function setThreadEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
-  const ids = new Set(events.map((event) => event.id));
-  const cachedIds = readThreadEventIds(chatId, threadId);
-  const newest = Date.parse(events.at(-1)?.created_at ?? "") || 0;
-  const missing = readThreadEvents(
-    chatId,
-    threadId,
-    cachedIds.filter((id) => !ids.has(id)),
-  );
-  for (const event of missing) if (Date.parse(event.created_at) >= newest) ids.add(event.id);
-
-  notifyManager.batch(() => {
-    writeEvents(chatId, threadId, events);
-    if (!isEqual(cachedIds, [...ids])) writeIds(chatId, threadId, [...ids]);
+function mergeEvents(cached: ChatEvent[], incoming: ChatEvent[]): ChatEvent[] {
+  if (cached.length === 0) return incoming;
+  const unmatched = new Map(cached.map((event) => [event.id, event]));
+  const merged = incoming.map((event) => {
+    const known = unmatched.get(event.id);
+    unmatched.delete(event.id);
+    return known && isEqual(known, event) ? known : event;
   });
+  const newest = Date.parse(incoming.at(-1)?.created_at ?? "") || 0;
+  for (const event of unmatched.values()) if (Date.parse(event.created_at) >= newest) merged.push(event);
+  return merged.length === cached.length && merged.every((event, at) => event === cached[at]) ? cached : merged;
 }
 
+/** Caches the events of a response. Newer ones, which pushes have brought, stay at the end. */
+export function setThreadEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
+  setQuery(prepareEntry(chatId, threadId), events, mergeEvents);
+}
+
+/** The update must be idempotent: it is applied again to a response that is in flight. */
 export function updateThreadEvent(
   chatId: string,
   threadId: string,
   eventId: string,
   update: (event: ChatEvent) => ChatEvent,
 ): void {
-  const event = readThreadEvent(chatId, threadId, eventId);
-  if (event) writeEvents(chatId, threadId, [update(event)]);
+  patchQuery<ChatEvent[]>(
+    chatsKeys.getThreadEvents(chatId, threadId),
+    (events) => withUpdate(events, eventId, update) ?? events,
+  );
+}
+
+function useSelection<Item>(chatId: string, threadId: string, select: (events: ChatEvent[]) => Item[]): Item[] {
+  const { data = NO_EVENTS } = useQuery<ChatEvent[]>({ ...getOptions(chatId, threadId), queryFn: skipToken });
+  return useStableArray(useMemo(() => select(data), [select, data])) as Item[];
 }
 
 /** The ids of a thread's events, oldest first; none before the thread has been loaded. */
-export function useThreadEventIds(chatId: string, threadId: string): string[] {
-  return useQuery<string[]>({ ...getIdsOptions(chatId, threadId), queryFn: skipToken }).data ?? NO_IDS;
-}
+export const useThreadEventIds = (chatId: string, threadId: string): string[] => useSelection(chatId, threadId, getIds);
 
 /** A thread's events, oldest first: all of them, or only so many of the newest. */
-export function useThreadEvents(chatId: string, threadId: string, newest?: number): ChatEvent[] {
-  const ids = useThreadEventIds(chatId, threadId);
-  const events = useMappedEntities<ChatEvent, ChatEvent | undefined>(
-    newest === undefined ? ids : ids.slice(-newest),
-    (id) => chatsKeys.getThreadEvent(chatId, threadId, id),
-    (event) => event,
-    [chatId, threadId],
-  );
-  return useMemo(() => events.filter(isEvent), [events]);
+export function useThreadEvents(chatId: string, threadId: string, newest = Number.POSITIVE_INFINITY): ChatEvent[] {
+  const select = useCallback((events: ChatEvent[]) => events.slice(Math.max(0, events.length - newest)), [newest]);
+  return useSelection(chatId, threadId, select);
 }

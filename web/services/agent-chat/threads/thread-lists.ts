@@ -1,9 +1,10 @@
 import { type InfiniteData, infiniteQueryOptions, useInfiniteQuery } from "@tanstack/react-query";
 import { uniq } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
-import { invalidateQuery } from "@/foundation/query/single-query";
+import { invalidateQuery, isFetchingQuery, isFreshQuery } from "@/foundation/query/single-query";
 import type { ListThreadsRequest, ListThreadsResponse, Thread } from "../chat.types";
 import { chatsClient } from "../chats/chats.instance";
 import { chatsKeys } from "../chats/chats.keys";
@@ -38,15 +39,15 @@ function getMissingIds(request: ListThreadsRequest, threads: Thread[]): string[]
 export const threadListOptions = (request: ListThreadsRequest) =>
   infiniteQueryOptions({
     queryKey: chatsKeys.listThreads(request),
-    async queryFn({ pageParam }): Promise<ThreadListPage> {
-      const { threads, ...page } = await unwrap(
-        chatsClient().listThreads(pageParam ? { chat_id: request.chat_id, page_id: pageParam } : request),
-      );
-      const ids = threads.map((thread) => thread.id);
-      const missingIds = pageParam ? [] : getMissingIds(request, threads);
-      for (const thread of threads) cacheThread(request.chat_id, thread);
-      return { ...page, threads: [...missingIds, ...ids] };
-    },
+    queryFn: ({ pageParam }): Promise<ThreadListPage> =>
+      cacheResponse(
+        unwrap(chatsClient().listThreads(pageParam ? { chat_id: request.chat_id, page_id: pageParam } : request)),
+        ({ threads, ...page }) => {
+          const newerIds = pageParam ? [] : getMissingIds(request, threads);
+          for (const thread of threads) cacheThread(request.chat_id, thread);
+          return { ...page, threads: [...newerIds, ...threads.map((thread) => thread.id)] };
+        },
+      ),
     initialPageParam: "",
     getNextPageParam: (page) => page.next_page_id || undefined,
     getPreviousPageParam: (page) => page.previous_page_id || undefined,
@@ -61,20 +62,20 @@ export const useThreadList = (request: ListThreadsRequest, options?: { enabled?:
 /** Puts a new thread in front of its chat's list. */
 export function addThreadToList(request: ListThreadsRequest, thread: Thread): void {
   const key = chatsKeys.listThreads(request);
-  const state = queryClient().getQueryState<ThreadList>(key);
   cacheThread(request.chat_id, thread);
-  queryClient().setQueryData<ThreadList>(key, (list) => {
-    const [first, ...others] = list?.pages ?? [];
-    if (!list || !first) {
-      return { pages: [{ threads: [thread.id], found_threads: 1, previous_page_id: "" }], pageParams: [""] };
-    }
-    const isListed = first.threads.includes(thread.id);
+  const isCached = patchQuery<ThreadList>(key, (list) => {
+    const [first, ...others] = list.pages;
+    if (!first || first.threads.includes(thread.id)) return list;
     const page = { ...first, threads: [thread.id, ...first.threads], found_threads: first.found_threads + 1 };
-    return isListed ? list : { ...list, pages: [page, ...others] };
+    return { ...list, pages: [page, ...others] };
   });
-  if (!state?.data || state.isInvalidated) {
-    void invalidateQuery(key, { cancelRefetch: false });
+  if (isFreshQuery(key) || isFetchingQuery(key)) return;
+  if (!isCached) {
+    const page = { threads: [thread.id], found_threads: 1, previous_page_id: "" };
+    queryClient().setQueryData<ThreadList>(key, { pages: [page], pageParams: [""] });
   }
+  // One thread must not pass for the whole list.
+  void invalidateQuery(key);
 }
 
 /** The ids of all loaded threads, each once, newest first. */

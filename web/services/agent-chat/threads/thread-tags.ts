@@ -1,11 +1,14 @@
 import { union, without } from "es-toolkit";
-import { archivedChatQuery, updateArchivedThread } from "../chats/archives";
-import { readThread, updateThread } from "./threads";
+import { archivedChatQuery } from "../chats/archives";
+import { threadQuery } from "./threads";
 
 /** Changes a thread's tags where it is cached, in the chat and in the archive. */
 function updateTags(chatId: string, threadId: string, update: (tags: string[]) => string[]): void {
-  updateThread(chatId, threadId, { tags: update(readThread(chatId, threadId)?.tags ?? []) });
-  updateArchivedThread(threadId, { tags: update(archivedChatQuery.read(threadId)?.thread.tags ?? []) });
+  threadQuery.update({ chatId, threadId }, (thread) => ({ ...thread, tags: update(thread.tags ?? []) }));
+  archivedChatQuery.update(threadId, (chat) => ({
+    ...chat,
+    thread: { ...chat.thread, tags: update(chat.thread.tags ?? []) },
+  }));
 }
 
 export const addThreadTag = (chatId: string, threadId: string, tag: string) =>

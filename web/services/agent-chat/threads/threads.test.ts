@@ -1,10 +1,17 @@
+import { InfiniteQueryObserver } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
 import { sampleMessage, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { archivedChatQuery } from "../chats/archives";
 import { chatQuery, chatUsersQuery, markChatStale, patchChatUser, refetchChat } from "../chats/chat-records";
-import { appendThreadEvent, readThreadEventIds, readThreadEvents, setThreadEvents } from "./thread-events";
+import {
+  appendThreadEvent,
+  readThreadEventIds,
+  readThreadEvents,
+  setThreadEvents,
+  updateThreadEvent,
+} from "./thread-events";
 import {
   addThreadToList,
   getListedThreadIds,
@@ -66,17 +73,39 @@ test("an event that is pushed while its thread is being read survives the older 
   expect(readThreadEventIds("c1", "t1")).toEqual(["e1", "e2", "e3"]);
 });
 
-test("a new event in a long thread touches nothing but the list of ids and itself", () => {
-  const events = Array.from({ length: 10_000 }, (_, at) => sampleMessage(`e${at}`));
-  setThreadEvents("c1", "t1", events);
-  const changes: string[] = [];
-  const stop = queryClient()
-    .getQueryCache()
-    .subscribe(({ type, query }) => changes.push(`${type} ${query.queryKey.at(-1)}`));
-  appendThreadEvent("c1", "t1", sampleMessage("new"));
-  setThreadEvents("c1", "t1", [...events, sampleMessage("new")]);
-  stop();
-  expect(changes).toEqual(["added new", "updated events"]);
+test("events keep their identity through new events, changes to others and a refetch", () => {
+  setThreadEvents("c1", "t1", [sampleMessage("e1"), sampleMessage("e2")]);
+  const [first] = readThreadEvents("c1", "t1");
+  appendThreadEvent("c1", "t1", sampleMessage("e3"));
+  updateThreadEvent("c1", "t1", "e2", (event) => ({ ...event, text: "Edited" }));
+  setThreadEvents("c1", "t1", [sampleMessage("e1"), sampleMessage("e2"), sampleMessage("e3")]);
+  const events = readThreadEvents("c1", "t1");
+  expect(events[0]).toBe(first);
+
+  setThreadEvents("c1", "t1", structuredClone(events));
+  expect(readThreadEvents("c1", "t1")).toBe(events);
+});
+
+test("what is pushed while threads load survives the response", async () => {
+  const request = getThreadsRequest("c1");
+  const list = new InfiniteQueryObserver(queryClient(), threadListOptions(request));
+  mockService({
+    list_threads: ({ page_id }: { page_id?: string }) => {
+      if (page_id) {
+        addThreadToList(request, sampleThread("t3", at(3)));
+        return { threads: [sampleThread("t1", at(1))], found_threads: 2 };
+      }
+      addThreadTag("c1", "t2", "vip");
+      updateThreadEvent("c1", "t2", "e1", (event) => ({ ...event, text: "Edited" }));
+      const thread = sampleThread("t2", { ...at(2), events: [sampleMessage("e1")] });
+      return { threads: [thread], found_threads: 2, next_page_id: "older" };
+    },
+  });
+  await list.refetch();
+  await list.fetchNextPage();
+  expect(readThreadList(request)?.pages.map((page) => page.threads)).toEqual([["t3", "t2"], ["t1"]]);
+  expect(readThread("c1", "t2")?.tags).toEqual(["vip"]);
+  expect(readThreadEvents("c1", "t2")).toMatchObject([{ text: "Edited" }]);
 });
 
 test("a closed thread stays closed when an older response says it is open", () => {

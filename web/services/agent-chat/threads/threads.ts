@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
 import type { Chat, Thread, ThreadProperties } from "../chat.types";
 import { cacheChat } from "../chats/chat-records";
@@ -16,12 +17,12 @@ export type ThreadRecord = Omit<Thread, "events">;
 
 export const threadQuery = createEntityQuery<ThreadRecord, ThreadRef>({
   getKey: ({ chatId, threadId }) => chatsKeys.getThread(chatId, threadId),
-  async fetch({ chatId, threadId }) {
-    const { thread, ...chat } = await unwrap(chatsClient().getChat({ chat_id: chatId, thread_id: threadId }));
-    cacheChat(chat);
-    if (!thread) throw new Error(`Thread not found for chat: ${chatId}, thread: ${threadId}`);
-    return cacheThreadParts(chatId, thread);
-  },
+  fetch: ({ chatId, threadId }) =>
+    cacheResponse(unwrap(chatsClient().getChat({ chat_id: chatId, thread_id: threadId })), ({ thread, ...chat }) => {
+      cacheChat(chat);
+      if (!thread) throw new Error(`Thread not found for chat: ${chatId}, thread: ${threadId}`);
+      return cacheThreadParts(chatId, thread);
+    }),
 });
 
 export const threadUsersQuery = createEntityQuery<string[], ThreadRef>({
@@ -55,13 +56,29 @@ export function cachePushedChat({ thread, ...chat }: Chat): void {
   if (thread) cacheThread(chat.id, thread);
 }
 
+const patchThread = (ref: ThreadRef, patch: (thread: ThreadRecord) => ThreadRecord) =>
+  patchQuery(threadQuery.getKey(ref), patch);
+
 /** Updates a cached thread. Does nothing if it isn't cached. */
-export function updateThread(chatId: string, threadId: string, change: Partial<Omit<ThreadRecord, "id">>): void {
-  const thread = readThread(chatId, threadId);
-  if (thread) cacheThread(chatId, { ...thread, ...change });
+export function updateThread(
+  chatId: string,
+  threadId: string,
+  change: Partial<Omit<ThreadRecord, "id" | "user_ids" | "properties">>,
+): void {
+  patchThread({ chatId, threadId }, (thread) => ({ ...thread, ...change }));
+}
+
+export function updateThreadProperties(
+  chatId: string,
+  threadId: string,
+  patch: (properties: ThreadProperties | undefined) => ThreadProperties,
+): void {
+  patchThread({ chatId, threadId }, (thread) => ({ ...thread, properties: patch(thread.properties) }));
+  patchQuery<ThreadProperties>(chatsKeys.getThreadProperties(chatId, threadId), patch);
 }
 
 export function addThreadUserId(chatId: string, threadId: string, userId: string): void {
-  const userIds = readThread(chatId, threadId)?.user_ids;
-  if (userIds && !userIds.includes(userId)) updateThread(chatId, threadId, { user_ids: [...userIds, userId] });
+  const add = (userIds: string[]) => (userIds.includes(userId) ? userIds : [...userIds, userId]);
+  patchThread({ chatId, threadId }, (thread) => ({ ...thread, user_ids: add(thread.user_ids) }));
+  patchQuery(chatsKeys.getThreadUsers(chatId, threadId), add);
 }

@@ -1,5 +1,6 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
+import { cacheResponse, patchQueries } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { cannedResponsesClient } from "./canned-responses.instance";
@@ -14,11 +15,11 @@ export const cannedResponseQuery = createEntityQuery<ChatCannedResponseRecord, n
 const getListOptions = (request: ListCannedResponsesRequest) =>
   queryOptions({
     queryKey: cannedResponsesKeys.list(request),
-    async queryFn() {
-      const responses = await unwrap(cannedResponsesClient().list(request));
-      for (const response of responses) cannedResponseQuery.set(response.id, response);
-      return responses.map(({ id }) => id);
-    },
+    queryFn: () =>
+      cacheResponse(unwrap(cannedResponsesClient().list(request)), (responses) => {
+        for (const response of responses) cannedResponseQuery.set(response.id, response);
+        return responses.map(({ id }) => id);
+      }),
   });
 
 /** The ids of the canned responses that match a request; each request has its own list. */
@@ -36,8 +37,6 @@ export async function putCannedResponse(response: ChatCannedResponseRecord): Pro
 }
 
 export function removeCannedResponse(id: number): void {
-  queryClient().setQueriesData<number[]>({ queryKey: cannedResponsesKeys.lists }, (ids) =>
-    ids?.filter((other) => other !== id),
-  );
+  patchQueries<number[]>(cannedResponsesKeys.lists, (ids) => ids.filter((other) => other !== id));
   cannedResponseQuery.remove(id);
 }

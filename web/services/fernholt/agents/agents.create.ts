@@ -10,7 +10,7 @@ import { fernholtAgentsQuery } from "./agents.list";
 
 async function addAccountRole(agent: FernholtAgent): Promise<void> {
   const role = getAccountRole(agent);
-  if (!role || !accountQuery.read(agent.ID)) return;
+  if (!role || !accountQuery.find(agent.ID)) return;
   await accountQuery.update(agent.ID, (account) => {
     if (account.roles.some(({ product }) => product === Product.Fernholt)) return account;
     const organization_id = account.roles[0]?.organization_id ?? "";

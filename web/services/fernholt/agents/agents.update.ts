@@ -4,6 +4,7 @@ import { AccountRole } from "../../accounts/account-roles";
 import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products";
 import type { FernholtAgent } from "../help-desk.types";
+import { mergeNewer } from "../merge-newer";
 import { getAccountRole } from "./agent-account-role";
 import { fernholtAgentQuery } from "./agents.get";
 import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instance";
@@ -11,8 +12,8 @@ import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instan
 /** Applies an agent update to every cached copy: the agent, the signed-in agent and the account. */
 export async function applyAgentUpdate(id: string, changed: FernholtAgent): Promise<void> {
   fernholtAgentQuery.set(id, changed);
-  await fernholtAgentQuery.update(id, (agent) => ({ ...agent, ...changed }));
-  if (!accountQuery.read(changed.ID)) return;
+  await fernholtAgentQuery.update(id, (agent) => mergeNewer({ ...agent, ...changed })(agent));
+  if (!accountQuery.find(changed.ID)) return;
   const role = getAccountRole(changed);
   await accountQuery.update(changed.ID, (account) => ({
     ...account,
