@@ -1,5 +1,6 @@
 import { type InfiniteData, infiniteQueryOptions } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
+import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { websitesClient } from "./websites.instance";
@@ -32,13 +33,15 @@ export function mergeListedWebsiteByHostname(
   hostname: string,
   change: Pick<Website, "uuid" | "status" | "last_activity_date" | "first_activity_date">,
 ): void {
-  const list = readList();
-  if (!list) return;
-  const pages = list.pages.map(({ websites }) => ({
-    websites: {
-      ...websites,
-      results: websites.results.map((website) => (website.hostname === hostname ? { ...website, ...change } : website)),
-    },
+  patchQuery<WebsitesList>(websitesKeys.infinite, (list) => ({
+    ...list,
+    pages: list.pages.map(({ websites }) => ({
+      websites: {
+        ...websites,
+        results: websites.results.map((website) =>
+          website.hostname === hostname ? { ...website, ...change } : website,
+        ),
+      },
+    })),
   }));
-  queryClient().setQueryData<WebsitesList>(websitesKeys.infinite, { ...list, pages });
 }

@@ -1,5 +1,6 @@
 import { pickBy } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { propertiesClient } from "./properties.instance";
@@ -52,17 +53,18 @@ export function patchGroupProperties(groupIds: number[], changes: Properties): v
   for (const namespace of Object.keys(changes)) {
     for (const groupId of groupIds) {
       const queryKey = propertiesKeys.groupPrefix(groupId, namespace);
-      for (const [key, group] of client.getQueriesData<GroupProperties>({ queryKey })) {
-        const patched = group && patchGroup(group, changes, namespace, key.at(-1));
-        if (patched !== group) client.setQueryData(key, patched);
+      for (const [key] of client.getQueriesData({ queryKey })) {
+        patchQuery<GroupProperties>(key, (group) => patchGroup(group, changes, namespace, key.at(-1)));
       }
     }
     const queryKey = propertiesKeys.groupsPrefix(namespace);
-    for (const [key, groups] of client.getQueriesData<GroupProperties[]>({ queryKey })) {
-      const patched = groups?.map((group) =>
-        groupIds.includes(group.id) ? patchGroup(group, changes, namespace, key.at(-2)) : group,
-      );
-      if (patched?.some((group, at) => group !== groups?.[at])) client.setQueryData(key, patched);
+    for (const [key] of client.getQueriesData({ queryKey })) {
+      patchQuery<GroupProperties[]>(key, (groups) => {
+        const patched = groups.map((group) =>
+          groupIds.includes(group.id) ? patchGroup(group, changes, namespace, key.at(-2)) : group,
+        );
+        return patched.some((group, at) => group !== groups[at]) ? patched : groups;
+      });
     }
   }
 }
