@@ -12,6 +12,8 @@ export interface StoredFile {
 }
 
 interface FileUploadProviderProps {
+  /** Whom the files are for. Each scope has its own, and a callback keeps to the scope that it was rendered in. */
+  scope?: string;
   onUpload: (file: File) => Promise<StoredFile>;
   onRemove?: (file: UploadedFile) => void;
   mode?: "original" | "resizeImages";
@@ -22,20 +24,42 @@ function release({ url }: UploadedFile): void {
   if (url?.startsWith("blob:")) URL.revokeObjectURL(url);
 }
 
-export function FileUploadProvider({ onUpload, onRemove, mode = "original", children }: FileUploadProviderProps) {
-  const [files, setFiles] = useState<UploadedFile[]>([]);
-  const [uploadErrors, setUploadErrors] = useState<UploadError[]>([]);
-  const latest = useLatest({ files, onUpload, onRemove, mode });
+const NONE: never[] = [];
+
+/** A list for each scope: the current scope's, its setter, and all of them. */
+function useScopedList<Item>(scope: string) {
+  const [lists, setLists] = useState<Record<string, Item[]>>({});
+  const setList = useCallback(
+    (change: (items: Item[]) => Item[]) => setLists((all) => ({ ...all, [scope]: change(all[scope] ?? NONE) })),
+    [scope],
+  );
+  const list: Item[] = lists[scope] ?? NONE;
+  return [list, setList, lists] as const;
+}
+
+export function FileUploadProvider({
+  scope = "",
+  onUpload,
+  onRemove,
+  mode = "original",
+  children,
+}: FileUploadProviderProps) {
+  const [files, setFiles, filesByScope] = useScopedList<UploadedFile>(scope);
+  const [uploadErrors, setUploadErrors] = useScopedList<UploadError>(scope);
+  const latest = useLatest({ filesByScope, onUpload, onRemove, mode });
   const isGone = useRef(false);
 
   useUnmountEffect(() => {
     isGone.current = true;
-    files.forEach(release);
+    Object.values(filesByScope).flat().forEach(release);
   });
 
-  const change = useCallback((id: string, update: Partial<UploadedFile>) => {
-    setFiles((current) => current.map((file) => (file.id === id ? { ...file, ...update } : file)));
-  }, []);
+  const change = useCallback(
+    (id: string, update: Partial<UploadedFile>) => {
+      setFiles((current) => current.map((file) => (file.id === id ? { ...file, ...update } : file)));
+    },
+    [setFiles],
+  );
 
   const upload = useCallback(
     async ({ id, originalFile }: UploadedFile) => {
@@ -49,7 +73,7 @@ export function FileUploadProvider({ onUpload, onRemove, mode = "original", chil
         setUploadErrors((errors) => [...errors, { id, message: `Couldn't upload ${originalFile.name}` }]);
       }
     },
-    [latest, change],
+    [latest, change, setUploadErrors],
   );
 
   const handleFilesUpload = useCallback(
@@ -58,18 +82,18 @@ export function FileUploadProvider({ onUpload, onRemove, mode = "original", chil
       setFiles((current) => [...current, ...described]);
       described.forEach(upload);
     },
-    [upload],
+    [upload, setFiles],
   );
 
   const removeFile = useCallback(
     (id: string) => {
-      const file = latest.current.files.find((other) => other.id === id);
+      const file = latest.current.filesByScope[scope]?.find((other) => other.id === id);
       if (!file) return;
       setFiles((current) => current.filter((other) => other.id !== id));
       release(file);
       latest.current.onRemove?.(file);
     },
-    [latest],
+    [latest, scope, setFiles],
   );
 
   const value = useMemo(
@@ -82,7 +106,7 @@ export function FileUploadProvider({ onUpload, onRemove, mode = "original", chil
       uploadErrors,
       dismissError: (id: string) => setUploadErrors((errors) => errors.filter((error) => error.id !== id)),
     }),
-    [files, handleFilesUpload, removeFile, uploadErrors],
+    [files, handleFilesUpload, removeFile, uploadErrors, setFiles, setUploadErrors],
   );
   return <FileUploadContext value={value}>{children}</FileUploadContext>;
 }

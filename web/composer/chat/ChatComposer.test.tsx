@@ -6,6 +6,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatComposer } from "./ChatComposer";
@@ -18,16 +19,18 @@ vi.mock("@/services/realtime/use-realtime-availability", () => ({ useRtmAvailabl
 
 const getSentEvents = () => send.mock.calls.filter(([action]) => action === "send_event").map(([, { event }]) => event);
 
-function open(chatId = "c1", users: ChatUser[] = [sampleUser(), sampleAgent(ME)]) {
-  const thread = sampleThread(`${chatId}-t1`);
+function composerOf(chatId: string, threadId = `${chatId}-t1`, users: ChatUser[] = [sampleUser(), sampleAgent(ME)]) {
+  const thread = sampleThread(threadId);
   chatSummaryQuery.set(chatId, sampleSummary(chatId, { users, last_thread_summary: thread }));
   cacheThread(chatId, thread);
-  return render(
+  return (
     <QueryClientProvider client={queryClient()}>
       <ChatComposer chatId={chatId} threadId={thread.id} onFocus={() => {}} />
-    </QueryClientProvider>,
+    </QueryClientProvider>
   );
 }
+
+const open = (chatId = "c1", users?: ChatUser[]) => render(composerOf(chatId, undefined, users));
 
 type Screen = Awaited<ReturnType<typeof open>>;
 const getEditor = (screen: Screen) => screen.getByRole("textbox");
@@ -49,7 +52,7 @@ function paste(screen: Screen, text: string, files: File[] = []): void {
 beforeEach(() => {
   queryClient().clear();
   send.mockReset().mockResolvedValue({ event_id: "e1" });
-  useInboxChatsStore.setState({ draftMessages: {}, editorMode: {}, pendingEvents: {} });
+  useInboxChatsStore.setState({ draftMessages: {}, draftThreads: {}, editorMode: {}, pendingEvents: {} });
 });
 
 test("Enter sends what was typed, Shift+Enter begins a line", async () => {
@@ -126,4 +129,65 @@ test("pastes text without the blanks around it, and uploads the files that come 
   ]);
   await expect.element(screen.getByText("list", { exact: true })).not.toBeInTheDocument();
   await expect.element(screen.getByText("Not uploaded")).toBeVisible();
+});
+
+test("a chat that opens by itself gets none of the keys meant for the previous one", async () => {
+  const screen = await open("c1");
+  await type(screen, "{Control>}m{/Control}He never");
+  await screen.rerender(composerOf("c2"));
+  await userEvent.keyboard(" pays{Enter}");
+  await expect.element(getEditor(screen)).not.toHaveFocus();
+  expect(getEditor(screen).element().textContent).toBe("");
+  expect(getSentEvents()).toEqual([]);
+
+  requestComposerFocus("c1");
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveFocus();
+  await userEvent.keyboard(" pays{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
+});
+
+test("a new thread of the chat keeps the mode and the text", async () => {
+  const screen = await open("c1");
+  await type(screen, "{Control>}m{/Control}He never");
+  await screen.rerender(composerOf("c1", "c1-t2"));
+  await userEvent.keyboard(" pays");
+  await screen.unmount();
+
+  const restarted = await render(composerOf("c1", "c1-t3"));
+  await type(restarted, "{End}{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
+});
+
+test("one editor serves all chats, and undo history, typing and late uploads stay with theirs", async () => {
+  let finishUpload = (_: object) => {};
+  uploadFile.mockReturnValue(new Promise((resolve) => (finishUpload = resolve)));
+  useInboxChatsStore.getState().setDraftMessage("c2-t1", "For Ben");
+  const screen = await open("c1");
+  const element = getEditor(screen).element();
+  await type(screen, "For Ann");
+  paste(screen, "", [new File(["a"], "invoice.txt")]);
+  await expect.element(screen.getByText("invoice", { exact: true })).toBeVisible();
+
+  send.mockClear();
+  await screen.rerender(composerOf("c2"));
+  finishUpload({ url: "https://files.example/invoice.txt" });
+  expect(getEditor(screen).element()).toBe(element);
+  await type(screen, "{Control>}zz{/Control}");
+  expect(send).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "For Ben" }]);
+
+  await screen.rerender(composerOf("c1"));
+  await type(screen, "{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "For Ben" }, { text: "For Ann" }, { type: "file" }]);
+});
+
+test("shows what another tab types and sends, without reporting it as typing", async () => {
+  const screen = await open("c1");
+  useInboxChatsStore.getState().setDraftMessage("c1-t1", "From the other tab");
+  await expect.element(getEditor(screen)).toHaveTextContent("From the other tab");
+  useInboxChatsStore.getState().clearDraftMessage("c1-t1");
+  await expect.poll(() => getEditor(screen).element().textContent).toBe("");
+  expect(send).not.toHaveBeenCalled();
 });

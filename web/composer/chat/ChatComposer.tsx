@@ -1,10 +1,6 @@
-import { type InitialConfigType, LexicalComposer } from "@lexical/react/LexicalComposer";
-import { useState } from "react";
-import { logError } from "@/foundation/observability/log-error";
 import { uploadFile } from "@/services/agent-chat/sending/events.upload-file";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { FileUploadProvider } from "../attachments/FileUploadProvider";
-import { $setText } from "../editor/editor-text";
+import { ChatEditor } from "./ChatEditor";
 import { ChatMessageBox } from "./ChatMessageBox";
 
 interface ChatComposerProps {
@@ -18,22 +14,14 @@ async function storeFile(file: File) {
   return { bucketUrl: url };
 }
 
-/** The message box of one thread, with the editor that it and the suggestions around it share. */
+/** The message box of the open chat. Don't key it by the chat: it stays mounted and keeps the chats apart itself. */
 export function ChatComposer(props: ChatComposerProps) {
-  const { threadId } = props;
-  const [config] = useState((): InitialConfigType => {
-    const draft = useInboxChatsStore.getState().draftMessages[threadId] ?? "";
-    return {
-      namespace: "ChatMessageBox",
-      onError: (error) => logError("Error in the message editor:", error),
-      editorState: () => $setText(draft),
-    };
-  });
+  const { chatId, threadId } = props;
   return (
-    <LexicalComposer initialConfig={config}>
-      <FileUploadProvider onUpload={storeFile} mode="resizeImages">
+    <ChatEditor chatId={chatId} threadId={threadId}>
+      <FileUploadProvider scope={chatId} onUpload={storeFile} mode="resizeImages">
         <ChatMessageBox {...props} />
       </FileUploadProvider>
-    </LexicalComposer>
+    </ChatEditor>
   );
 }

@@ -1,12 +1,12 @@
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { TextTrimPlugin } from "../editor/TextTrimPlugin";
+import { ChatScope } from "./ChatEditor";
 import { ChatMessageBoxToolbar } from "./ChatMessageBoxToolbar";
-import { DraftMessagePlugin } from "./DraftMessagePlugin";
 import { MessageBoxFrame } from "./MessageBoxFrame";
+import { TypingPlugin } from "./TypingPlugin";
 import { useChatEditorMode } from "./use-chat-editor-mode";
 import { useComposerCleanUp } from "./use-composer-clean-up";
-import { useTypingListener } from "./use-typing-listener";
 
 interface ChatMessageBoxProps {
   chatId: string;
@@ -19,9 +19,8 @@ const NOTE_PLACEHOLDERS = ["Write a note that only your team sees", "Write a not
 /** Where an agent answers the customer of a chat, or leaves a note for the team. */
 export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProps) {
   const { data: summary } = chatSummaryQuery.useQuery(chatId);
-  const { mode, isSupervised, isInternalNote } = useChatEditorMode(chatId, threadId);
+  const { mode, setMode, isSupervised, isInternalNote } = useChatEditorMode(chatId, threadId);
   const customerName = summary ? getCustomerName(summary) : "the customer";
-  useTypingListener(chatId, threadId, isInternalNote);
   useComposerCleanUp(threadId);
 
   return (
@@ -32,16 +31,17 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
       }
       onFocusChange={(isFocused) => isFocused && onFocus()}
       plugins={
-        <>
-          <DraftMessagePlugin threadId={threadId} />
+        <ChatScope>
+          <TypingPlugin chatId={chatId} threadId={threadId} isInternalNote={isInternalNote} />
           <TextTrimPlugin />
-        </>
+        </ChatScope>
       }
       toolbar={
         <ChatMessageBoxToolbar
           chatId={chatId}
           threadId={threadId}
           mode={mode}
+          onModeChange={setMode}
           isInternalNote={isInternalNote}
           isMessageModeDisabled={isSupervised}
           disabled={false}

@@ -2,17 +2,18 @@ import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useKeyboardShortcuts, useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { Attachment } from "@/icons/lib/Attachment";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useFileUpload } from "../attachments/file-upload-context";
 import { pickFiles } from "../attachments/pick-files";
 import { MessageBoxToolbar } from "../toolbar/MessageBoxToolbar";
 import { ToolbarIconButton } from "../toolbar/ToolbarIconButton";
+import { ChatScope } from "./ChatEditor";
 import { ChatSendButton } from "./ChatSendButton";
 
 interface ChatMessageBoxToolbarProps {
   chatId: string;
   threadId: string;
   mode: EditorMode;
+  onModeChange: (mode: EditorMode) => void;
   isInternalNote: boolean;
   isMessageModeDisabled: boolean;
   disabled: boolean;
@@ -22,6 +23,7 @@ export function ChatMessageBoxToolbar({
   chatId,
   threadId,
   mode,
+  onModeChange,
   isInternalNote,
   isMessageModeDisabled,
   disabled,
@@ -30,11 +32,19 @@ export function ChatMessageBoxToolbar({
     <MessageBoxToolbar
       aria-label="Message box toolbar"
       editorMode={mode}
-      setEditorMode={(chosen) => useInboxChatsStore.getState().setEditorMode(threadId, chosen)}
+      setEditorMode={onModeChange}
       isMessageModeDisabled={isMessageModeDisabled}
       disabled={disabled}
-      middleButtons={<AttachFileButton disabled={disabled} />}
-      rightButtons={<ChatSendButton chatId={chatId} threadId={threadId} isNote={isInternalNote} />}
+      middleButtons={
+        <ChatScope>
+          <AttachFileButton disabled={disabled} />
+        </ChatScope>
+      }
+      rightButtons={
+        <ChatScope>
+          <ChatSendButton chatId={chatId} threadId={threadId} isNote={isInternalNote} />
+        </ChatScope>
+      }
     />
   );
 }

@@ -1,11 +1,11 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
-import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
 import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useEffect, useState } from "react";
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
+import { hasEditorFocus } from "../editor/editor-text";
 import { PlaceholderVariants } from "../toolbar/PlaceholderVariants";
 import styles from "./MessageBoxFrame.module.css";
 
@@ -36,11 +36,6 @@ export function MessageBoxFrame({
   const [isDropTarget, setIsDropTarget] = useState(false);
 
   useEffect(() => editor.setEditable(!disabled), [editor, disabled]);
-  useEffect(() => {
-    // The page has to settle first, or the list that was clicked takes the focus back.
-    const timer = setTimeout(() => editor.focus());
-    return () => clearTimeout(timer);
-  }, [editor]);
 
   function changeFocus(isNowFocused: boolean): void {
     setIsFocused(isNowFocused);
@@ -50,7 +45,7 @@ export function MessageBoxFrame({
   /** A click anywhere in the box refocuses the editor, unless it opened a menu. */
   function returnToEditor({ target }: MouseEvent): void {
     const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
-    if (!hasOpened && !editor.getRootElement()?.contains(document.activeElement)) editor.focus();
+    if (!hasOpened && !hasEditorFocus(editor)) editor.focus();
   }
 
   function takePastedFiles(event: ClipboardEvent): void {
@@ -84,7 +79,6 @@ export function MessageBoxFrame({
         handleFilesUpload([...event.dataTransfer.files], "drag_and_drop");
       }}
     >
-      <HistoryPlugin />
       {plugins}
       <div className={styles.editor}>
         <PlainTextPlugin

@@ -32,3 +32,13 @@ test("forgets nothing while the list has further pages, or isn't there", () => {
   expect(getThreads().modes).toEqual(["listed", "on screen", "ended"]);
   expect(getThreads().drafts).toEqual(["listed", "on screen", "ended"]);
 });
+
+test.each([
+  [1, ["listed", "on screen", "ended"]],
+  [61, ["listed", "on screen"]],
+])("of a chat that was open %i minutes ago, perhaps in another tab, it keeps %j", (minutes, drafts) => {
+  const usedAt = Date.now() - minutes * 60_000;
+  useInboxChatsStore.setState({ draftThreads: { c2: { threadId: "ended", startedAt: 0, usedAt } } });
+  forgetEndedThreads(listChat(), "on screen");
+  expect(getThreads()).toEqual({ modes: drafts, drafts });
+});

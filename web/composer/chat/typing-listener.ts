@@ -1,5 +1,5 @@
 import type { LexicalEditor } from "lexical";
-import { getEditorText } from "../editor/editor-text";
+import { getEditorText, RESTORED_TEXT_TAG } from "../editor/editor-text";
 
 /** The idle time after which typing has stopped; also the interval between typing notifications. */
 export const TYPING_PERIOD = 4000;
@@ -34,10 +34,12 @@ export function registerTypingListener(editor: LexicalEditor, options: TypingLis
     repeatTimer = setInterval(() => (isThreadActive() ? startTyping() : endTyping()), TYPING_PERIOD);
   }
 
-  const stopListening = editor.registerTextContentListener((content) => {
-    const text = content.trim();
+  const stopListening = editor.registerUpdateListener(({ tags }) => {
+    const text = getEditorText(editor).trim();
     if (text === lastText) return;
     lastText = text;
+    // Typed in another tab, which reports it itself.
+    if (tags.has(RESTORED_TEXT_TAG)) return;
     if (isThreadActive()) showText(text);
     if (text && isThreadActive()) {
       hasText = true;

@@ -9,13 +9,17 @@ import { isNoteMode } from "../toolbar/is-note-mode";
  * never writes to the customer.
  */
 export function useChatEditorMode(chatId: string, threadId: string) {
-  const storedMode = useInboxChatsStore((state) => state.getEditorMode(threadId)) ?? EditorMode.Message;
+  const draftThreadId = useInboxChatsStore((state) => state.draftThreads[chatId]?.threadId) ?? threadId;
+  const storedMode = useInboxChatsStore((state) => state.getEditorMode(draftThreadId)) ?? EditorMode.Message;
   const relation = useChatRelation(chatId);
   const isSupervised = relation.active && relation.flags.isSupervisedByMe;
   const mode = isSupervised ? EditorMode.Supervised : storedMode;
 
   // Sync the mode to the store: other components read it, and a draft note must stay a note when supervision ends.
-  useEffect(() => useInboxChatsStore.getState().setEditorMode(threadId, mode), [threadId, mode]);
+  useEffect(() => {
+    if (isSupervised) useInboxChatsStore.getState().setEditorMode(draftThreadId, EditorMode.Supervised);
+  }, [draftThreadId, isSupervised]);
 
-  return { mode, isSupervised, isInternalNote: isNoteMode(mode) };
+  const setMode = (chosen: EditorMode) => useInboxChatsStore.getState().setEditorMode(draftThreadId, chosen);
+  return { mode, setMode, isSupervised, isInternalNote: isNoteMode(mode) };
 }

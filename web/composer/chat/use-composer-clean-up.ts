@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { MS_PER_HOUR } from "@/foundation/format/milliseconds";
 import {
   ACTIVE_CHATS_REQUEST,
   type ChatList,
@@ -7,6 +8,9 @@ import {
 } from "@/services/agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+
+/** A chat that has just left the list may restart or come back, and another tab may have it open. */
+const GRACE_PERIOD = MS_PER_HOUR;
 
 /**
  * Drops the drafts of ended threads. Skips incomplete lists, and the thread on screen, whose draft is being typed and
@@ -17,6 +21,10 @@ export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: 
   const threadIds = getListedChatIds(list).map((chatId) => chatSummaryQuery.read(chatId)?.last_thread_summary.id);
   const openIds = new Set([currentThreadId, ...threadIds]);
   const store = useInboxChatsStore.getState();
+  for (const [chatId, { threadId, usedAt }] of Object.entries(store.draftThreads)) {
+    if (Date.now() - usedAt < GRACE_PERIOD) openIds.add(threadId);
+    else if (!openIds.has(threadId)) store.clearDraftThread(chatId);
+  }
   const getEndedIds = (entries: Record<string, unknown>) => Object.keys(entries).filter((id) => !openIds.has(id));
   getEndedIds(store.editorMode).forEach(store.clearEditorMode);
   getEndedIds(store.draftMessages).forEach(store.clearDraftMessage);

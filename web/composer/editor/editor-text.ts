@@ -15,3 +15,9 @@ export function $setText(text: string): void {
 export function clearEditor(editor: LexicalEditor): void {
   editor.update(() => $setText(""));
 }
+
+/** Marks an update that shows stored text, as opposed to text that the agent has just entered. */
+export const RESTORED_TEXT_TAG = "restored-text";
+
+export const hasEditorFocus = (editor: LexicalEditor): boolean =>
+  editor.getRootElement()?.contains(document.activeElement) ?? false;

@@ -1,6 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { type NotificationHandle, NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
 
@@ -56,6 +57,7 @@ export function createNotificationSlot(tag: string) {
         onClick() {
           handle.close();
           onClick?.();
+          requestComposerFocus();
           eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
           window.focus();
         },

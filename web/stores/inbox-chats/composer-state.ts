@@ -1,6 +1,15 @@
 import { omit } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { AiRefinementState, DraftCustomForm, EditorMode, UsedCannedResponse } from "./inbox-chats.types";
+
+/** The thread under which a chat's mode, draft and queued forms are stored. */
+interface DraftThread {
+  threadId: string;
+  /** When the thread began, and roughly when a composer last had it open, in milliseconds since the epoch. */
+  startedAt: number;
+  usedAt: number;
+}
 
 /** What the composer keeps of each thread while the agent is elsewhere. */
 export interface ComposerState {
@@ -8,12 +17,20 @@ export interface ComposerState {
   /** The unsent text of each thread, as typed. */
   draftMessages: Record<string, string>;
   draftCustomForms: Record<string, DraftCustomForm[]>;
+  /** By chat. */
+  draftThreads: Record<string, DraftThread>;
   aiRefinementStates: Record<string, AiRefinementState>;
   /** By chat. */
   usedCannedResponses: Record<string, UsedCannedResponse[]>;
   /** How often each emoji was inserted, by name. */
   emojiStats: Record<string, number>;
 
+  /**
+   * Notes that a composer has the thread open, and moves what was being written in the chat's previous thread to it.
+   * Never moves back: another tab may know of a newer thread.
+   */
+  continueDraftIn: (chatId: string, threadId: string, startedAt: number) => void;
+  clearDraftThread: (chatId: string) => void;
   getEditorMode: (threadId: string) => EditorMode | undefined;
   setEditorMode: (threadId: string, mode: EditorMode) => void;
   clearEditorMode: (threadId: string) => void;
@@ -33,13 +50,40 @@ export interface ComposerState {
 const NO_REFINEMENT: AiRefinementState = { loading: false, success: false, inlineOption: null, inlinePlacement: null };
 const NO_RESPONSES: UsedCannedResponse[] = [];
 
+/** Spares the storage a write on every switch between chats. */
+const USED_AT_PRECISION = 5 * MS_PER_MINUTE;
+
+function moveEntry<Value>(entries: Record<string, Value>, from: string, to: string): Record<string, Value> {
+  const { [from]: entry, ...others } = entries;
+  return entry === undefined ? entries : { ...others, [to]: entry };
+}
+
 export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   editorMode: {},
   draftMessages: {},
   draftCustomForms: {},
+  draftThreads: {},
   aiRefinementStates: {},
   usedCannedResponses: {},
   emojiStats: {},
+
+  continueDraftIn: (chatId, threadId, startedAt) =>
+    set((state) => {
+      const usedAt = Date.now();
+      const previous = state.draftThreads[chatId];
+      const draftThreads = { ...state.draftThreads, [chatId]: { threadId, startedAt, usedAt } };
+      if (!previous) return { draftThreads };
+      if (previous.threadId === threadId)
+        return usedAt - previous.usedAt < USED_AT_PRECISION ? state : { draftThreads };
+      if (previous.startedAt > startedAt) return state;
+      return {
+        draftThreads,
+        editorMode: moveEntry(state.editorMode, previous.threadId, threadId),
+        draftMessages: moveEntry(state.draftMessages, previous.threadId, threadId),
+        draftCustomForms: moveEntry(state.draftCustomForms, previous.threadId, threadId),
+      };
+    }),
+  clearDraftThread: (chatId) => set(({ draftThreads }) => ({ draftThreads: omit(draftThreads, [chatId]) })),
 
   getEditorMode: (threadId) => get().editorMode[threadId],
   setEditorMode: (threadId, mode) =>

@@ -7,6 +7,7 @@ import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-s
 import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
 import { getLastWrittenEvent } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
 import { useLiveChats } from "../live-chats";
 
@@ -39,6 +40,7 @@ export function useAssignChat() {
     const seenUpTo = chat && getLastWrittenEvent(chat)?.created_at;
     // The agent has read the chat before the service adds them as a user.
     if (seenUpTo) readOnPickService().markPending(chatId, seenUpTo);
+    requestComposerFocus(chatId);
     setIsLoading(true);
     const { error } = await chatActionsService().getState(chatId).performAction(action);
     setIsLoading(false);

@@ -1,7 +1,9 @@
-import { type ReactNode, Suspense } from "react";
+import { type ReactNode, Suspense, useEffect, useRef } from "react";
 import { useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { useFirstChatOfView } from "../list/use-first-chat-of-view";
@@ -16,10 +18,31 @@ interface ChatsLayoutProps {
   children: ReactNode;
 }
 
+/** Entering the inbox or choosing a view is the agent's own action. A view that follows the open chat isn't. */
+function useFocusOnEntry(view: ChatViewType, chatId: string | undefined): void {
+  const enteredView = useRef<ChatViewType>(undefined);
+  useEffect(() => {
+    if (enteredView.current === view) return;
+    if (!enteredView.current || !chatId) requestComposerFocus(chatId);
+    enteredView.current = view;
+  }, [view, chatId]);
+}
+
+/** Cached chats share one boundary, so that the composer stays mounted. Any other shows the skeleton at once. */
+function OpenChatBoundary({ chatId = "", children }: { chatId: string | undefined; children: ReactNode }) {
+  const isCached = chatSummaryQuery.useQuery(chatId, { enabled: false }).data !== undefined;
+  return (
+    <Suspense key={isCached ? undefined : chatId} fallback={<ChatFeedSkeleton />}>
+      {children}
+    </Suspense>
+  );
+}
+
 /** A chat section: its list, and the chat that is open beside it. */
 export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   const { chatId } = useParams();
   useActiveChatIds();
+  useFocusOnEntry(view, chatId);
   const { firstChatId, isResolving } = useFirstChatOfView(view);
   const isEmpty = !chatId && !firstChatId && !isResolving;
 
@@ -38,9 +61,7 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
       ) : (
         <>
           {chatId && <ChatHeader chatId={chatId} view={view} />}
-          <Suspense key={chatId} fallback={<ChatFeedSkeleton />}>
-            {children}
-          </Suspense>
+          <OpenChatBoundary chatId={chatId}>{children}</OpenChatBoundary>
         </>
       )}
     </ChatsColumnsLayout>

@@ -1,10 +1,11 @@
-import { useEffect } from "react";
+import { useCallback, useEffect } from "react";
 import { useNavigation } from "react-router";
 import { Loader } from "@/design-system/loader/Loader";
 import { noop } from "@/foundation/async/noop";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
 import { getGroupOfView } from "../chat-list-labels";
@@ -37,6 +38,14 @@ export function ChatList({ view }: { view: ChatViewType }) {
     if (isIdle && !isLeaving()) openChat(firstChatId, { replace: true });
   }, [selectedChatId, isMobile, firstChatId, openChat, isIdle, isLeaving]);
 
+  const chooseChat = useCallback(
+    (chatId: string) => {
+      requestComposerFocus(chatId);
+      openChat(chatId);
+    },
+    [openChat],
+  );
+
   if (groups.length === 0) return isLoading ? <ChatListSkeleton /> : null;
   return (
     <VirtualChatList
@@ -59,7 +68,7 @@ export function ChatList({ view }: { view: ChatViewType }) {
         )
       }
       onEndReached={groups.some((group) => group.chatType === ChatType.Unassigned) ? unassigned.fetchNextPage : noop}
-      onOpenChat={openChat}
+      onOpenChat={chooseChat}
     />
   );
 }

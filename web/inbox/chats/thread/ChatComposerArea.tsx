@@ -27,7 +27,5 @@ export function ChatComposerArea(props: ChatComposerAreaProps) {
   }, []);
 
   const placeholder = <ComposerPlaceholder />;
-  return (
-    <Suspense fallback={placeholder}>{isDue ? <ChatComposer key={props.threadId} {...props} /> : placeholder}</Suspense>
-  );
+  return <Suspense fallback={placeholder}>{isDue ? <ChatComposer {...props} /> : placeholder}</Suspense>;
 }

@@ -1,4 +1,5 @@
-import { Suspense, useState } from "react";
+import { type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
+import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
@@ -17,27 +18,44 @@ interface ChatThreadContentProps {
   threadId: string;
 }
 
-export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
+interface FeedAreaHandle {
+  readWhenVisible: () => void;
+}
+
+function FeedArea({ chat, threadId, ref }: ChatThreadContentProps & { ref: Ref<FeedAreaHandle> }) {
   const [isAtBottom, setIsAtBottom] = useState(true);
   const { markAsRead } = useMarkChatAsRead(chat.id, threadId);
   const readWhenVisible = useReadWhenVisible(isAtBottom, markAsRead);
+  useImperativeHandle(ref, () => ({ readWhenVisible }), [readWhenVisible]);
   useRemoveLatelyDisplayedOtherAgentChat();
 
   return (
+    <>
+      <ChatFeed
+        chatId={chat.id}
+        threadId={threadId}
+        isSample={isSampleChat(chat)}
+        onIsAtBottomChanged={setIsAtBottom}
+      />
+      <NewMessagesButton chatId={chat.id} threadId={threadId} isAtBottom={isAtBottom} />
+    </>
+  );
+}
+
+/** Stays mounted from chat to chat for the composer's sake. Whatever else holds state here is keyed by the chat. */
+export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
+  const feedArea = useRef<FeedAreaHandle>(null);
+  return (
     <div className={styles.content}>
       <div className={styles.feed}>
-        <ChatFeed
-          chatId={chat.id}
-          threadId={threadId}
-          isSample={isSampleChat(chat)}
-          onIsAtBottomChanged={setIsAtBottom}
-        />
-        <NewMessagesButton chatId={chat.id} threadId={threadId} isAtBottom={isAtBottom} />
+        <Suspense key={chat.id} fallback={<ChatFeedSkeleton />}>
+          <FeedArea ref={feedArea} chat={chat} threadId={threadId} />
+        </Suspense>
       </div>
       {canWriteInChat(chat, getChatType(chat)) ? (
-        <ChatComposerArea chatId={chat.id} threadId={threadId} onFocus={readWhenVisible} />
+        <ChatComposerArea chatId={chat.id} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
       ) : (
-        <Suspense fallback={null}>
+        <Suspense key={chat.id} fallback={null}>
           <ChatThreadFooter chat={chat} />
         </Suspense>
       )}

@@ -4,6 +4,7 @@ import { logError } from "@/foundation/observability/log-error";
 import { resumeChat } from "@/services/agent-chat/actions/resume-chat";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { CHAT_LIMIT_NOTICE, useCanStartNewChat } from "../../actions/use-assign-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
@@ -13,6 +14,7 @@ export function ReopenChatFooter({ chat }: { chat: ChatSummary }) {
   const [isReopening, setIsReopening] = useState(false);
 
   async function reopen(): Promise<void> {
+    requestComposerFocus(chat.id);
     setIsReopening(true);
     try {
       await resumeChat(chat);

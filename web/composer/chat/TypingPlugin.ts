@@ -11,6 +11,12 @@ import { readThread } from "@/services/agent-chat/threads/threads";
 import { useTypingIndicator } from "@/services/realtime/use-typing-indicator";
 import { registerTypingListener } from "./typing-listener";
 
+interface TypingPluginProps {
+  chatId: string;
+  threadId: string;
+  isInternalNote: boolean;
+}
+
 const SNEAK_PEEK_INTERVAL = 1000;
 
 function getSupervisorIds(chatId: string): string[] {
@@ -19,7 +25,7 @@ function getSupervisorIds(chatId: string): string[] {
 }
 
 /** Sends the typing indicator to the customer and a preview to supervisors. Notes send neither. */
-export function useTypingListener(chatId: string, threadId: string, isInternalNote: boolean): void {
+export function TypingPlugin({ chatId, threadId, isInternalNote }: TypingPluginProps) {
   const [editor] = useLexicalComposerContext();
   const indicator = useLatest(useTypingIndicator(chatId));
 
@@ -43,4 +49,6 @@ export function useTypingListener(chatId: string, threadId: string, isInternalNo
       showText.cancel();
     };
   }, [editor, chatId, threadId, isInternalNote, indicator]);
+
+  return null;
 }

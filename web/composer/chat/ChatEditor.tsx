@@ -1,0 +1,107 @@
+import { logError } from "@/foundation/observability/log-error";
+import { createEmptyHistoryState, registerHistory } from "@lexical/history";
+import {
+  createLexicalComposerContext,
+  LexicalComposerContext,
+  type LexicalComposerContextWithEditor,
+} from "@lexical/react/LexicalComposerContext";
+import { mergeRegister } from "@lexical/utils";
+import { createEditor } from "lexical";
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from "react";
+import { singleton } from "@/foundation/config/singleton";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { createEditorSession, type EditorSession } from "../editor/editor-session";
+import { hasEditorFocus } from "../editor/editor-text";
+import { registerDraftSync } from "./draft-sync";
+
+/** Changes closer together than this are one undo step. */
+const UNDO_MERGE_DELAY = 1000;
+
+/** The page's one chat editor. Node types that plugins need are registered here. */
+const getSharedContext = singleton(
+  (): LexicalComposerContextWithEditor => [
+    createEditor({
+      namespace: "ChatMessageBox",
+      onError: (error) => logError("Error in the message editor", error),
+    }),
+    createLexicalComposerContext(null, null),
+  ],
+);
+
+interface Visit {
+  chatId: string;
+  session: EditorSession;
+  context: LexicalComposerContextWithEditor;
+}
+
+const VisitContext = createContext<Visit | null>(null);
+
+function startVisit(chatId: string): Visit {
+  const [editor, composerContext] = getSharedContext();
+  const session = createEditorSession(editor);
+  return { chatId, session, context: [session.editor, composerContext] };
+}
+
+/** Hands the editor over to a chat, with its draft and an empty undo history, before the browser paints. */
+function Handover({ visit: { chatId, session }, threadId }: { visit: Visit; threadId: string }) {
+  useLayoutEffect(() => {
+    const startedAt = Date.parse(chatSummaryQuery.read(chatId)?.last_thread_summary.created_at ?? "") || 0;
+    const markAsUsed = () => useInboxChatsStore.getState().continueDraftIn(chatId, threadId, startedAt);
+    markAsUsed();
+    return session.editor.registerTextContentListener(markAsUsed);
+  }, [chatId, threadId, session]);
+
+  useLayoutEffect(() => {
+    const [editor] = getSharedContext();
+    // Keys meant for the previous chat must not land in this one.
+    if (hasEditorFocus(editor)) editor.blur();
+    const stopDraftSync = registerDraftSync(editor, chatId);
+    const history = { ...createEmptyHistoryState(), current: { editor, editorState: editor.getEditorState() } };
+    session.open();
+    return mergeRegister(stopDraftSync, registerHistory(editor, history, UNDO_MERGE_DELAY), session.close);
+  }, [chatId, session]);
+
+  useEffect(() => {
+    // The page has to settle first, or the list that was clicked takes the focus back.
+    const timer = setTimeout(() => {
+      if (takeComposerFocusRequest(chatId)) session.editor.focus();
+    });
+    return () => clearTimeout(timer);
+  }, [chatId, session]);
+
+  return null;
+}
+
+interface ChatEditorProps {
+  chatId: string;
+  threadId: string;
+  children: ReactNode;
+}
+
+/** Provides the editor that all chats share. Its children stay mounted when the chat changes, except in `ChatScope`. */
+export function ChatEditor({ chatId, threadId, children }: ChatEditorProps) {
+  const [visit, setVisit] = useState(() => startVisit(chatId));
+  if (visit.chatId !== chatId) setVisit(startVisit(chatId));
+  return (
+    <LexicalComposerContext value={getSharedContext()}>
+      <Handover visit={visit} threadId={threadId} />
+      <VisitContext value={visit}>{children}</VisitContext>
+    </LexicalComposerContext>
+  );
+}
+
+/**
+ * Holds whatever belongs to one chat: plugins, tools, the send button. Its children are mounted anew for each chat,
+ * and the editor that they get from `useLexicalComposerContext` stops working when the chat is left.
+ */
+export function ChatScope({ children }: { children: ReactNode }) {
+  const visit = useContext(VisitContext);
+  if (!visit) throw new Error("ChatScope must be inside ChatEditor.");
+  return (
+    <LexicalComposerContext key={visit.chatId} value={visit.context}>
+      {children}
+    </LexicalComposerContext>
+  );
+}
