@@ -1,4 +1,3 @@
-import { logError } from "@/foundation/observability/log-error";
 import { createEmptyHistoryState, registerHistory } from "@lexical/history";
 import {
   createLexicalComposerContext,
@@ -9,6 +8,7 @@ import { mergeRegister } from "@lexical/utils";
 import { createEditor } from "lexical";
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from "react";
 import { singleton } from "@/foundation/config/singleton";
+import { logError } from "@/foundation/observability/log-error";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -24,7 +24,7 @@ const getSharedContext = singleton(
   (): LexicalComposerContextWithEditor => [
     createEditor({
       namespace: "ChatMessageBox",
-      onError: (error) => logError("Error in the message editor", error),
+      onError: (error) => logError("Error in the message editor:", error),
     }),
     createLexicalComposerContext(null, null),
   ],
