@@ -4,6 +4,8 @@ import { join } from "node:path";
 const FIRST_SCREEN =
   /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
 
+const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
+
 /**
  * Puts all that the first screen needs into one file. Left alone, the bundler makes a file of every few modules that
  * two routes share: over a hundred requests before the first chat shows.
@@ -20,6 +22,10 @@ export function firstScreenChunk() {
     const found = new Set([...imports.keys()].filter((id) => FIRST_SCREEN.test(id)));
     // A set also visits what is added to it on the way.
     for (const id of found) for (const imported of imports.get(id) ?? []) found.add(imported);
+    for (const id of found) {
+      const library = !id.includes("/node_modules/") && imports.get(id)?.find((path) => FORM_LIBRARY.test(path));
+      if (library) throw new Error(`${id} brings ${library} into the first screen. Import the form lazily.`);
+    }
     return found;
   }
 
