@@ -9,6 +9,7 @@ import { getMobilePlatform } from "@/services/desktop-app/platforms";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
 
 /** The legacy desktop client shows this page while quitting, and handles its chats itself. */
@@ -18,6 +19,9 @@ function forgetScreens(): void {
   const { clearInboxSearchPaths, resetDetailsPanelExpanded } = useInboxNavigationStore.getState();
   clearInboxSearchPaths();
   resetDetailsPanelExpanded();
+  const { clearViewSessionState, clearLastSelectedTicketIds } = useInboxTicketsStore.getState();
+  clearViewSessionState();
+  clearLastSelectedTicketIds();
 }
 
 async function clearTray(): Promise<void> {

@@ -6,7 +6,7 @@ const ABSOLUTE = /^[a-z][a-z\d+.-]*:\/\//i;
  */
 export function joinUrl(path: string, base: string): string {
   if (ABSOLUTE.test(path)) return path;
-  if (!path) return base;
+  if (!path || path.startsWith("?")) return base + path;
   let folder = base.endsWith("/") ? base : `${base}/`;
   let rest = path.replace(/^\/+/, "");
   while (rest.startsWith("../")) {

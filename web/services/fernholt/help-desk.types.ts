@@ -1,5 +1,6 @@
 import type { FernholtAgentRole, TicketSource } from "./fernholt-api.types";
 import type { TicketPresence } from "./socket/ticket-socket.types";
+import type { TicketFilters } from "./tickets/ticket-filters.types";
 import type { TicketAttachment } from "./tickets/tickets.types";
 
 /** Help-desk records other than tickets. */
@@ -35,7 +36,7 @@ export interface FernholtAgent extends FernholtRecord {
 
 export interface TicketView extends FernholtRecord {
   name: string;
-  filters: Record<string, unknown>;
+  filters: TicketFilters;
   /** The owner of a private view; absent for a shared view. */
   agentID?: string | null;
 }

@@ -64,14 +64,14 @@ test("after a disconnect the ticket and counters are resubscribed, and screens a
   client.on("ready", onReady);
   await client.initialize(handlers);
   client.setSubscribedTicketID("t1");
-  client.subscribeToTicketListCounter("open", { status: "open" });
+  client.subscribeToTicketListCounter("open", { status: ["open"] });
   await until(() => handlers.responseHandler.mock.calls.length > 0);
   server.connections[0]?.terminate();
   await until(() => client.getConnectionId() === "connection 2");
   await until(() => getRequests("subscribe").length === 3);
   expect(getRequests("subscribe").slice(1)).toEqual([
     { action: "subscribe", target: "tickets", payload: { ID: "t1" } },
-    { action: "subscribe", target: "sources", requestID: "open", payload: { filters: { status: "open" } } },
+    { action: "subscribe", target: "sources", requestID: "open", payload: { filters: { status: ["open"] } } },
   ]);
   expect(onReady).toHaveBeenCalledTimes(2);
 });
@@ -79,16 +79,16 @@ test("after a disconnect the ticket and counters are resubscribed, and screens a
 test("a counter gets its new filters once the old ones have ended", async () => {
   await client.initialize(handlers);
   handlers.responseHandler.mockClear();
-  client.subscribeToTicketListCounter("open", { status: "open" });
+  client.subscribeToTicketListCounter("open", { status: ["open"] });
   await until(() => handlers.responseHandler.mock.calls.length === 1);
-  client.resubscribeToTicketListCounter("open", { status: "new" });
+  client.resubscribeToTicketListCounter("open", { status: ["new"] });
   await until(() => handlers.responseHandler.mock.calls.length === 3);
   client.unsubscribeTicketListCounter("open");
   await until(() => handlers.responseHandler.mock.calls.length === 4);
   expect(server.received.slice(1).map(({ action, payload }) => [action, payload])).toEqual([
-    ["subscribe", { filters: { status: "open" } }],
+    ["subscribe", { filters: { status: ["open"] } }],
     ["unsubscribe", { ID: "counter of open" }],
-    ["subscribe", { filters: { status: "new" } }],
+    ["subscribe", { filters: { status: ["new"] } }],
     ["unsubscribe", { ID: "counter of open" }],
   ]);
 

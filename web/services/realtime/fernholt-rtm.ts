@@ -2,12 +2,12 @@ import { type Deferred, deferred } from "@/foundation/async/promise-utils";
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import type {
-  TicketFilters,
   TicketPresence,
   TicketPushMessage,
   TicketSessionMessage,
   TicketSocketRequest,
 } from "../fernholt/socket/ticket-socket.types";
+import type { TicketFilters } from "../fernholt/tickets/ticket-filters.types";
 import { followConnectivity } from "./follow-connectivity";
 import { createHeartbeat } from "./heartbeat";
 import { createJsonSocket, type JsonSocket } from "./json-socket";
@@ -34,6 +34,8 @@ export interface FernholtRtmClient extends Pick<Emitter<FernholtRtmEvents>, "on"
   setSubscribedTicketID: (ticketId: string) => void;
   setTicketRequestID: (requestId: string, connectionId: string) => void;
   subscribeToTicket: (ticketId: string) => void;
+  /** Does nothing when another ticket has been subscribed since. */
+  unsubscribeFromTicket: (ticketId: string) => void;
   getTicketsListRequestID: () => string | null;
   subscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
   resubscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
@@ -241,6 +243,12 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     subscribeToTicket(id) {
       ticketId = id;
       sendWhenReady({ action: "subscribe", target: "tickets", payload: { ID: id } });
+    },
+    unsubscribeFromTicket(id) {
+      if (ticketId !== id) return;
+      if (ticketRequestId) sendWhenReady({ action: "unsubscribe", target: "tickets", requestID: ticketRequestId });
+      ticketId = null;
+      ticketRequestId = null;
     },
     getTicketsListRequestID: () => listRequestId,
     subscribeToTicketListCounter: counters.subscribe,

@@ -1,5 +1,6 @@
 import { isEqual } from "es-toolkit";
-import type { TicketFilters, TicketPushMessage, TicketSocketRequest } from "../fernholt/socket/ticket-socket.types";
+import type { TicketPushMessage, TicketSocketRequest } from "../fernholt/socket/ticket-socket.types";
+import type { TicketFilters } from "../fernholt/tickets/ticket-filters.types";
 
 interface Counter {
   /** What the view wants counted; absent once it has unsubscribed. */

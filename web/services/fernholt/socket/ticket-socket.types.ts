@@ -1,3 +1,5 @@
+import type { TicketFilters } from "../tickets/ticket-filters.types";
+
 /** What the help-desk socket carries: JSON text frames, both ways. */
 
 export type TicketPushTarget =
@@ -40,8 +42,6 @@ export type TicketSessionMessage =
   | { type: "response"; action: "login"; payload: { connectionID: string }; error?: undefined }
   | { type: "response"; action: "login"; payload?: undefined; error: { type: string; message: string } }
   | { type: "response"; action: "ping" };
-
-export type TicketFilters = Record<string, unknown>;
 
 export type TicketSocketRequest =
   | { action: "login"; payload: { token: string; deviceID: string | null } }

@@ -6,6 +6,7 @@ import type {
   TicketSource,
   TicketStatus,
 } from "../fernholt-api.types";
+import type { TicketCursor } from "./ticket-filters.types";
 
 export interface TicketPerson {
   ID: string;
@@ -133,5 +134,38 @@ export interface TicketsPage {
   currentPage: number;
   totalPages: number;
   totalTickets: number;
+  /** False when a search was cut short. */
   accurateResults: boolean;
+  /** Where the next page starts; absent or null on the last one. */
+  next?: TicketCursor | null;
+}
+
+export type TicketMessageBody = Pick<TicketMessageEvent["message"], "text" | "richTextObj">;
+
+type EditableField = "subject" | "status" | "priority" | "requester" | "teamIDs" | "tagIDs" | "cc";
+
+export interface TicketChanges extends Partial<Pick<Ticket, EditableField>> {
+  assignment?: Partial<TicketAssignment>;
+  /** Merged key by key; null removes a value. */
+  customFields?: Record<string, string | null>;
+  /** A reply, or a note with `isPrivate`. Its files are in the transaction. */
+  message?: TicketMessageBody;
+  isPrivate?: boolean;
+  transactionID?: string;
+  actions?: unknown[];
+}
+
+export interface NewTicket
+  extends Pick<Ticket, "subject" | "requester" | "priority" | "status" | "assignment">,
+    Partial<Pick<Ticket, "tagIDs" | "cc" | "customFields">> {
+  message: TicketMessageBody;
+  isPrivate: boolean;
+  transactionID?: string;
+  /** The rest is for a ticket that is created from a chat. */
+  chatID?: string;
+  threadID?: string;
+  customerID?: string;
+  integration?: { type: "quintaro"; referenceID: string; referenceType: "qtro2" };
+  secondMessage?: TicketMessageBody;
+  secondMessageIsPrivate?: boolean;
 }

@@ -1,0 +1,10 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { type TicketingTeamChanges, ticketingTeamsClient } from "./teams.instance";
+import { ticketingTeams } from "./teams.list";
+
+export const useUpdateTicketingTeam = createMutationHook({
+  mutationFn: ({ teamID, update }: { teamID: string; update: TicketingTeamChanges }) =>
+    unwrap(ticketingTeamsClient().update(teamID, update)),
+  onSuccess: (team) => ticketingTeams.set(team.ID, team),
+});

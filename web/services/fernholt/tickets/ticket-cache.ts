@@ -1,0 +1,51 @@
+import { sortBy, unionBy } from "es-toolkit";
+import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { readEntityData } from "@/foundation/query/read-entity-data";
+import { applyPatches, type Patch } from "@/foundation/query/running-fetches";
+import { mergeNewer } from "../merge-newer";
+import { rememberShortId, resolveTicketId } from "./short-ids";
+import { ticketKeys } from "./tickets.keys";
+import type { Ticket } from "./tickets.types";
+
+/** Edits whose requests are in flight. They stay on screen when a push or another response replaces the ticket. */
+const unconfirmedEdits = new Set<{ ticketId: string; patch: Patch<Ticket> }>();
+
+const withUnconfirmedEdits = (ticket: Ticket): Ticket =>
+  applyPatches(
+    ticket,
+    [...unconfirmedEdits].filter(({ ticketId }) => ticketId === ticket.ID).map(({ patch }) => patch),
+  );
+
+export const getCachedTicket = (id: string) =>
+  readEntityData<Ticket>(queryClient(), ticketKeys.get(resolveTicketId(id)));
+
+/** The newer copy wins. A list's copy carries only a few events, so it adds to the cached ones. */
+export function mergeTickets(cached: Ticket | undefined, incoming: Ticket): Ticket {
+  if (cached && mergeNewer(incoming)(cached) === cached) return cached;
+  if (incoming.fullTicket || !cached?.events) return withUnconfirmedEdits(incoming);
+  const events = unionBy(cached.events, incoming.events ?? [], (event) => event.ID);
+  return withUnconfirmedEdits({ ...incoming, events: sortBy(events, [(event) => Date.parse(event.date)]) });
+}
+
+/** Caches a ticket from any response or push. `full` is false for the short copies that lists carry. */
+export function setTicket(ticket: Ticket, full = true): void {
+  rememberShortId(ticket);
+  setQuery<Ticket>(ticketKeys.get(ticket.ID), { ...ticket, fullTicket: full }, mergeTickets);
+}
+
+/** Shows an edit at once. Returns a function to call when its request has ended, with the undo if it failed. */
+export function editCachedTicket(ticketId: string, patch: Patch<Ticket>): (undo?: Patch<Ticket>) => void {
+  const edit = { ticketId, patch };
+  unconfirmedEdits.add(edit);
+  patchQuery(ticketKeys.get(ticketId), patch);
+  return (undo) => {
+    unconfirmedEdits.delete(edit);
+    if (undo) patchQuery<Ticket>(ticketKeys.get(ticketId), (ticket) => withUnconfirmedEdits(undo(ticket)));
+  };
+}
+
+/** Drops the ticket with its original messages and tag suggestions. */
+export function removeCachedTicket(id: string): void {
+  queryClient().removeQueries({ queryKey: ticketKeys.get(id) });
+}

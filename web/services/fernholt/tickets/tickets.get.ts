@@ -1,0 +1,91 @@
+import { type QueryKey, queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
+import { useEffect } from "react";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { HookOptions } from "@/foundation/query/resource";
+import { invalidateQuery, removeQuery } from "@/foundation/query/single-query";
+import { fernholtRtm } from "../../realtime/fernholt-rtm.instance";
+import { rememberShortId, resolveTicketId } from "./short-ids";
+import { getCachedTicket, mergeTickets, setTicket } from "./ticket-cache";
+import { ticketsClient } from "./tickets.instance";
+import { ticketKeys } from "./tickets.keys";
+import type { Ticket } from "./tickets.types";
+
+/** One entry for each mounted component that reads a ticket with `subscribeToRtmUpdates`. */
+const subscribers = new Set<{ id: string }>();
+
+export const isSubscribedTicket = (id: string): boolean =>
+  [...subscribers].some((subscriber) => resolveTicketId(subscriber.id) === resolveTicketId(id));
+
+async function fetchTicket(id: string): Promise<Ticket> {
+  const rtm = fernholtRtm();
+  const connectionId = isSubscribedTicket(id) ? rtm.getConnectionId() : null;
+  const { result, error, response } = await ticketsClient().get(id, connectionId);
+  if (error) throw error;
+  rememberShortId(result);
+  if (result.ID !== id) {
+    setTicket(result);
+    // Removing the short ID's query during its own fetch would cancel the fetch.
+    setTimeout(() => removeQuery(ticketKeys.get(id)));
+  }
+  if (isSubscribedTicket(result.ID)) {
+    rtm.setSubscribedTicketID(result.ID);
+    const requestId = response.headers.get("x-fernholt-request-id");
+    if (connectionId && requestId) rtm.setTicketRequestID(requestId, connectionId);
+  }
+  return mergeTickets(getCachedTicket(result.ID), { ...result, fullTicket: true });
+}
+
+/** Accepts a full or a short ID, as everything here does. */
+export function ticketQueryOptions(id: string) {
+  const resolvedId = resolveTicketId(id);
+  const queryKey: QueryKey = ticketKeys.get(resolvedId);
+  return queryOptions({ queryKey, queryFn: () => fetchTicket(resolvedId) });
+}
+
+/** Refetches the ticket if it is on screen, or else when it is next read. */
+export const invalidateTicket = (id: string) => invalidateQuery(ticketKeys.get(resolveTicketId(id)));
+
+export async function refreshSubscribedTickets(): Promise<void> {
+  await Promise.all([...new Set([...subscribers].map(({ id }) => resolveTicketId(id)))].map(invalidateTicket));
+}
+
+/** The whole ticket with its events. A list's short copy counts as missing. */
+export function ensureTicket(id: string): Promise<Ticket> {
+  const options = ticketQueryOptions(id);
+  return queryClient().fetchQuery(getCachedTicket(id)?.fullTicket ? options : { ...options, staleTime: 0 });
+}
+
+function useTicketSubscription(id: string, isEnabled: boolean): void {
+  useEffect(() => {
+    if (!isEnabled) return;
+    const subscriber = { id };
+    const isFirst = !isSubscribedTicket(id);
+    subscribers.add(subscriber);
+    // The request subscribes the connection, and brings what happened while nobody was subscribed.
+    if (isFirst) void invalidateTicket(id);
+    return () => {
+      subscribers.delete(subscriber);
+      if (!isSubscribedTicket(id)) fernholtRtm().unsubscribeFromTicket(resolveTicketId(id));
+    };
+  }, [id, isEnabled]);
+}
+
+interface SubscriptionOption {
+  /** Keeps the ticket complete and live, and shows the agent to the others as viewing it. One ticket at a time. */
+  subscribeToRtmUpdates?: boolean;
+}
+
+export function useTicket(
+  id: string,
+  { subscribeToRtmUpdates = false, ...options }: SubscriptionOption & HookOptions<Ticket> = {},
+) {
+  const query = useQuery({ ...ticketQueryOptions(id), ...options });
+  useTicketSubscription(id, subscribeToRtmUpdates && options.enabled !== false);
+  return query;
+}
+
+export function useSuspenseTicket(id: string, { subscribeToRtmUpdates = false }: SubscriptionOption = {}) {
+  const query = useSuspenseQuery(ticketQueryOptions(id));
+  useTicketSubscription(id, subscribeToRtmUpdates);
+  return query;
+}
