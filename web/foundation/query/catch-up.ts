@@ -15,6 +15,8 @@ export interface PushedResource {
   prefix: QueryKey;
   /** Lists that bring its records or that are read outside components: once cached, they are always refetched. */
   lists?: Loadable[];
+  /** Leaves out the queries under the prefix that fail this test. */
+  isWanted?: (key: QueryKey) => boolean;
 }
 
 async function refetchIfStale(query: Query, load?: Loadable["ensure"]): Promise<void> {
@@ -29,10 +31,12 @@ async function refetchIfStale(query: Query, load?: Loadable["ensure"]): Promise<
  * Invalidates a resource and refetches what is on screen of it, repeating each failed request with back-off. Lists go
  * first (paged ones without being named), so that only records which they didn't bring are fetched one by one.
  */
-export async function catchUpOn({ prefix, lists = [] }: PushedResource, signal: AbortSignal): Promise<void> {
+export async function catchUpOn({ prefix, lists = [], isWanted }: PushedResource, signal: AbortSignal): Promise<void> {
   if (signal.aborted) return;
   const loaders = new Map(lists.map(({ key, ensure }) => [findQuery(key), ensure]));
-  const matches = queryClient().getQueryCache().findAll({ queryKey: prefix });
+  const matches = queryClient()
+    .getQueryCache()
+    .findAll({ queryKey: prefix, predicate: isWanted && (({ queryKey }) => isWanted(queryKey)) });
   const queries = [...new Set([...loaders.keys(), ...matches])].filter((query) => query !== undefined);
   for (const query of queries) markStale(query);
 

@@ -81,14 +81,14 @@ test("a counter gets its new filters once the old ones have ended", async () => 
   handlers.responseHandler.mockClear();
   client.subscribeToTicketListCounter("open", { status: ["open"] });
   await until(() => handlers.responseHandler.mock.calls.length === 1);
-  client.resubscribeToTicketListCounter("open", { status: ["new"] });
+  client.resubscribeToTicketListCounter("open", { status: ["pending"] });
   await until(() => handlers.responseHandler.mock.calls.length === 3);
   client.unsubscribeTicketListCounter("open");
   await until(() => handlers.responseHandler.mock.calls.length === 4);
   expect(server.received.slice(1).map(({ action, payload }) => [action, payload])).toEqual([
     ["subscribe", { filters: { status: ["open"] } }],
     ["unsubscribe", { ID: "counter of open" }],
-    ["subscribe", { filters: { status: ["new"] } }],
+    ["subscribe", { filters: { status: ["pending"] } }],
     ["unsubscribe", { ID: "counter of open" }],
   ]);
 

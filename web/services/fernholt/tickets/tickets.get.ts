@@ -45,10 +45,6 @@ export function ticketQueryOptions(id: string) {
 /** Refetches the ticket if it is on screen, or else when it is next read. */
 export const invalidateTicket = (id: string) => invalidateQuery(ticketKeys.get(resolveTicketId(id)));
 
-export async function refreshSubscribedTickets(): Promise<void> {
-  await Promise.all([...new Set([...subscribers].map(({ id }) => resolveTicketId(id)))].map(invalidateTicket));
-}
-
 /** The whole ticket with its events. A list's short copy counts as missing. */
 export function ensureTicket(id: string): Promise<Ticket> {
   const options = ticketQueryOptions(id);
