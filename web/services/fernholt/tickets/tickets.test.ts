@@ -30,7 +30,7 @@ const ticket = (fields: Partial<Ticket> = {}) =>
 beforeEach(() => {
   stubPage();
   queryClient().clear();
-  tokenStorage().saveTokens({ access: "token", refresh: "refresh", expiresIn: 3600, tokenTimestamp: Date.now() });
+  tokenStorage().saveTokens({ access: "token", refresh: "refresh", expiresIn: 3600 });
 });
 
 test("list parameters are written with brackets and dots, without null values", () => {
