@@ -12,8 +12,8 @@ test.each([
   const sent: string[] = [];
   const counters = createTicketCounters(({ action }) => sent.push(action));
   const perform: Record<string, () => void> = {
-    open: () => counters.subscribe("view", { status: "open" }),
-    change: () => counters.subscribe("view", { status: "new" }),
+    open: () => counters.subscribe("view", { status: ["open"] }),
+    change: () => counters.subscribe("view", { status: ["pending"] }),
     end: () => counters.unsubscribe("view"),
     reconnect: counters.restore,
     respond: () => counters.handleResponse({ action: sent.at(-1), requestID: "view", payload: { ID: "s1" } } as never),
