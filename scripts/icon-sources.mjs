@@ -103,7 +103,6 @@ export const iconSources = {
   List: "list",
   LockBlack: "lock-keyhole",
   LockOpen: "lock-keyhole-open",
-  Logout: "phosphor/sign-out-fill",
   MailchimpMono: "simple/mailchimp",
   MessageShare: ["message-square-share", { strokeWidth: 2.04 }],
   Messages: "messages-square",

@@ -48,3 +48,15 @@ test.each([
   await expect.element(screen.getByText(message)).toBeVisible();
   await expect.element(save).toBeDisabled();
 });
+
+test("can't be closed while it saves", async () => {
+  const onClose = vi.fn();
+  const screen = await render(<AvatarUpload isUpdatingSettings onAvatarUpload={() => {}} onClose={onClose} />);
+  await expect.element(screen.getByRole("button", { name: "Cancel" })).toBeDisabled();
+  await userEvent.keyboard("{Escape}");
+  expect(onClose).not.toHaveBeenCalled();
+
+  await screen.rerender(<AvatarUpload onAvatarUpload={() => {}} onClose={onClose} />);
+  await userEvent.keyboard("{Escape}");
+  expect(onClose).toHaveBeenCalledOnce();
+});

@@ -27,7 +27,7 @@ const CENTER = { x: 0, y: 0 };
 
 interface SelectedImage {
   file: File;
-  address: string;
+  url: string;
 }
 
 /** A dialog for choosing or dropping an image file and cropping it as an avatar. */
@@ -38,14 +38,14 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
   const [zoom, setZoom] = useState(1);
   const [area, setArea] = useState<Area>();
   const inputRef = useRef<HTMLInputElement>(null);
-  useEffect(() => () => image && URL.revokeObjectURL(image.address), [image]);
+  useEffect(() => () => image && URL.revokeObjectURL(image.url), [image]);
 
   function take([file]: File[]) {
     if (!file) return;
     const refusal = getRefusal(file, RULES);
     setError(refusal);
     if (refusal) return;
-    setImage({ file, address: URL.createObjectURL(file) });
+    setImage({ file, url: URL.createObjectURL(file) });
     setCrop(CENTER);
     setZoom(1);
     setArea(undefined);
@@ -72,10 +72,10 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
     <Modal
       title="Upload picture"
       size="small"
-      onClose={onClose}
+      onClose={isUpdatingSettings ? undefined : onClose}
       footer={
         <>
-          <Button onClick={onClose}>Cancel</Button>
+          <Button disabled={isUpdatingSettings} onClick={onClose}>Cancel</Button>
           <Button kind="primary" disabled={!area} loading={isUpdatingSettings} onClick={save}>
             Save picture
           </Button>
@@ -105,7 +105,7 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
             {image ? (
               <div className={styles["avatar-upload__cropper"]}>
                 <Cropper
-                  image={image.address}
+                  image={image.url}
                   crop={crop}
                   zoom={zoom}
                   maxZoom={MAX_ZOOM}

@@ -3,6 +3,7 @@ import { describe, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Add } from "@/icons/lib/Add";
+import { Form } from "../form/Form";
 import { Button } from "./Button";
 import { Kinds } from "./Button.example";
 import { PrimarySubmitRegistry } from "./primary-submit-registry";
@@ -28,6 +29,26 @@ test("a loading button keeps its width, says what it does and ignores clicks", a
   await expect.element(screen.getByText("Saving…")).toBeVisible();
   button.element().dispatchEvent(new MouseEvent("click", { bubbles: true }));
   expect(onClick).not.toHaveBeenCalled();
+});
+
+test("a loading button keeps its focus, and doesn't submit its form again", async () => {
+  const onSubmit = vi.fn((event: React.FormEvent) => event.preventDefault());
+  const renderForm = (loading: boolean) => (
+    <Form onSubmit={onSubmit}>
+      <input aria-label="Name" />
+      <Button kind="primary" type="submit" loading={loading}>Save</Button>
+    </Form>
+  );
+  const screen = await render(renderForm(false));
+  await screen.getByRole("button").click();
+  await screen.rerender(renderForm(true));
+  await new Promise(requestAnimationFrame);
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByRole("button")).toHaveFocus();
+
+  await screen.getByRole("textbox").click();
+  await userEvent.keyboard("{Enter}{Control>}{Enter}{/Control}");
+  expect(onSubmit).toHaveBeenCalledOnce();
 });
 
 test("a disabled link button leads nowhere", async () => {

@@ -4,6 +4,7 @@ import {
   cloneElement,
   type ElementType,
   isValidElement,
+  type MouseEvent,
   type ReactElement,
   type ReactNode,
   type Ref,
@@ -51,6 +52,12 @@ const pressMotion = defaultPressMotion();
 const LINK_LIKE: readonly ButtonKind[] = ["text", "link", "link-light"];
 
 const textOf = (content: ReactNode) => (typeof content === "string" ? content : undefined);
+
+/** A loading button isn't `disabled`, which would drop its focus, so its clicks and form submissions are cancelled. */
+function ignoreClick(event: MouseEvent) {
+  event.preventDefault();
+  event.stopPropagation();
+}
 
 /** The button's class names, for composite controls such as split buttons. */
 export const buttonClassNames = styles;
@@ -127,10 +134,11 @@ export function Button({
     <Pressable<ElementType>
       as={Tag}
       aria-disabled={isOff}
-      disabled={isOff}
+      disabled={disabled}
       type={type}
       form={form}
       {...(!isOff && { href: decoratedHref, onClick })}
+      {...(loading && { onClick: ignoreClick })}
       {...others}
       {...animation.handlers}
       ref={attach}

@@ -51,7 +51,7 @@ export function CopyField({
         {!hideCopyButton && (
           <CopyButton
             value={value}
-            size="xs"
+            size="md"
             kind="secondary"
             label="Copy"
             copiedLabel="Copied"

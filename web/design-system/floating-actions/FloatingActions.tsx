@@ -8,7 +8,7 @@ import {
   useMergeRefs,
   useTransitionStyles,
 } from "@floating-ui/react";
-import { type KeyboardEvent, useCallback, useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { focusFirstTabbable, focusTabbableAfter } from "../focus/focus-move";
@@ -69,7 +69,6 @@ function Bar({
     open: isOpen,
     placement,
     strategy: "fixed",
-    elements: { reference: lastAnchor },
     middleware: liesOverAnchor
       ? [
           offset(({ rects }) => -rects.floating.width - spacing),
@@ -79,6 +78,8 @@ function Bar({
       : [offset(spacing), flip(clip), shift(clip), hide(clip)],
     whileElementsMounted: autoUpdate,
   });
+  // The `elements.reference` option only positions against its first value, and a table moves one bar from row to row.
+  useLayoutEffect(() => refs.setPositionReference(lastAnchor), [refs, lastAnchor]);
   const { isMounted, styles: transitionStyles } = useTransitionStyles(context, {
     duration: animation === "fade" ? fadeDuration : 0,
   });
@@ -148,5 +149,7 @@ function Bar({
       </div>
     </div>
   );
-  return barPortalRoot ? <FloatingPortal root={barPortalRoot}>{bar}</FloatingPortal> : bar;
+  if (!barPortalRoot) return bar;
+  // The portal's own tab order handling would make the buttons untabbable whenever focus leaves the bar.
+  return <FloatingPortal root={barPortalRoot} preserveTabOrder={false}>{bar}</FloatingPortal>;
 }

@@ -252,3 +252,28 @@ test("of 5,000 options only those in sight are rendered, and the search finds th
   await expect.element(screen.getByRole("option", { name: "Bruno Okafor 4994" })).toBeVisible();
   expect(countRows()).toBeLessThan(40);
 });
+
+test("doesn't show a choice that its parent refused", async () => {
+  const onSelect = vi.fn();
+  const screen = await render(<Picker labelText="Fruit" options={fruit} selected={fruit.slice(0, 1)} onSelect={onSelect} />);
+  await screen.getByRole("combobox").click();
+  await screen.getByRole("option", { name: "Cherry" }).click();
+  expect(onSelect).toHaveBeenCalledOnce();
+  await expect.element(screen.getByRole("combobox")).toHaveTextContent("Apple");
+});
+
+test.each(["never", "always"] as const)("Space selects the active option with search mode %s", async (searchMode) => {
+  const { trigger, list, reported } = await setup({ searchMode });
+  await trigger.click();
+  await userEvent.keyboard("{ArrowDown}{ArrowDown} ");
+  expect(reported).toEqual([["Banana"]]);
+  await expect.element(list).not.toBeInTheDocument();
+});
+
+test("Space inside a search phrase is typed", async () => {
+  const { trigger, screen, reported } = await setup();
+  await trigger.click();
+  await userEvent.keyboard("a ");
+  await expect.element(screen.getByRole("searchbox")).toHaveValue("a ");
+  expect(reported).toEqual([]);
+});

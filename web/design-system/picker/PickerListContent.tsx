@@ -2,6 +2,7 @@ import type { KeyboardEvent } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { SearchInput } from "../search-input/SearchInput";
 import { Tag } from "../tag/Tag";
+import { isSelectKey } from "./is-select-key";
 import styles from "./PickerListContent.module.css";
 import { PickerOptionRow } from "./PickerOptionRow";
 import { PickerTriggerItem } from "./PickerTriggerItem";
@@ -37,7 +38,7 @@ export function PickerListContent({
   const activeOption = activeIndex === null ? undefined : options[activeIndex];
 
   function handleKeyDown(event: KeyboardEvent) {
-    if (event.key !== "Enter" || isComposing(event) || !activeOption) return;
+    if (!isSelectKey(event, searchPhrase) || isComposing(event) || !activeOption) return;
     event.preventDefault();
     if (!activeOption.disabled) handleSelect(activeOption.key);
   }

@@ -1,4 +1,4 @@
-import { type InputHTMLAttributes, type KeyboardEvent, type MouseEvent, type ReactNode, useEffect } from "react";
+import { type InputHTMLAttributes, type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useRef } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Close } from "@/icons/lib/Close";
@@ -9,6 +9,7 @@ import { useScrollFade } from "../measurement/use-scroll-fade";
 import { DurationToken } from "../tokens/design-tokens";
 import { readMilliseconds } from "../tokens/read-milliseconds";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
+import { isSelectKey } from "./is-select-key";
 import { PickerSearchInput } from "./PickerSearchInput";
 import styles from "./PickerTrigger.module.css";
 import { isChoosable, type PickerMode, type PickerSize } from "./picker.types";
@@ -75,6 +76,8 @@ export function PickerTrigger({
   const canClear = !hideClearButton && !disabled && !required && selected.some(({ nonRemovable }) => !nonRemovable);
   const clear = () => selection.handleClear(() => setPickerVisibility(false));
 
+  const hasSelectedBySpace = useRef(false);
+
   function handleListKey(event: KeyboardEvent) {
     const isPastEnd = event.key === "ArrowDown" && !options.slice((activeIndex ?? -1) + 1).some(isChoosable);
     if (footerRef.current && (isPastEnd || (event.key === "Tab" && !event.shiftKey))) {
@@ -84,12 +87,13 @@ export function PickerTrigger({
       return;
     }
     if (event.key === "Tab") setPickerVisibility(false);
-    if (event.key !== "Enter") return;
+    if (!isSelectKey(event, searchPhrase)) return;
     const option = activeIndex === null ? undefined : options[activeIndex];
     // Even with no option to choose, Enter must not submit the surrounding form.
     if (option || event.target === inputRef.current) event.preventDefault();
     if (!option) return;
     event.stopPropagation();
+    hasSelectedBySpace.current = event.key === " ";
     if (!option.disabled) selection.handleSelect(option.key, () => mode === "single" && setPickerVisibility(false));
   }
 
@@ -109,6 +113,12 @@ export function PickerTrigger({
     setPickerVisibility(true);
   }
 
+  // Releasing Space clicks a button, which would reopen the list that the selection has just closed.
+  function handleKeyUp(event: KeyboardEvent) {
+    if (hasSelectedBySpace.current) event.preventDefault();
+    hasSelectedBySpace.current = false;
+  }
+
   const closeByChevron = (event: MouseEvent) => {
     if (!isPickerOpen) return;
     event.stopPropagation();
@@ -121,6 +131,7 @@ export function PickerTrigger({
       <button
         {...floating.getReferenceProps({
           onKeyDown: handleKeyDown,
+onKeyUp: handleKeyUp,
           onClick: () => isPickerOpen && inputRef.current?.focus(),
         })}
         {...others}

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useMemo, useRef, useState } from "react";
+import { type RefObject, useEffect, useMemo, useRef } from "react";
 import type { PickerOption, PickerSelectHandler } from "./picker.types";
 import { isRealOption, SELECT_ALL_KEY } from "./picker.types";
 
@@ -12,22 +12,16 @@ interface PickerSelectionOptions {
   clearSearch: () => void;
 }
 
-/** Follows the given selection, and differs from it only until the parent re-renders. */
+/** Selection handlers for a controlled list: a change only shows once the parent passes it back in `selected`. */
 export function usePickerSelection({
   options,
-  selected: givenSelection,
+  selected,
   onSelect,
   clearSearchAfterSelection,
   shouldSelectOnlyOneItem,
   inputRef,
   clearSearch,
 }: PickerSelectionOptions) {
-  const [selected, setSelected] = useState(givenSelection);
-  const [lastGiven, setLastGiven] = useState(givenSelection);
-  if (givenSelection !== lastGiven) {
-    setLastGiven(givenSelection);
-    setSelected(givenSelection);
-  }
   const selectedKeys = useMemo(() => new Set(selected.map(({ key }) => key)), [selected]);
   const isKeySelected = (key: string) => selectedKeys.has(key);
 
@@ -50,7 +44,6 @@ export function usePickerSelection({
   }, [count, inputRef]);
 
   function report(selection: PickerOption[], onNone: PickerOption[] | null) {
-    setSelected(selection);
     onSelect(selection.length > 0 ? selection : onNone);
   }
 

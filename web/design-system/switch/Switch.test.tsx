@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { FieldContextProvider } from "../field/FieldContextProvider";
 import { Switch } from "./Switch";
 
 test("requests the other state, by mouse and keyboard, and is controlled by its parent", async () => {
@@ -39,4 +40,13 @@ test("an indicator leaves the click to the row around it", async () => {
   await userEvent.tab();
   await userEvent.tab();
   await expect.element(screen.getByTestId("indicator")).not.toHaveFocus();
+});
+
+test("can be focused but not toggled in a read-only form", async () => {
+  const onChange = vi.fn();
+  const screen = await render(<FieldContextProvider readOnly><Switch on onChange={onChange} ariaLabel="Accept chats" /></FieldContextProvider>);
+  await screen.getByRole("switch").click();
+  await userEvent.keyboard(" ");
+  await expect.element(screen.getByRole("switch")).toHaveFocus();
+  expect(onChange).not.toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef, Ref } from "react";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { classNames } from "../class-names";
+import { useFieldContext } from "../field/field-context";
 import { Icon } from "../icon/Icon";
 import styles from "./Switch.module.css";
 
@@ -24,11 +25,14 @@ export function Switch({
   size = "medium",
   state = "regular",
   disabled = false,
+  readOnly: isReadOnlyItself = false,
   ariaLabel,
   innerRef,
   className,
   ...others
 }: SwitchProps) {
+  const { readOnly: isFormReadOnly } = useFieldContext();
+  const readOnly = isReadOnlyItself || isFormReadOnly;
   return (
     <span
       className={classNames(
@@ -45,6 +49,7 @@ export function Switch({
         aria-label={ariaLabel}
         aria-busy={state === "loading" || undefined}
         aria-disabled={state !== "regular" || undefined}
+        aria-readonly={readOnly || undefined}
         {...others}
         ref={innerRef}
         type="checkbox"
@@ -53,7 +58,7 @@ export function Switch({
         checked={on}
         aria-checked={on}
         disabled={disabled}
-        onChange={() => state === "regular" && onChange?.(!on)}
+        onChange={() => state === "regular" && !readOnly && onChange?.(!on)}
       />
       <span className={styles.switch__thumb}>
         {state === "locked" && <Icon source={LockBlack} size="xsmall" className={styles.switch__lock} />}

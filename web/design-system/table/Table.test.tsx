@@ -119,6 +119,14 @@ test("a row opens by click and Enter, but not through the controls in it", async
   expect(onRowClick.mock.calls.map(([{ rowId }]) => rowId)).toEqual([2, 3]);
 });
 
+test("a button in a cell doesn't open its row", async () => {
+  const onRowClick = vi.fn();
+  const renderCell = () => <button type="button">Call</button>;
+  await render(<Rows count={1} columns={[...columns, { key: "call", header: "Phone", renderCell }]} onRowClick={onRowClick} />);
+  await page.getByRole("button", { name: "Call" }).click();
+  expect(onRowClick).not.toHaveBeenCalled();
+});
+
 test("a column's border drags within its limits, and a double click takes it back", async () => {
   const [first, second] = columns;
   if (!first || !second) throw new Error();
@@ -193,6 +201,20 @@ test("actions float beside the active row while the end of the table is out of s
 
   document.querySelector("[data-table-scroller]")?.scrollTo({ left: 1000 });
   await expect.element(row("Row 1").getByRole("button", { name: "Edit" })).toBeVisible();
+});
+
+test("floating actions follow the active row, and stay reachable by Tab", async () => {
+  await render(<div style={{ width: 300 }}><Rows renderRowActions={getActions} /></div>);
+  const edit = page.getByRole("toolbar", { name: "Row actions" }).getByRole("button", { name: "Edit" });
+  const middle = (element: Element) => shown(element).top + shown(element).height / 2;
+  for (const name of ["Row 1", "Row 4"]) {
+    await userEvent.hover(page.getByText(name));
+    await expect.poll(() => Math.abs(middle(edit.element()) - middle(row(name).element()))).toBeLessThan(2);
+  }
+
+  (row("Row 4").element() as HTMLElement).focus();
+  for (const shift of [false, true, false]) await userEvent.tab({ shift });
+  await expect.element(edit).toHaveFocus();
 });
 
 test("a long table renders only the rows in sight and keeps its header", async () => {

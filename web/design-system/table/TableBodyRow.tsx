@@ -9,6 +9,7 @@ import {
 } from "react";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
 import { classNames } from "../class-names";
+import { isContainerClick } from "../interaction/use-interactive";
 import type { ColumnLayout } from "./column-layout";
 import { getPinnedColumnStyle } from "./pinned-column-style";
 import { getRowActions } from "./row-actions";
@@ -54,12 +55,6 @@ interface TableBodyRowProps<Item> extends VirtualRowAttributes {
 const readField = (item: unknown, key: string) => (item as Record<string, ReactNode>)[key];
 
 const isOwnEvent = ({ currentTarget, target }: MouseEvent | KeyboardEvent | FocusEvent) => currentTarget === target;
-
-/** Whether the row itself was clicked, and not a checkbox in it or a menu that was opened from it. */
-function isRowClick({ currentTarget, target }: MouseEvent): boolean {
-  if (!(target instanceof Element) || !currentTarget.contains(target)) return false;
-  return !target.closest('input[type="checkbox"], [role="checkbox"]');
-}
 
 function focusSiblingRow(row: Element, direction: "previousElementSibling" | "nextElementSibling"): boolean {
   for (let sibling = row[direction]; sibling; sibling = sibling[direction]) {
@@ -151,8 +146,8 @@ function BodyRow<Item>({
         settings.getRowClassName?.(item),
       )}
       style={settings.getRowStyle?.(item)}
-      onClick={(event) => isRowClick(event) && events.current.onRowClick?.({ item, rowId })}
-      onDoubleClick={(event) => isRowClick(event) && events.current.onRowDoubleClick?.({ item, rowId })}
+      onClick={(event) => isContainerClick(event) && events.current.onRowClick?.({ item, rowId })}
+      onDoubleClick={(event) => isContainerClick(event) && events.current.onRowDoubleClick?.({ item, rowId })}
       onKeyDown={canFocus ? handleKeyDown : undefined}
     >
       {selectable && (

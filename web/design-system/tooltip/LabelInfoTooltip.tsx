@@ -10,6 +10,7 @@ export function LabelInfoTooltip({ content }: { content: ReactNode }) {
     <Tooltip
       kind="invert"
       placement="right"
+      triggerClassName={styles["info-wrapper"]}
       triggerRenderer={
         <Icon
           source={Info}

@@ -10,7 +10,8 @@ const getInput = (container: HTMLElement) => container.querySelector("input[type
 test("takes the files that fit, says why another doesn't, and shows what became of them", async () => {
   const [first, second] = [deferred(), deferred()];
   const onUpload = vi.fn().mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
-  const { container, ...screen } = await render(<UploadFile onUpload={onUpload} accept=".txt,image/*" maxSize={100} />);
+  const onDelete = vi.fn();
+  const { container, ...screen } = await render(<UploadFile onUpload={onUpload} onDelete={onDelete} accept=".txt,image/*" maxSize={100} />);
   const files = [file("a.TXT", ""), file("b.png", "image/png"), file("c.pdf", "application/pdf")];
   await userEvent.upload(getInput(container), files);
   expect(onUpload).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ name: "a.TXT" }), expect.anything()]);
@@ -23,6 +24,7 @@ test("takes the files that fit, says why another doesn't, and shows what became 
   await expect.element(screen.getByRole("img", { name: "The file couldn't be uploaded. Try again." })).toBeVisible();
   await screen.getByRole("button", { name: "Delete file" }).last().click();
   await expect.element(screen.getByText("d.txt")).not.toBeInTheDocument();
+  expect(onDelete.mock.calls.map(([{ name }]) => name)).toEqual(["d.txt"]);
 });
 
 test("a single file is replaced, and the old upload's result is ignored", async () => {

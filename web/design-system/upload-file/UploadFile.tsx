@@ -16,6 +16,8 @@ import { useFileDrop } from "./use-file-drop";
 interface UploadFileProps {
   /** Receives the accepted files. Reject the promise to mark the upload as failed. */
   onUpload: (files: File[]) => unknown;
+  /** Called with the file that the user removed from the list. */
+  onDelete?: (file: File) => void;
   mode?: "single" | "multiple";
   displayMode?: "preview" | "inline";
   /** As for a file input. */
@@ -34,6 +36,7 @@ let lastId = 0;
 /** A field for picking or dropping files. */
 export function UploadFile({
   onUpload,
+  onDelete,
   mode = "multiple",
   displayMode = "inline",
   accept,
@@ -67,6 +70,11 @@ export function UploadFile({
     } catch {
       finish({ status: "error" });
     }
+  }
+
+  function remove(removed: ChosenFileState) {
+    setChosen((current) => current.filter(({ id }) => id !== removed.id));
+    onDelete?.(removed.file);
   }
 
   const { isOver, dropProps } = useFileDrop(take, disabled);
@@ -117,7 +125,7 @@ export function UploadFile({
           displayMode={displayMode}
           disabled={disabled}
           onEdit={choose}
-          onDelete={() => setChosen(chosen.filter(({ id }) => id !== item.id))}
+          onDelete={() => remove(item)}
         />
       ))}
       {notes && (

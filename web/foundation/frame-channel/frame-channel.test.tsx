@@ -17,9 +17,9 @@ const page = (script: string) =>
 const childPage = (script: string) =>
   page(`import { connectToParent } from "${new URL("./connect-to-parent.ts", import.meta.url)}"; ${script}`);
 
-/** A page that replies manually: `answer` receives each message and a function that posts a reply. */
-const plainPage = (response: string) =>
-  page(`const answer = ${response};
+/** A page that replies manually: `handler` receives each message and a function that posts a reply. */
+const plainPage = (handler: string) =>
+  page(`const answer = ${handler};
     onmessage = ({ data }) => data?.owner && answer(data, (reply) => parent.postMessage({ ...data, ...reply }, "*"));`);
 
 function connect(url: string, model: FrameModel = {}, options: FrameOptions = {}): Promise<FrameConnection> {

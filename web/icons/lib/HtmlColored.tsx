@@ -7,7 +7,7 @@ export const HtmlColored: IconComponent = (props) =>
     <>
       <path
         d="M3.4 0h.9v.9h.8V0H6v2.6h-.9v-.9h-.8v.9h-.9zM6.4 0h2.3v.9H8v1.7h-.9V.9h-.7zM9.1 0h.9l.55.9.55-.9h.9v2.6h-.85V1.3l-.6.9-.6-.9v1.3H9.1zM12.4 0h.9v1.7h1.2v.9h-2.1z"
-        fill="#000000"
+        fill="var(--content-basic-primary, #000000)"
       />
       <path d="M2.4 3.4h11.2l-1 11.3L8 16l-4.6-1.3z" fill="#E44D26" />
       <path d="M8 4.3v10.7l3.7-1.05.85-9.65z" fill="#F16529" />

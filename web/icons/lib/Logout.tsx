@@ -1,6 +1,5 @@
-// Written by scripts/icons.mjs.
 import { renderFilled } from "../render-icon";
 import type { IconComponent } from "../icon-component";
 
 export const Logout: IconComponent = (props) =>
-  renderFilled(props, "M11.25 20.25a.75 .75 0 0 1-.75 .75H4.5a.75 .75 0 0 1-.75-.75V3.75a.75 .75 0 0 1 .75-.75h6a.75 .75 0 0 1 0 1.5H5.25V19.5h5.25A.75 .75 0 0 1 11.25 20.25ZM21.531 11.469l-3.75-3.75A.75 .75 0 0 0 16.5 8.25v3H10.5a.75 .75 0 0 0 0 1.5h6v3a.75 .75 0 0 0 1.281 .531l3.75-3.75A.75 .75 0 0 0 21.531 11.469Z");
+  renderFilled(props, "M5 2h4a1 1 0 0 1 0 2H5a1 1 0 0 0-1 1v14a1 1 0 0 0 1 1h4a1 1 0 0 1 0 2H5a3 3 0 0 1-3-3V5a3 3 0 0 1 3-3ZM16.707 6.293l5 5a1 1 0 0 1 0 1.414l-5 5a1 1 0 0 1-1.414-1.414L18.586 13H9a1 1 0 0 1 0-2h9.586l-3.293-3.293a1 1 0 0 1 1.414-1.414Z");
