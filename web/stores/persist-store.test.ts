@@ -88,7 +88,7 @@ test("keeps working when the storage is full", async () => {
   expect(useNotes.getState().color).toBe("green");
 });
 
-test("a tab writes only the entries that it changed, even before it has heard of the other tab's", async () => {
+test("a tab writes only the entries that it changed, even before it is notified of the other tab's", async () => {
   const [first, second] = await openTwoTabs();
   first.setState({ drafts: { T1: "Sent soon" }, outbox: { T1: [{ id: "a" }] } });
   notifyTabs();

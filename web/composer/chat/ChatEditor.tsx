@@ -93,7 +93,7 @@ export function ChatEditor({ chatId, threadId, children }: ChatEditorProps) {
 }
 
 /**
- * Holds whatever belongs to one chat: plugins, tools, the send button. Its children are mounted anew for each chat,
+ * Holds whatever belongs to one chat: plugins, tools, the send button. Its children are remounted for each chat,
  * and the editor that they get from `useLexicalComposerContext` stops working when the chat is left.
  */
 export function ChatScope({ children }: { children: ReactNode }) {

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { createEditorSession } from "./editor-session";
 import { $setText, getEditorText } from "./editor-text";
 
-test("a closed session can't write to the shared editor, read from it or hear of it", () => {
+test("a closed session can't write to the shared editor, read from it or subscribe to it", () => {
   const shared = createEditor();
   const { editor, close } = createEditorSession(shared);
   const onText = vi.fn();

@@ -78,7 +78,7 @@ test("with selected options, even none, the items can be checked", async () => {
   await expect.element(page.getByTestId("Oldest-selected-icon")).toBeVisible();
 });
 
-test("headers name their groups; one without items stands alone", async () => {
+test("headers name their groups; one without items is still shown", async () => {
   await renderMenu([item("Teams", { groupHeader: true }), item("Sales"), item("People", { groupHeader: true })], {
     defaultOpen: true,
   });

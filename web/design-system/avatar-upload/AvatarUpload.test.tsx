@@ -18,7 +18,14 @@ async function createImage(bytes?: number): Promise<File> {
 async function setup() {
   const onAvatarUpload = vi.fn<(request: AvatarUploadRequest) => void>();
   const screen = await render(<AvatarUpload onAvatarUpload={onAvatarUpload} onClose={() => {}} />);
-  const choose = (file: File) => userEvent.upload(document.querySelector("input[type=file]") as HTMLInputElement, file);
+  // `userEvent.upload` sends the file to the test runner and back, which takes many seconds for 5 MB.
+  function choose(file: File) {
+    const input = document.querySelector("input[type=file]") as HTMLInputElement;
+    const transfer = new DataTransfer();
+    transfer.items.add(file);
+    input.files = transfer.files;
+    input.dispatchEvent(new Event("change", { bubbles: true }));
+  }
   return { screen, choose, onAvatarUpload, save: screen.getByRole("button", { name: "Save picture" }) };
 }
 
@@ -27,7 +34,7 @@ const LIMIT = 5 * 1024 * 1024;
 test("hands over the square part of the image, and shows a failure", async () => {
   const { screen, choose, onAvatarUpload, save } = await setup();
   await expect.element(save).toBeDisabled();
-  await choose(await createImage(LIMIT));
+  choose(await createImage(LIMIT));
   await expect.element(save).toBeEnabled();
   await save.click();
   await expect.poll(() => onAvatarUpload.mock.calls.length).toBe(1);
@@ -41,10 +48,10 @@ test("hands over the square part of the image, and shows a failure", async () =>
 test.each([
   ["a byte too many", () => createImage(LIMIT + 1), "The file is larger than 5 MB"],
   ["another kind", async () => new File(["x"], "a.webp", { type: "image/webp" }), "This type of file isn't supported"],
-  ["a broken picture", async () => new File(["x"], "a.png", { type: "image/png" }), "This picture can't be opened"],
+  ["a broken image", async () => new File(["x"], "a.png", { type: "image/png" }), "This picture can't be opened"],
 ])("refuses %s", async (_, getFile, message) => {
   const { screen, choose, save } = await setup();
-  await choose(await getFile());
+  choose(await getFile());
   await expect.element(screen.getByText(message)).toBeVisible();
   await expect.element(save).toBeDisabled();
 });

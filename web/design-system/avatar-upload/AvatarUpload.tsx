@@ -75,7 +75,9 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
       onClose={isUpdatingSettings ? undefined : onClose}
       footer={
         <>
-          <Button disabled={isUpdatingSettings} onClick={onClose}>Cancel</Button>
+          <Button disabled={isUpdatingSettings} onClick={onClose}>
+            Cancel
+          </Button>
           <Button kind="primary" disabled={!area} loading={isUpdatingSettings} onClick={save}>
             Save picture
           </Button>

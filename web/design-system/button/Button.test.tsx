@@ -36,7 +36,9 @@ test("a loading button keeps its focus, and doesn't submit its form again", asyn
   const renderForm = (loading: boolean) => (
     <Form onSubmit={onSubmit}>
       <input aria-label="Name" />
-      <Button kind="primary" type="submit" loading={loading}>Save</Button>
+      <Button kind="primary" type="submit" loading={loading}>
+        Save
+      </Button>
     </Form>
   );
   const screen = await render(renderForm(false));

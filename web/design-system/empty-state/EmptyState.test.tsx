@@ -19,7 +19,7 @@ test.each([
   await expect.poll(() => getComputedStyle(container.querySelector("svg") as SVGElement).width).toBe(expected);
 });
 
-test("centred, it fills its container and stands in its middle", async () => {
+test("centred, it fills its container and is in its middle", async () => {
   const screen = await render(
     <div style={{ width: 400, height: 500 }} data-testid="panel">
       <EmptyState title="Nothing here" centered />

@@ -41,7 +41,14 @@ export function EmptyState({
   );
 
   const pictogram = icon && (
-    <div className={classNames(variant === "full" && styles["empty-state__icon--full"], variant === "setup" && styles["empty-state__icon--setup"])}>{icon}</div>
+    <div
+      className={classNames(
+        variant === "full" && styles["empty-state__icon--full"],
+        variant === "setup" && styles["empty-state__icon--setup"],
+      )}
+    >
+      {icon}
+    </div>
   );
   const picture = illustration ? (
     <div className={styles["empty-state__illustration"]}>{illustration}</div>

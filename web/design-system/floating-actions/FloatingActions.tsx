@@ -151,5 +151,9 @@ function Bar({
   );
   if (!barPortalRoot) return bar;
   // The portal's own tab order handling would make the buttons untabbable whenever focus leaves the bar.
-  return <FloatingPortal root={barPortalRoot} preserveTabOrder={false}>{bar}</FloatingPortal>;
+  return (
+    <FloatingPortal root={barPortalRoot} preserveTabOrder={false}>
+      {bar}
+    </FloatingPortal>
+  );
 }

@@ -6,7 +6,7 @@ import styles from "./KeyboardShortcut.module.css";
 const MAC_SYMBOLS: Record<string, string> = { Command: "⌘", Option: "⌥", Control: "⌃", Shift: "⇧" };
 
 interface KeyboardShortcutProps {
-  /** The names of the keys, as the shortcut registry gives them. */
+  /** The names of the keys, as the shortcut registry returns them. */
   shortcut: string[];
   kind?: "dark" | "light" | "subtle";
   className?: string;

@@ -255,7 +255,9 @@ test("of 5,000 options only those in sight are rendered, and the search finds th
 
 test("doesn't show a choice that its parent refused", async () => {
   const onSelect = vi.fn();
-  const screen = await render(<Picker labelText="Fruit" options={fruit} selected={fruit.slice(0, 1)} onSelect={onSelect} />);
+  const screen = await render(
+    <Picker labelText="Fruit" options={fruit} selected={fruit.slice(0, 1)} onSelect={onSelect} />,
+  );
   await screen.getByRole("combobox").click();
   await screen.getByRole("option", { name: "Cherry" }).click();
   expect(onSelect).toHaveBeenCalledOnce();

@@ -1,4 +1,11 @@
-import { type InputHTMLAttributes, type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useRef } from "react";
+import {
+  type InputHTMLAttributes,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useEffect,
+  useRef,
+} from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Close } from "@/icons/lib/Close";
@@ -131,7 +138,7 @@ export function PickerTrigger({
       <button
         {...floating.getReferenceProps({
           onKeyDown: handleKeyDown,
-onKeyUp: handleKeyUp,
+          onKeyUp: handleKeyUp,
           onClick: () => isPickerOpen && inputRef.current?.focus(),
         })}
         {...others}

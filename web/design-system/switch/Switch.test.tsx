@@ -44,7 +44,11 @@ test("an indicator leaves the click to the row around it", async () => {
 
 test("can be focused but not toggled in a read-only form", async () => {
   const onChange = vi.fn();
-  const screen = await render(<FieldContextProvider readOnly><Switch on onChange={onChange} ariaLabel="Accept chats" /></FieldContextProvider>);
+  const screen = await render(
+    <FieldContextProvider readOnly>
+      <Switch on onChange={onChange} ariaLabel="Accept chats" />
+    </FieldContextProvider>,
+  );
   await screen.getByRole("switch").click();
   await userEvent.keyboard(" ");
   await expect.element(screen.getByRole("switch")).toHaveFocus();

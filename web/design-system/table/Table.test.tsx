@@ -122,7 +122,9 @@ test("a row opens by click and Enter, but not through the controls in it", async
 test("a button in a cell doesn't open its row", async () => {
   const onRowClick = vi.fn();
   const renderCell = () => <button type="button">Call</button>;
-  await render(<Rows count={1} columns={[...columns, { key: "call", header: "Phone", renderCell }]} onRowClick={onRowClick} />);
+  await render(
+    <Rows count={1} columns={[...columns, { key: "call", header: "Phone", renderCell }]} onRowClick={onRowClick} />,
+  );
   await page.getByRole("button", { name: "Call" }).click();
   expect(onRowClick).not.toHaveBeenCalled();
 });
@@ -204,7 +206,11 @@ test("actions float beside the active row while the end of the table is out of s
 });
 
 test("floating actions follow the active row, and stay reachable by Tab", async () => {
-  await render(<div style={{ width: 300 }}><Rows renderRowActions={getActions} /></div>);
+  await render(
+    <div style={{ width: 300 }}>
+      <Rows renderRowActions={getActions} />
+    </div>,
+  );
   const edit = page.getByRole("toolbar", { name: "Row actions" }).getByRole("button", { name: "Edit" });
   const middle = (element: Element) => shown(element).top + shown(element).height / 2;
   for (const name of ["Row 1", "Row 4"]) {

@@ -11,7 +11,9 @@ test("takes the files that fit, says why another doesn't, and shows what became 
   const [first, second] = [deferred(), deferred()];
   const onUpload = vi.fn().mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
   const onDelete = vi.fn();
-  const { container, ...screen } = await render(<UploadFile onUpload={onUpload} onDelete={onDelete} accept=".txt,image/*" maxSize={100} />);
+  const { container, ...screen } = await render(
+    <UploadFile onUpload={onUpload} onDelete={onDelete} accept=".txt,image/*" maxSize={100} />,
+  );
   const files = [file("a.TXT", ""), file("b.png", "image/png"), file("c.pdf", "application/pdf")];
   await userEvent.upload(getInput(container), files);
   expect(onUpload).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ name: "a.TXT" }), expect.anything()]);

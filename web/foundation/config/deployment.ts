@@ -30,7 +30,7 @@ export function getHostRecord(environment: DeployedEnvironment): HostRecord {
   return fillOrigins<HostRecord>(deployment.host, deployment.environments[environment]);
 }
 
-/** On the developer's machine every service answers on the page's own origin, and 127.0.0.1 is the second one. */
+/** On the developer's machine every service responds on the page's own origin, and 127.0.0.1 is the second one. */
 export function createDevelopmentConfig(pageOrigin: string, deployedAs: "labs" | "staging"): AppConfig {
   const frames = new URL(pageOrigin);
   if (frames.hostname === "localhost") frames.hostname = "127.0.0.1";

@@ -64,7 +64,7 @@ it("falls back to all fields when only the zone is given", () => {
   expect(formatDate(NOW, { timeZone: "UTC" })).toBe("3/9/2026, 3:05:00 PM UTC");
 });
 
-it("gives the bounds of a day, and those of today for a day to come", () => {
+it("returns the bounds of a day, and those of today for a future day", () => {
   expect(startOfDayClamped("2026-03-01", "Europe/Berlin")).toBe("2026-03-01T00:00:00.000+01:00");
   expect(endOfDayClamped("2026-03-20", "Europe/Berlin")).toBe("2026-03-09T23:59:59.999+01:00");
 });

@@ -21,7 +21,7 @@ export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: Auth
 
   const refreshToken = singleFlight(async () => {
     const { access, refresh } = tokenStorage.getTokens() ?? {};
-    // Not every service gives a new refresh token as well.
+    // Not every service returns a new refresh token as well.
     const isStillStored = () => tokenStorage.getTokens()?.access === access;
     if (!refresh || !tokenStorage.hasValidToken()) return getUsableToken();
 

@@ -123,7 +123,7 @@ test("a customer's image needs an agent's approval only if the workspace enables
   expect(shown.getByTestId("message-bubble-image").elements()).toHaveLength(1);
 });
 
-test("tells which of the agent's own messages the customer has seen; notes say that they are notes", async () => {
+test("shows which of the agent's own messages the customer has seen; notes say that they are notes", async () => {
   const users = [sampleUser({ events_seen_up_to: "2026-03-01T10:00:00Z" }), sampleAgent(ME)];
   const screen = await show(
     [

@@ -13,7 +13,7 @@ function offer(viewedBy: string[], addedBy: string[], suffix = ""): RichMessageE
   };
 }
 
-test("tells what the customer did with a product, whatever the agent did", () => {
+test("shows what the customer did with a product, whatever the agent did", () => {
   expect(getProductLabel(offer(["ann"], ["ann"]), "ann")).toBe("Added");
   expect(getProductLabel(offer(["ann"], [], ID), "ann")).toBe("Viewed");
   expect(getProductLabel(offer(["agent"], ["agent"]), "ann")).toBeUndefined();
