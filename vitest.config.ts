@@ -25,6 +25,11 @@ export default defineConfig({
         test: {
           name: "logic",
           environment: "node",
+          pool: "threads",
+          // Every test file imports its packages anew, and each of these is dozens or hundreds of files unless bundled.
+          deps: {
+            optimizer: { ssr: { enabled: true, include: ["es-toolkit", "@tanstack/react-query", "zod", "date-fns"] } },
+          },
           include: ["{web,sandbox,desktop,scripts}/**/*.test.ts"],
           setupFiles: ["./web/testing/logic-setup.ts"],
         },

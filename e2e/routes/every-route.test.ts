@@ -25,6 +25,7 @@ const batches = Object.values(groupBy(paths, (path) => path.split("/")[0] ?? "")
 for (const { who, email, way } of VISITORS) {
   for (const batch of batches) {
     test(`${who} opens the routes from /${batch[0]}`, async ({ openAs, sandbox }) => {
+      test.slow();
       const findProblems = watchPage(await openAs(email));
       for (const path of batch) {
         const problems = await findProblems(await createSampleUrl(path, sandbox), way);

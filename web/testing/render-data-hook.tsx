@@ -1,10 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { renderHook } from "vitest-browser-react";
-import { queryClient } from "@/foundation/query/query-client.instance";
+import { CacheProvider } from "./render-in-app";
 
 /** Renders a hook that reads server data, with the page's query client. */
 export function renderDataHook<Result>(useHook: () => Result) {
-  return renderHook(() => useHook(), {
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>,
-  });
+  return renderHook(() => useHook(), { wrapper: CacheProvider });
 }

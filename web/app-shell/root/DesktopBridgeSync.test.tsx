@@ -1,7 +1,4 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { render } from "vitest-browser-react";
 import { useToastStore } from "@/design-system/toast/toasts";
 import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
@@ -11,13 +8,15 @@ import { cacheRoutingStatus } from "@/services/agent-chat/routing-status/routing
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
 import { mockService, Refusal } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
+import { renderInApp } from "@/testing/render-in-app";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 
 const permissions = vi.hoisted(() => ({ isHeld: true }));
 vi.mock("@/services/permissions/use-permission", () => ({
   usePermissionState: () => ({ hasPermission: permissions.isHeld, isLoading: false }),
 }));
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const { SET_ROUTING_STATUS_REQUESTED, SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, AUTO_AWAY_STATUS_CHANGED } =
   AppEvent.DESKTOP;
@@ -50,12 +49,7 @@ beforeEach(() => {
 afterEach(() => void vi.unstubAllGlobals());
 
 async function renderSync() {
-  const router = createMemoryRouter([{ path: "*", element: <DesktopBridgeSync>page</DesktopBridgeSync> }]);
-  await render(
-    <QueryClientProvider client={queryClient()}>
-      <RouterProvider router={router} />
-    </QueryClientProvider>,
-  );
+  const { router } = await renderInApp(<DesktopBridgeSync>page</DesktopBridgeSync>);
   return { getPath: () => router.state.location.pathname };
 }
 

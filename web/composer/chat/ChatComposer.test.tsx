@@ -1,13 +1,12 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatComposer } from "./ChatComposer";
 
@@ -23,14 +22,10 @@ function composerOf(chatId: string, threadId = `${chatId}-t1`, users: ChatUser[]
   const thread = sampleThread(threadId);
   chatSummaryQuery.set(chatId, sampleSummary(chatId, { users, last_thread_summary: thread }));
   cacheThread(chatId, thread);
-  return (
-    <QueryClientProvider client={queryClient()}>
-      <ChatComposer chatId={chatId} threadId={thread.id} onFocus={() => {}} />
-    </QueryClientProvider>
-  );
+  return <ChatComposer chatId={chatId} threadId={thread.id} onFocus={() => {}} />;
 }
 
-const open = (chatId = "c1", users?: ChatUser[]) => render(composerOf(chatId, undefined, users));
+const open = (chatId = "c1", users?: ChatUser[]) => renderInApp(composerOf(chatId, undefined, users));
 
 type Screen = Awaited<ReturnType<typeof open>>;
 const getEditor = (screen: Screen) => screen.getByRole("textbox");
@@ -154,7 +149,7 @@ test("a new thread of the chat keeps the mode and the text", async () => {
   await userEvent.keyboard(" pays");
   await screen.unmount();
 
-  const restarted = await render(composerOf("c1", "c1-t3"));
+  const restarted = await renderInApp(composerOf("c1", "c1-t3"));
   await type(restarted, "{End}{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
 });

@@ -1,13 +1,11 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import { Suspense } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
-import { render } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import type { Account } from "@/services/accounts/accounts.types";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { tokenInfoQuery } from "@/services/permissions/token-info.get";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { renderInApp } from "@/testing/render-in-app";
 import { RequestAccessPage } from "./RequestAccessPage";
 import { RestrictAccess } from "./RestrictAccess";
 
@@ -27,13 +25,6 @@ function signIn({ role, suspended }: { role?: "normal"; suspended?: boolean }): 
   organizationQuery.set("my", { organization_id: "o1", products: [] });
 }
 
-const show = (content: React.ReactNode) =>
-  render(
-    <QueryClientProvider client={queryClient()}>
-      <Suspense>{content}</Suspense>
-    </QueryClientProvider>,
-  );
-
 beforeEach(() => {
   queryClient().clear();
   useInboxChatsStore.setState({ requestAccessSent: false });
@@ -51,23 +42,21 @@ test("the product comes before the permission, and both before the content", asy
       Campaigns
     </RestrictAccess>
   );
-  const screen = await show(gate);
+  const screen = await renderInApp(gate);
   await expect.element(screen.getByText("Need access to chats?")).toBeVisible();
   signIn({ role: "normal" });
   await expect.element(screen.getByText("No access")).toBeVisible();
   await screen.rerender(
-    <QueryClientProvider client={queryClient()}>
-      <RestrictAccess product="Quintaro" featurePermission="ManageGreetings">
-        Campaigns
-      </RestrictAccess>
-    </QueryClientProvider>,
+    <RestrictAccess product="Quintaro" featurePermission="ManageGreetings">
+      Campaigns
+    </RestrictAccess>,
   );
   await expect.element(screen.getByText("Campaigns")).toBeVisible();
 });
 
 test("a suspended agent asks to be let in again, and may repeat what failed", async () => {
   signIn({ role: "normal", suspended: true });
-  const screen = await show(<RequestAccessPage product="Quintaro" customDescription="Not shown" />);
+  const screen = await renderInApp(<RequestAccessPage product="Quintaro" customDescription="Not shown" />);
   await expect.element(screen.getByText(/has suspended your access/)).toBeVisible();
   const button = screen.getByRole("button", { name: "Request unsuspension" });
   await button.click();
@@ -80,7 +69,9 @@ test("a suspended agent asks to be let in again, and may repeat what failed", as
 
 test("on the page for tickets the same agent asks for access", async () => {
   signIn({ role: "normal", suspended: true });
-  const screen = await show(<RequestAccessPage header="Tickets" product="Fernholt" customTitle="Tickets wait here" />);
+  const screen = await renderInApp(
+    <RequestAccessPage header="Tickets" product="Fernholt" customTitle="Tickets wait here" />,
+  );
   await expect.element(screen.getByText("Tickets wait here")).toBeVisible();
   await screen.getByRole("button", { name: "Request access" }).click();
   await vi.waitFor(() =>

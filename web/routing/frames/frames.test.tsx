@@ -1,10 +1,11 @@
 import { useEffect } from "react";
-import { createMemoryRouter, RouterProvider, useLocation } from "react-router";
+import { useLocation } from "react-router";
 import { beforeEach, expect, it, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
 import { authService } from "@/services/auth/auth.instance";
+import { renderInApp } from "@/testing/render-in-app";
 import { AppWidgetFrame } from "./AppWidgetFrame";
 import { IframeProvider } from "./IframeProvider";
 import { type IframeContextValue, useIframeContext } from "./iframe-context";
@@ -61,22 +62,14 @@ async function host(routerConfig = {}, screen = <Screen />) {
     token: "eu:first",
     routerConfig: { base: "/team/apps", path: "idle", preserveHostSearchParams: ["flow"], ...routerConfig },
   };
-  const router = createMemoryRouter(
-    [
-      {
-        path: "*",
-        element: (
-          <ThemeProvider theme="dark">
-            <IframeProvider config={config} onMessage={onMessage}>
-              {screen}
-            </IframeProvider>
-          </ThemeProvider>
-        ),
-      },
-    ],
-    { initialEntries: ["/team/apps?flow=1"] },
+  const { router } = await renderInApp(
+    <ThemeProvider theme="dark">
+      <IframeProvider config={config} onMessage={onMessage}>
+        {screen}
+      </IframeProvider>
+    </ThemeProvider>,
+    { at: "/team/apps?flow=1" },
   );
-  await render(<RouterProvider router={router} />);
   return { router, onMessage };
 }
 

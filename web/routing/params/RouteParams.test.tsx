@@ -1,6 +1,6 @@
-import { createMemoryRouter, Link, Outlet, RouterProvider, useLocation } from "react-router";
+import { Link, Outlet, useLocation } from "react-router";
 import { expect, it } from "vitest";
-import { render } from "vitest-browser-react";
+import { renderInApp } from "@/testing/render-in-app";
 import { RouteParams, RouteParamsBoundary, useRouteParams } from "./RouteParams";
 
 function Frame() {
@@ -20,7 +20,7 @@ function Frame() {
 }
 
 it("brings a list's parameters back when it is opened again", async () => {
-  const router = createMemoryRouter(
+  const screen = await renderInApp(
     [
       {
         element: (
@@ -34,9 +34,8 @@ it("brings a list's parameters back when it is opened again", async () => {
         ],
       },
     ],
-    { initialEntries: ["/list?page=2&team=1"] },
+    { at: "/list?page=2&team=1" },
   );
-  const screen = await render(<RouterProvider router={router} />);
   const url = screen.getByRole("status");
 
   await screen.getByRole("button", { name: "Sort" }).click();

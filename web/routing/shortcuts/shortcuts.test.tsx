@@ -1,8 +1,8 @@
-import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, it, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import { renderInApp } from "@/testing/render-in-app";
 import { SideNavigationPinShortcut } from "./SideNavigationPinShortcut";
 import { useEntityNavigation } from "./use-entity-navigation";
 
@@ -31,18 +31,17 @@ function Ticket({ id }: { id: string }) {
 }
 
 it("leads to the neighbours of an entity and keeps the query", async () => {
-  const router = createMemoryRouter(
+  const screen = await renderInApp(
     [
       { path: "/tickets/y", element: <Ticket id="y" /> },
       { path: "/tickets/x", element: <Ticket id="x" /> },
     ],
-    { initialEntries: ["/tickets/y?view=2"] },
+    { at: "/tickets/y?view=2" },
   );
-  const screen = await render(<RouterProvider router={router} />);
   await expect.element(screen.getByRole("status")).toHaveTextContent("x null");
   await userEvent.keyboard("{Control>}{ArrowDown}{/Control}");
-  expect(router.state.location.pathname).toBe("/tickets/y");
+  expect(screen.router.state.location.pathname).toBe("/tickets/y");
   await userEvent.keyboard("{Control>}{ArrowUp}{/Control}");
   await expect.element(screen.getByRole("status")).toHaveTextContent("null y");
-  expect(router.state.location.search).toBe("?view=2");
+  expect(screen.router.state.location.search).toBe("?view=2");
 });

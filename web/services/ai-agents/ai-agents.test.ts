@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { MirroweApiError } from "@/services/mirrowe/mirrowe-api.error";
+import { mockToken } from "@/testing/mock-token";
 import type { HubSource, KnowledgeSourceStatus, LearnedSource } from "../knowledge/knowledge.types";
 import { chatWithAiAgent } from "./agents.chat";
 import { AgentsApiError } from "./agents-api.error";
@@ -9,7 +10,7 @@ import { AiAgentsApiError, PublicAiAgentsApiError } from "./ai-agents-api.error"
 import { attachAutotags } from "./autotags.list";
 import { getAgentIdsByNames } from "./get-agent-ids-by-names";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 beforeEach(() => queryClient().clear());
 

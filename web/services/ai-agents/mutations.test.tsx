@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
 import { useAddWebsiteSource } from "../knowledge/skills.add-url";
 import { skillsKeys } from "../knowledge/skills.keys";
@@ -10,7 +11,7 @@ import { useUpdateAiAgentStatus } from "./agents.update-status";
 import type { AiAgentRecord } from "./ai-agents.types";
 import { internalAgentsQuery } from "./internal-agents.list";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const fern: AiAgentRecord = {
   id: "a1",

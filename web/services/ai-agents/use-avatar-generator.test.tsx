@@ -1,9 +1,10 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { renderDataHook } from "@/testing/render-data-hook";
 import { useAvatarGenerator } from "./use-avatar-generator";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 test("generates avatars as files, until the limit is reached", async () => {
   const allowance = { limit: 3, left: 0, next_available_at: "2020-05-04T12:00:00Z" };

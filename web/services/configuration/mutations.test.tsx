@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
 import { agentQuery } from "./agents/agents.get";
 import { agentsKeys } from "./agents/agents.keys";
@@ -19,7 +20,7 @@ import { groupsKeys } from "./groups/groups.keys";
 import { groupsQuery } from "./groups/groups.list";
 import { useUpdateGroup } from "./groups/groups.update";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const ANN = "ann@shop.example";
 const ann: ConfigurationAgent = {

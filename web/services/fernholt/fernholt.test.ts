@@ -5,6 +5,7 @@ import { accountQuery } from "@/services/accounts/accounts.get";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
+import { mockToken } from "@/testing/mock-token";
 import { cacheCreatedAgent } from "./agents/agents.create";
 import { removeDeletedAgent } from "./agents/agents.delete";
 import { fernholtAgentQuery } from "./agents/agents.get";
@@ -17,7 +18,7 @@ import { buildFernholtMailboxAddress } from "./licenses/build-fernholt-mailbox-a
 import { hasEmailSetUp, isDefaultInboxUsed, licenseMailboxAddress } from "./licenses/license-mailboxes";
 import { mergeNewer } from "./merge-newer";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const [OLD, NEW] = ["2026-01-01T00:00:00Z", "2026-01-02T00:00:00Z"];
 

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
 import { useCreateFernholtAgent } from "./agents/agents.create";
 import { useDeleteFernholtAgent } from "./agents/agents.delete";
@@ -18,7 +19,7 @@ import { useUpdateCustomField } from "./custom-fields/custom-fields.update";
 import { useDeleteDomain } from "./domains/domains.delete";
 import { domainsQuery } from "./domains/domains.list";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 beforeEach(() => queryClient().clear());
 

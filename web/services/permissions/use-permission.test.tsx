@@ -1,8 +1,8 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import { type ReactNode, Suspense } from "react";
+import { Suspense } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { render, renderHook } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { CacheProvider } from "@/testing/render-in-app";
 import { Permission } from "./permissions";
 import { usePermission, usePermissionInput, usePermissionState } from "./use-permission";
 
@@ -14,10 +14,6 @@ const responses: Record<string, unknown> = {
 };
 
 let mockOrganization: (response: Response) => void;
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>
-);
 
 beforeEach(() => {
   queryClient().clear();
@@ -35,7 +31,7 @@ function Greetings() {
 }
 
 test("suspends until the permission is known", async () => {
-  const screen = await render(<Suspense fallback="Loading">{<Greetings />}</Suspense>, { wrapper });
+  const screen = await render(<Suspense fallback="Loading">{<Greetings />}</Suspense>, { wrapper: CacheProvider });
   await vi.waitFor(() => expect(mockOrganization).toBeDefined());
   await expect.element(screen.getByText("Loading")).toBeVisible();
   expect(screen.container.textContent).not.toContain("Own greetings");
@@ -46,7 +42,7 @@ test("suspends until the permission is known", async () => {
 test("reports loading and error states to components that don't suspend", async () => {
   const { result } = await renderHook(
     () => ({ ...usePermissionInput().state, api: usePermissionState(Permission.ManageApi) }),
-    { wrapper },
+    { wrapper: CacheProvider },
   );
   expect(result.current.api).toEqual({ hasPermission: false, isLoading: true });
   await vi.waitFor(() => expect(result.current.input).toMatchObject({ scopes: ["accounts:manage-api"], products: [] }));

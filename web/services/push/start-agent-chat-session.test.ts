@@ -5,6 +5,7 @@ import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { createAgentChatRtm } from "@/services/realtime/agent-chat-rtm";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { mockService, type RecordedRequest } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { stubPage } from "@/testing/page-stubs";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
@@ -21,9 +22,7 @@ let requests: RecordedRequest[];
 let stop: () => void;
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/auth/auth.instance", () => ({
-  authService: () => ({ getAccessToken: async () => "eu:t", getCapabilities: () => ({ supportsWebSockets: true }) }),
-}));
+mockToken();
 vi.mock("./notify-incoming-event", () => ({ notifyIncomingEvent: vi.fn() }));
 vi.mock("@/services/realtime/agent-chat-rtm.instance", async () => {
   const { singleton } = await import("@/foundation/config/singleton");

@@ -1,8 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import type { ReactNode } from "react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { CacheProvider } from "@/testing/render-in-app";
 import { OrganizationSettingsProvider, useOrganizationSetting } from "./organization-settings-context";
 import { storeQuery } from "./store.get";
 import { useUpdateUserAppConfigurationKey } from "./store.update";
@@ -28,10 +27,6 @@ beforeEach(() => {
   });
 });
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>
-);
-
 it("sends the writes of one key one after another and reads the store again after the last", async () => {
   await storeQuery.ensure();
   const { result } = await renderHook(
@@ -40,7 +35,7 @@ it("sends the writes of one key one after another and reads the store again afte
       order: useUpdateUserAppConfigurationKey(ORDER.KEY_ID),
       columns: useUpdateUserAppConfigurationKey(COLUMNS.KEY_ID),
     }),
-    { wrapper },
+    { wrapper: CacheProvider },
   );
   result.current.order.mutate({ keyId: ORDER.KEY_ID, value: 1 });
   result.current.order.mutate({ keyId: ORDER.KEY_ID, value: 2 });
@@ -85,7 +80,7 @@ it("provides the organization's settings only below their provider", async () =>
   );
   const { result } = await renderHook(() => useOrganizationSetting("summary-language"), {
     wrapper: ({ children }) =>
-      wrapper({ children: <OrganizationSettingsProvider>{children}</OrganizationSettingsProvider> }),
+      CacheProvider({ children: <OrganizationSettingsProvider>{children}</OrganizationSettingsProvider> }),
   });
   await vi.waitFor(() => expect(result.current).toBe("sv"));
 });

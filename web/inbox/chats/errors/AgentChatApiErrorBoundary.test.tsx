@@ -1,9 +1,8 @@
-import { createMemoryRouter, RouterProvider } from "react-router";
 import { beforeEach, expect, test } from "vitest";
-import { render } from "vitest-browser-react";
 import { useToastStore } from "@/design-system/toast/toasts";
 import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { renderInApp } from "@/testing/render-in-app";
 import { AgentChatApiErrorBoundary } from "./AgentChatApiErrorBoundary";
 import { ChatsErrorBoundary } from "./ChatsErrorBoundary";
 
@@ -11,14 +10,14 @@ const refusal = (type: string, message = "") =>
   new AgentChatApiError("failed", { type: "http", data: { error: { type, message } } });
 
 async function show(error: AgentChatApiError, path: string) {
-  const router = createMemoryRouter(
+  const screen = await renderInApp(
     [
       { path: "/inbox/chats/:view/:chatId?", element: <AgentChatApiErrorBoundary error={error} /> },
       { path: "/inbox/chats/all", element: <p>All chats</p> },
     ],
-    { initialEntries: ["/inbox/chats/queued", path], initialIndex: 1 },
+    { at: ["/inbox/chats/queued", path] },
   );
-  return { router, screen: await render(<RouterProvider router={router} />) };
+  return { router: screen.router, screen };
 }
 
 const getToasts = () => useToastStore.getState().toasts.map((toast) => toast.content);
@@ -40,11 +39,10 @@ test.each([
 
 test("a refused list stays where it is", async () => {
   const error = refusal("authorization");
-  const router = createMemoryRouter(
+  const screen = await renderInApp(
     [{ path: "/inbox/chats/:view", element: <AgentChatApiErrorBoundary error={error} /> }],
-    { initialEntries: ["/inbox/chats/all"] },
+    { at: ["/inbox/chats/all"] },
   );
-  const screen = await render(<RouterProvider router={router} />);
   await expect.element(screen.getByRole("button", { name: "Reload" })).toBeVisible();
   expect(getToasts()).toEqual([]);
 });
@@ -57,10 +55,9 @@ test("a restricted IP address has its own error page", async () => {
 
 test("an ended session leads to a new sign-in", async () => {
   const error = new AgentChatApiError("failed", { type: "http", status: 401 });
-  const router = createMemoryRouter([
+  const screen = await renderInApp([
     { path: "/", loader: () => Promise.reject(error), ErrorBoundary: ChatsErrorBoundary },
     { path: "/auth/error", element: <p>Sign in again</p> },
   ]);
-  const screen = await render(<RouterProvider router={router} />);
   await expect.element(screen.getByText("Sign in again")).toBeVisible();
 });

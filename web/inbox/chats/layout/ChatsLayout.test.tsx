@@ -1,9 +1,8 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { Suspense } from "react";
-import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
+import { Outlet } from "react-router";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { cleanup, render } from "vitest-browser-react";
+import { cleanup } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatViewType, ListChatsRequest } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
@@ -11,12 +10,14 @@ import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
+import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatsLayout } from "./ChatsLayout";
 
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock("@/services/configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:1" }) }));
+mockToken();
 
 function sampleChat(name: string, change: Partial<ChatSummary> = {}): ChatSummary {
   const event = sampleMessage("e", { text: `${name} says hello` });
@@ -46,25 +47,20 @@ function serve(open: ChatSummary[], waiting: ChatSummary[] = []): void {
 
 async function show(view: ChatViewType, path = "") {
   const element = (
-    <Suspense>
-      <ChatsLayout view={view}>
-        <Outlet />
-      </ChatsLayout>
-    </Suspense>
+    <div style={{ width: 1200, height: 600 }}>
+      <Suspense>
+        <ChatsLayout view={view}>
+          <Outlet />
+        </ChatsLayout>
+      </Suspense>
+    </div>
   );
   const children = [{ path: ":chatId/:threadId", element: <p>The conversation</p> }];
   const slowRoute = { path: "/slow", loader: () => new Promise(() => {}) };
-  const router = createMemoryRouter([{ path: "/inbox/chats/:view", element, children }, slowRoute], {
-    initialEntries: [`/inbox/chats/${view}${path}`],
+  const screen = await renderInApp([{ path: "/inbox/chats/:view", element, children }, slowRoute], {
+    at: `/inbox/chats/${view}${path}`,
   });
-  const screen = await render(
-    <QueryClientProvider client={queryClient()}>
-      <div style={{ width: 1200, height: 600 }}>
-        <RouterProvider router={router} />
-      </div>
-    </QueryClientProvider>,
-  );
-  return { screen, router };
+  return { screen, router: screen.router };
 }
 
 beforeEach(async () => {

@@ -9,11 +9,12 @@ import {
   type InboxSection,
 } from "@/stores/inbox-sections-order";
 import { mockService, Refusal } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { orderForSignupSource } from "./default-sections-order";
 import { saveInboxSectionsOrder } from "./save-sections-order";
 import { syncInboxSectionsOrder } from "./sync-sections-order";
 
-vi.mock("@/services/auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:1" }) }));
+mockToken();
 
 const CHOSEN: InboxSection[] = ["views", "chats", "tickets", "ai-agents"];
 const getKey = () => getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER.KEY_ID;

@@ -2,6 +2,7 @@ import { InfiniteQueryObserver } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { sampleMessage, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import type { ListChatsRequest } from "../chat.types";
 import {
@@ -17,7 +18,7 @@ import {
 import { chatSummaryQuery } from "./chat-summaries";
 import { chatsKeys } from "./chats.keys";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const ALL: ListChatsRequest = { filters: { include_active: true } };
 const WAITING: ListChatsRequest = { filters: { include_active: false } };

@@ -1,5 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { mockService, Refusal } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import {
   AgentChatApiError,
   isAgentChatValidationError,
@@ -8,7 +9,7 @@ import {
 } from "../agent-chat-api.error";
 import { chatsClient } from "./chats.instance";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const ACTIONS = "http://localhost:4780/services/quintaro";
 

@@ -1,10 +1,11 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { getRoutingStatus, routingStatusesQuery, routingStatusQuery } from "./routing-status";
 import { avatarStatusRank, toAvatarStatus } from "./routing-status-display";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 beforeEach(() => queryClient().clear());
 

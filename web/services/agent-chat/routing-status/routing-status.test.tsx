@@ -1,10 +1,11 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
 import { accountQuery } from "../../accounts/accounts.get";
 import { getRoutingStatus, useSetRoutingStatus } from "./routing-status";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 test("the agent's own new status shows immediately, even if their e-mail address has capitals", async () => {
   accountQuery.set("me", { account_id: "a1", email: "Me@shop.example", name: "Me", roles: [], properties: {} });

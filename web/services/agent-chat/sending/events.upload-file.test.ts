@@ -1,7 +1,8 @@
 import { expect, test, vi } from "vitest";
+import { mockToken } from "@/testing/mock-token";
 import { uploadFile } from "./events.upload-file";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 /** A minimal fake XMLHttpRequest that responds as soon as it is sent. */
 class FakeRequest extends EventTarget {

@@ -1,7 +1,8 @@
 import { InfiniteQueryObserver } from "@tanstack/react-query";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { sampleMessage, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { archivedChatQuery } from "../chats/archives";
 import { chatQuery, chatUsersQuery, markChatStale, patchChatUser, refetchChat } from "../chats/chat-records";
@@ -29,7 +30,7 @@ import {
   threadUsersQuery,
 } from "./threads";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const REF = { chatId: "c1", threadId: "t1" };
 const at = (minute: number) => ({ created_at: `2026-03-01T10:0${minute}:00.000000Z` });

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService, Refusal } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { renderDataHook } from "@/testing/render-data-hook";
 import { sampleMessage, sampleThread } from "@/testing/sample-chats";
 import type { ChatEvent } from "../chat.types";
@@ -8,7 +9,7 @@ import { useReplyToEvent } from "../sending/use-reply-to-event";
 import { appendThreadEvent, setThreadEvents, useThreadEvents } from "./thread-events";
 import { cacheThread } from "./threads";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 beforeEach(() => queryClient().clear());
 

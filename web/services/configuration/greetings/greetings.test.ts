@@ -1,12 +1,13 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { customerBansQuery } from "../customer-bans.get";
 import { customerBansClient } from "../customer-bans.instance";
 import { greetingQuery } from "./greetings.get";
 import { greetingsQuery } from "./greetings.list";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 beforeEach(() => queryClient().clear());
 

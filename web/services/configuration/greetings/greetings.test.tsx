@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
 import { useCreateGreeting } from "./greetings.create";
 import { greetingQuery } from "./greetings.get";
@@ -8,7 +9,7 @@ import { greetingsQuery } from "./greetings.list";
 import type { NewGreeting } from "./greetings.types";
 import { useUpdateGreeting } from "./greetings.update";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const create: NewGreeting = { name: "Spring sale", group: 0, active: true, rules: [], properties: {} };
 const stored = { ...create, id: 7, name: "Spring sale (stored)" };

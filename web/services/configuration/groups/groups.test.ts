@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { accountQuery } from "../../accounts/accounts.get";
 import { BOT_FIELDS, botQuery } from "../agents/bots.get";
 import { allBotsQuery, botsQuery } from "../agents/bots.list";
@@ -9,7 +10,7 @@ import { withGroup } from "./group-members";
 import { groupQuery } from "./groups.get";
 import { groupsQuery, readAllGroups } from "./groups.list";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 beforeEach(() => queryClient().clear());
 

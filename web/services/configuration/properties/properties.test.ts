@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService, Refusal } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { ClientType, getClientId, getClientType } from "./client-types";
 import { propertiesKeys } from "./properties.keys";
 import {
@@ -12,7 +13,7 @@ import {
 import { fetchLicensePropertiesIfPossible, licensePropertiesQuery } from "./properties.list-license";
 import { updateLicenseProperties } from "./properties.update-license";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 const isStale = (key: readonly unknown[]) => queryClient().getQueryState(key)?.isInvalidated;
 

@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { mockService } from "@/testing/mock-service";
+import { mockToken } from "@/testing/mock-token";
 import { renderDataHook } from "@/testing/render-data-hook";
 import { useLicenseSuspense } from "./use-license-suspense";
 
-vi.mock("../../auth/auth.instance", () => ({ authService: () => ({ getAccessToken: async () => "eu:token" }) }));
+mockToken();
 
 test("the signed-in agent leads to the record of the business", async () => {
   const requests = mockService({ me: { ID: "a1", licenseID: 123 }, 123: { ID: 123, defaultTeamID: "t1" } });

@@ -1,10 +1,9 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
-import { render } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent, ChatUser, FileEvent } from "@/services/agent-chat/chat.types";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
+import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleUser } from "@/testing/sample-chats";
 import { ChatThreadRenderer } from "../ChatThreadRenderer";
 import { getFeedEvents, groupItems } from "../event-groups";
@@ -18,12 +17,10 @@ const CONTEXT = { chatId: "c1", threadId: "t1", isThreadActive: true, isLastThre
 const USERS = [sampleUser(), sampleAgent(ME)];
 
 function show(events: ChatEvent[], users: ChatUser[] = USERS, highlightQuery?: string) {
-  return render(
-    <QueryClientProvider client={queryClient()}>
-      <ThreadContext value={{ ...CONTEXT, highlightQuery }}>
-        <ChatThreadRenderer groups={groupItems(getFeedEvents(events))} users={users} />
-      </ThreadContext>
-    </QueryClientProvider>,
+  return renderInApp(
+    <ThreadContext value={{ ...CONTEXT, highlightQuery }}>
+      <ChatThreadRenderer groups={groupItems(getFeedEvents(events))} users={users} />
+    </ThreadContext>,
   );
 }
 
