@@ -19,7 +19,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
 export const COVERED_ELSEWHERE: Record<string, string> = {
   "*": "is an error page: recovery.test.ts",
   "auth/callback": "needs a sign-in in progress: sign-in.test.ts",
-  "auth/error": "starts a new sign-in: session.test.ts",
+  "auth/error": "starts a new sign-in: sign-in.test.ts",
   "auth/signout": "ends the session: sign-in.test.ts",
   "auth/app-callback": "needs a desktop sign-in in progress: desktop/desktop.test.ts",
   "auth/app-launch": "leaves for the desktop application: desktop/desktop.test.ts",
