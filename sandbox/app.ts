@@ -3,43 +3,36 @@ import type { Duplex } from "node:stream";
 import { Hono } from "hono";
 import { cors } from "hono/cors";
 import { type WebSocket, WebSocketServer } from "ws";
-import { createBackend } from "./backend";
-import { createControlDoor } from "./control/control-door";
-import { createCustomerPage } from "./customer/customer-page";
+import { AREA_STATES, ENDPOINTS } from "./areas/all-areas";
+import { serveAgentChatSocket } from "./areas/chats/agent-chat-socket";
+import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
+import { type Backend, createBackend } from "./core/backend";
+import { mountEndpoints } from "./core/mount-endpoints";
+import type { SandboxEnv } from "./core/service";
 import { createDownloads, createOutsidePages } from "./outside/outside-pages";
-import { createAccountsService } from "./services/accounts/accounts.service";
-import { createApplicationsService } from "./services/applications/applications.service";
-import { createExternalPlatformsService } from "./services/external-platforms/external-platforms.service";
-import { createFernholtService } from "./services/fernholt/fernholt.service";
-import { serveFernholtSocket } from "./services/fernholt/fernholt-socket";
-import { serveAgentChatSocket } from "./services/quintaro/agent-chat/agent-chat-socket";
-import { createQuintaroActions } from "./services/quintaro/create-actions";
-import { createQuintaroService } from "./services/quintaro/quintaro.service";
-import { createRuxoService } from "./services/ruxo/ruxo.service";
-import type { SandboxEnv } from "./services/service";
 import { createPageFiles } from "./static-files";
 
-/** Closes a socket as a server does that goes away for a moment: its client comes back. */
+/** The close code of a restarting server, after which clients reconnect. */
 const SERVICE_RESTART = 1012;
 const MAX_MESSAGE_SIZE = 1024 * 1024;
 const PAGE_ORIGINS = /^(https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?|app:\/\/-|https:\/\/-)$/;
 
 export interface Sandbox {
+  backend: Backend;
   fetch: Hono<SandboxEnv>["fetch"];
-  /** Takes a connection over when it asks for one of the services' sockets; false leaves it to others. */
+  /** Takes over a connection to one of the services' sockets; returns false for any other path. */
   upgrade: (request: IncomingMessage, connection: Duplex, head: Buffer) => boolean;
   close: () => void;
 }
 
 interface SandboxOptions {
-  /** Where the built page lies; without it only the services answer. */
+  /** The folder of the built page; without it only the services are served. */
   pageFolder?: string;
 }
 
-/** Every backend service of the application in one, with a workspace of its own. */
+/** Creates all backend services of the application, with a workspace of their own. */
 export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
-  const backend = createBackend();
-  const quintaro = createQuintaroActions(backend);
+  const backend = createBackend(AREA_STATES);
 
   const app = new Hono<SandboxEnv>({ strict: false });
   app.use(
@@ -57,14 +50,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
       maxAge: 600,
     }),
   );
-  app.route("/services/accounts", createAccountsService(backend));
-  app.route("/services/quintaro", createQuintaroService(backend, quintaro));
-  app.route("/services/fernholt", createFernholtService(backend));
-  app.route("/services/ruxo", createRuxoService(backend));
-  app.route("/services/external-platforms", createExternalPlatformsService(backend));
-  app.route("/services/applications", createApplicationsService(backend));
-  app.route("/sandbox", createControlDoor(backend));
-  app.route("/customer", createCustomerPage(backend));
+  mountEndpoints(app, backend, ENDPOINTS);
   app.route("/outside", createOutsidePages());
   app.route("/downloads", createDownloads());
   if (pageFolder) app.route("/", createPageFiles(backend, pageFolder));
@@ -72,8 +58,8 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   const server = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE_SIZE });
   const sockets: Record<string, (socket: WebSocket, request: IncomingMessage) => void> = {
     "/services/quintaro/v3.5/agent/rtm/ws": (socket, request) =>
-      serveAgentChatSocket(backend, quintaro.agentChat, socket, request),
-    "/services/fernholt/ws": (socket, request) => serveFernholtSocket(backend, socket, request),
+      serveAgentChatSocket(backend, ENDPOINTS, socket, request),
+    "/services/fernholt/ws": (socket, request) => serveHelpDeskSocket(backend, socket, request),
   };
   const dropAll = () => {
     for (const client of server.clients) client.close(SERVICE_RESTART);
@@ -81,6 +67,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   backend.faults.onDrop(dropAll);
 
   return {
+    backend,
     fetch: app.fetch,
     upgrade(request, connection, head) {
       const path = request.url?.split("?")[0] ?? "";

@@ -2,9 +2,9 @@ import { readFile } from "node:fs/promises";
 import { extname, join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
-import type { Backend } from "./backend";
-import { notFound } from "./service-error";
-import { createRoutes, describeError, observe, type SandboxContext } from "./services/service";
+import type { Backend } from "./core/backend";
+import { createRoutes, describeError, observe, type SandboxContext } from "./core/service";
+import { notFound } from "./core/service-error";
 
 const BASE = "/app/";
 const START_PAGE = "index.html";

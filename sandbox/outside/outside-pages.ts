@@ -1,7 +1,7 @@
 import { html } from "hono/html";
+import { createRoutes, describeError } from "../core/service";
+import { notFound } from "../core/service-error";
 import { type Markup, renderPage } from "../pages/page";
-import { notFound } from "../service-error";
-import { createRoutes, describeError } from "../services/service";
 
 /** The applications that Ruxo App opens in frames, popups and new windows, by their part of the address. */
 const APPLICATIONS: Record<string, string> = {

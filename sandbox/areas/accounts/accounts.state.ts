@@ -1,0 +1,93 @@
+import { AccountsScope } from "@/services/accounts/account-roles";
+import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
+import type { Organization, OrganizationLoginMethod } from "@/services/accounts/organizations.types";
+import { Product } from "@/services/accounts/products";
+import type { AreaState, Workspace } from "../../core/workspace";
+import { Agent, createAccounts, createExternalIdentities, ORGANIZATION_ID } from "../team/sample";
+import { createSignIns, type SignIns } from "./sign-ins";
+
+const HOUR = 3_600_000;
+/** For this long after a migration people may still go back to the legacy products. */
+const MIGRATION_HOURS = 7 * 24;
+
+interface AccountsData {
+  organization: Organization & { name: string };
+  /** Businesses that the owner has founded besides this one. */
+  otherOrganizations: Organization[];
+  accounts: Account[];
+  /** Hashes, by account id. */
+  passwords: Map<string, Buffer>;
+  /** The secrets of second factors that are being set up, by their token. */
+  pendingMfaSecrets: Map<string, string>;
+  /** Third-party sign-ins, by account id. */
+  externalIdentities: Map<string, ExternalIdentity[]>;
+  /** When each invitation link expires, by its token. */
+  invitationLinks: Map<string, number>;
+  loginSettings: { methods: OrganizationLoginMethod[]; domains: string[]; saml?: Record<string, unknown> };
+}
+
+interface AccountsLive {
+  signIns: SignIns;
+}
+
+declare module "../../core/workspace" {
+  interface Workspace extends AccountsData {}
+}
+
+declare module "../../core/backend" {
+  interface Backend extends AccountsLive {}
+}
+
+function createOrganization(isNew = false): AccountsData["organization"] {
+  const created_at = new Date(isNew ? Date.now() : Date.UTC(2024, 2, 11)).toISOString();
+  return {
+    organization_id: ORGANIZATION_ID,
+    name: "Birch & Bloom",
+    created_at,
+    products: [Product.Quintaro, Product.Fernholt, Product.ZideVaz].map((product) => ({ product, created_at })),
+    tracking: {},
+    ...(!isNew && {
+      company: { name: "Birch & Bloom", country: "SE", website: "https://birchandbloom.example" },
+      about: { phone: { number: "+46 8 555 010 20" } },
+    }),
+  };
+}
+
+function markAsMigrated({ organization, accounts }: Workspace, hoursAgo: number): void {
+  const created_at = new Date(Date.now() - hoursAgo * HOUR).toISOString();
+  organization.products = organization.products.map((entry) =>
+    entry.product === Product.ZideVaz ? { ...entry, created_at } : entry,
+  );
+  const scopes = [
+    AccountsScope.AccessToZideVazOnly,
+    ...(hoursAgo < MIGRATION_HOURS ? [AccountsScope.AccessToLegacyProducts] : []),
+  ];
+  for (const role of accounts.flatMap(({ roles }) => roles)) {
+    if (role.product === Product.Accounts) {
+      role.scope = [...new Set([...(role.scope?.split(",") ?? []), ...scopes])].join(",");
+    }
+  }
+}
+
+export const state: AreaState<AccountsData, AccountsLive> = {
+  createSample({ isNew }) {
+    const organization = createOrganization(isNew);
+    const accounts = createAccounts();
+    const owners = accounts.filter(({ email }) => email === Agent.Nora);
+    return {
+      organization,
+      otherOrganizations: [],
+      accounts: isNew ? owners.map((account) => ({ ...account, created_at: organization.created_at })) : accounts,
+      passwords: new Map(),
+      pendingMfaSecrets: new Map(),
+      externalIdentities: createExternalIdentities(accounts),
+      invitationLinks: new Map(),
+      loginSettings: { methods: [], domains: [] },
+    };
+  },
+  populate(workspace) {
+    const { movedHoursAgo } = workspace.options;
+    if (movedHoursAgo !== undefined) markAsMigrated(workspace, movedHoursAgo);
+  },
+  createLive: () => ({ signIns: createSignIns() }),
+};

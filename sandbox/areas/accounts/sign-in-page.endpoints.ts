@@ -1,0 +1,114 @@
+import { html } from "hono/html";
+import { z } from "zod";
+import deployment from "@/foundation/config/deployment.json";
+import type { Account } from "@/services/accounts/accounts.types";
+import type { SandboxContext } from "../../core/service";
+import { type Markup, renderPage } from "../../pages/page";
+import { accountsApi } from "../../services/accounts";
+import { type AuthorizationRequest, CHALLENGE_METHODS } from "./sign-ins";
+
+/** The page appends "/signin" to the service's URL, which already ends in a slash. */
+const PATHS = ["/", "/signin", "//signin"];
+/** Where a sign-in may return to: the page itself, or the one that hands over to the desktop application. */
+const RETURN_PATHS = ["/app/auth/callback", "/app/auth/app-launch"];
+
+const DESKTOP_ORIGIN = "app://-";
+
+const getInitials = (name: string) =>
+  name
+    .split(" ")
+    .map((part) => part[0])
+    .join("");
+
+const renderTeammate = ({ account_id, name, email }: Account) => html`
+<button name="account" value="${account_id}">
+  <span class="initials" aria-hidden="true">${getInitials(name)}</span>
+  <span>${name}<br><span class="quiet">${email}</span></span>
+</button>`;
+
+const renderSignIn = (organizationName: string, accounts: Account[]): Markup =>
+  renderPage({
+    title: "Sign in",
+    body: html`<main class="card">
+<h1>Sign in to ${organizationName}</h1>
+<p class="quiet">This is a sandbox: pick a teammate, no password needed.</p>
+<form method="post" class="people">${accounts.map(renderTeammate)}</form>
+</main>`,
+  });
+
+const renderRefusal = (reason: string): Markup =>
+  renderPage({ title: "Sign in", body: html`<main class="card"><h1>Can't sign in</h1><p>${reason}</p></main>` });
+
+interface Destination {
+  address: URL;
+  /** The sign-in runs in a window or frame of the page, which waits for a message. */
+  isMessage: boolean;
+}
+
+function findDestination(c: SandboxContext): Destination | undefined {
+  const wanted = c.req.query("redirect_uri") ?? "";
+  if (!URL.canParse(wanted)) return undefined;
+  const address = new URL(wanted);
+  const isOwn = address.origin === new URL(c.req.url).origin;
+  if (!isOwn && !address.href.startsWith(`${DESKTOP_ORIGIN}/`)) return undefined;
+  const isMessage = c.req.query("flow") === "button" && isOwn;
+  return isMessage || RETURN_PATHS.includes(address.pathname) ? { address, isMessage } : undefined;
+}
+
+function findObstacle(c: SandboxContext): string | undefined {
+  const method = c.req.query("code_challenge_method") ?? "plain";
+  if (c.req.query("client_id") !== deployment.config.auth.clientId) return "The application is unknown.";
+  if (!findDestination(c)) return "The application asks to return to an unknown address.";
+  if (c.req.query("response_type") !== "code") return "The application asks for an unknown kind of answer.";
+  if (!CHALLENGE_METHODS.some((known) => known === method)) return "The application uses an unknown code challenge.";
+  return undefined;
+}
+
+const getRequest = (c: SandboxContext, accountId: string): AuthorizationRequest => ({
+  accountId,
+  clientId: c.req.query("client_id") ?? "",
+  redirectUri: c.req.query("redirect_uri") ?? "",
+  challenge: c.req.query("code_challenge"),
+  challengeMethod: c.req.query("code_challenge_method") === "S256" ? "S256" : "plain",
+});
+
+/** JSON that can stand inside a script element. */
+const toScriptValue = (value: unknown) => JSON.stringify(value).replaceAll("<", "\\u003c");
+
+const renderMessage = (data: Record<string, string>, origin: string): Markup =>
+  renderPage({
+    title: "Signed in",
+    body: html`<main class="card"><h1>Signed in</h1><p>You can close this window.</p></main>`,
+    script: `(window.opener ?? window.parent).postMessage(${toScriptValue({ data })}, ${toScriptValue(origin)}); window.close();`,
+  });
+
+export const endpoints = [
+  accountsApi.public.get(PATHS, {
+    handle({ workspace: { organization, accounts }, c }) {
+      const obstacle = findObstacle(c);
+      if (obstacle) return c.html(renderRefusal(obstacle), 400);
+      const active = accounts.filter(({ properties }) => properties.active);
+      return c.html(renderSignIn(organization.name, active));
+    },
+  }),
+
+  accountsApi.public.post(PATHS, {
+    acceptsForm: true,
+    body: z.object({ account: z.string() }),
+    handle({ backend, workspace, body, c }) {
+      const obstacle = findObstacle(c);
+      const destination = findDestination(c);
+      if (obstacle || !destination) return c.html(renderRefusal(obstacle ?? ""), 400);
+      const account = workspace.accounts.find(({ account_id }) => account_id === body.account);
+      if (!account) return c.html(renderRefusal("This teammate is unknown."), 400);
+      const data = {
+        code: backend.signIns.createCode(getRequest(c, account.account_id)),
+        state: c.req.query("state") ?? "",
+      };
+      const { address, isMessage } = destination;
+      if (isMessage) return c.html(renderMessage(data, address.origin));
+      for (const [name, value] of Object.entries(data)) if (value) address.searchParams.set(name, value);
+      return c.redirect(address.href);
+    },
+  }),
+];

@@ -1,0 +1,178 @@
+import { setTimeout as sleep } from "node:timers/promises";
+import { streamSSE } from "hono/streaming";
+import { z } from "zod";
+import deployment from "@/foundation/config/deployment.json";
+import {
+  type AiAgentChatEvent,
+  type AiAgentRecord,
+  AiAgentSkillSlug,
+  type SuggestedQuestions,
+} from "@/services/ai-agents/ai-agents.types";
+import type { Backend } from "../../core/backend";
+import { wire } from "../../core/endpoint";
+import { newId } from "../../core/ids";
+import { anyObject, integers, strings } from "../../core/schemas";
+import { found } from "../../core/service-error";
+import type { Workspace } from "../../core/workspace";
+import { ruxoApi } from "../../services/ruxo";
+import { storeUpload } from "../files/files";
+import { Team } from "../team/sample";
+import { setTeamsOfMember } from "../team/team-members";
+import { findKnowledge, UNKNOWN } from "./ai-answers";
+import { KNOWLEDGE } from "./sample/knowledge";
+
+const PATH = "/nlp-gateway/v3/agents";
+const WORD_PAUSE = 40;
+const SUGGESTED_QUESTIONS = 5;
+
+const byId = z.object({ id: z.string() });
+const skill = z.object({ slug: z.enum(AiAgentSkillSlug), enabled: z.boolean(), settings: anyObject.optional() });
+
+const agentFields = z
+  .strictObject({
+    name: z.string(),
+    avatar: z.string().nullable(),
+    tone_of_voice: z.string(),
+    answer_length: z.string(),
+    language_codes: strings,
+    teams: integers,
+    custom_instructions_raw: z.string().nullable(),
+    skills: z.partialRecord(z.enum(AiAgentSkillSlug), skill),
+    sources: strings,
+    website_uuid: z.string().nullable(),
+    type: z.literal("User"),
+  })
+  .partial();
+
+const findAgent = ({ aiAgents }: Workspace, id: string | undefined): AiAgentRecord =>
+  found(
+    aiAgents.find((agent) => agent.id === id),
+    "AI agent",
+  );
+
+/** In chats an AI agent appears as a bot with its name, avatar and teams. */
+function updateBot(
+  { workspace, pushes }: Backend,
+  { platform_bot_id, name, avatar, enabled, teams }: AiAgentRecord,
+): void {
+  const bot = workspace.bots.find(({ id }) => id === platform_bot_id);
+  if (!bot) return;
+  const login_status = enabled ? "accepting chats" : "not accepting chats";
+  Object.assign(bot, { name, avatar: avatar ?? undefined, login_status });
+  const memberships = teams.map((id) => ({ id, priority: "first" }) as const);
+  setTeamsOfMember(workspace, bot.id, memberships);
+  pushes.send("bot_updated", bot);
+}
+
+export const endpoints = [
+  ruxoApi.post(`${PATH}/list`, { response: wire<AiAgentRecord[]>(), handle: ({ workspace }) => workspace.aiAgents }),
+
+  ruxoApi.post(`${PATH}/get`, {
+    body: byId,
+    response: wire<AiAgentRecord>(),
+    handle: ({ workspace, body }) => findAgent(workspace, body.id),
+  }),
+
+  ruxoApi.post(`${PATH}/create`, {
+    body: agentFields.required({ name: true }),
+    response: wire<AiAgentRecord>(),
+    handle({ backend, workspace, pushes, body }) {
+      const agent: AiAgentRecord = {
+        avatar: null,
+        language_codes: [],
+        skills: {},
+        sources: [],
+        website_uuid: null,
+        type: "User",
+        teams: [Team.General],
+        ...body,
+        id: newId(),
+        enabled: false,
+        created_at: new Date().toISOString(),
+        platform_bot_id: newId(),
+      };
+      const owner_client_id = deployment.config.aiAgent.aiAgentOwnerClientId;
+      const bot = { id: agent.platform_bot_id, name: agent.name, owner_client_id };
+      workspace.aiAgents.push(agent);
+      workspace.bots.push(bot);
+      pushes.send("bot_created", { bot });
+      updateBot(backend, agent);
+      return agent;
+    },
+  }),
+
+  ruxoApi.post(`${PATH}/patch`, {
+    body: agentFields.extend(byId.shape),
+    response: wire<AiAgentRecord>(),
+    handle({ backend, workspace, body }) {
+      const agent = findAgent(workspace, body.id);
+      Object.assign(agent, body, { skills: { ...agent.skills, ...body.skills } });
+      if (body.custom_instructions_raw !== undefined) agent.custom_instructions = body.custom_instructions_raw;
+      updateBot(backend, agent);
+      return agent;
+    },
+  }),
+
+  ruxoApi.post(`${PATH}/update-status`, {
+    body: byId.extend({ enabled: z.boolean() }),
+    response: wire<{ id: string; enabled: boolean }>(),
+    handle({ backend, workspace, body }) {
+      updateBot(backend, Object.assign(findAgent(workspace, body.id), body));
+      return body;
+    },
+  }),
+
+  ruxoApi.post(`${PATH}/delete`, {
+    body: byId,
+    handle({ workspace, pushes, body, c }) {
+      const agent = findAgent(workspace, body.id);
+      setTeamsOfMember(workspace, agent.platform_bot_id, []);
+      workspace.aiAgents = workspace.aiAgents.filter((other) => other !== agent);
+      workspace.bots = workspace.bots.filter(({ id }) => id !== agent.platform_bot_id);
+      pushes.send("bot_deleted", { id: agent.platform_bot_id });
+      return c.text("OK");
+    },
+  }),
+
+  ruxoApi.post(`${PATH}/upload-avatar`, {
+    acceptsForm: true,
+    body: byId.extend({ avatar: z.file() }),
+    response: wire<AiAgentRecord>(),
+    async handle({ backend, workspace, body }) {
+      const agent = findAgent(workspace, body.id);
+      agent.avatar = await storeUpload(workspace, body.avatar);
+      updateBot(backend, agent);
+      return agent;
+    },
+  }),
+
+  ruxoApi.post([`${PATH}/website-questions/generate`, `${PATH}/knowledge-questions/generate`], {
+    body: z.union([z.object({ agent_id: z.string() }), byId]),
+    response: wire<SuggestedQuestions>(),
+    handle({ workspace, body }) {
+      const has_sources = findAgent(workspace, "agent_id" in body ? body.agent_id : body.id).sources.length > 0;
+      const entries = has_sources ? KNOWLEDGE.slice(0, SUGGESTED_QUESTIONS) : [];
+      return { questions: entries.map(({ question }) => ({ question })), has_sources };
+    },
+  }),
+
+  ruxoApi.post(`${PATH}/chat`, {
+    body: z.object({ agent_id: z.string(), chat_id: z.string(), message: z.string() }),
+    handle({ workspace, body, c }) {
+      const source = findAgent(workspace, body.agent_id).sources.length ? findKnowledge(body.message) : undefined;
+      const text = source?.answer ?? UNKNOWN;
+      const response_id = newId();
+      workspace.aiResponses.set(response_id, { threadId: body.chat_id, source });
+      return streamSSE(c, async (stream) => {
+        const send = (event: AiAgentChatEvent) => stream.writeSSE({ data: JSON.stringify(event) });
+        await send({ action: "response_started", response_id });
+        for (const word of text.match(/\S+\s*/g) ?? []) {
+          if (stream.aborted) return;
+          await sleep(WORD_PAUSE);
+          await send({ action: "response_chunk", response_id, text: word });
+        }
+        await send({ action: "response_completed", response_id, text });
+      });
+    },
+  }),
+];

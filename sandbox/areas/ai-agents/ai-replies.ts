@@ -1,0 +1,25 @@
+import type { Backend } from "../../core/backend";
+import { postEvent, showTyping } from "../chats/events";
+import { findAssignee, type StoredChat } from "../chats/stored-chat";
+import { findKnowledge, UNKNOWN } from "./ai-answers";
+
+const THINKING_TIME = 1200;
+
+/** Where an AI agent looks after the chat, it answers the customer after a moment. */
+export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: string): void {
+  const findAiAgent = () => {
+    const assigneeId = chat.thread.active ? findAssignee(chat)?.id : undefined;
+    return backend.workspace.aiAgents.find((agent) => agent.enabled && agent.platform_bot_id === assigneeId);
+  };
+  const agent = findAiAgent();
+  if (!agent) return;
+  const { platform_bot_id: botId, sources } = agent;
+  showTyping(backend, chat, botId, true);
+  setTimeout(() => {
+    // Meanwhile a teammate may have taken over.
+    if (findAiAgent() !== agent) return;
+    const text = (sources.length && findKnowledge(question)?.answer) || UNKNOWN;
+    showTyping(backend, chat, botId, false);
+    postEvent(backend, chat, { type: "message", text, author_id: botId, visibility: "all" });
+  }, THINKING_TIME).unref();
+}

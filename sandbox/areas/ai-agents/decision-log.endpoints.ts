@@ -1,0 +1,55 @@
+import { z } from "zod";
+import type { DecisionLogExplanation, DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import { wire } from "../../core/endpoint";
+import { idFrom } from "../../core/ids";
+import type { Workspace } from "../../core/workspace";
+import { ruxoApi } from "../../services/ruxo";
+import type { AiResponse } from "./ai-agents.state";
+
+const PATH = "/nlp-gateway/v3/agents/decision-log";
+
+const logRequest = z.discriminatedUnion("mode", [
+  z.object({ mode: z.literal("message"), thread_id: z.string(), response_id: z.string() }),
+  z.object({ mode: z.literal("conversation"), thread_id: z.string() }),
+]);
+
+const findResponses = ({ aiResponses }: Workspace, request: z.output<typeof logRequest>): AiResponse[] =>
+  [...aiResponses].flatMap(([id, response]) =>
+    response.threadId === request.thread_id && (request.mode === "conversation" || id === request.response_id)
+      ? response
+      : [],
+  );
+
+/** Each source once, however often it was used. */
+function listSources(responses: AiResponse[]): DecisionLogSource[] {
+  const questions = new Set(responses.flatMap(({ source }) => source?.question ?? []));
+  return [...questions].map((name) => {
+    const id = idFrom(name);
+    return { id, sourceId: id, type: "question_answer", name };
+  });
+}
+
+function explain(responses: AiResponse[]): DecisionLogExplanation {
+  if (responses.length === 0) return { status: "no_data" };
+  const used = responses.flatMap(({ source }) => source ?? []);
+  return {
+    status: "ready",
+    summary: used.length ? "The answer stands in the knowledge." : "The knowledge has nothing on this question.",
+    core_findings: used.map(({ question, answer: tooltip }) => ({ text: question, tooltip })),
+    sources: listSources(responses),
+  };
+}
+
+export const endpoints = [
+  ruxoApi.post(`${PATH}/explain`, {
+    body: logRequest,
+    response: wire<DecisionLogExplanation>(),
+    handle: ({ workspace, body }) => explain(findResponses(workspace, body)),
+  }),
+
+  ruxoApi.post(`${PATH}/list-sources`, {
+    body: logRequest,
+    response: wire<{ sources: DecisionLogSource[] }>(),
+    handle: ({ workspace, body }) => ({ sources: listSources(findResponses(workspace, body)) }),
+  }),
+];

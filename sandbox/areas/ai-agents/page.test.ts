@@ -1,0 +1,131 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { aiAgentQuery, aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsQuery, removeSourceFromAiAgents } from "@/services/ai-agents/agents.list";
+import { AgentsApiError } from "@/services/ai-agents/agents-api.error";
+import type { AiAgentChatEvent } from "@/services/ai-agents/ai-agents.types";
+import { autotagsClient } from "@/services/ai-agents/autotags.instance";
+import { autotagConfigQuery, autotagsQuery } from "@/services/ai-agents/autotags.list";
+import { avatarGeneratorClient } from "@/services/ai-agents/avatar-generator.instance";
+import { decisionLogExplanationQuery } from "@/services/ai-agents/decision-log.explain";
+import { decisionLogClient } from "@/services/ai-agents/decision-log.instance";
+import { internalAgentsClient } from "@/services/ai-agents/internal-agents.instance";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import type { NewWebsiteSource } from "@/services/knowledge/knowledge.types";
+import { skillsClient } from "@/services/knowledge/skills.instance";
+import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+import { readPictureSize } from "../files/image-size";
+
+const sandbox = putPageOnSandbox();
+let fern: string;
+
+beforeEach(async () => {
+  const ids = await aiAgentsQuery.ensure();
+  fern = ids.find((id) => aiAgentQuery.read(id)?.name === "Fern") ?? "";
+});
+
+test("agents are cached by themselves, their skills apart", async () => {
+  expect(aiAgentQuery.read(fern)?.skills).toContain("welcome-message");
+  const skill = { agentId: fern, slug: "welcome-message" } as const;
+  expect(aiAgentSkillQuery.read(skill)).toMatchObject({ slug: "welcome-message", enabled: true });
+  expect(await aiAgentSkillQuery.ensure({ agentId: fern, slug: "discount-code" })).toBeNull();
+
+  const sourceId = aiAgentQuery.read(fern)?.sources[0] ?? "";
+  removeSourceFromAiAgents(sourceId);
+  expect(aiAgentQuery.read(fern)?.sources).not.toContain(sourceId);
+  const { error } = await aiAgentsClient().get({ id: "nobody" });
+  expect(error).toBeInstanceOf(AgentsApiError);
+});
+
+test("an agent answers word by word, and its log says from where", async () => {
+  const events: AiAgentChatEvent[] = [];
+  const [onOpen, onClose, onError] = [vi.fn(), vi.fn(), vi.fn()];
+  await aiAgentsClient().chat({
+    data: { agent_id: fern, chat_id: "t1", message: "May I fertilise in winter?" },
+    handlers: { onOpen, onClose, onError, onMessage: (event) => events.push(event) },
+  });
+  expect([onOpen, onClose, onError].map((handler) => handler.mock.calls.length)).toEqual([1, 1, 0]);
+  expect(events.at(-1)).toMatchObject({
+    action: "response_completed",
+    text: "No, plants rest from October to March.",
+  });
+
+  const message = { agent_id: fern, thread_id: "t1", mode: "message", response_id: events[0]?.response_id } as const;
+  const conversation = { agent_id: fern, thread_id: "t1", mode: "conversation" } as const;
+  const sources = [{ name: "Do I need fertiliser in winter?" }];
+  expect(await decisionLogExplanationQuery.ensure(message)).toMatchObject({ status: "ready", sources });
+  expect((await decisionLogClient().listSources(conversation)).result).toMatchObject({ sources });
+  expect(await decisionLogExplanationQuery.ensure({ ...conversation, thread_id: "t2" })).toEqual({ status: "no_data" });
+});
+
+test("an answer that is called off ends quietly", async () => {
+  const abort = new AbortController();
+  const [onError, onClose] = [vi.fn(), vi.fn()];
+  const onMessage = vi.fn(() => abort.abort());
+  const data = { agent_id: fern, chat_id: "t1", message: "Hi" };
+  await aiAgentsClient().chat({ data, signal: abort.signal, handlers: { onMessage, onError, onClose } });
+  expect([onMessage, onError, onClose].map((handler) => handler.mock.calls.length)).toEqual([1, 0, 0]);
+});
+
+test("a refused chat says whether the server or the request is to blame", async () => {
+  const data = { agent_id: "nobody", chat_id: "t1", message: "Hi" };
+  const onError = vi.fn();
+  await expect(aiAgentsClient().chat({ data, handlers: { onError } })).rejects.toMatchObject({
+    status: 404,
+    errorType: "connection_error",
+    errorMessage: "Failed to establish connection with status 404",
+    errorData: { path: `${sandbox.origin}/services/ruxo/nlp-gateway/v3/agents/chat` },
+  });
+  expect(onError).toHaveBeenCalledTimes(1);
+
+  await sandbox.call("/sandbox/faults", { fail: [{ match: "agents/chat", status: 503 }] });
+  await expect(aiAgentsClient().chat({ data, handlers: {} })).rejects.toMatchObject({
+    errorType: "server_error",
+    message: "Server failed to process request with status 503",
+  });
+});
+
+test("agents learn a website, which no other address may lead to again", async () => {
+  const website: NewWebsiteSource = {
+    url: "https://wiki.birchandbloom.example/",
+    max_depth: 1,
+    agent_ids: [fern],
+    start_learning: true,
+    manual_skill_assignment: true,
+    sync_interval_days: 30,
+  };
+  const { result } = await skillsClient().addUrl(website);
+  expect(result).toMatchObject({ name: "wiki.birchandbloom.example", status: "IN_PROGRESS", learned_at: null });
+  expect((await aiAgentQuery.fetch(fern)).sources).toContain(result?.id);
+  expect((await skillsClient().addUrl({ ...website, url: "https://wiki.birchandbloom.example" })).error?.status).toBe(
+    409,
+  );
+});
+
+test("the product's own agents grow by one of each kind", async () => {
+  const { result } = await internalAgentsClient().add({ agent_template: { name: "translator" } });
+  expect(await internalAgentsQuery.ensure()).toContainEqual(result);
+  expect((await internalAgentsClient().add({ agent_template: { name: "one" } })).error?.status).toBe(409);
+});
+
+test("canned responses get tags that their words suggest, and keep those that they have", async () => {
+  await autotagsClient().setConfig({ canned_id: "1", tags: ["complaint"] });
+  await autotagsClient().createInitialConfig();
+  await autotagsQuery.ensure();
+  expect(autotagConfigQuery.read("1")?.tags).toEqual(["complaint"]);
+  expect(autotagConfigQuery.read("3")?.tags).toEqual(["return"]);
+});
+
+test("profile pictures are drawn a few times a day", async () => {
+  const { account_id } = await accountQuery.ensure();
+  const draw = () => avatarGeneratorClient().generate({ account_id });
+  const { result } = await draw();
+  const picture = await fetch(result?.url ?? "");
+  expect(picture.headers.get("Content-Type")).toBe("image/png");
+  const content = new Uint8Array(await picture.arrayBuffer());
+  expect(readPictureSize({ name: "", type: "image/png", content })).toEqual({ width: 240, height: 240 });
+  await draw();
+  expect((await draw()).result?.allowance).toMatchObject({ left: 0, next_available_at: expect.any(String) });
+  expect((await draw()).error).toMatchObject({ status: 403, errorMessage: "No more pictures today" });
+});

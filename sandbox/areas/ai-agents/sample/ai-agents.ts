@@ -1,0 +1,62 @@
+import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
+import { idFrom } from "../../../core/ids";
+import { Agent, Team } from "../../team/sample";
+
+const createdAt = new Date(Date.UTC(2026, 4, 4)).toISOString();
+
+/** One that answers from what it has learned, and one that is off and knows nothing yet. */
+export const createAiAgents = (): AiAgentRecord[] => [
+  {
+    id: idFrom("AI agent Fern"),
+    name: "Fern",
+    avatar: null,
+    enabled: true,
+    created_at: createdAt,
+    tone_of_voice: "friendly",
+    answer_length: "standard",
+    language_codes: [],
+    teams: [Team.General, Team.PlantCare],
+    custom_instructions: "Never promise a delivery date.",
+    custom_instructions_raw: "Never promise a delivery date.",
+    skills: {
+      "transfer-to-human-expert": {
+        slug: "transfer-to-human-expert",
+        enabled: true,
+        settings: { target_group: null, create_ticket_when_no_agent_available: true },
+      },
+      "welcome-message": {
+        slug: "welcome-message",
+        enabled: true,
+        settings: { ai_generated: false, custom: "Hi! I'm Fern, the AI agent of Birch & Bloom. How can I help?" },
+      },
+      "ticket-management": {
+        slug: "ticket-management",
+        enabled: false,
+        settings: { create_new_ticket: true, update_existing_ticket: false, subject_prefix: null },
+      },
+    },
+    sources: [idFrom("source shop"), idFrom("source care guide")],
+    website_uuid: null,
+    platform_bot_id: Agent.Fern,
+    type: "User",
+  },
+  {
+    id: idFrom("AI agent Willow"),
+    name: "Willow",
+    avatar: null,
+    enabled: false,
+    created_at: new Date(Date.UTC(2026, 10, 20)).toISOString(),
+    language_codes: ["en"],
+    teams: [Team.Sales],
+    skills: {},
+    sources: [],
+    website_uuid: null,
+    platform_bot_id: Agent.Willow,
+    type: "User",
+  },
+];
+
+export const INTERNAL_AGENTS: InternalAgent[] = [
+  { id: idFrom("internal copilot"), agent_template: { name: "one" } },
+  { id: idFrom("internal suggestions"), agent_template: { name: "reply-suggestions" } },
+];

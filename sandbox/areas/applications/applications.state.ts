@@ -1,0 +1,54 @@
+import deployment from "@/foundation/config/deployment.json";
+import type { MarketplaceApp } from "@/services/applications/applications.types";
+import type { AreaState } from "../../core/workspace";
+
+export interface LegacyWebhook {
+  id: string;
+  url: string;
+  event: string;
+}
+
+interface ApplicationsData {
+  /** Everything in the marketplace. */
+  applications: MarketplaceApp[];
+  installedApplicationIds: string[];
+  legacyWebhooks: LegacyWebhook[];
+}
+
+declare module "../../core/workspace" {
+  interface Workspace extends ApplicationsData {}
+}
+
+const { omnichannels, productIntegrations } = deployment.config;
+
+const createChannelApp = (name: string, id: string, clientId: string): MarketplaceApp => ({
+  id,
+  slug: name.toLowerCase().replaceAll(" ", "-"),
+  name,
+  authorization: { clientId },
+  elements: { widgets: [] },
+  customProps: { isChannel: "true", hideInSideNav: "true" },
+});
+
+const createApplications = (): MarketplaceApp[] => [
+  createChannelApp("Messenger", omnichannels.facebookMessengerAppId, omnichannels.facebookMessengerClientId),
+  createChannelApp("WhatsApp", omnichannels.whatsappAppId, omnichannels.whatsappClientId),
+  createChannelApp("Instagram", omnichannels.instagramAppId, omnichannels.instagramClientId),
+  createChannelApp("Telegram", omnichannels.telegramAppId, omnichannels.telegramClientId),
+  createChannelApp("Twilio", omnichannels.twilioAppId, omnichannels.twilioClientId),
+  createChannelApp("SMS", omnichannels.smsAppId, omnichannels.smsClientId),
+  {
+    id: productIntegrations.fernholtAppId,
+    slug: "tickets",
+    name: "Tickets",
+    customProps: { isService: "true" },
+    elements: { widgets: [] },
+  },
+];
+
+export const state: AreaState<ApplicationsData> = {
+  createSample({ isNew }) {
+    const applications = createApplications();
+    return { applications, installedApplicationIds: isNew ? [] : applications.map(({ id }) => id), legacyWebhooks: [] };
+  },
+};

@@ -1,0 +1,110 @@
+import { z } from "zod";
+import type { ArchivedChat, ConversationSummary, ListArchivesResponse } from "@/services/agent-chat/chat.types";
+import { wire } from "../../../core/endpoint";
+import { pagedBody, sortOrder, takePage } from "../../../core/paging";
+import { chatAction } from "../../../services/quintaro";
+import { canSeeChat } from "../../team/teammates";
+import { findChat, findThread } from "../find-chat";
+import { findCustomer, getThreads, toChat } from "../stored-chat";
+import { getEventText, selectThreads, type ThreadOfChat, threadFilters } from "./select-threads";
+
+const SNIPPET_RADIUS = 60;
+const MAX_POINTS = 4;
+const SUMMARY_DELAY = 400;
+
+const highlightTags = z.object({ pre_tag: z.string(), post_tag: z.string() });
+type HighlightTags = z.output<typeof highlightTags>;
+
+function toArchivedChat({ chat, thread }: ThreadOfChat): ArchivedChat {
+  const threads = getThreads(chat);
+  const index = threads.indexOf(thread);
+  return {
+    ...toChat(chat),
+    thread: {
+      ...thread,
+      previous_accessible_thread_id: threads[index - 1]?.id,
+      next_accessible_thread_id: threads[index + 1]?.id,
+    },
+  };
+}
+
+/** Returns the text around the first match, with the match wrapped in the tags. */
+function createSnippet(text: string, query: string, tags: HighlightTags): string | undefined {
+  const at = text.toLowerCase().indexOf(query.toLowerCase());
+  if (at < 0) return undefined;
+  const [start, end] = [Math.max(0, at - SNIPPET_RADIUS), at + query.length];
+  const marked = `${tags.pre_tag}${text.slice(at, end)}${tags.post_tag}`;
+  return text.slice(start, at) + marked + text.slice(end, end + SNIPPET_RADIUS);
+}
+
+function createHighlights(
+  found: ThreadOfChat[],
+  query: string,
+  tags: HighlightTags,
+): ListArchivesResponse["highlights"] {
+  const entries = found.map(({ chat, thread }) => {
+    const texts = [
+      { field: "customer_name", text: findCustomer(chat)?.name ?? "" },
+      ...thread.events.map((event) => ({ field: "message", text: getEventText(event) })),
+    ];
+    const highlights = texts.flatMap(({ field, text }) => {
+      const highlight = createSnippet(text, query, tags);
+      return highlight ? [{ field, highlight }] : [];
+    });
+    return [thread.id, highlights] as const;
+  });
+  return Object.fromEntries(entries);
+}
+
+/** What was asked and what came of it, in the words of the thread itself. */
+function summarize({ chat, thread }: ThreadOfChat): ConversationSummary {
+  const customerId = findCustomer(chat)?.id;
+  const messages = thread.events.filter((event) => event.type === "message" && event.visibility !== "agents");
+  const questions = messages.filter(({ author_id }) => author_id === customerId).map(getEventText);
+  const answer = messages.findLast(({ author_id }) => author_id !== customerId);
+  if (questions.length === 0) return { status: "error" };
+  const points = [
+    ...questions.slice(0, MAX_POINTS - 1).map((text) => `The customer wrote: ${text}`),
+    ...(answer ? [`The last answer was: ${getEventText(answer)}`] : ["Nobody has answered yet."]),
+  ];
+  return { status: "ok", version: 1, content: { summary_bullets: points } };
+}
+
+export const endpoints = [
+  chatAction("list_archives", {
+    body: pagedBody(
+      { filters: threadFilters.default({}), sort_order: sortOrder, highlights: highlightTags.optional() },
+      25,
+    ),
+    response: wire<ListArchivesResponse>(),
+    handle({ workspace, agent, body }) {
+      const threads = selectThreads(workspace, body.filters).filter(
+        ({ chat, thread }) => !thread.active && canSeeChat(workspace, agent.id, chat),
+      );
+      if (body.sort_order === "asc") threads.reverse();
+      const { items, ...pages } = takePage(threads, body);
+      const query = body.filters.query?.trim();
+      return {
+        chats: items.map(toArchivedChat),
+        found_chats: threads.length,
+        highlights: body.highlights && query ? createHighlights(items, query, body.highlights) : undefined,
+        ...pages,
+      };
+    },
+  }),
+
+  chatAction("request_thread_summary", {
+    body: z.object({ chat_id: z.string(), thread_id: z.string() }),
+    handle({ pushes, body, ...request }) {
+      const chat = findChat(request, body.chat_id);
+      const thread = findThread(chat, body.thread_id);
+      const summary = summarize({ chat, thread });
+      thread.summary = summary;
+      // The summary arrives as a push, after the response.
+      setTimeout(
+        () => pushes.send("thread_summary_set", { ...body, summary }, { chatId: chat.id }),
+        SUMMARY_DELAY,
+      ).unref();
+    },
+  }),
+];

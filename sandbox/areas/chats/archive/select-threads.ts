@@ -1,0 +1,134 @@
+import { mapValues } from "es-toolkit";
+import { z } from "zod";
+import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { dateTime, integers, strings } from "../../../core/schemas";
+import type { Workspace } from "../../../core/workspace";
+import { findCustomer, getThreads, type StoredChat, type StoredThread } from "../stored-chat";
+
+export interface ThreadOfChat {
+  chat: StoredChat;
+  thread: StoredThread;
+}
+
+interface Candidate extends ThreadOfChat {
+  customer?: Customer;
+  /** The agents and bots that took part in the thread. */
+  agentIds: string[];
+  hasAiAgent: boolean;
+  hasPerson: boolean;
+}
+
+type Test = (candidate: Candidate) => boolean;
+
+/** A filter on a list of values, such as a thread's tags. A plain string asks for that one value. */
+const valueFilter = z.union([
+  z.string(),
+  z
+    .object({
+      value: z.string(),
+      values: z.array(z.unknown()),
+      exclude_values: z.array(z.unknown()),
+      exists: z.boolean(),
+      require_every_value: z.boolean(),
+    })
+    .partial(),
+]);
+
+function matchesValues(filter: z.output<typeof valueFilter>, values: readonly unknown[]): boolean {
+  if (typeof filter === "string") return values.includes(filter);
+  if (filter.value !== undefined) return values.includes(filter.value);
+  const isIncluded = (value: unknown) => values.includes(value);
+  if (filter.exists !== undefined && filter.exists !== values.length > 0) return false;
+  if (filter.exclude_values?.some(isIncluded)) return false;
+  if (!filter.values) return true;
+  return filter.require_every_value ? filter.values.every(isIncluded) : filter.values.some(isIncluded);
+}
+
+const toList = (value: unknown): unknown[] => (value === undefined || value === null ? [] : [value]);
+
+const VALUES = {
+  agents: ({ agentIds }) => agentIds,
+  ai_agents: ({ hasAiAgent }) => toList(hasAiAgent || undefined),
+  groups: ({ thread }) => thread.access.group_ids,
+  tags: ({ thread }) => thread.tags,
+  event_types: ({ thread }) => thread.events.map(({ type }) => type),
+  customer_id: ({ chat }) => toList(findCustomer(chat)?.id),
+  customer_email: ({ customer }) => toList(customer?.email),
+  customer_countries: ({ customer }) => toList((customer?.visit ?? customer?.last_visit)?.geolocation?.country_code),
+  automation: ({ hasAiAgent, hasPerson }) => [hasAiAgent ? (hasPerson ? "assisted" : "automated") : "manual"],
+} satisfies Record<string, (candidate: Candidate) => readonly unknown[]>;
+
+const VALUE_NAMES = Object.keys(VALUES) as (keyof typeof VALUES)[];
+
+/** The filters that the archive and the reports share. Unknown ones are kept, since reports echo their request. */
+export const threadFilters = z
+  .looseObject({
+    from: dateTime,
+    to: dateTime,
+    chat_ids: strings,
+    thread_ids: strings,
+    group_ids: integers,
+    query: z.string(),
+    properties: z.record(z.string(), z.record(z.string(), valueFilter)),
+    ...mapValues(VALUES, () => valueFilter.nullable()),
+  })
+  .partial();
+export type ThreadFilters = z.output<typeof threadFilters>;
+
+const createValueTests = (filters: ThreadFilters): Test[] =>
+  VALUE_NAMES.flatMap((name): Test[] => {
+    const filter = filters[name];
+    return filter === undefined || filter === null
+      ? []
+      : [(candidate) => matchesValues(filter, VALUES[name](candidate))];
+  });
+
+const createPropertyTests = ({ properties = {} }: ThreadFilters): Test[] =>
+  Object.entries(properties).flatMap(([namespace, filters]) =>
+    Object.entries(filters).map(
+      ([name, filter]): Test =>
+        ({ thread }) =>
+          matchesValues(filter, toList(thread.properties[namespace]?.[name])),
+    ),
+  );
+
+export const getEventText = (event: ChatEvent): string => ("text" in event ? event.text : "");
+
+function createTests(filters: ThreadFilters): Test[] {
+  const { chat_ids: chatIds, thread_ids: threadIds, group_ids: teamIds } = filters;
+  const from = filters.from ? Date.parse(filters.from) : Number.NEGATIVE_INFINITY;
+  const to = filters.to ? Date.parse(filters.to) : Number.POSITIVE_INFINITY;
+  const query = filters.query?.trim().toLowerCase();
+  const hasQuery = (text: string | undefined) => !query || text?.toLowerCase().includes(query);
+  return [
+    ({ thread }) => Date.parse(thread.created_at) >= from && Date.parse(thread.created_at) <= to,
+    ({ chat }) => !chatIds || chatIds.includes(chat.id),
+    ({ thread }) => !threadIds || threadIds.includes(thread.id),
+    ({ thread }) => !teamIds || thread.access.group_ids.some((id) => teamIds.includes(id)),
+    ({ thread, customer }) =>
+      !query ||
+      [customer?.name, customer?.email].some(hasQuery) ||
+      thread.events.some((event) => hasQuery(getEventText(event))),
+    ...createPropertyTests(filters),
+    ...createValueTests(filters),
+  ];
+}
+
+/** The threads that meet every one of the filters, newest first. */
+export function selectThreads({ agents, bots, chats, customers }: Workspace, filters: ThreadFilters): ThreadOfChat[] {
+  const tests = createTests(filters);
+  const [people, botIds] = [new Set(agents.map(({ id }) => id)), new Set(bots.map(({ id }) => id))];
+  return [...chats.values()]
+    .flatMap((chat) => {
+      const customer = customers.get(findCustomer(chat)?.id ?? "");
+      return getThreads(chat).flatMap((thread) => {
+        const agentIds = thread.user_ids.filter((id) => people.has(id) || botIds.has(id));
+        const hasAiAgent = agentIds.some((id) => botIds.has(id));
+        const hasPerson = agentIds.some((id) => people.has(id));
+        const candidate = { chat, thread, customer, agentIds, hasAiAgent, hasPerson };
+        return tests.every((test) => test(candidate)) ? { chat, thread } : [];
+      });
+    })
+    .sort((a, b) => b.thread.created_at.localeCompare(a.thread.created_at));
+}

@@ -1,0 +1,131 @@
+import type { ChatUser } from "@/services/agent-chat/chat.types";
+import type { Backend } from "../../core/backend";
+import type { Cause } from "../../core/pushes";
+import { getPersonName, toChatUser } from "../team/teammates";
+import { postEvent, systemMessage } from "./events";
+import { enterQueue, refreshQueue } from "./queue";
+import { findAssignee, type StoredChat, toChat } from "./stored-chat";
+
+export interface Requester {
+  requesterId?: string;
+  cause?: Cause;
+}
+
+export function addUser(
+  backend: Backend,
+  chat: StoredChat,
+  user: ChatUser,
+  { requesterId, cause }: Requester = {},
+): void {
+  const thread = chat.thread;
+  const known = chat.users.find(({ id }) => id === user.id);
+  const merged = { ...known, ...user };
+  chat.users = known ? chat.users.map((other) => (other === known ? merged : other)) : [...chat.users, merged];
+  if (!thread.user_ids.includes(user.id)) thread.user_ids.push(user.id);
+  const endsWaiting = user.type === "agent" && user.visibility === "all";
+  if (endsWaiting) delete thread.queue;
+  backend.pushes.send(
+    "user_added_to_chat",
+    { chat_id: chat.id, thread_id: thread.id, user: merged, requester_id: requesterId, reason: "manual" },
+    { chatId: chat.id, cause },
+  );
+  if (endsWaiting) refreshQueue(backend);
+}
+
+export function removeUser(
+  { pushes }: Backend,
+  chat: StoredChat,
+  userId: string,
+  { requesterId, cause }: Requester = {},
+  reason = "manual",
+): void {
+  const user = chat.users.find(({ id, present }) => id === userId && present);
+  if (!user) return;
+  user.present = false;
+  pushes.send(
+    "user_removed_from_chat",
+    { chat_id: chat.id, thread_id: chat.thread.id, user_id: userId, requester_id: requesterId, reason },
+    { chatId: chat.id, cause },
+  );
+}
+
+/** The member of these teams who is here, accepts chats and has the fewest. */
+export function findFreeAgent({ workspace, connected }: Backend, teamIds: number[]): string | undefined {
+  const here = new Set(connected.values());
+  const loads = new Map<string, number>();
+  for (const chat of workspace.chats.values()) {
+    const assignee = chat.thread.active ? findAssignee(chat) : undefined;
+    if (assignee) loads.set(assignee.id, (loads.get(assignee.id) ?? 0) + 1);
+  }
+  return workspace.teams
+    .filter(({ id }) => teamIds.includes(id))
+    .flatMap(({ agent_priorities = {} }) => Object.keys(agent_priorities))
+    .filter((id) => here.has(id) && !workspace.awayAgentIds.has(id))
+    .filter((id) => workspace.routingStatuses.get(id) === "accepting_chats")
+    .sort((a, b) => (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
+}
+
+export interface TransferTarget {
+  agentId?: string;
+  teamIds?: number[];
+}
+
+/** Hands an open chat over to a teammate or a team; where nobody is free, it waits in the queue. */
+export function transferChat(
+  backend: Backend,
+  chat: StoredChat,
+  target: TransferTarget,
+  requester: Requester = {},
+): void {
+  const { workspace, pushes } = backend;
+  const { requesterId, cause } = requester;
+  const thread = chat.thread;
+  const previous = findAssignee(chat);
+  const previousTeams = chat.access.group_ids;
+  const about = { chatId: chat.id, cause };
+  if (target.teamIds) {
+    chat.access = { group_ids: target.teamIds };
+    thread.access = chat.access;
+    pushes.send("chat_access_updated", { id: chat.id, access: chat.access });
+  }
+  const agentId = target.agentId ?? findFreeAgent(backend, chat.access.group_ids);
+  if (previous && previous.id !== agentId) removeUser(backend, chat, previous.id, requester, "transferred");
+  if (agentId) addUser(backend, chat, toChatUser(workspace, agentId, "all"), requester);
+  else enterQueue(backend, thread);
+  const targets = target.teamIds
+    ? workspace.teams.filter(({ id }) => target.teamIds?.includes(id)).map(({ name }) => name)
+    : [getPersonName(workspace, agentId ?? "")];
+  const initiator = requesterId ? getPersonName(workspace, requesterId) : undefined;
+  pushes.send(
+    "chat_transferred",
+    {
+      chat_id: chat.id,
+      thread_id: thread.id,
+      requester_id: requesterId,
+      reason: "manual",
+      transferred_to: { agent_ids: agentId ? [agentId] : undefined, group_ids: target.teamIds },
+      queue: thread.queue,
+    },
+    about,
+  );
+  pushes.send(
+    "incoming_chat",
+    {
+      chat: toChat(chat),
+      transferred_from: { agent_ids: previous && [previous.id], group_ids: previousTeams },
+      requester_id: requesterId,
+    },
+    about,
+  );
+  if (initiator)
+    postEvent(
+      backend,
+      chat,
+      systemMessage({
+        type: "chat_transferred",
+        text: "%initiator% transferred the chat to %targets%",
+        vars: { initiator, targets: targets.join(", ") },
+        visibility: "agents",
+      }),
+    );
+}

@@ -1,0 +1,150 @@
+import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { pressRichMessageButton } from "@/services/agent-chat/sending/press-rich-message-button";
+import type { Backend } from "../../core/backend";
+import { idFrom, newId } from "../../core/ids";
+import { invalid, notFound, ServiceError } from "../../core/service-error";
+import type { Workspace } from "../../core/workspace";
+import { replyAsAiAgent } from "../ai-agents/ai-replies";
+import { describeCustomer } from "../customers/describe-customer";
+import { postEvent } from "./events";
+import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
+import { type Assignment, resumeChat, startChat } from "./threads";
+
+interface Beginning {
+  name?: string;
+  email?: string;
+  text: string;
+  assignment: Assignment;
+  teamIds?: number[];
+}
+
+const createMessage = (customerId: string, text: string) => {
+  if (!text.trim()) throw invalid("`text` must not be empty");
+  return { type: "message", text, author_id: customerId, visibility: "all" } as const;
+};
+
+/** Somebody comes to the shop and writes for the first time. */
+export function beginConversation(backend: Backend, { name, email, text, assignment, teamIds }: Beginning): StoredChat {
+  const id = newId();
+  const message = createMessage(id, text);
+  const now = new Date().toISOString();
+  const customer: Customer = {
+    id,
+    name: name?.trim() || "Customer",
+    email,
+    created_at: now,
+    online: true,
+    visit: {
+      started_at: now,
+      ip: "127.0.0.1",
+      last_pages: [
+        { url: "https://birchandbloom.example/", title: backend.workspace.organization.name, opened_at: now },
+      ],
+    },
+    statistics: { visits_count: 1 },
+  };
+  backend.workspace.customers.set(id, customer);
+  backend.pushes.send("incoming_customer", describeCustomer(customer, undefined));
+  return startChat(backend, customer, { assignment, teamIds, events: [message] });
+}
+
+function requireWelcome({ bans }: Workspace, customerId: string): void {
+  const isBanned = bans.some((ban) => ban.customer_id === customerId && Date.parse(ban.expires_at) > Date.now());
+  if (isBanned) throw new ServiceError("authorization", "The customer is banned", { status: 403 });
+}
+
+/** The customer writes on; after a closed conversation that begins a new one in the same chat. */
+export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string): ChatEvent {
+  const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
+  requireWelcome(backend.workspace, customerId);
+  const message = createMessage(customerId, text);
+  if (chat.thread.active) {
+    const event = postEvent(backend, chat, message);
+    replyAsAiAgent(backend, chat, text);
+    return event;
+  }
+  const thread = resumeChat(backend, chat, { assignment: "free-agent", events: [message] });
+  const event = thread.events.at(-1);
+  if (!event) throw new Error("A resumed chat has no message");
+  return event;
+}
+
+/** The customer presses a button below a message; some buttons speak for them. */
+export function pressButton(backend: Backend, chat: StoredChat, eventId: string, postbackId: string): void {
+  const userId = findCustomer(chat)?.id ?? "";
+  for (const thread of getThreads(chat)) {
+    const event = thread.events.find(({ id }) => id === eventId);
+    if (event?.type !== "rich_message") continue;
+    const buttons = event.elements.flatMap((element) => element.buttons ?? []);
+    const button = buttons.find(({ postback_id }) => postback_id === postbackId);
+    if (!button) break;
+    const postback = { id: postbackId, toggled: true };
+    Object.assign(event, pressRichMessageButton(event, postback, userId));
+    const ids = { chat_id: chat.id, thread_id: thread.id, event_id: eventId };
+    backend.pushes.send("incoming_rich_message_postback", { ...ids, user_id: userId, postback }, { chatId: chat.id });
+    if (button.type === "message") sayAsCustomer(backend, chat, button.value ?? button.text);
+    return;
+  }
+  throw notFound("Button");
+}
+
+export function findChatOfCustomer({ chats }: Workspace, customerId: string): StoredChat | undefined {
+  return [...chats.values()].find((chat) => findCustomer(chat)?.id === customerId);
+}
+
+export interface CustomerMessage {
+  id: string;
+  from: "agent" | "customer";
+  text: string;
+  author?: string;
+  at: string;
+  picture?: string;
+  buttons?: { id: string; text: string }[];
+}
+
+export interface CustomerView {
+  active: boolean;
+  /** Who answers now. */
+  agent?: string;
+  agentSeenUpTo?: string;
+  messages: CustomerMessage[];
+}
+
+const getButtons = (event: ChatEvent): CustomerMessage["buttons"] =>
+  event.type === "rich_message"
+    ? event.elements.flatMap(({ buttons = [] }) =>
+        buttons.flatMap(({ postback_id: id, text }) => (id ? [{ id, text }] : [])),
+      )
+    : undefined;
+
+function getText(event: ChatEvent): string | undefined {
+  if (event.type === "message") return event.text;
+  if (event.type === "file") return event.name;
+  if (event.type === "rich_message") {
+    return event.elements.map(({ title, subtitle }) => [title, subtitle].filter(Boolean).join("\n")).join("\n\n");
+  }
+  return undefined;
+}
+
+/** What the customer gets to see of a chat: never internal notes, nor the lines that the service writes for agents. */
+export function toCustomerView(chat: StoredChat): CustomerView {
+  const customerId = findCustomer(chat)?.id;
+  const assignee = findAssignee(chat);
+  const messages = getThreads(chat).flatMap(({ events }) =>
+    events.flatMap((event): CustomerMessage[] => {
+      const text = getText(event);
+      if (text === undefined || event.visibility === "agents") return [];
+      const from = event.author_id === customerId ? "customer" : "agent";
+      const author = chat.users.find(({ id }) => id === event.author_id)?.name;
+      const picture = event.type === "file" && event.content_type?.startsWith("image/") ? event.url : undefined;
+      return [{ id: event.id, from, text, author, at: event.created_at, picture, buttons: getButtons(event) }];
+    }),
+  );
+  return {
+    active: chat.thread.active,
+    agent: assignee?.name,
+    agentSeenUpTo: assignee?.events_seen_up_to,
+    messages,
+  };
+}

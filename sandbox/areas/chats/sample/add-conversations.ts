@@ -1,0 +1,33 @@
+import type { Workspace } from "../../../core/workspace";
+import { Agent, Team } from "../../team/sample";
+import { countQueue } from "../queue";
+import { CLOSED_CHATS } from "./closed-chats";
+import { createHistory } from "./history";
+import { createSmallTalk, LONG_CHAT } from "./long-chat";
+import { OWN_CHATS } from "./own-chats";
+import { playChat } from "./script";
+import { TEAM_CHATS } from "./team-chats";
+import { WAITING_CHATS } from "./waiting-chats";
+
+export function addConversations(workspace: Workspace): void {
+  const scripts = [...OWN_CHATS, LONG_CHAT, ...WAITING_CHATS, ...TEAM_CHATS, ...CLOSED_CHATS, ...createHistory()];
+  for (const script of scripts) playChat(workspace, script);
+  countQueue(workspace);
+}
+
+const USUAL_LENGTH = 50;
+
+/** Open chats of the main agent in any number, the newest of them in any length: for measuring. */
+export function addManyConversations(workspace: Workspace, chats: number, firstLength = USUAL_LENGTH): void {
+  for (let index = 0; index < chats; index++) {
+    playChat(workspace, {
+      customer: { name: `Customer ${index + 1}`, city: "Stockholm", pages: ["/"] },
+      teamId: Team.General,
+      agentId: Agent.Nora,
+      state: "open",
+      threads: [
+        { from: 60 + index, to: 1 + index / 10, lines: createSmallTalk(index === 0 ? firstLength : USUAL_LENGTH) },
+      ],
+    });
+  }
+}

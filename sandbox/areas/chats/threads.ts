@@ -1,0 +1,171 @@
+import deployment from "@/foundation/config/deployment.json";
+import type { ChatUser, NamespacedProperties } from "@/services/agent-chat/chat.types";
+import type { Backend } from "../../core/backend";
+import { newId } from "../../core/ids";
+import type { Cause } from "../../core/pushes";
+import type { Workspace } from "../../core/workspace";
+import { getPersonName, toChatUser } from "../team/teammates";
+import { findFreeAgent, type Requester } from "./assignment";
+import { appendEvent, type EventDraft, postEvent, systemMessage } from "./events";
+import { enterQueue, refreshQueue } from "./queue";
+import { type StoredChat, type StoredThread, toChat } from "./stored-chat";
+
+/** The client id of the chat widget on the shop's website. */
+export const WIDGET_CLIENT_ID = deployment.config.clientIds["chat-widget"];
+
+interface ThreadOptions {
+  id?: string;
+  createdAt?: string;
+  userIds: string[];
+  teamIds: number[];
+  previous?: StoredThread;
+}
+
+export const createThread = ({
+  id = newId(),
+  createdAt = new Date().toISOString(),
+  userIds,
+  teamIds,
+  previous,
+}: ThreadOptions): StoredThread => ({
+  id,
+  active: true,
+  created_at: createdAt,
+  user_ids: userIds,
+  access: { group_ids: teamIds },
+  properties: {},
+  tags: [],
+  events: [],
+  previous_thread_id: previous?.id,
+});
+
+/** Who answers a new conversation: a given agent, whoever is free, or nobody yet. */
+export type Assignment = { agentId: string } | "free-agent" | "queue" | "none";
+
+export interface Opening {
+  events: EventDraft[];
+  assignment: Assignment;
+  teamIds?: number[];
+  properties?: NamespacedProperties;
+}
+
+function announce(backend: Backend, chat: StoredChat, { requesterId, cause }: Requester): void {
+  backend.pushes.send("incoming_chat", { chat: toChat(chat), requester_id: requesterId }, { chatId: chat.id, cause });
+}
+
+/** Fills a new newest thread: who is in it, what is said, whether it waits. */
+function openThread(backend: Backend, chat: StoredChat, opening: Opening, requester: Requester): void {
+  const { workspace } = backend;
+  const thread = chat.thread;
+  const { assignment } = opening;
+  const agentId =
+    typeof assignment === "object"
+      ? assignment.agentId
+      : assignment === "free-agent"
+        ? findFreeAgent(backend, chat.access.group_ids)
+        : undefined;
+  const others = chat.users.filter(({ id }) => id !== agentId);
+  for (const user of others) user.present = user.type === "customer";
+  chat.users = agentId ? [...others, toChatUser(workspace, agentId, "all")] : others;
+  thread.user_ids = chat.users.filter(({ present }) => present).map(({ id }) => id);
+  const isUnassigned = assignment === "none";
+  chat.properties = { ...chat.properties, ...opening.properties, routing: { pinned: isUnassigned } };
+  if (isUnassigned) thread.properties.routing = { pinned: true, continuous: true };
+  for (const event of opening.events) appendEvent(chat, thread, event);
+  if (!agentId && !isUnassigned) enterQueue(backend, thread);
+  announce(backend, chat, requester);
+}
+
+export function startChat(
+  backend: Backend,
+  customer: Pick<ChatUser, "id" | "name" | "email" | "avatar">,
+  opening: Opening,
+  requester: Requester = {},
+): StoredChat {
+  const teamIds = opening.teamIds ?? [0];
+  const chat: StoredChat = {
+    id: newId(),
+    users: [
+      {
+        id: customer.id,
+        name: customer.name,
+        email: customer.email,
+        avatar: customer.avatar,
+        type: "customer",
+        present: true,
+        visibility: "all",
+      },
+    ],
+    access: { group_ids: teamIds },
+    properties: { source: { client_id: WIDGET_CLIENT_ID } },
+    thread: createThread({ userIds: [], teamIds }),
+    earlierThreads: [],
+    lastEvents: {},
+  };
+  backend.workspace.chats.set(chat.id, chat);
+  openThread(backend, chat, opening, requester);
+  return chat;
+}
+
+/** Begins a new thread in a chat whose last one is closed. */
+export function resumeChat(
+  backend: Backend,
+  chat: StoredChat,
+  opening: Opening,
+  requester: Requester = {},
+): StoredThread {
+  const previous = chat.thread;
+  if (opening.teamIds) chat.access = { group_ids: opening.teamIds };
+  const thread = createThread({ userIds: [], teamIds: chat.access.group_ids, previous });
+  previous.next_thread_id = thread.id;
+  chat.earlierThreads.push(previous);
+  chat.thread = thread;
+  openThread(backend, chat, opening, requester);
+  return thread;
+}
+
+function getFarewell(workspace: Workspace, chat: StoredChat, closerId: string): EventDraft {
+  const closer = chat.users.find(({ id }) => id === closerId);
+  return closer?.type === "customer"
+    ? systemMessage({
+        type: "manual_archived_customer",
+        text: "%customer% closed the chat",
+        vars: { customer: closer.name ?? "Customer" },
+      })
+    : systemMessage({
+        type: "manual_archived_agent",
+        text: "%agent% closed the chat",
+        vars: { agent: getPersonName(workspace, closerId) },
+      });
+}
+
+interface Closing {
+  /** The last line, when it is another than who closed the chat. */
+  farewell?: EventDraft;
+  cause?: Cause;
+}
+
+export function closeChat(
+  backend: Backend,
+  chat: StoredChat,
+  closerId: string,
+  { farewell = getFarewell(backend.workspace, chat, closerId), cause }: Closing = {},
+): void {
+  const thread = chat.thread;
+  if (!thread.active) return;
+  postEvent(backend, chat, farewell, cause);
+  thread.active = false;
+  delete thread.queue;
+  for (const user of chat.users) user.present = false;
+  const isAgent = chat.users.some(({ id, type }) => id === closerId && type === "agent");
+  if (isAgent) {
+    thread.properties.routing = { ...thread.properties.routing, pinned: false };
+    chat.properties.routing = { ...chat.properties.routing, pinned: false };
+  }
+  backend.pushes.send(
+    "chat_deactivated",
+    { chat_id: chat.id, thread_id: thread.id, user_id: closerId },
+    { chatId: chat.id, cause },
+  );
+  refreshQueue(backend);
+}

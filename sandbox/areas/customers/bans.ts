@@ -1,0 +1,46 @@
+import type { Backend } from "../../core/backend";
+import { invalid, notFound } from "../../core/service-error";
+import { DAY } from "../../core/workspace";
+import { findChatOfCustomer } from "../chats/customer-side";
+import { type EventDraft, systemMessage } from "../chats/events";
+import { closeChat } from "../chats/threads";
+import { getPersonName } from "../team/teammates";
+
+export interface BanRequest {
+  customerId?: string;
+  ip?: string;
+  days: number;
+  agentId: string;
+}
+
+const describeBan = (days: number, agent: string): EventDraft =>
+  systemMessage({
+    type: "customer_banned",
+    text: "Customer was banned for %duration% days by %agent%",
+    vars: { duration: String(days), agent },
+    visibility: "agents",
+  });
+
+/** Keeps a customer or an address out for some days, and ends the chat they are in. */
+export function banCustomer(backend: Backend, { customerId, ip, days, agentId }: BanRequest): void {
+  const { workspace } = backend;
+  const customer = workspace.customers.get(customerId ?? "");
+  if (customerId !== undefined && !customer) throw notFound("Customer");
+  const address = ip ?? (customer?.visit ?? customer?.last_visit)?.ip;
+  if (!address) throw invalid("`customer_id` or `ip` is required");
+  const chat = customerId ? findChatOfCustomer(workspace, customerId) : undefined;
+  const agent = workspace.agents.find(({ id }) => id === agentId);
+  workspace.bans = [
+    ...workspace.bans.filter((ban) => ban.ip !== address && (!customerId || ban.customer_id !== customerId)),
+    {
+      ip: address,
+      customer_id: customerId,
+      created_at: new Date().toISOString(),
+      expires_at: new Date(Date.now() + days * DAY).toISOString(),
+      agent_id: agentId,
+      agent: agent && { name: agent.name, avatar: agent.avatar },
+      thread_id: chat?.thread.id,
+    },
+  ];
+  if (chat) closeChat(backend, chat, agentId, { farewell: describeBan(days, getPersonName(workspace, agentId)) });
+}

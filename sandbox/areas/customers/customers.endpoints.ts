@@ -1,0 +1,44 @@
+import { z } from "zod";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { wire } from "../../core/endpoint";
+import { found } from "../../core/service-error";
+import { chatAction } from "../../services/quintaro";
+import { findChatOfCustomer } from "../chats/customer-side";
+import { describeCustomer } from "./describe-customer";
+import { updateSegments } from "./segments";
+
+const customerChanges = z
+  .strictObject({
+    name: z.string(),
+    email: z.string(),
+    phone_number: z.string(),
+    avatar: z.string(),
+    relationship_level: z.string().nullable(),
+    customer_properties: z.record(z.string(), z.object({ value: z.unknown() })),
+    session_fields: z.array(z.record(z.string(), z.string())),
+  })
+  .partial()
+  .extend({ id: z.string() });
+
+export const endpoints = [
+  chatAction("get_customer", {
+    body: z.object({ id: z.string() }),
+    response: wire<Customer>(),
+    handle: ({ workspace, body: { id } }) =>
+      describeCustomer(found(workspace.customers.get(id), "Customer"), findChatOfCustomer(workspace, id)),
+  }),
+
+  chatAction("update_customer", {
+    body: customerChanges,
+    response: wire<Customer>(),
+    handle({ backend, workspace, pushes, body }) {
+      const customer: Customer = Object.assign(found(workspace.customers.get(body.id), "Customer"), body);
+      const chat = findChatOfCustomer(workspace, customer.id);
+      const user = chat?.users.find(({ id }) => id === customer.id);
+      if (user) Object.assign(user, { name: customer.name, email: customer.email });
+      pushes.send("customer_updated", body);
+      updateSegments(backend, customer);
+      return describeCustomer(customer, chat);
+    },
+  }),
+];

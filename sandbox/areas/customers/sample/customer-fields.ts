@@ -1,0 +1,34 @@
+import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import type { SegmentDefinition } from "@/services/customer-data/segments.types";
+import { idFrom } from "../../../core/ids";
+
+const COMPANY = idFrom("customer field Company");
+
+/** What the shop notes about its customers. */
+export const createCustomerFields = (): CustomerPropertyDefinition[] => [
+  { id: COMPANY, name: "Company", description: "For orders of 25 pieces and more.", type: "string" },
+  {
+    id: idFrom("customer field Light"),
+    name: "Light at home",
+    type: "string",
+    type_configuration: { allowed_values: ["Bright", "Half shade", "Dark"] },
+  },
+  { id: idFrom("customer field Newsletter"), name: "Newsletter", type: "bool" },
+];
+
+const REACHABLE = { type: "or", nodes: [{ type: "email_set" }, { type: "phone_number_set" }] } as const;
+
+export const createSegments = (): SegmentDefinition[] => [
+  { segment_id: 1, segment_type: "lead", definition: { type: "or", nodes: [...REACHABLE.nodes] } },
+  {
+    segment_id: 2,
+    segment_type: "qualified_lead",
+    definition: {
+      type: "and",
+      nodes: [
+        { type: "or", nodes: [...REACHABLE.nodes] },
+        { type: "customer_property_set", customer_property_id: COMPANY },
+      ],
+    },
+  },
+];

@@ -1,0 +1,73 @@
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
+import type { Backend } from "../../core/backend";
+import { newId } from "../../core/ids";
+import { notFound } from "../../core/service-error";
+import { findChatOfCustomer } from "../chats/customer-side";
+import { type CartLine, describeCart } from "./cart";
+import { describeCustomer } from "./describe-customer";
+
+export interface Arrival {
+  url: string;
+  name?: string;
+  email?: string;
+  visits?: number;
+  cart?: CartLine[];
+  secondsAgo?: number;
+}
+
+export function findVisitor({ workspace }: Backend, id: string): Customer {
+  const visitor = workspace.customers.get(id);
+  if (!visitor) throw notFound("Visitor");
+  return visitor;
+}
+
+/** Somebody opens the shop's website. */
+export function welcomeVisitor(backend: Backend, arrival: Arrival): Customer {
+  const { url, name, email, visits = 1, cart = [], secondsAgo = 0 } = arrival;
+  const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
+  const visitor: Customer = {
+    id: newId(),
+    name,
+    email,
+    created_at: startedAt,
+    online: true,
+    visit: { started_at: startedAt, ip: "127.0.0.1", last_pages: [{ url, title: url, opened_at: startedAt }] },
+    session_fields: describeCart(cart),
+    statistics: { visits_count: visits },
+  };
+  backend.workspace.customers.set(visitor.id, visitor);
+  backend.pushes.send("incoming_customer", describeCustomer(visitor, undefined));
+  return visitor;
+}
+
+export function openPage({ pushes }: Backend, visitor: Customer, url: string, title = url): void {
+  const page = { url, title, opened_at: new Date().toISOString() };
+  visitor.visit = { ...visitor.visit, last_pages: [...(visitor.visit?.last_pages ?? []), page] };
+  pushes.send("customer_page_updated", { id: visitor.id, page });
+}
+
+export function placeOrder({ pushes }: Backend, visitor: Customer, total: number): CustomerOrder {
+  const id = newId();
+  const order: CustomerOrder = {
+    store_platform: "shopify",
+    store_uuid: "sandbox",
+    order_id: id,
+    order_number: `#${id.slice(0, 5)}`,
+    currency: "USD",
+    total_price: total.toFixed(2),
+    created_at: new Date().toISOString(),
+  };
+  visitor.orders = [...(visitor.orders ?? []), order];
+  pushes.send("order_created", { customer_id: visitor.id, ...order });
+  return order;
+}
+
+export function seeVisitorOff(backend: Backend, visitor: Customer): void {
+  const left_at = new Date().toISOString();
+  visitor.online = false;
+  visitor.last_visit = { ...visitor.visit, ended_at: left_at };
+  visitor.visit = undefined;
+  const user = findChatOfCustomer(backend.workspace, visitor.id)?.users.find(({ id }) => id === visitor.id);
+  if (user) user.present = false;
+  backend.pushes.send("customer_left", { id: visitor.id, left_at });
+}

@@ -1,0 +1,52 @@
+import type { TicketAssignment } from "@/services/fernholt/tickets/tickets.types";
+import type { Backend } from "../../../core/backend";
+import { OWN_ORIGIN } from "../../../core/wire";
+import type { StoredTicket } from "../help-desk.types";
+import { addTicket, createMessageEvent, createTicket, toPerson, touch } from "../tickets/tickets";
+
+interface IncomingEmail {
+  from: string;
+  /** An address of the help desk; by default the one that all share. */
+  to?: string;
+  subject?: string;
+  text?: string;
+  html?: string;
+}
+
+/** Who gets what is written to an address: each mailbox has a team, some also a teammate. */
+function findAssignment({ workspace }: Backend, address = ""): TicketAssignment {
+  const { license, records } = workspace.helpDesk;
+  const [local = ""] = address.split("@");
+  const mailbox = records.mailboxes.find(({ licenseID, name }) => local === `${licenseID}-${name}`);
+  const agent = records.agents.find(({ ID }) => ID === mailbox?.agentID);
+  return { team: { ID: mailbox?.teamID ?? license.defaultTeamID }, agent: agent ? toPerson(agent) : null };
+}
+
+export function receiveEmail(backend: Backend, { from, to, subject = "", text, html }: IncomingEmail): StoredTicket {
+  const author = { ID: from, name: from, type: "client" } as const;
+  return addTicket(
+    backend,
+    createTicket({
+      subject,
+      requester: { email: from },
+      source: { detailedSource: "email" },
+      assignment: findAssignment(backend, to),
+      events: [createMessageEvent(author, { text, richTextHtml: html })],
+    }),
+  );
+}
+
+export function requestForwarding(
+  backend: Backend,
+  link = `${OWN_ORIGIN}/outside/google/confirm-forwarding`,
+): StoredTicket {
+  const { license } = backend.workspace.helpDesk;
+  const ticket = receiveEmail(backend, {
+    from: "forwarding-noreply@google.example",
+    subject: "Gmail Forwarding Confirmation",
+    text: `To allow the forwarding, open ${link}`,
+  });
+  license.settings.googleForwarding = { ticketID: ticket.ID, link };
+  backend.helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });
+  return ticket;
+}

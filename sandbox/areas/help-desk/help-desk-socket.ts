@@ -1,0 +1,192 @@
+import type { IncomingMessage } from "node:http";
+import type { WebSocket } from "ws";
+import { z } from "zod";
+import type { FernholtAgent, TicketCounter, TicketPresenceNotice } from "@/services/fernholt/help-desk.types";
+import type {
+  TicketPresence,
+  TicketPushMessage,
+  TicketSessionMessage,
+} from "@/services/fernholt/socket/ticket-socket.types";
+import type { Backend } from "../../core/backend";
+import { ConnectionCut } from "../../core/faults";
+import { newId } from "../../core/ids";
+import { anyObject, parse, parseJson } from "../../core/schemas";
+import { found, ServiceError } from "../../core/service-error";
+import { toWire } from "../../core/wire";
+import { authenticateHelpDeskAgent } from "../../services/fernholt";
+import type { HelpDeskEvents, StoredTicket } from "./help-desk.types";
+import { isVisibleTo } from "./records/is-visible-to";
+import { flattenFilters, matchesFilters, type TicketFilterValues } from "./tickets/ticket-filters";
+
+const PRESENCE = ["ticketTypingStart", "ticketTypingStop", "ticketViewingStart", "ticketViewingStop"] as const;
+
+const frame = z.object({ action: z.string(), target: z.string().optional(), payload: z.unknown().optional() });
+const loginRequest = z.object({ payload: z.object({ token: z.string() }) });
+const presenceRequest = z.object({ payload: z.object({ ID: z.string(), event: z.enum(PRESENCE) }) });
+const byId = z.object({ payload: z.object({ ID: z.string() }) });
+const counterRequest = z.object({ requestID: z.string(), payload: z.object({ filters: anyObject }) });
+
+interface Followed {
+  filters: TicketFilterValues;
+  /** The tickets that met the filters when they were last looked at. */
+  ticketIds: Set<string>;
+}
+
+/** What a request can do for the connection that it names: later changes of what it has read arrive there. */
+export interface HelpDeskConnection {
+  followList: (filters: TicketFilterValues) => string;
+  followTicket: (ticketId: string) => string;
+}
+
+/** Serves one agent's connection to the help desk. */
+export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { headers }: IncomingMessage): void {
+  const { helpDeskConnections: connections, faults, helpDeskEvents, log } = backend;
+  const connectionID = newId();
+  const origin = `http://${headers.host}`;
+  let agent: FernholtAgent | undefined;
+  let list: (Followed & { requestId: string }) | undefined;
+  let viewedId: string | undefined;
+  const counters = new Map<string, Followed>();
+
+  const send = (message: TicketPushMessage | TicketSessionMessage) => socket.send(toWire(message, origin));
+
+  function follow(filters: TicketFilterValues): Followed {
+    const tickets = [...backend.workspace.helpDesk.tickets.values()];
+    const matching = tickets.filter((ticket) => agent && matchesFilters(ticket, filters, agent));
+    return { filters, ticketIds: new Set(matching.map(({ ID }) => ID)) };
+  }
+
+  /** Looks at one ticket again; says whether it was and is among those that meet the filters. */
+  function update({ filters, ticketIds }: Followed, ticket: StoredTicket): { was: boolean; is: boolean } {
+    const was = ticketIds.has(ticket.ID);
+    const is = agent !== undefined && matchesFilters(ticket, filters, agent);
+    if (is) ticketIds.add(ticket.ID);
+    else ticketIds.delete(ticket.ID);
+    return { was, is };
+  }
+
+  function sendCount(id: string, { ticketIds }: Followed): void {
+    const doc: TicketCounter = { count: ticketIds.size };
+    send({ type: "push", target: "sources", action: "update", payload: { ID: id, doc } });
+  }
+
+  function tellTicket({ ticket, isNew }: HelpDeskEvents["ticketChanged"]): void {
+    for (const [id, counter] of counters) {
+      const { was, is } = update(counter, ticket);
+      if (was !== is) sendCount(id, counter);
+    }
+    const { was, is } = list ? update(list, ticket) : { was: false, is: false };
+    if (!was && !is && viewedId !== ticket.ID) return;
+    const message = { type: "push", target: "tickets", payload: { ID: ticket.ID, doc: ticket } } as const;
+    const filteredByRequestIDs = list && (was || is) ? [list.requestId] : [];
+    send({ ...message, action: isNew ? "create" : "update", filteredByRequestIDs });
+    if (was && !is) send({ ...message, action: "delist", filteredByRequestIDs });
+  }
+
+  function forgetTicket({ ticketId }: HelpDeskEvents["ticketDeleted"]): void {
+    for (const [id, counter] of counters) if (counter.ticketIds.delete(ticketId)) sendCount(id, counter);
+    list?.ticketIds.delete(ticketId);
+    send({ type: "push", target: "tickets", action: "delete", payload: { ID: ticketId } });
+  }
+
+  function tellPresence({ ticketId, agentId, event }: HelpDeskEvents["presence"]): void {
+    if (agentId === agent?.ID) return;
+    const doc: TicketPresenceNotice = { agentID: agentId, event };
+    send({ type: "push", target: "agentActions", action: "update", payload: { ID: ticketId, doc } });
+  }
+
+  const whenLoggedIn =
+    <Payload>(tell: (payload: Payload) => void) =>
+    (payload: Payload) => {
+      if (agent) tell(payload);
+    };
+  const subscriptions = [
+    helpDeskEvents.on("ticketChanged", whenLoggedIn(tellTicket)),
+    helpDeskEvents.on("ticketDeleted", whenLoggedIn(forgetTicket)),
+    helpDeskEvents.on("presence", whenLoggedIn(tellPresence)),
+    helpDeskEvents.on("recordChanged", ({ target, action, record }) => {
+      if (!agent || !isVisibleTo(record, agent)) return;
+      send({ type: "push", target, action, payload: { ID: String(record.ID), doc: record } });
+    }),
+  ];
+
+  function view(ticketId: string | undefined): void {
+    const tell = (id: string | undefined, event: TicketPresence) => {
+      if (id && agent) helpDeskEvents.emit("presence", { ticketId: id, agentId: agent.ID, event });
+    };
+    if (viewedId === ticketId) return;
+    tell(viewedId, "ticketViewingStop");
+    viewedId = ticketId;
+    tell(viewedId, "ticketViewingStart");
+  }
+
+  function login(request: unknown): void {
+    try {
+      agent = authenticateHelpDeskAgent(backend, parse(loginRequest, request).payload.token).agent;
+    } catch (error) {
+      if (!(error instanceof ServiceError)) throw error;
+      const { type, message } = error;
+      send({ type: "response", action: "login", error: { type, message } });
+      return;
+    }
+    connections.set(connectionID, {
+      followList(filters) {
+        const requestId = newId();
+        list = { ...follow(filters), requestId };
+        send({ type: "response", target: "websocketFilters", action: "subscribe", requestID: requestId });
+        return requestId;
+      },
+      followTicket(ticketId) {
+        view(ticketId);
+        return newId();
+      },
+    });
+    send({ type: "response", action: "login", payload: { connectionID } });
+  }
+
+  /** The actions of a logged-in agent, by target and action. Each parses its own request. */
+  const actions: Record<string, (request: unknown, agent: FernholtAgent) => void> = {
+    "agentActions notify"(request, { ID: agentId }) {
+      const { ID, event } = parse(presenceRequest, request).payload;
+      helpDeskEvents.emit("presence", { ticketId: ID, agentId, event });
+    },
+    "tickets subscribe": (request) => view(parse(byId, request).payload.ID),
+    "tickets unsubscribe": () => view(undefined),
+    "sources subscribe"(request) {
+      const { requestID, payload } = parse(counterRequest, request);
+      const counter = follow(flattenFilters(payload.filters));
+      const ID = newId();
+      counters.set(ID, counter);
+      send({ type: "response", target: "sources", action: "subscribe", payload: { ID }, requestID });
+      sendCount(ID, counter);
+    },
+    "sources unsubscribe"(request) {
+      const { requestID, payload } = parse(byId.extend({ requestID: z.string() }), request);
+      counters.delete(payload.ID);
+      send({ type: "response", target: "sources", action: "unsubscribe", payload, requestID });
+    },
+  };
+
+  async function handle(text: string): Promise<void> {
+    const request = parseJson(text);
+    const { action, target, payload } = parse(frame, request);
+    log.add({ kind: "socket", name: action, payload });
+    await faults.disturb(action);
+    if (action === "ping") send({ type: "response", action });
+    else if (action === "login") login(request);
+    else if (agent) found(actions[`${target} ${action}`], "Action")(request, agent);
+    else throw new ServiceError("authRequired", "Log in first");
+  }
+
+  socket.on("message", (data) => {
+    handle(String(data)).catch((error: unknown) => {
+      if (error instanceof ConnectionCut) socket.terminate();
+      else if (!(error instanceof ServiceError)) console.error(error);
+    });
+  });
+  socket.on("close", () => {
+    view(undefined);
+    for (const unsubscribe of subscriptions) unsubscribe();
+    connections.delete(connectionID);
+  });
+}

@@ -1,0 +1,66 @@
+import type {
+  AttachmentTransaction,
+  EmailDomain,
+  FernholtAgent,
+  FernholtLicense,
+  FernholtRecord,
+  Mailbox,
+  TicketCannedResponseRecord,
+  TicketField,
+  TicketingTeam,
+  TicketRule,
+  TicketTag,
+  TicketView,
+} from "@/services/fernholt/help-desk.types";
+import type { TicketPresence, TicketPushTarget } from "@/services/fernholt/socket/ticket-socket.types";
+import type { Ticket, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
+
+/** The kinds of record that `records/record-endpoints.ts` serves, named as in their paths. */
+export type Resource = keyof Records;
+
+export interface Records {
+  blockedEmails: ListedSender[];
+  agents: FernholtAgent[];
+  cannedResponses: TicketCannedResponseRecord[];
+  customFields: TicketField[];
+  emailDomains: EmailDomain[];
+  mailboxes: Mailbox[];
+  replyAddresses: ReplyAddress[];
+  rules: TicketRule[];
+  tags: TicketTag[];
+  teams: TicketingTeam[];
+  trustedEmails: ListedSender[];
+  views: TicketView[];
+}
+
+interface ListedSender extends FernholtRecord {
+  email: string;
+}
+
+interface ReplyAddress extends FernholtRecord {
+  email: string;
+  verified: boolean;
+}
+
+export interface StoredTicket extends Ticket {
+  events: TicketEvent[];
+}
+
+export interface HelpDesk {
+  license: FernholtLicense;
+  records: Records;
+  tickets: Map<string, StoredTicket>;
+  transactions: Map<string, AttachmentTransaction>;
+}
+
+/** What connected agents may want to hear of. */
+export interface HelpDeskEvents {
+  ticketChanged: { ticket: StoredTicket; isNew: boolean };
+  ticketDeleted: { ticketId: string };
+  recordChanged: {
+    target: TicketPushTarget;
+    action: "create" | "update" | "delete";
+    record: { ID: string | number };
+  };
+  presence: { ticketId: string; agentId: string; event: TicketPresence };
+}

@@ -1,0 +1,75 @@
+import { z } from "zod";
+import { Product } from "@/services/accounts/products";
+import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
+import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
+import { wire } from "../../../core/endpoint";
+import { anyObject, emailAddress, strings } from "../../../core/schemas";
+import type { Workspace } from "../../../core/workspace";
+import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
+import { ensureAccount, setRole } from "../../accounts/accounts";
+import { withAttachments } from "../attachments/transactions";
+import { createEndpoint, deleteEndpoint, readEndpoints } from "./record-endpoints";
+import { findRecord, updateRecord } from "./records";
+
+const agentFields = z
+  .strictObject({
+    name: z.string(),
+    email: emailAddress,
+    avatar: z.string(),
+    roles: z.array(z.enum(FernholtAgentRole)).min(1),
+    teamIDs: strings,
+    autoassignment: z.boolean(),
+    autoassignmentTeamIDs: strings,
+    signature: z.unknown(),
+    settings: anyObject,
+    flags: anyObject,
+    transactionID: z.string().nullable(),
+  })
+  .partial();
+
+const findAccountOf = ({ accounts }: Workspace, { ID }: FernholtAgent) =>
+  accounts.find(({ account_id }) => account_id === ID);
+
+/** An agent shares name, avatar and role with their account. */
+function updateAccount(workspace: Workspace, agent: FernholtAgent): void {
+  const account = findAccountOf(workspace, agent);
+  if (!account) return;
+  Object.assign(account, { name: agent.name, properties: { ...account.properties, avatar_url: agent.avatar } });
+  const entry = account.roles.find(({ product }) => product === Product.Fernholt);
+  const [role] = agent.roles;
+  if (entry && role) entry.role = role;
+}
+
+export const endpoints = [
+  ...readEndpoints("agents"),
+
+  createEndpoint("agents", {
+    body: agentFields.omit({ transactionID: true }).required({ email: true, roles: true }),
+    create({ workspace, body }) {
+      const account = ensureAccount(workspace, body.email, body.name);
+      setRole(workspace, account, Product.Fernholt, body.roles[0]);
+      const { account_id, name, email } = account;
+      const { ID: licenseID, defaultTeamID } = workspace.helpDesk.license;
+      return { teamIDs: [defaultTeamID], ...body, ID: account_id, accountID: account_id, name, email, licenseID };
+    },
+  }),
+
+  fernholtApi.patch("/v1/agents/:id", {
+    body: agentFields,
+    response: wire<FernholtAgent>(),
+    handle({ backend, params, body, ...request }) {
+      const agent = findRecord(request, "agents", params.id);
+      if (agent !== request.agent || body.roles) requireHelpDeskAdmin(request);
+      updateRecord(backend, "agents", agent, withAttachments(backend, body, agent));
+      updateAccount(request.workspace, agent);
+      return agent;
+    },
+  }),
+
+  deleteEndpoint("agents", {
+    onDelete(workspace, agent) {
+      const account = findAccountOf(workspace, agent);
+      if (account) setRole(workspace, account, Product.Fernholt);
+    },
+  }),
+];

@@ -1,0 +1,50 @@
+import { z } from "zod";
+import { anyObject, strings } from "../../../core/schemas";
+import { found } from "../../../core/service-error";
+import { fernholtApi, requireEditor } from "../../../services/fernholt";
+import { withAttachments } from "../attachments/transactions";
+import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
+import { findRecord, updateRecord } from "./records";
+
+const responseFields = z
+  .strictObject({
+    text: z.string(),
+    richTextObj: z.array(anyObject),
+    shortcuts: strings,
+    teamID: z.string().nullable(),
+    transactionID: z.string().nullable(),
+  })
+  .partial();
+
+export const endpoints = [
+  ...readEndpoints("cannedResponses"),
+  createEndpoint("cannedResponses", {
+    authorize: requireEditor,
+    body: responseFields,
+    create: ({ backend, body }) => ({
+      shortcuts: [],
+      teamID: null,
+      attachments: [],
+      ...withAttachments(backend, body),
+    }),
+  }),
+  updateEndpoint("cannedResponses", {
+    authorize: requireEditor,
+    body: responseFields,
+    getChanges: ({ backend, body }, response) => withAttachments(backend, body, response),
+  }),
+  deleteEndpoint("cannedResponses", { authorize: requireEditor }),
+
+  fernholtApi.delete("/v1/cannedResponses/:id/attachments/:attachmentId", {
+    authorize: requireEditor,
+    handle({ backend, params, ...request }) {
+      const response = findRecord(request, "cannedResponses", params.id);
+      const attachment = found(
+        response.attachments.find(({ ID }) => ID === params.attachmentId),
+        "Attachment",
+      );
+      const attachments = response.attachments.filter((other) => other !== attachment);
+      updateRecord(backend, "cannedResponses", response, { attachments });
+    },
+  }),
+];

@@ -1,0 +1,71 @@
+import { pick } from "es-toolkit";
+import { z } from "zod";
+import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { anyObject, emailAddress, strings } from "../../../core/schemas";
+import { invalid } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
+import type { HelpDesk, StoredTicket } from "../help-desk.types";
+import { toPerson } from "./tickets";
+
+const recipient = z.object({
+  email: emailAddress,
+  name: z
+    .string()
+    .nullish()
+    .transform((name) => name ?? undefined),
+});
+const reference = z.object({ ID: z.string().nullish() });
+
+export const messageDraft = z
+  .object({ text: z.string(), richTextHtml: z.string(), richTextObj: z.array(anyObject) })
+  .partial();
+
+/** The fields of a ticket that a request may set, and the message that it may add. */
+export const ticketFields = z
+  .object({
+    subject: z.string(),
+    status: z.enum(TicketStatus),
+    priority: z.enum(TicketPriority),
+    requester: recipient,
+    cc: z.array(recipient),
+    tagIDs: strings,
+    assignment: z.object({ team: reference.nullish(), agent: reference.nullish() }),
+    teamIDs: strings,
+    // `null` removes a value.
+    customFields: z.record(z.string(), z.union([z.string(), z.number(), z.boolean()]).nullable()),
+    message: messageDraft,
+    isPrivate: z.boolean(),
+    transactionID: z.string().nullable(),
+  })
+  .partial();
+type TicketFields = z.output<typeof ticketFields>;
+
+function resolveAssignment(
+  { records, license }: HelpDesk,
+  wanted: NonNullable<TicketFields["assignment"]>,
+  current?: Ticket["assignment"],
+): Ticket["assignment"] {
+  const teamId = wanted.team?.ID ?? current?.team.ID ?? license.defaultTeamID;
+  if (!records.teams.some(({ ID }) => ID === teamId)) throw invalid("The team is unknown");
+  if (wanted.agent === undefined) return { team: { ID: teamId }, agent: current?.agent ?? null };
+  const agent = records.agents.find(({ ID }) => ID === wanted.agent?.ID);
+  if (wanted.agent?.ID && !agent) throw invalid("The agent is unknown");
+  return { team: { ID: teamId }, agent: agent ? toPerson(agent) : null };
+}
+
+/** Turns a request's fields into changes of the ticket. It may throw, so call it before changing anything. */
+export function toTicketChanges({ helpDesk }: Workspace, body: TicketFields, ticket?: StoredTicket): Partial<Ticket> {
+  const changes: Partial<Ticket> = pick(body, ["subject", "status", "priority", "requester", "cc", "tagIDs"]);
+  if (body.assignment) {
+    changes.assignment = resolveAssignment(helpDesk, body.assignment, ticket?.assignment);
+    changes.teamIDs = [...new Set([...(body.teamIDs ?? []), changes.assignment.team.ID])];
+  }
+  if (body.customFields) {
+    const merged = Object.entries({ ...ticket?.customFields, ...body.customFields });
+    changes.customFields = Object.fromEntries(
+      merged.flatMap(([name, value]) => (value === null ? [] : [[name, String(value)]])),
+    );
+  }
+  return changes;
+}

@@ -1,0 +1,32 @@
+import { SystemEventSource, SystemEventSubtype } from "@/services/agent-chat/chat.types";
+import type { Backend } from "../../../core/backend";
+import { appendEvent } from "../../chats/events";
+import { getThreads } from "../../chats/stored-chat";
+import type { StoredTicket } from "../help-desk.types";
+
+/** Chats know of their customers' tickets, and show those that came out of them. */
+export function tellChatsOfTicket(
+  { workspace, pushes }: Backend,
+  { ID, createdAt, source, events }: StoredTicket,
+): void {
+  const { customerID } = source;
+  if (customerID) {
+    pushes.send("ticket_created", { customer_id: customerID, ticket_id: ID, created_at: createdAt });
+  }
+  const origin = events[0]?.source?.sourceChat;
+  const chat = workspace.chats.get(origin?.chatID ?? "");
+  const thread = chat && getThreads(chat).find(({ id }) => id === origin?.threadID);
+  if (!thread) return;
+  const event = appendEvent(chat, thread, {
+    type: "system",
+    source: SystemEventSource.Ticketing,
+    subtype: SystemEventSubtype.TicketCreated,
+    details: JSON.stringify({ ticket_id: ID }),
+    visibility: "agents",
+  });
+  pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id });
+}
+
+export function tellChatsOfDeletion({ pushes }: Backend, { ID, source: { customerID } }: StoredTicket): void {
+  if (customerID) pushes.send("ticket_deleted", { customer_id: customerID, ticket_id: ID });
+}

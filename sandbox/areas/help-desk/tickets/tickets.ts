@@ -1,0 +1,134 @@
+import { isEqual } from "es-toolkit";
+import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import type { FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
+import type {
+  Ticket,
+  TicketAttachment,
+  TicketEvent,
+  TicketMessageEvent,
+  TicketPerson,
+} from "@/services/fernholt/tickets/tickets.types";
+import type { Backend } from "../../../core/backend";
+import { idFrom, newId } from "../../../core/ids";
+import { found } from "../../../core/service-error";
+import type { StoredTicket } from "../help-desk.types";
+import { getDocumentText, toHtml } from "./ticket-texts";
+
+/** Later than the last change, so that the page never takes the new copy for an old one. */
+export function touch<Entity extends Pick<FernholtRecord, "updatedAt">>(record: Entity): Entity {
+  record.updatedAt = new Date(Math.max(Date.now(), Date.parse(record.updatedAt) + 1)).toISOString();
+  return record;
+}
+
+export const toAuthor = ({ ID, name }: FernholtAgent): TicketEvent["author"] => ({ ID, name, type: "agent" });
+
+export interface MessageDraft {
+  text?: string;
+  richTextHtml?: string;
+  richTextObj?: unknown[];
+  isPrivate?: boolean;
+  attachments?: TicketAttachment[];
+}
+
+export function createMessageEvent(
+  author: TicketEvent["author"],
+  draft: MessageDraft,
+  date?: string,
+): TicketMessageEvent {
+  const text = draft.text ?? getDocumentText(draft.richTextObj);
+  const isPrivate = draft.isPrivate ?? false;
+  return {
+    ID: newId(),
+    type: "message",
+    date: date ?? new Date().toISOString(),
+    author,
+    message: { text, richTextHtml: draft.richTextHtml ?? toHtml(text), richTextObj: draft.richTextObj, isPrivate },
+    attachments: draft.attachments ?? [],
+    deliveryStatus: author.type === "agent" ? (isPrivate ? "internalNote" : "sent") : undefined,
+  };
+}
+
+export type NewTicket = Pick<Ticket, "subject" | "requester" | "source" | "assignment"> &
+  Partial<Omit<Ticket, "events">> & { events: TicketEvent[] };
+
+export function createTicket(fields: NewTicket, id = newId()): StoredTicket {
+  const firstDate = fields.events[0]?.date ?? new Date().toISOString();
+  return {
+    ID: id,
+    shortID: idFrom(id).slice(0, 6),
+    status: TicketStatus.Open,
+    priority: TicketPriority.Medium,
+    silo: TicketSilo.Tickets,
+    teamIDs: [fields.assignment.team.ID],
+    tagIDs: [],
+    followers: [],
+    cc: [],
+    childTickets: [],
+    customFields: {},
+    createdAt: firstDate,
+    updatedAt: fields.events.at(-1)?.date ?? firstDate,
+    lastMessageAt: fields.events.findLast(({ type }) => type === "message")?.date,
+    ...fields,
+  };
+}
+
+export function addTicket({ workspace, helpDeskEvents }: Backend, ticket: StoredTicket): StoredTicket {
+  workspace.helpDesk.tickets.set(ticket.ID, ticket);
+  helpDeskEvents.emit("ticketChanged", { ticket, isNew: true });
+  return ticket;
+}
+
+/** The fields whose changes a ticket tells in its own history. */
+const TOLD_FIELDS = [
+  "subject",
+  "status",
+  "priority",
+  "silo",
+  "assignment",
+  "requester",
+  "cc",
+  "followers",
+  "childTickets",
+] as const;
+
+function createChangeEvents(before: StoredTicket, after: StoredTicket, author: TicketEvent["author"]): TicketEvent[] {
+  const create = (type: string, change: unknown) =>
+    ({ ID: newId(), type, date: new Date().toISOString(), author, [type]: change }) as TicketEvent;
+  const events = TOLD_FIELDS.filter((name) => !isEqual(before[name], after[name])).map((name) =>
+    create(name, { old: before[name], new: after[name] }),
+  );
+  const hasNewTags = !isEqual(before.tagIDs, after.tagIDs);
+  return hasNewTags ? [...events, create("tags", { old: before.tagIDs, new: after.tagIDs })] : events;
+}
+
+interface TicketUpdate {
+  changes?: Partial<Ticket>;
+  message?: TicketMessageEvent;
+  /** Something else that has happened. */
+  event?: TicketEvent;
+  author: TicketEvent["author"];
+}
+
+export function updateTicket(
+  backend: Backend,
+  ticket: StoredTicket,
+  { changes, message, event, author }: TicketUpdate,
+): StoredTicket {
+  const before = { ...ticket };
+  Object.assign(ticket, changes);
+  const told = [message, event].filter((candidate) => candidate !== undefined);
+  ticket.events = [...ticket.events, ...told, ...createChangeEvents(before, ticket, author)];
+  if (message) {
+    ticket.lastMessageAt = message.date;
+    ticket.deliveryStatus = message.deliveryStatus ?? ticket.deliveryStatus;
+  }
+  backend.helpDeskEvents.emit("ticketChanged", { ticket: touch(ticket), isNew: false });
+  return ticket;
+}
+
+export function findTicket({ workspace }: Backend, id: string): StoredTicket {
+  const { tickets } = workspace.helpDesk;
+  return found(tickets.get(id) ?? [...tickets.values()].find(({ shortID }) => shortID === id), "Ticket");
+}
+
+export const toPerson = ({ ID, name }: FernholtAgent): TicketPerson => ({ ID, name });

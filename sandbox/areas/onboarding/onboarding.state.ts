@@ -1,0 +1,65 @@
+import deployment from "@/foundation/config/deployment.json";
+import { Product } from "@/services/accounts/products";
+import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
+import type { LegacyProducts } from "@/services/onboarding/legacy-products.instance";
+import { idFrom } from "../../core/ids";
+import { type AreaState, daysAgo } from "../../core/workspace";
+
+export interface ProductUpdates {
+  updates: { id: string; title: string; url: string; publishedAt: string }[];
+  allUpdatesUrl: string;
+}
+
+interface OnboardingData {
+  onboarding: {
+    progress: Record<string, unknown>;
+    configuration: Record<string, unknown>;
+    /** Only for a business that migrated to this application. */
+    legacyProducts?: LegacyProducts;
+  };
+  productSource: ProductSourceRecord;
+  productUpdates: ProductUpdates;
+}
+
+declare module "../../core/workspace" {
+  interface Workspace extends OnboardingData {}
+}
+
+const { web } = deployment.config;
+
+const createProductUpdates = (): ProductUpdates => {
+  const allUpdatesUrl = `${web.helpCenter.replace("{frameOrigin}", "sandbox:")}updates`;
+  const update = (title: string, days: number) => ({
+    id: idFrom(title),
+    title,
+    url: `${allUpdatesUrl}/${title.toLowerCase().replaceAll(" ", "-")}`,
+    publishedAt: daysAgo(days),
+  });
+  return {
+    updates: [update("Summaries in your language", 3), update("Faster chat search", 17), update("Tags by team", 41)],
+    allUpdatesUrl,
+  };
+};
+
+export const state: AreaState<OnboardingData> = {
+  createSample: ({ isNew = false, source = "", movedHoursAgo }) => ({
+    onboarding: {
+      progress: {
+        setup_completed: !isNew,
+        ...(!isNew && { setup_owner_completed: true }),
+        checklist_steps: {},
+        checklist_milestones: {},
+        checklist_completed: !isNew,
+      },
+      configuration: isNew ? {} : { intent: "support", channels: { quintaro: true, email: true } },
+      legacyProducts:
+        movedHoursAgo === undefined
+          ? undefined
+          : { legacy_products: [Product.Quintaro], created_at: daysAgo(movedHoursAgo / 24) },
+    },
+    productSource: isNew
+      ? { source_id: source, source_url: "" }
+      : { source_id: "website", source_url: "https://birchandbloom.example" },
+    productUpdates: createProductUpdates(),
+  }),
+};

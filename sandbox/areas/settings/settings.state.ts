@@ -1,0 +1,40 @@
+import type { NamespacedProperties } from "@/services/agent-chat/chat.types";
+import type { AreaState } from "../../core/workspace";
+
+interface UserConfigurationValue {
+  keyId: string;
+  value: unknown;
+  creatorId: string;
+  isShared: boolean;
+}
+
+interface SettingsData {
+  licenseProperties: NamespacedProperties;
+  teamProperties: Map<number, NamespacedProperties>;
+  /** Settings that follow a person from device to device, or that they share with the team. */
+  userConfiguration: UserConfigurationValue[];
+  organizationSettings: Map<string, unknown>;
+  featureFlags: Record<string, unknown>;
+}
+
+declare module "../../core/workspace" {
+  interface Workspace extends SettingsData {}
+}
+
+export const state: AreaState<SettingsData> = {
+  createSample: () => ({
+    licenseProperties: {
+      core: { continuous_chat_widget_enabled: "1", customer_history_enabled: "1" },
+      chats: { manual_routing: false, chat_inactive_after_min: 20, archive_chat_after_min: 60 },
+      smart_actions: { greeting_max_invites: 3 },
+    },
+    teamProperties: new Map(),
+    userConfiguration: [],
+    organizationSettings: new Map(),
+    featureFlags: {
+      qualification_settings: true,
+      customer_additional_fields: true,
+      opportunities_shortened_path: true,
+    },
+  }),
+};

@@ -1,0 +1,32 @@
+import { groupBy } from "es-toolkit";
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
+import type { Workspace } from "../../core/workspace";
+import type { ThreadOfChat } from "../chats/archive/select-threads";
+import { findCustomer } from "../chats/stored-chat";
+
+/** How long after a chat an order still counts as its result. */
+const EFFECT = 5 * 24 * 60 * 60 * 1000;
+
+export interface Sale {
+  customer: Customer;
+  order: CustomerOrder;
+  /** The conversation that led to it. */
+  cause: ThreadOfChat;
+}
+
+/** The orders that followed one of these conversations. */
+export function listSales({ customers }: Workspace, threads: ThreadOfChat[]): Sale[] {
+  const threadsOf = groupBy(threads, ({ chat }) => findCustomer(chat)?.id ?? "");
+  return [...customers.values()].flatMap((customer) =>
+    (customer.orders ?? []).flatMap((order) => {
+      const orderedAt = Date.parse(order.created_at);
+      const cause = threadsOf[customer.id]?.find(({ thread }) => {
+        const startedAt = Date.parse(thread.created_at);
+        return startedAt <= orderedAt && orderedAt - startedAt < EFFECT;
+      });
+      return cause ? [{ customer, order, cause }] : [];
+    }),
+  );
+}
+
+export const sumSales = (sales: Sale[]): number => sales.reduce((sum, { order }) => sum + Number(order.total_price), 0);

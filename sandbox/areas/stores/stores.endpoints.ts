@@ -1,0 +1,44 @@
+import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
+import { type Website, WebsiteStatus, type WebsitesPage } from "@/services/websites/websites.types";
+import { wire } from "../../core/endpoint";
+import { found } from "../../core/service-error";
+import { ruxoApi } from "../../services/ruxo";
+
+const isConnected = ({ status }: Website) => status === WebsiteStatus.CONNECTED;
+
+export const endpoints = [
+  ruxoApi.get("/websites/v1/websites", {
+    response: wire<WebsitesPage>(),
+    handle: ({ workspace }) => ({ websites: { results: workspace.websites, metadata: {} } }),
+  }),
+
+  ruxoApi.get("/websites/v1/inactive-websites", {
+    response: wire<WebsitesPage & { channel: { active: boolean } }>(),
+    handle: ({ workspace: { websites } }) => ({
+      channel: { active: websites.some(isConnected) },
+      websites: { results: websites.filter((website) => !isConnected(website)), metadata: {} },
+    }),
+  }),
+
+  ruxoApi.get("/external-account-manager/v1/accounts", {
+    response: wire<{ accounts: ExternalAccount[] }>(),
+    handle: ({ workspace }) => ({ accounts: workspace.externalAccounts }),
+  }),
+
+  ruxoApi.get("/external-account-manager/v1/accounts/:id", {
+    response: wire<ExternalAccount>(),
+    handle: ({ workspace, params }) =>
+      found(
+        workspace.externalAccounts.find(({ uuid }) => uuid === params.id),
+        "Account",
+      ),
+  }),
+
+  ruxoApi.get("/external-account-manager/v1/ecommerce", {
+    response: wire<{ enabled: boolean }>(),
+    handle({ workspace }) {
+      const stores = workspace.externalAccounts.filter(({ uninstalled_at }) => !uninstalled_at);
+      return { enabled: stores.some(({ platform }) => platform === "shopify" || platform === "wordpress") };
+    },
+  }),
+];

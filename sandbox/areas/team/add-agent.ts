@@ -1,0 +1,28 @@
+import type { Account } from "@/services/accounts/accounts.types";
+import { Product } from "@/services/accounts/products";
+import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import type { Backend } from "../../core/backend";
+import { setRole } from "../accounts/accounts";
+import { setTeamsOfMember } from "./team-members";
+
+type NewAgent = Pick<ConfigurationAgent, "role"> & Partial<ConfigurationAgent>;
+
+/** Lets somebody with an account into chats, or into the queue of those who have asked for it. */
+export function addAgent({ workspace, pushes }: Backend, account: Account, fields: NewAgent): ConfigurationAgent {
+  setRole(workspace, account, Product.Quintaro, fields.role);
+  const agent: ConfigurationAgent = {
+    account_id: account.account_id,
+    name: account.name,
+    login_status: "accepting chats",
+    max_chats_count: 6,
+    suspended: false,
+    awaiting_approval: false,
+    ...fields,
+    id: account.email.toLowerCase(),
+  };
+  workspace.agents.push(agent);
+  workspace.routingStatuses.set(agent.id, "offline");
+  setTeamsOfMember(workspace, agent.id, agent.groups ?? [{ id: 0, priority: "normal" }]);
+  pushes.send("agent_created", { agent });
+  return agent;
+}

@@ -1,0 +1,147 @@
+import { z } from "zod";
+import { AccountRole } from "@/services/accounts/account-roles";
+import { Product } from "@/services/accounts/products";
+import {
+  AgentEmailSubscription,
+  AgentNotificationKey,
+  type ConfigurationAgent,
+} from "@/services/configuration/configuration.types";
+import type { Backend } from "../../core/backend";
+import { type HandlerContext, wire } from "../../core/endpoint";
+import { emailAddress } from "../../core/schemas";
+import { found, invalid, ServiceError } from "../../core/service-error";
+import type { Workspace } from "../../core/workspace";
+import {
+  batchAction,
+  type ChatCaller,
+  configurationAction,
+  getActionPaths,
+  quintaroAccountApi,
+  requireChatAdmin,
+} from "../../services/quintaro";
+import { ensureAccount, setRole } from "../accounts/accounts";
+import { sendEmail } from "../emails/emails";
+import { addAgent } from "./add-agent";
+import { memberFields, memberId } from "./member-fields";
+import { setTeamsOfMember } from "./team-members";
+
+const byId = z.object({ id: memberId });
+
+const agentChanges = memberFields.extend({
+  id: memberId,
+  role: z.enum(AccountRole).optional(),
+  mobile: z.string().optional(),
+  notifications: z.array(z.enum(AgentNotificationKey)).optional(),
+  email_subscriptions: z.array(z.enum(AgentEmailSubscription)).optional(),
+});
+
+const findAgent = ({ agents }: Workspace, id: string): ConfigurationAgent =>
+  found(
+    agents.find((agent) => agent.id === id),
+    "Agent",
+  );
+
+const findAccountOf = ({ accounts }: Workspace, agent: ConfigurationAgent) =>
+  accounts.find(({ account_id }) => account_id === agent.account_id);
+
+function protectOwner({ role }: ConfigurationAgent, message: string): void {
+  if (role === AccountRole.Owner) throw new ServiceError("transfer_ownership", message, { status: 403 });
+}
+
+function setSuspended({ workspace, pushes }: Backend, id: string, suspended: boolean): void {
+  const agent = findAgent(workspace, id);
+  if (suspended) protectOwner(agent, "The owner can't be suspended");
+  agent.suspended = suspended;
+  const account = findAccountOf(workspace, agent);
+  if (account) account.properties = { ...account.properties, quintaro: { suspended } };
+  if (suspended) workspace.routingStatuses.set(id, "offline");
+  pushes.send(suspended ? "agent_suspended" : "agent_unsuspended", { id });
+}
+
+function updateAgent(request: HandlerContext & ChatCaller & { body: z.output<typeof agentChanges> }): void {
+  const { workspace, pushes, body } = request;
+  const agent = findAgent(workspace, body.id);
+  if (agent.id !== request.agent.id || body.role !== undefined) requireChatAdmin(request);
+  Object.assign(agent, body);
+  if (body.groups) setTeamsOfMember(workspace, agent.id, body.groups);
+  const account = findAccountOf(workspace, agent);
+  if (account) account.name = agent.name;
+  pushes.send("agent_updated", body);
+}
+
+function approveAgent({ workspace, pushes, body }: HandlerContext & { body: { id: string } }): void {
+  findAgent(workspace, body.id).awaiting_approval = false;
+  pushes.send("agent_approved", body);
+}
+
+export const endpoints = [
+  configurationAction("list_agents", {
+    response: wire<ConfigurationAgent[]>(),
+    handle: ({ workspace }) => workspace.agents,
+  }),
+
+  configurationAction("get_agent", {
+    body: byId,
+    response: wire<ConfigurationAgent>(),
+    handle: ({ workspace, body }) => findAgent(workspace, body.id),
+  }),
+
+  configurationAction("create_agent", {
+    authorize: requireChatAdmin,
+    body: agentChanges.extend({ id: emailAddress }),
+    response: wire<{ id: string }>(),
+    handle({ backend, workspace, body }) {
+      if (workspace.agents.some(({ id }) => id === body.id.toLowerCase())) {
+        throw new ServiceError("already_exists", "The agent exists already", { status: 422 });
+      }
+      const account = ensureAccount(workspace, body.id, body.name);
+      const { id } = addAgent(backend, account, { role: AccountRole.Agent, ...body, name: account.name });
+      return { id };
+    },
+  }),
+
+  configurationAction("update_agent", { body: agentChanges, handle: updateAgent }),
+  batchAction("batch_update_agents", { body: agentChanges, handle: updateAgent }),
+
+  configurationAction("approve_agent", { authorize: requireChatAdmin, body: byId, handle: approveAgent }),
+  batchAction("batch_approve_agents", { authorize: requireChatAdmin, body: byId, handle: approveAgent }),
+
+  configurationAction("suspend_agent", {
+    authorize: requireChatAdmin,
+    body: byId,
+    handle: ({ backend, body }) => setSuspended(backend, body.id, true),
+  }),
+
+  configurationAction("unsuspend_agent", {
+    authorize: requireChatAdmin,
+    body: byId,
+    handle: ({ backend, body }) => setSuspended(backend, body.id, false),
+  }),
+
+  quintaroAccountApi.post(getActionPaths("configuration", "request_agent_unsuspension"), {
+    handle({ workspace, account: { account_id, name } }) {
+      const agent = workspace.agents.find((candidate) => candidate.account_id === account_id);
+      if (!agent?.suspended) throw invalid("The agent is not suspended");
+      sendEmail(workspace, {
+        to: workspace.mainAgentId,
+        subject: `${name} would like to chat again`,
+        text: `${name} (${agent.id}) asks you to end the suspension.`,
+      });
+    },
+  }),
+
+  configurationAction("delete_agent", {
+    authorize: requireChatAdmin,
+    body: byId,
+    handle({ workspace, pushes, body }) {
+      const agent = findAgent(workspace, body.id);
+      protectOwner(agent, "Transfer the ownership first");
+      setTeamsOfMember(workspace, agent.id, []);
+      workspace.agents = workspace.agents.filter((other) => other !== agent);
+      workspace.routingStatuses.delete(agent.id);
+      const account = findAccountOf(workspace, agent);
+      if (account) setRole(workspace, account, Product.Quintaro);
+      pushes.send("agent_deleted", { id: agent.id });
+    },
+  }),
+];

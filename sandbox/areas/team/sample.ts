@@ -1,0 +1,252 @@
+import deployment from "@/foundation/config/deployment.json";
+import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
+import type { Account, AccountRoleEntry, ExternalIdentity } from "@/services/accounts/accounts.types";
+import { Product } from "@/services/accounts/products";
+import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
+import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { idFrom } from "../../core/ids";
+
+export const DOMAIN = "birchandbloom.example";
+
+export const ORGANIZATION_ID = idFrom("organization");
+
+export const Team = { General: 0, Sales: 1, Orders: 2, PlantCare: 3 } as const;
+
+/** Who answers chats, by the id that chats know them by. */
+export const Agent = {
+  Nora: `nora@${DOMAIN}`,
+  Tom: `tom.becker@${DOMAIN}`,
+  Aisha: `aisha@${DOMAIN}`,
+  Mateo: `mateo@${DOMAIN}`,
+  Fern: idFrom("bot Fern"),
+  Willow: idFrom("bot Willow"),
+} as const;
+
+interface Teammate {
+  name: string;
+  /** As the account has it; chats know the person by the lower-case form. */
+  email: string;
+  jobTitle: string;
+  /** The role in chats; absent for who has no chats. */
+  chats?: "owner" | "administrator" | "normal";
+  /** The role in tickets; absent for who has none. */
+  tickets?: "owner" | "normal" | "viewer";
+  teams: number[];
+  status: RoutingStatus;
+  chatLimit?: number;
+  suspended?: boolean;
+  awaitingApproval?: boolean;
+}
+
+const { General, Sales, Orders, PlantCare } = Team;
+
+const TEAMMATES: Teammate[] = [
+  {
+    name: "Nora Lindqvist",
+    email: `nora@${DOMAIN}`,
+    jobTitle: "Head of customer care",
+    chats: "owner",
+    tickets: "owner",
+    teams: [General, Sales, Orders, PlantCare],
+    status: "accepting_chats",
+    chatLimit: 12,
+  },
+  {
+    name: "Tom Becker",
+    email: `Tom.Becker@${DOMAIN}`,
+    jobTitle: "Team lead, orders",
+    chats: "administrator",
+    tickets: "owner",
+    teams: [General, Orders],
+    status: "accepting_chats",
+  },
+  {
+    name: "Aisha Rahman",
+    email: `aisha@${DOMAIN}`,
+    jobTitle: "Sales advisor",
+    chats: "normal",
+    tickets: "normal",
+    teams: [Sales],
+    status: "accepting_chats",
+  },
+  {
+    name: "Mateo Silva",
+    email: `mateo@${DOMAIN}`,
+    jobTitle: "Plant doctor",
+    chats: "normal",
+    tickets: "normal",
+    teams: [Sales, PlantCare],
+    status: "not_accepting_chats",
+  },
+  {
+    name: "Grace Okafor",
+    email: `grace@${DOMAIN}`,
+    jobTitle: "Returns specialist",
+    tickets: "normal",
+    teams: [],
+    status: "offline",
+  },
+  {
+    name: "Liam Murphy",
+    email: `liam@${DOMAIN}`,
+    jobTitle: "Weekend support",
+    chats: "normal",
+    teams: [General],
+    status: "offline",
+  },
+  {
+    name: "Yuki Tanaka",
+    email: `yuki@${DOMAIN}`,
+    jobTitle: "Finance",
+    tickets: "viewer",
+    teams: [],
+    status: "offline",
+  },
+  {
+    name: "Oscar Nowak",
+    email: `oscar@${DOMAIN}`,
+    jobTitle: "Seasonal support",
+    chats: "normal",
+    teams: [General],
+    status: "offline",
+    suspended: true,
+  },
+  {
+    name: "Priya Nair",
+    email: `priya@${DOMAIN}`,
+    jobTitle: "",
+    chats: "normal",
+    teams: [General],
+    status: "offline",
+    awaitingApproval: true,
+  },
+  {
+    name: "Jonas Weber",
+    email: `jonas@${DOMAIN}`,
+    jobTitle: "",
+    chats: "normal",
+    teams: [General],
+    status: "offline",
+    awaitingApproval: true,
+  },
+];
+
+export const BOTS: BotAgent[] = [
+  {
+    id: Agent.Fern,
+    name: "Fern",
+    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    job_title: "AI agent",
+    max_chats_count: 50,
+    login_status: "accepting chats",
+    default_group_priority: "first",
+  },
+  {
+    id: Agent.Willow,
+    name: "Willow",
+    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    job_title: "AI agent",
+    max_chats_count: 50,
+    login_status: "not accepting chats",
+    default_group_priority: "normal",
+  },
+  {
+    id: idFrom("bot Workflows"),
+    name: "Workflows",
+    owner_client_id: deployment.config.internalBots.workflowsClientId,
+    max_chats_count: 50,
+    login_status: "accepting chats",
+  },
+];
+
+/** All but the older products, whose owners land on the onboarding checklist. */
+const ADMIN_SCOPES = Object.values(AccountsScope).filter((scope) => scope !== AccountsScope.AccessToLegacyProducts);
+const AGENT_SCOPES = [
+  AccountsScope.AccessToZideVaz,
+  AccountsScope.ViewTeammates,
+  AccountsScope.ViewQuintaroTeammates,
+  AccountsScope.ManageAvatar,
+];
+
+const toAgentId = (email: string) => email.toLowerCase();
+
+const WORKING_DAYS = ["monday", "tuesday", "wednesday", "thursday", "friday"] as const;
+
+export const createAgents = (): ConfigurationAgent[] =>
+  TEAMMATES.flatMap((teammate) => {
+    if (!teammate.chats) return [];
+    const agent: ConfigurationAgent = {
+      id: toAgentId(teammate.email),
+      account_id: idFrom(`account ${teammate.email}`),
+      name: teammate.name,
+      role: teammate.chats,
+      login_status: teammate.status === "not_accepting_chats" ? "not accepting chats" : "accepting chats",
+      job_title: teammate.jobTitle,
+      max_chats_count: teammate.chatLimit ?? 6,
+      suspended: teammate.suspended ?? false,
+      awaiting_approval: teammate.awaitingApproval ?? false,
+      work_scheduler: {
+        timezone: "Europe/Stockholm",
+        schedule: WORKING_DAYS.map((day) => ({ day, enabled: true, start: "08:00", end: "17:00" })),
+      },
+      notifications: ["incoming_chat", "queued_visitor", "unassigned_chats", "ticket"],
+      email_subscriptions: ["weekly_summary"],
+    };
+    return [agent];
+  });
+
+const TEAMS: (Pick<ChattingTeam, "id" | "name"> & { bots?: string[] })[] = [
+  { id: General, name: "General", bots: [Agent.Fern] },
+  { id: Sales, name: "Sales", bots: [Agent.Willow] },
+  { id: Orders, name: "Orders & returns" },
+  { id: PlantCare, name: "Plant care", bots: [Agent.Fern] },
+];
+
+export const createTeams = (): ChattingTeam[] =>
+  TEAMS.map(({ id, name, bots = [] }) => ({
+    id,
+    name,
+    agent_priorities: Object.fromEntries([
+      ...TEAMMATES.filter(({ chats, teams }) => chats && teams.includes(id)).map(
+        ({ email }) => [toAgentId(email), "normal"] as const,
+      ),
+      ...bots.map((bot) => [bot, "first"] as const),
+    ]),
+    routing_status: "online",
+  }));
+
+export const createRoutingStatuses = (): Map<string, RoutingStatus> =>
+  new Map(TEAMMATES.filter(({ chats }) => chats).map(({ email, status }) => [toAgentId(email), status]));
+
+export const createAccounts = (): Account[] =>
+  TEAMMATES.map(({ email, name, chats, tickets, suspended = false }) => {
+    const isAdmin = chats === AccountRole.Owner || chats === AccountRole.Admin;
+    const createRole = (product: Product, role: AccountRole, scopes: AccountsScope[] = []): AccountRoleEntry => ({
+      product,
+      role,
+      type: "default",
+      organization_id: ORGANIZATION_ID,
+      scope: scopes.join(",") || undefined,
+    });
+    return {
+      account_id: idFrom(`account ${email}`),
+      email,
+      name,
+      created_at: new Date(Date.UTC(2024, 2, 11)).toISOString(),
+      roles: [
+        ...(chats ? [createRole(Product.Quintaro, chats)] : []),
+        ...(tickets ? [createRole(Product.Fernholt, tickets)] : []),
+        createRole(Product.Accounts, isAdmin ? chats : AccountRole.Member, isAdmin ? ADMIN_SCOPES : AGENT_SCOPES),
+      ],
+      properties: { active: !suspended, quintaro: { suspended } },
+    };
+  });
+
+const GOOGLE_USERS = ["liam@birchandbloom.example"];
+
+export const createExternalIdentities = (accounts: Account[]): Map<string, ExternalIdentity[]> =>
+  new Map(
+    accounts
+      .filter(({ email }) => GOOGLE_USERS.includes(email))
+      .map(({ account_id, email }) => [account_id, [{ login_method: "google", email }]]),
+  );

@@ -1,0 +1,31 @@
+import type { ChatUser, EventVisibility } from "@/services/agent-chat/chat.types";
+import type { Workspace } from "../../core/workspace";
+import type { StoredChat } from "../chats/stored-chat";
+
+const findPerson = ({ agents, bots }: Workspace, id: string) =>
+  agents.find((agent) => agent.id === id) ?? bots.find((bot) => bot.id === id);
+
+export const getPersonName = (workspace: Workspace, id: string): string => findPerson(workspace, id)?.name ?? id;
+
+export function toChatUser(workspace: Workspace, id: string, visibility: EventVisibility): ChatUser {
+  const person = findPerson(workspace, id);
+  return {
+    id,
+    type: "agent",
+    name: person?.name,
+    email: id.includes("@") ? id : undefined,
+    avatar: person?.avatar,
+    present: true,
+    visibility,
+  };
+}
+
+export const getTeamIds = (workspace: Workspace, agentId: string): number[] =>
+  workspace.teams.filter(({ agent_priorities = {} }) => agentId in agent_priorities).map(({ id }) => id);
+
+/** Chats belong to teams; whoever takes part in one sees it as well. */
+export function canSeeChat(workspace: Workspace, agentId: string, chat: StoredChat): boolean {
+  if (chat.users.some(({ id }) => id === agentId)) return true;
+  const teamIds = getTeamIds(workspace, agentId);
+  return chat.access.group_ids.some((id) => teamIds.includes(id));
+}

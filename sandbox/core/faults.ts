@@ -1,0 +1,78 @@
+import { z } from "zod";
+import { sleep } from "@/foundation/async/promise-utils";
+import { anyObject } from "./schemas";
+import { ServiceError } from "./service-error";
+
+const failRule = z.object({
+  /** A path, its end after a "/", a socket action or a GraphQL operation. */
+  match: z.string(),
+  /** 0 cuts the connection without a response. */
+  status: z.union([z.literal(0), z.int().min(400).max(599)]).default(500),
+  /** The error's type, or the whole error. */
+  error: z
+    .union([
+      z.string().transform((type) => ({ type, message: undefined, data: undefined })),
+      z.object({ type: z.string().optional(), message: z.string().optional(), data: anyObject.optional() }),
+    ])
+    .optional(),
+  times: z.number().default(Number.POSITIVE_INFINITY),
+});
+type FailRule = z.output<typeof failRule>;
+
+export const faultSettings = z.object({
+  delay_ms: z.number().min(0).optional(),
+  fail: z.array(failRule).optional(),
+  socket: z.enum(["drop", "refuse", "accept"]).optional(),
+});
+
+export interface Faults {
+  /** Changes the kinds of fault that are named; an empty object ends them all. */
+  set: (settings: z.output<typeof faultSettings>) => void;
+  refusesSockets: () => boolean;
+  onDrop: (listener: () => void) => void;
+  /** Closes all open sockets; their clients reconnect and refetch. */
+  dropSockets: () => void;
+  /** Delays a call or makes it fail, as the current settings say. */
+  disturb: (name: string, operation?: string) => Promise<void>;
+}
+
+/** Thrown to cut the connection instead of responding. */
+export class ConnectionCut extends Error {
+  override name = "ConnectionCut";
+}
+
+const matches = ({ match }: FailRule, name: string) =>
+  name === match || name.endsWith(`/${match.replace(/^\//, "")}`) || (match.endsWith("/") && name.startsWith(match));
+
+export function createFaults(): Faults {
+  let delay = 0;
+  let rules: FailRule[] = [];
+  let refuses = false;
+  const dropListeners: (() => void)[] = [];
+  const dropSockets = () => {
+    for (const drop of dropListeners) drop();
+  };
+  return {
+    set(settings) {
+      const { fail, delay_ms, socket } = settings;
+      const endsAll = Object.keys(settings).length === 0;
+      rules = fail ?? (endsAll ? [] : rules);
+      delay = delay_ms ?? (endsAll ? 0 : delay);
+      if (endsAll || socket) refuses = socket === "refuse";
+      if (socket === "drop" || socket === "refuse") dropSockets();
+    },
+    dropSockets,
+    refusesSockets: () => refuses,
+    onDrop: (listener) => void dropListeners.push(listener),
+    async disturb(name, operation) {
+      if (delay > 0) await sleep(delay);
+      const applies = (rule: FailRule) => rule.times > 0 && (matches(rule, name) || rule.match === operation);
+      const rule = rules.find(applies);
+      if (!rule) return;
+      rule.times--;
+      if (rule.status === 0) throw new ConnectionCut();
+      const { type = "internal", message = "The sandbox was told to refuse this", data } = rule.error ?? {};
+      throw new ServiceError(type, message, { status: rule.status as 500, data });
+    },
+  };
+}

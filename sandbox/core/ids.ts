@@ -1,0 +1,13 @@
+import { createHash, randomUUID } from "node:crypto";
+
+const LETTERS = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+
+/** The same text always gives the same id, so that links into the sample workspace outlive a restart. */
+export function idFrom(text: string): string {
+  const bytes = createHash("sha256").update(text).digest();
+  return [...bytes.subarray(0, 10)].map((byte) => LETTERS[byte % LETTERS.length]).join("");
+}
+
+export const newId = (): string => idFrom(randomUUID());
+
+export const nextNumericId = (records: { id: number }[]): number => Math.max(0, ...records.map(({ id }) => id)) + 1;

@@ -1,0 +1,38 @@
+import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
+import type { Backend } from "../core/backend";
+import { createApi } from "../core/endpoint";
+import { forbidden, ServiceError } from "../core/service-error";
+import { authenticateAccount } from "./authenticate";
+
+/** This service's names for the error types that all services share. */
+const ERROR_TYPES: Record<string, string> = { not_found: "notFound", authorization: "forbidden" };
+
+export interface HelpDeskCaller {
+  agent: FernholtAgent;
+}
+
+export function authenticateHelpDeskAgent(backend: Backend, token: string): HelpDeskCaller {
+  const { account } = authenticateAccount(backend, token, "authRequired");
+  const agent = backend.workspace.helpDesk.records.agents.find(({ ID }) => ID === account.account_id);
+  if (!agent) throw new ServiceError("auth", "Agent not found", { status: 403 });
+  return { agent };
+}
+
+/** The help desk. Handlers get the calling `agent`. */
+export const fernholtApi = createApi(
+  {
+    basePath: "/services/fernholt",
+    describeError: ({ type, message, data }) => ({
+      error: { type: ERROR_TYPES[type] ?? type, message, details: data },
+    }),
+  },
+  authenticateHelpDeskAgent,
+);
+
+export function requireEditor({ agent }: HelpDeskCaller): void {
+  if (agent.roles[0] === "viewer") throw forbidden("Viewers can't change anything");
+}
+
+export function requireHelpDeskAdmin({ agent }: HelpDeskCaller): void {
+  if (agent.roles[0] !== "owner") throw forbidden("Only admins may do this");
+}
