@@ -13,7 +13,7 @@ const count = (texts: string[], word: string) => texts.join(" ").split(word).len
 async function expectChatIntact(tab: Page, chat: WalkChat, sandbox: SandboxControl): Promise<void> {
   const articles = tab.getByRole("article");
   // Older messages are rendered as the reader scrolls up.
-  await articles.first().scrollIntoViewIfNeeded({ timeout: 1000 });
+  await tab.getByTestId("chat-feed").evaluate((feed) => feed.scrollTo({ top: 0 }), undefined, { timeout: 1000 });
   const feed = await articles.allTextContents();
   const composer = await readComposer(tab, chat);
   const draft = composer?.text ?? "";

@@ -13,15 +13,24 @@ const isCollection = (value: unknown) => Array.isArray(value) || isPlainObject(v
 /**
  * Repeats on `target` what changed from `before` to `after`, and keeps whatever else `target` holds. `depth` is the
  * number of nested maps and lists above the entries; an entry is replaced whole. Unchanged parts keep their identity.
+ * With `targetWins`, an entry that has also changed in `target` stays as it is there.
  */
-export function applyChanges(before: unknown, after: unknown, target: unknown, depth: number): unknown {
+export function applyChanges(
+  before: unknown,
+  after: unknown,
+  target: unknown,
+  depth: number,
+  targetWins = false,
+): unknown {
   if (isEqual(before, after)) return target;
   const values = [before, after, target].filter((value) => value !== undefined);
-  if (depth === 0 || !values.every(isCollection)) return isEqual(after, target) ? target : after;
+  if (depth === 0 || !values.every(isCollection)) {
+    return isEqual(after, target) || (targetWins && !isEqual(before, target)) ? target : after;
+  }
 
   const [oldEntries, newEntries, entries] = [toEntries(before), toEntries(after), toEntries(target)];
   for (const key of new Set([...oldEntries.keys(), ...newEntries.keys()])) {
-    const entry = applyChanges(oldEntries.get(key), newEntries.get(key), entries.get(key), depth - 1);
+    const entry = applyChanges(oldEntries.get(key), newEntries.get(key), entries.get(key), depth - 1, targetWins);
     if (entry === undefined) entries.delete(key);
     else entries.set(key, entry);
   }

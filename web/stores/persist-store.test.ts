@@ -113,12 +113,13 @@ test("takes in another tab's change without writing it back or touching other fi
   expect(setItem).not.toHaveBeenCalled();
 });
 
-test("repeats a write that another tab overwrote in the same instant", async () => {
+test("repeats a write that another tab overwrote in the same instant, however late it notices", async () => {
   const [first, second] = await openTwoTabs();
   first.setState({ drafts: { T1: "First" } });
   // The second tab's process hasn't received that write yet.
   localStorage.removeItem(KEY);
   second.setState({ drafts: { T2: "Second" } });
+  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 60_000);
   notifyTabs();
   const both = { T1: "First", T2: "Second" };
   expect([stored().drafts, first.getState().drafts, second.getState().drafts]).toEqual([both, both, both]);
@@ -133,4 +134,13 @@ test("a tab of the previous account neither sees nor changes the new account's e
   notifyTabs();
   expect(ann.useNotes.getState().drafts).toEqual({ T2: "Ann's" });
   expect(stored().drafts).toEqual({ T1: "Ben's" });
+});
+
+test("a repeated write leaves an entry alone that the other tab has changed since", async () => {
+  const [first, second] = await openTwoTabs();
+  first.setState({ drafts: { T1: "Dear" } });
+  localStorage.removeItem(KEY);
+  second.setState({ drafts: { T1: "Dear Ann" } });
+  notifyTabs();
+  expect([stored().drafts, first.getState().drafts]).toEqual([{ T1: "Dear Ann" }, { T1: "Dear Ann" }]);
 });

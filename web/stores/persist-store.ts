@@ -38,20 +38,21 @@ type Fields = Record<string, unknown>;
 
 interface StoredRecord extends Fields {
   accountId?: string;
-  /** The latest writes that the record includes. Only stores with personal fields keep them. */
-  writeIds?: string[];
+  /**
+   * The number of each tab's last write that the record includes, latest writer last. Local storage has no lock, so a
+   * tab can overwrite a write that hasn't reached it yet; this is how the writer notices. Only kept with personal fields.
+   */
+  writers?: Record<string, number>;
 }
 
 interface Write {
-  id: string;
+  number: number;
   before: Fields;
   after: Fields;
-  time: number;
 }
 
-/** Local storage has no lock: for this long, a write may be overwritten by a tab that hasn't seen it yet. */
-const RACE_WINDOW = 2000;
-const KEPT_WRITE_IDS = 20;
+const KEPT_WRITERS = 20;
+const KEPT_WRITES = 50;
 
 let currentAccountId: string | undefined;
 const accountListeners = new Set<(accountId: string) => void>();
@@ -76,6 +77,8 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   /** The stored record as far as this tab's state includes it. */
   let known = read();
   let owner = known.accountId;
+  const tabId = `tab-${newRequestId()}`;
+  let writeCount = 0;
   let recentWrites: Write[] = [];
   let isLoading = false;
 
@@ -92,32 +95,37 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   const getSharedKeys = ({ accountId = owner }: StoredRecord) =>
     accountId === owner ? persisted : persisted.filter((key) => !personal.includes(key));
 
-  function applyToFields(before: Fields, after: Fields, target: Fields, keys = persisted): Fields {
+  function applyToFields(before: Fields, after: Fields, target: Fields, keys = persisted, targetWins = false): Fields {
     const result = { ...target };
     for (const key of keys) {
       if (after[key] === undefined) continue;
       const depth = entryDepth?.[key] ?? (Array.isArray(after[key]) ? 0 : 1);
-      result[key] = target[key] === undefined ? after[key] : applyChanges(before[key], after[key], target[key], depth);
+      result[key] =
+        target[key] === undefined ? after[key] : applyChanges(before[key], after[key], target[key], depth, targetWins);
     }
     return result;
   }
 
-  function write({ id, before, after }: Write): void {
+  function write({ number, before, after }: Write, isRepeat = false): void {
     const stored = read();
-    const fields = applyToFields(before, after, getFields(stored), getSharedKeys(stored));
-    const writeIds = [...(stored.writeIds ?? []), id].slice(-KEPT_WRITE_IDS);
-    save(personal.length > 0 ? { ...fields, accountId: stored.accountId ?? owner, writeIds } : fields);
+    const fields = applyToFields(before, after, getFields(stored), getSharedKeys(stored), isRepeat);
+    const others = Object.entries(stored.writers ?? {}).filter(([id]) => id !== tabId);
+    const writers = Object.fromEntries([...others, [tabId, number]].slice(-KEPT_WRITERS));
+    save(personal.length > 0 ? { ...fields, accountId: stored.accountId ?? owner, writers } : fields);
     // Read back, because a full storage refuses the write, and that must not look like another tab's removal.
     known = applyToFields(stored, read(), known);
   }
 
-  const getRecentWrites = () => recentWrites.filter(({ time }) => Date.now() - time < RACE_WINDOW);
+  function repeatLostWrites(): void {
+    if (recentWrites.length === 0) return;
+    const { writers = {} } = read();
+    // A full list may have dropped this tab just for being idle.
+    const lastStored = writers[tabId] ?? (Object.keys(writers).length < KEPT_WRITERS ? 0 : writeCount);
+    for (const change of recentWrites) if (change.number > lastStored) write(change, true);
+  }
 
   function takeInOtherTabsChanges(): void {
-    const { writeIds = [] } = read();
-    const recent = getRecentWrites();
-    const firstLost = recent.findIndex(({ id }) => !writeIds.includes(id));
-    if (firstLost >= 0) recent.slice(firstLost).forEach(write);
+    repeatLostWrites();
 
     const stored = read();
     const fields = applyToFields(known, stored, getFields(store.getState()), getSharedKeys(stored));
@@ -146,8 +154,9 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
       return;
     }
     if (persisted.every((key) => state[key] === previous[key])) return;
-    const change = { id: newRequestId(), before: getFields(previous), after: getFields(state), time: Date.now() };
-    if (personal.length > 0) recentWrites = [...getRecentWrites(), change];
+    repeatLostWrites();
+    const change = { number: ++writeCount, before: getFields(previous), after: getFields(state) };
+    if (personal.length > 0) recentWrites = [...recentWrites, change].slice(-KEPT_WRITES);
     write(change);
   });
   onStoreDataChange(name, takeInOtherTabsChanges);

@@ -19,8 +19,9 @@ async function sendTextMessage(
   visibility: EventVisibility,
 ): Promise<void> {
   const payload = { chatId, text: getEditorText(editor), visibility, requestId: newRequestId() };
+  // The draft goes first, so that no other tab reacts to the pending entry while it still has the draft.
+  await clearEditor(editor);
   const entryId = useInboxChatsStore.getState().addPendingEvent(chatId, threadId, payload);
-  clearEditor(editor);
   await deliverPendingEvent(threadId, entryId, payload);
 }
 

@@ -12,8 +12,9 @@ export function $setText(text: string): void {
   paragraph.select().insertRawText(text);
 }
 
-export function clearEditor(editor: LexicalEditor): void {
-  editor.update(() => $setText(""));
+/** Resolves once the editor's listeners have seen it empty, still in the same task. */
+export function clearEditor(editor: LexicalEditor): Promise<void> {
+  return new Promise((resolve) => editor.update(() => $setText(""), { onUpdate: resolve }));
 }
 
 /** Marks an update that shows stored text, as opposed to text that the agent has just entered. */
