@@ -1,17 +1,16 @@
-/** The outermost tasks of the pages' main threads. A trace counts in microseconds; `tdur` is CPU time. */
-function findTasks(events) {
-  const threads = events.filter(({ name, args }) => name === "thread_name" && args.name === "CrRendererMain");
-  return threads.flatMap(({ pid, tid }) => {
-    let end = 0;
-    return events
-      .filter((event) => event.pid === pid && event.tid === tid && event.tdur && event.dur)
-      .sort((a, b) => a.ts - b.ts || b.dur - a.dur)
-      .filter(({ ts, dur }) => {
-        if (ts < end) return false;
-        end = ts + dur;
-        return true;
-      });
-  });
+const END_MARK = "end of the trace";
+
+/** The outermost tasks of the thread that set the mark. A trace counts in microseconds; `tdur` is CPU time. */
+function findTasks(events, { pid, tid }) {
+  let end = 0;
+  return events
+    .filter((event) => event.pid === pid && event.tid === tid && event.tdur && event.dur)
+    .sort((a, b) => a.ts - b.ts || b.dur - a.dur)
+    .filter(({ ts, dur }) => {
+      if (ts < end) return false;
+      end = ts + dur;
+      return true;
+    });
 }
 
 /**
@@ -26,15 +25,19 @@ export async function trace(page, run) {
   if (!browser) throw new Error("The page has no browser to trace.");
   await browser.startTracing(page, { categories: ["toplevel", "blink.user_timing"] });
   await run();
+  // The trace also holds other pages, the browser's own among them. This mark identifies ours.
+  await page.evaluate((mark) => void performance.mark(mark), END_MARK);
   const { traceEvents } = JSON.parse(String(await browser.stopTracing()));
-  const tasks = findTasks(traceEvents);
-  if (tasks.length === 0) throw new Error("The trace holds no task with CPU time.");
 
-  function getTime(mark) {
+  function findMark(mark) {
     const event = traceEvents.findLast(({ name, cat }) => name === mark && cat === "blink.user_timing");
     if (!event) throw new Error(`The page has set no mark "${mark}".`);
-    return event.ts;
+    return event;
   }
+
+  const getTime = (mark) => findMark(mark).ts;
+  const tasks = findTasks(traceEvents, findMark(END_MARK));
+  if (tasks.length === 0) throw new Error("The trace holds no task with CPU time.");
 
   /** Adds up a duration of each task; a task that crosses a mark counts in proportion. */
   function sum(from, to, getDuration) {

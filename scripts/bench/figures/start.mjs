@@ -72,5 +72,5 @@ export async function measure(app) {
 }
 
 export function slowDown({ block }) {
-  addEventListener("DOMContentLoaded", () => block(3000));
+  addEventListener("DOMContentLoaded", () => block(5000));
 }
