@@ -1,17 +1,32 @@
 // The functions that run in the page are sent there as text, so they can use nothing from around them.
 
-/** Runs in the page. */
+/** Runs in the page. Looks only in the frames after a change, since forced frames would count as the page's work. */
 function markWhenPainted(mark, isShown, argument) {
   return new Promise((resolve, reject) => {
     const deadline = performance.now() + 30_000;
-    function look() {
-      if (isShown(argument)) {
-        // The first task after this frame runs when the frame has been painted.
-        scheduler.postTask(() => resolve(performance.mark(mark).startTime), { priority: "user-blocking" });
-      } else if (performance.now() < deadline) requestAnimationFrame(look);
-      else reject(new Error(`"${mark}" is not on screen after 30 seconds.`));
+    let framesLeft = 0;
+    function wake() {
+      if (framesLeft === 0) requestAnimationFrame(look);
+      framesLeft = 2;
     }
-    requestAnimationFrame(look);
+    const observer = new MutationObserver(wake);
+    // Scrolling changes no markup.
+    const timer = setInterval(wake, 250);
+
+    function look() {
+      const isDone = isShown(argument);
+      if (!isDone && performance.now() < deadline) {
+        if (--framesLeft > 0) requestAnimationFrame(look);
+        return;
+      }
+      observer.disconnect();
+      clearInterval(timer);
+      if (!isDone) return reject(new Error(`"${mark}" is not on screen after 30 seconds.`));
+      // The first task after this frame runs when the frame has been painted.
+      void scheduler.postTask(() => resolve(performance.mark(mark).startTime), { priority: "user-blocking" });
+    }
+    observer.observe(document, { subtree: true, childList: true, characterData: true, attributes: true });
+    wake();
   });
 }
 

@@ -6,7 +6,7 @@ import { trace } from "../trace.mjs";
 const RUNS = 3;
 const LATENCY = 40;
 /** So long that the page's own work is small beside it. */
-const LONG_LATENCY = 600;
+const LONG_LATENCY = 1000;
 
 /** @param {import("../app.mjs").App} app */
 async function measureLoad(app, latency) {
