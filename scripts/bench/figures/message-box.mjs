@@ -16,8 +16,7 @@ async function measureLoad(app, latency) {
   const { delay, work } = await trace(page, () => loadAndMark(page, getInboxUrl(app), marks));
   await app.control("faults");
   await page.close();
-  const fromList = delay("list", "message box");
-  return { fromList, waiting: fromList - work("list", "message box"), work: work("navigation", "message box") };
+  return { fromList: delay("list", "message box"), work: work("navigation", "message box") };
 }
 
 /**
@@ -30,19 +29,20 @@ export async function measure(app) {
   await app.control("reset", { chats: 20, events: 50 });
   const runs = [];
   for (let run = 0; run < RUNS; run++) runs.push(await measureLoad(app, LATENCY));
-  const { waiting } = await measureLoad(app, LONG_LATENCY);
+  const { fromList } = await measureLoad(app, LONG_LATENCY);
   return [
-    { name: "Round trips from the list to the message box", value: Math.round(waiting / LONG_LATENCY), aim: 1 },
+    { name: "Round trips from the list to the message box", value: Math.round(fromList / LONG_LATENCY), aim: 1 },
     { name: `That takes, with ${LATENCY} ms of latency`, value: median(runs, (run) => run.fromList), unit: "ms" },
     { name: "CPU time from the start until the agent can type", value: median(runs, (run) => run.work), unit: "ms" },
   ];
 }
 
-/** Puts another request in front of the threads. */
+/** Puts two more requests in front of the threads. */
 export function slowDown() {
   const send = fetch;
   window.fetch = async (input, init) => {
-    if (String(input instanceof Request ? input.url : input).endsWith("/list_threads")) await send("/app/");
+    const url = String(input instanceof Request ? input.url : input);
+    if (url.endsWith("/list_threads")) await send("/app/?first").then(() => send("/app/?second"));
     return send(input, init);
   };
 }
