@@ -9,7 +9,7 @@ import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
 import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
 import type { SandboxEnv } from "./core/service";
-import { createDownloads, createOutsidePages } from "./outside/outside-pages";
+import { createDownloads, createThirdPartyPages } from "./pages/third-party-pages";
 import { createPageFiles } from "./static-files";
 
 /** The close code of a restarting server, after which clients reconnect. */
@@ -51,7 +51,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
     }),
   );
   mountEndpoints(app, backend, ENDPOINTS);
-  app.route("/outside", createOutsidePages());
+  app.route("/outside", createThirdPartyPages());
   app.route("/downloads", createDownloads());
   if (pageFolder) app.route("/", createPageFiles(backend, pageFolder));
 

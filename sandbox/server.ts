@@ -7,7 +7,7 @@ import { createSandbox } from "./app";
 
 const DEFAULT_PORT = 4780;
 const MAX_PORT = 65_535;
-/** Nobody but this machine's own programs may reach a server on which anybody can sign in. */
+/** Loopback only, since anybody can sign in to this server. */
 const HOST = "127.0.0.1";
 
 function fail(message: string): never {
@@ -32,7 +32,7 @@ server.on("error", (error: NodeJS.ErrnoException) => {
   if (error.code !== "EADDRINUSE") fail(`The server can't start: ${error.message}`);
   fail(`Port ${port} is already in use. Stop the other program, or choose another port: PORT=${port + 1} npm start`);
 });
-// Tests start the server with PORT=0 and read its address from this line.
+// Tests start the server with PORT=0 and read its URL from this line.
 server.listen(port, HOST, () => {
   const address = server.address() as AddressInfo;
   console.log(`Ruxo App is ready at http://localhost:${address.port}/app/`);

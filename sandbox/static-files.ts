@@ -86,7 +86,7 @@ export const createPageFiles = (backend: Backend, folder: string) =>
 
     files.get("/", (c) => c.redirect(BASE));
     files.get(`${BASE}*`, observe(backend), (c) => {
-      // The router's own idea of the path has no "/" at the end, which tells the two apart.
+      // `c.req.path` drops the trailing slash that distinguishes the two.
       const { pathname } = new URL(c.req.url);
       if (pathname === "/app") return c.redirect(BASE);
       const path = getFilePath(pathname);

@@ -9,7 +9,7 @@ async function loadSandbox(server: ViteDevServer): Promise<Sandbox> {
   return createSandbox();
 }
 
-/** Lets the development server answer as the backend services too, with one workspace until it ends. */
+/** Serves the backend services from the development server, with one workspace for its lifetime. */
 export function sandboxInDevelopment(): Plugin {
   return {
     name: "ruxo-sandbox",

@@ -32,7 +32,7 @@ export function parseSelection(document: string): Selection {
   return readFields();
 }
 
-/** What was asked for, and nothing else. */
+/** Returns only the selected fields of a value. */
 export function selectFields(value: unknown, selection: Selection | null): unknown {
   if (!selection || value === null || value === undefined) return value ?? null;
   if (Array.isArray(value)) return value.map((item) => selectFields(item, selection));

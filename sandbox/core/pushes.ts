@@ -1,6 +1,6 @@
 import type { RtmPushes } from "@/services/push/push.types";
 
-/** The socket request that led to a push; its own session learns the request's id with it. */
+/** The socket request that caused a push; its own session gets the request id with the push. */
 export interface Cause {
   sessionId: string;
   requestId: string;
@@ -23,7 +23,7 @@ export interface SentPush extends Audience {
 
 type Listener = (push: SentPush) => void;
 
-/** What changes in the workspace, told to every open connection. */
+/** Broadcasts changes of the workspace to the open agent chat sockets. */
 export interface Pushes {
   send: <Action extends keyof RtmPushes>(action: Action, payload: RtmPushes[Action], audience?: Audience) => void;
   /** Returns the function that ends the subscription. */

@@ -7,7 +7,7 @@ export type Markup = HtmlEscapedString | Promise<HtmlEscapedString>;
 interface PageParts {
   title: string;
   body: Markup;
-  /** Style and script of our own; never anything that came from outside. */
+  /** Inserted unescaped, so never pass user input. */
   style?: string;
   script?: string;
 }

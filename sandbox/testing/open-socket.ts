@@ -10,7 +10,7 @@ interface TestSocket {
   sendText: (text: string) => void;
   /** The next message that fits, also one that has come already. */
   waitFor: (fits: (message: SocketMessage) => boolean) => Promise<SocketMessage>;
-  /** Sends, and waits for the answer. */
+  /** Sends a request and waits for its response. */
   ask: (action: string, payload?: unknown, requestId?: string) => Promise<SocketMessage>;
   closed: Promise<number>;
 }

@@ -6,7 +6,7 @@ import { PageSocket } from "@/testing/socket-server";
 import { serveSandbox, type TestSandbox } from "./start-sandbox";
 
 /**
- * Lets the page's own modules talk to a sandbox: one for all tests of the file, since the page reads its addresses
+ * Lets the page's own modules talk to a sandbox: one for all tests of the file, since the page reads its URLs
  * once, with a fresh workspace for each. Its main agent is signed in.
  */
 export function putPageOnSandbox(): TestSandbox {

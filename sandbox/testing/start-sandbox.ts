@@ -6,8 +6,8 @@ import { listen } from "./listen";
 export interface TestSandbox {
   origin: string;
   control: SandboxControl;
-  /** Sends JSON, mostly by POST, and reads the answer. */
-  call: (path: string, body?: unknown, options?: CallOptions) => Promise<Answer>;
+  /** Sends JSON, by POST unless the options say otherwise, and reads the response. */
+  call: (path: string, body?: unknown, options?: CallOptions) => Promise<TestResponse>;
   /** The access token of a teammate, or of the main agent. */
   signIn: (email?: string) => Promise<string>;
 }
@@ -18,14 +18,14 @@ interface CallOptions {
   headers?: Record<string, string>;
 }
 
-interface Answer {
+interface TestResponse {
   status: number;
   // Tests know what they asked for.
-  // biome-ignore lint/suspicious/noExplicitAny: the answer of any service
+  // biome-ignore lint/suspicious/noExplicitAny: the response of any service
   body: any;
 }
 
-/** A sandbox behind a real port, and the way to end it. */
+/** Serves a sandbox on a free port until `stop` is called. */
 export async function serveSandbox(
   options?: Parameters<typeof createSandbox>[0],
 ): Promise<TestSandbox & { stop: () => void }> {

@@ -24,11 +24,11 @@ async function pickTeammate({ origin }: TestSandbox, { challenge = S256, method 
     code_challenge: challenge,
     code_challenge_method: method,
   });
-  const address = `${origin}/services/accounts/?${query}`;
-  const page = await (await fetch(address)).text();
+  const url = `${origin}/services/accounts/?${query}`;
+  const page = await (await fetch(url)).text();
   const account = page.match(/name="account" value="(\w+)"/)?.[1] ?? "";
-  const answer = await fetch(address, { method: "POST", body: new URLSearchParams({ account }), redirect: "manual" });
-  return { status: answer.status, page, returnTo: answer.headers.get("Location") };
+  const response = await fetch(url, { method: "POST", body: new URLSearchParams({ account }), redirect: "manual" });
+  return { status: response.status, page, returnTo: response.headers.get("Location") };
 }
 
 const getCode = (returnTo: string | null) => new URL(returnTo ?? "").searchParams.get("code");

@@ -4,7 +4,7 @@ import type { Product } from "@/services/accounts/products";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
 
-/** The account behind an e-mail address. Who is new gets one, which is inactive until they come. */
+/** Returns the account with this e-mail address, creating an inactive one if there is none. */
 export function ensureAccount({ accounts }: Workspace, email: string, name = email): Account {
   const known = accounts.find((account) => account.email.toLowerCase() === email.toLowerCase());
   if (known) return known;

@@ -37,10 +37,10 @@ test("a suspended agent may ask to come back, others have no reason to", async (
 
 test("an invitation link lets one person in", async () => {
   const { result } = await accountsClient().generateInvitationToken();
-  const address = `${sandbox.origin}/services/accounts/join?access_token=${result?.access_token}`;
-  expect(await (await fetch(address)).text()).toContain("Join Birch &amp; Bloom");
+  const url = `${sandbox.origin}/services/accounts/join?access_token=${result?.access_token}`;
+  expect(await (await fetch(url)).text()).toContain("Join Birch &amp; Bloom");
   const join = (email: string) =>
-    fetch(address, { method: "POST", body: new URLSearchParams({ name: "Ada", email }), redirect: "manual" });
+    fetch(url, { method: "POST", body: new URLSearchParams({ name: "Ada", email }), redirect: "manual" });
   expect((await join("ada@example.com")).status).toBe(302);
   expect((await join("bob@example.com")).status).toBe(410);
   const { result: accounts } = await accountsClient().list();

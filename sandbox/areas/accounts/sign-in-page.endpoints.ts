@@ -40,7 +40,7 @@ const renderRefusal = (reason: string): Markup =>
   renderPage({ title: "Sign in", body: html`<main class="card"><h1>Can't sign in</h1><p>${reason}</p></main>` });
 
 interface Destination {
-  address: URL;
+  url: URL;
   /** The sign-in runs in a window or frame of the page, which waits for a message. */
   isMessage: boolean;
 }
@@ -48,11 +48,11 @@ interface Destination {
 function findDestination(c: SandboxContext): Destination | undefined {
   const wanted = c.req.query("redirect_uri") ?? "";
   if (!URL.canParse(wanted)) return undefined;
-  const address = new URL(wanted);
-  const isOwn = address.origin === new URL(c.req.url).origin;
-  if (!isOwn && !address.href.startsWith(`${DESKTOP_ORIGIN}/`)) return undefined;
+  const url = new URL(wanted);
+  const isOwn = url.origin === new URL(c.req.url).origin;
+  if (!isOwn && !url.href.startsWith(`${DESKTOP_ORIGIN}/`)) return undefined;
   const isMessage = c.req.query("flow") === "button" && isOwn;
-  return isMessage || RETURN_PATHS.includes(address.pathname) ? { address, isMessage } : undefined;
+  return isMessage || RETURN_PATHS.includes(url.pathname) ? { url, isMessage } : undefined;
 }
 
 function findObstacle(c: SandboxContext): string | undefined {
@@ -72,7 +72,7 @@ const getRequest = (c: SandboxContext, accountId: string): AuthorizationRequest 
   challengeMethod: c.req.query("code_challenge_method") === "S256" ? "S256" : "plain",
 });
 
-/** JSON that can stand inside a script element. */
+/** Returns JSON that is safe inside a script element. */
 const toScriptValue = (value: unknown) => JSON.stringify(value).replaceAll("<", "\\u003c");
 
 const renderMessage = (data: Record<string, string>, origin: string): Markup =>
@@ -105,10 +105,10 @@ export const endpoints = [
         code: backend.signIns.createCode(getRequest(c, account.account_id)),
         state: c.req.query("state") ?? "",
       };
-      const { address, isMessage } = destination;
-      if (isMessage) return c.html(renderMessage(data, address.origin));
-      for (const [name, value] of Object.entries(data)) if (value) address.searchParams.set(name, value);
-      return c.redirect(address.href);
+      const { url, isMessage } = destination;
+      if (isMessage) return c.html(renderMessage(data, url.origin));
+      for (const [name, value] of Object.entries(data)) if (value) url.searchParams.set(name, value);
+      return c.redirect(url.href);
     },
   }),
 ];

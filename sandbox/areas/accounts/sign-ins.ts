@@ -4,7 +4,7 @@ import { newId } from "../../core/ids";
 import { ServiceError } from "../../core/service-error";
 
 const CODE_LIFETIME = 60_000;
-/** In seconds, as the service tells it. */
+/** In seconds. */
 const TOKEN_LIFETIME = 8 * 60 * 60;
 /** The page's socket and its requests read it from the front of the token. */
 const REGION = "eu";
@@ -40,7 +40,7 @@ export interface SignIns {
   findSession: (accessToken: string) => (Session & { expiresIn: number }) | undefined;
   listSessions: (accountId: string) => Session[];
   endSession: (id: string) => void;
-  /** Returns the way to unsubscribe. */
+  /** Returns a function that unsubscribes. */
   onSessionEnd: (listener: (id: string) => void) => () => void;
 }
 

@@ -14,7 +14,7 @@ function countCommonWords({ question, answer }: KnowledgeEntry, words: string[])
   return words.filter((word) => known.some((other) => other.startsWith(word) || word.startsWith(other))).length;
 }
 
-/** What the knowledge has most in common with the question, if anything. */
+/** Returns the knowledge entry that best matches the question, if any. */
 export function findKnowledge(question: string): KnowledgeEntry | undefined {
   const words = getWords(question);
   const best = KNOWLEDGE.toSorted((a, b) => countCommonWords(b, words) - countCommonWords(a, words))[0];

@@ -5,7 +5,7 @@ import { findKnowledge, UNKNOWN } from "./ai-answers";
 
 const THINKING_TIME = 1200;
 
-/** Where an AI agent looks after the chat, it answers the customer after a moment. */
+/** If an AI agent is assigned to the chat, it replies to the customer after a delay. */
 export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: string): void {
   const findAiAgent = () => {
     const assigneeId = chat.thread.active ? findAssignee(chat)?.id : undefined;

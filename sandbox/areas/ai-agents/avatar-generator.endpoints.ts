@@ -5,7 +5,7 @@ import { notFound, ServiceError } from "../../core/service-error";
 import { DAY, type Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { storeFile } from "../files/files";
-import { drawAvatar } from "./draw-avatar";
+import { generateAvatar } from "./generate-avatar";
 
 const PATH = "/nlp-gateway/v3/avatars";
 const DAILY_LIMIT = 3;
@@ -39,7 +39,7 @@ export const endpoints = [
       if (times.length > DAILY_LIMIT)
         throw new ServiceError("limit_reached", "No more pictures today", { status: 403 });
       workspace.avatarGenerations.set(body.account_id, times);
-      const url = storeFile(workspace, { name: "avatar.png", type: "image/png", content: drawAvatar() });
+      const url = storeFile(workspace, { name: "avatar.png", type: "image/png", content: generateAvatar() });
       return { url, allowance: getAllowance(times) };
     },
   }),

@@ -15,7 +15,7 @@ import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import type { NewWebsiteSource } from "@/services/knowledge/knowledge.types";
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
-import { readPictureSize } from "../files/image-size";
+import { readImageSize } from "../files/image-size";
 
 const sandbox = putPageOnSandbox();
 let fern: string;
@@ -59,7 +59,7 @@ test("an agent answers word by word, and its log says from where", async () => {
   expect(await decisionLogExplanationQuery.ensure({ ...conversation, thread_id: "t2" })).toEqual({ status: "no_data" });
 });
 
-test("an answer that is called off ends quietly", async () => {
+test("a reply that is aborted ends quietly", async () => {
   const abort = new AbortController();
   const [onError, onClose] = [vi.fn(), vi.fn()];
   const onMessage = vi.fn(() => abort.abort());
@@ -86,7 +86,7 @@ test("a refused chat says whether the server or the request is to blame", async 
   });
 });
 
-test("agents learn a website, which no other address may lead to again", async () => {
+test("agents learn a website, which can't be added again under an equivalent URL", async () => {
   const website: NewWebsiteSource = {
     url: "https://wiki.birchandbloom.example/",
     max_depth: 1,
@@ -117,15 +117,15 @@ test("canned responses get tags that their words suggest, and keep those that th
   expect(autotagConfigQuery.read("3")?.tags).toEqual(["return"]);
 });
 
-test("profile pictures are drawn a few times a day", async () => {
+test("avatars can be generated a few times a day", async () => {
   const { account_id } = await accountQuery.ensure();
-  const draw = () => avatarGeneratorClient().generate({ account_id });
-  const { result } = await draw();
-  const picture = await fetch(result?.url ?? "");
-  expect(picture.headers.get("Content-Type")).toBe("image/png");
-  const content = new Uint8Array(await picture.arrayBuffer());
-  expect(readPictureSize({ name: "", type: "image/png", content })).toEqual({ width: 240, height: 240 });
-  await draw();
-  expect((await draw()).result?.allowance).toMatchObject({ left: 0, next_available_at: expect.any(String) });
-  expect((await draw()).error).toMatchObject({ status: 403, errorMessage: "No more pictures today" });
+  const generate = () => avatarGeneratorClient().generate({ account_id });
+  const { result } = await generate();
+  const image = await fetch(result?.url ?? "");
+  expect(image.headers.get("Content-Type")).toBe("image/png");
+  const content = new Uint8Array(await image.arrayBuffer());
+  expect(readImageSize({ name: "", type: "image/png", content })).toEqual({ width: 240, height: 240 });
+  await generate();
+  expect((await generate()).result?.allowance).toMatchObject({ left: 0, next_available_at: expect.any(String) });
+  expect((await generate()).error).toMatchObject({ status: 403, errorMessage: "No more pictures today" });
 });

@@ -6,7 +6,7 @@ import { startSandbox } from "../../testing/start-sandbox";
 const message = (text: string, visibility = "all") => ({ type: "message", text, visibility });
 const isPush = (action: string) => (push: SocketMessage) => push.type === "push" && push.action === action;
 
-test("answers first, then tells everybody; only the sender learns its request id", async () => {
+test("responds first, then pushes to everybody; only the sender gets its request id", async () => {
   const sandbox = await startSandbox();
   const socket = await openSocket(sandbox);
   const colleague = await openSocket(sandbox, "tom.becker@birchandbloom.example");
@@ -118,7 +118,7 @@ test("follows a chat from the queue over a transfer to its end", async () => {
   expect(again.payload).toMatchObject({ chat: { id: chat_id, thread: { previous_thread_id: chat.thread_id } } });
 });
 
-test("gives new chats to who is here and wants them, and hears when the sign-in ends", async () => {
+test("gives new chats to connected agents who accept them, and disconnects when the session ends", async () => {
   const sandbox = await startSandbox();
   const start = async () => {
     const form = new URLSearchParams({ name: "Ada", text: "Hello" });

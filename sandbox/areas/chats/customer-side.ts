@@ -24,7 +24,7 @@ const createMessage = (customerId: string, text: string) => {
   return { type: "message", text, author_id: customerId, visibility: "all" } as const;
 };
 
-/** Somebody comes to the shop and writes for the first time. */
+/** Creates a customer and starts a chat with their first message. */
 export function beginConversation(backend: Backend, { name, email, text, assignment, teamIds }: Beginning): StoredChat {
   const id = newId();
   const message = createMessage(id, text);
@@ -54,7 +54,7 @@ function requireWelcome({ bans }: Workspace, customerId: string): void {
   if (isBanned) throw new ServiceError("authorization", "The customer is banned", { status: 403 });
 }
 
-/** The customer writes on; after a closed conversation that begins a new one in the same chat. */
+/** Posts a customer's message; in a closed chat it starts a new thread. */
 export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string): ChatEvent {
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   requireWelcome(backend.workspace, customerId);
@@ -99,13 +99,13 @@ export interface CustomerMessage {
   text: string;
   author?: string;
   at: string;
-  picture?: string;
+  image?: string;
   buttons?: { id: string; text: string }[];
 }
 
 export interface CustomerView {
   active: boolean;
-  /** Who answers now. */
+  /** The assignee's name. */
   agent?: string;
   agentSeenUpTo?: string;
   messages: CustomerMessage[];
@@ -137,8 +137,8 @@ export function toCustomerView(chat: StoredChat): CustomerView {
       if (text === undefined || event.visibility === "agents") return [];
       const from = event.author_id === customerId ? "customer" : "agent";
       const author = chat.users.find(({ id }) => id === event.author_id)?.name;
-      const picture = event.type === "file" && event.content_type?.startsWith("image/") ? event.url : undefined;
-      return [{ id: event.id, from, text, author, at: event.created_at, picture, buttons: getButtons(event) }];
+      const image = event.type === "file" && event.content_type?.startsWith("image/") ? event.url : undefined;
+      return [{ id: event.id, from, text, author, at: event.created_at, image, buttons: getButtons(event) }];
     }),
   );
   return {

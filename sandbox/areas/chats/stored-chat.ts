@@ -34,7 +34,7 @@ export const getThreads = ({ earlierThreads, thread }: StoredChat): StoredThread
 export const findCustomer = (chat: StoredChat): ChatUser | undefined =>
   chat.users.find(({ type }) => type === "customer");
 
-/** The agent who answers in the chat; others who are present only supervise it. */
+/** Returns the assigned agent; other agents who are present only supervise. */
 export const findAssignee = (chat: StoredChat): ChatUser | undefined =>
   chat.users.find(({ type, present, visibility }) => type === "agent" && present && visibility === "all");
 

@@ -39,7 +39,7 @@ export const createThread = ({
   previous_thread_id: previous?.id,
 });
 
-/** Who answers a new conversation: a given agent, whoever is free, or nobody yet. */
+/** The assignee of a new thread: a given agent, any free agent, or none yet. */
 export type Assignment = { agentId: string } | "free-agent" | "queue" | "none";
 
 export interface Opening {

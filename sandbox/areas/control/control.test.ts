@@ -23,7 +23,7 @@ test("makes a workspace of the wanted size", async () => {
   expect((await call(`${ACTIONS}/list_chats`, {}, { token })).body.found_chats).toBeLessThan(50);
 });
 
-test("makes services fail as often as wanted, each in its own words", async () => {
+test("makes services fail as often as wanted, each in its own error format", async () => {
   const { call, signIn } = await startSandbox();
   const token = await signIn();
   const list = () => call(`${ACTIONS}/list_chats`, {}, { token });
@@ -114,7 +114,7 @@ test("lets customers look around, order, leave and write e-mails", async () => {
   });
 });
 
-test("has the AI agent answer where it looks after the chat", async () => {
+test("has the AI agent reply in a chat that is assigned to it", async () => {
   const sandbox = await startSandbox();
   const socket = await openSocket(sandbox);
   const { body } = await sandbox.call(

@@ -75,7 +75,7 @@ const renderConversation = (shop: string): Markup =>
 </main>`,
   });
 
-/** Whether a teammate whom the customer may know of has begun or stopped typing. */
+/** Returns whether an agent is typing to the customer, or undefined for any other push. */
 function readTyping({ action, payload }: SentPush): boolean | undefined {
   if (action !== "incoming_typing_indicator") return undefined;
   const { typing_indicator: typing } = payload as {

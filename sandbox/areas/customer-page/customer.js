@@ -31,14 +31,14 @@ const createButton = (event_id, { id, text: words }) =>
     onclick: () => post("buttons", { event_id, id }),
   });
 
-function createMessage({ id, from, text: words, author, at, picture, buttons = [] }, isSeen) {
+function createMessage({ id, from, text: words, author, at, image, buttons = [] }, isSeen) {
   const time = new Date(at).toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" });
   const who = from === "customer" ? "You" : (author ?? "Teammate");
   return createElement(
     "li",
     { className: from },
-    picture
-      ? createElement("img", { src: picture, alt: words })
+    image
+      ? createElement("img", { src: image, alt: words })
       : createElement("p", { className: "bubble", textContent: words }),
     ...buttons.map((button) => createButton(id, button)),
     createElement("span", {
@@ -51,7 +51,7 @@ function createMessage({ id, from, text: words, author, at, picture, buttons = [
 const scrollToEnd = () => {
   messages.scrollTop = messages.scrollHeight;
 };
-// Pictures get their height only when they are there.
+// Images only get their height once they have loaded.
 messages.addEventListener("load", scrollToEnd, true);
 
 let shownId;

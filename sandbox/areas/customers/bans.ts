@@ -21,7 +21,7 @@ const describeBan = (days: number, agent: string): EventDraft =>
     visibility: "agents",
   });
 
-/** Keeps a customer or an address out for some days, and ends the chat they are in. */
+/** Bans a customer or an IP address for some days, and closes their chat. */
 export function banCustomer(backend: Backend, { customerId, ip, days, agentId }: BanRequest): void {
   const { workspace } = backend;
   const customer = workspace.customers.get(customerId ?? "");

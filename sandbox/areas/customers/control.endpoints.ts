@@ -3,7 +3,7 @@ import type { CustomerOrder } from "@/services/agent-chat/customer.types";
 import { wire } from "../../core/endpoint";
 import { controlApi } from "../../services/control";
 import { fillCart } from "./cart";
-import { findVisitor, openPage, placeOrder, seeVisitorOff, welcomeVisitor } from "./visitors";
+import { addVisitor, findVisitor, openPage, placeOrder, removeVisitor } from "./visitors";
 
 const cart = z.array(z.object({ title: z.string(), price: z.number(), quantity: z.number().default(1) }));
 
@@ -19,7 +19,7 @@ export const endpoints = [
     }),
     response: wire<{ customer_id: string }>(),
     handle: ({ backend, body: { seconds_ago, ...visitor } }) => ({
-      customer_id: welcomeVisitor(backend, { ...visitor, secondsAgo: seconds_ago }).id,
+      customer_id: addVisitor(backend, { ...visitor, secondsAgo: seconds_ago }).id,
     }),
   }),
 
@@ -40,6 +40,6 @@ export const endpoints = [
   }),
 
   controlApi.delete("/visitors/:id", {
-    handle: ({ backend, params }) => seeVisitorOff(backend, findVisitor(backend, params.id)),
+    handle: ({ backend, params }) => removeVisitor(backend, findVisitor(backend, params.id)),
   }),
 ];

@@ -20,7 +20,7 @@ function meets(customer: Customer, node: SegmentNode): boolean {
   }
 }
 
-/** Looks again at which segments a customer belongs to, and tells when that has changed. */
+/** Recomputes a customer's segments and pushes them if they changed. */
 export function updateSegments({ workspace, pushes }: Backend, customer: Customer): void {
   const segment_memberships = workspace.segments.map(({ segment_id, definition }) => ({
     segment_id,

@@ -21,8 +21,8 @@ export function findVisitor({ workspace }: Backend, id: string): Customer {
   return visitor;
 }
 
-/** Somebody opens the shop's website. */
-export function welcomeVisitor(backend: Backend, arrival: Arrival): Customer {
+/** Adds a visitor who has just opened the shop's website. */
+export function addVisitor(backend: Backend, arrival: Arrival): Customer {
   const { url, name, email, visits = 1, cart = [], secondsAgo = 0 } = arrival;
   const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
   const visitor: Customer = {
@@ -62,7 +62,7 @@ export function placeOrder({ pushes }: Backend, visitor: Customer, total: number
   return order;
 }
 
-export function seeVisitorOff(backend: Backend, visitor: Customer): void {
+export function removeVisitor(backend: Backend, visitor: Customer): void {
   const left_at = new Date().toISOString();
   visitor.online = false;
   visitor.last_visit = { ...visitor.visit, ended_at: left_at };

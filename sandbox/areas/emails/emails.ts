@@ -7,7 +7,7 @@ export interface Email {
   sentAt: string;
 }
 
-/** Letters of the services themselves go nowhere: the control door shows them. */
+/** Records an e-mail instead of sending it; the control API lists them. */
 export function sendEmail({ emails }: Workspace, email: Omit<Email, "sentAt">): void {
   emails.push({ ...email, sentAt: new Date().toISOString() });
 }

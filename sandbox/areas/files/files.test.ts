@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { startSandbox } from "../../testing/start-sandbox";
 
-test("stores a file, shows pictures in place and offers the rest for download", async () => {
+test("stores a file, shows images inline and offers the rest for download", async () => {
   const { origin, signIn } = await startSandbox();
   const token = await signIn();
   const upload = async (name: string, type: string) => {
@@ -14,8 +14,8 @@ test("stores a file, shows pictures in place and offers the rest for download", 
     });
     return fetch((await response.json()).url);
   };
-  const picture = await upload("übersicht 1.png", "image/png");
-  expect(picture.headers.get("Content-Type")).toBe("image/png");
+  const image = await upload("übersicht 1.png", "image/png");
+  expect(image.headers.get("Content-Type")).toBe("image/png");
   const page = await upload("page.html", "text/html");
   expect(page.headers.get("Content-Type")).toBe("application/octet-stream");
   expect(page.headers.get("Content-Disposition")).toBe("attachment");

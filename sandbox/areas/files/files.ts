@@ -3,11 +3,11 @@ import { newId } from "../../core/ids";
 import { OWN_ORIGIN } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
 import type { StoredFile } from "./files.state";
-import { readPictureSize } from "./image-size";
+import { readImageSize } from "./image-size";
 
 const FILES_PATH = "/services/quintaro/files/";
 
-/** Keeps the file and returns its address. */
+/** Stores the file and returns its URL. */
 export function storeFile({ files }: Workspace, file: StoredFile, id = newId()): string {
   files.set(id, file);
   return `${OWN_ORIGIN}${FILES_PATH}${id}/${encodeURIComponent(file.name)}`;
@@ -22,18 +22,18 @@ type FileDescription = Pick<
   "url" | "name" | "content_type" | "size" | "width" | "height" | "thumbnail_url" | "thumbnail2x_url"
 >;
 
-/** What an event says about the file at an address: all that is known of our own files, the name of others. */
-export function describeFile({ files }: Workspace, address: string): FileDescription {
-  const url = new URL(address);
-  const [id = "", name = ""] = url.pathname.split(FILES_PATH)[1]?.split("/") ?? [];
+/** Describes the file at a URL: in full if it is stored here, otherwise by its name only. */
+export function describeFile({ files }: Workspace, url: string): FileDescription {
+  const { pathname } = new URL(url);
+  const [id = "", name = ""] = pathname.split(FILES_PATH)[1]?.split("/") ?? [];
   const file = files.get(id);
-  if (!file) return { url: address, name: decodeURIComponent(name || (url.pathname.split("/").at(-1) ?? "file")) };
-  const size = readPictureSize(file);
+  if (!file) return { url, name: decodeURIComponent(name || (pathname.split("/").at(-1) ?? "file")) };
+  const size = readImageSize(file);
   return {
-    url: address,
+    url,
     name: file.name,
     content_type: file.type,
     size: file.content.byteLength,
-    ...(size && { ...size, thumbnail_url: address, thumbnail2x_url: address }),
+    ...(size && { ...size, thumbnail_url: url, thumbnail2x_url: url }),
   };
 }

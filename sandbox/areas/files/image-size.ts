@@ -16,8 +16,8 @@ function readJpegSize(view: DataView): Size | undefined {
   return undefined;
 }
 
-/** Width and height of the pictures that browsers send most; undefined for any other file. */
-export function readPictureSize({ type, content }: StoredFile): Size | undefined {
+/** Returns the size of an image in a common format, or undefined for any other file. */
+export function readImageSize({ type, content }: StoredFile): Size | undefined {
   const view = new DataView(content.buffer, content.byteOffset, content.byteLength);
   if (type === "image/png" && view.byteLength > 24) return { width: view.getUint32(16), height: view.getUint32(20) };
   if (type === "image/gif" && view.byteLength > 10) {

@@ -28,11 +28,11 @@ const counterRequest = z.object({ requestID: z.string(), payload: z.object({ fil
 
 interface Followed {
   filters: TicketFilterValues;
-  /** The tickets that met the filters when they were last looked at. */
+  /** The tickets that matched the filters when last evaluated. */
   ticketIds: Set<string>;
 }
 
-/** What a request can do for the connection that it names: later changes of what it has read arrive there. */
+/** Lets an HTTP request subscribe a socket to later changes of what it has read. */
 export interface HelpDeskConnection {
   followList: (filters: TicketFilterValues) => string;
   followTicket: (ticketId: string) => string;
@@ -56,7 +56,7 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     return { filters, ticketIds: new Set(matching.map(({ ID }) => ID)) };
   }
 
-  /** Looks at one ticket again; says whether it was and is among those that meet the filters. */
+  /** Re-evaluates one ticket, and returns whether it matched the filters before and does now. */
   function update({ filters, ticketIds }: Followed, ticket: StoredTicket): { was: boolean; is: boolean } {
     const was = ticketIds.has(ticket.ID);
     const is = agent !== undefined && matchesFilters(ticket, filters, agent);
@@ -70,7 +70,7 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     send({ type: "push", target: "sources", action: "update", payload: { ID: id, doc } });
   }
 
-  function tellTicket({ ticket, isNew }: HelpDeskEvents["ticketChanged"]): void {
+  function pushTicket({ ticket, isNew }: HelpDeskEvents["ticketChanged"]): void {
     for (const [id, counter] of counters) {
       const { was, is } = update(counter, ticket);
       if (was !== is) sendCount(id, counter);
@@ -89,21 +89,21 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     send({ type: "push", target: "tickets", action: "delete", payload: { ID: ticketId } });
   }
 
-  function tellPresence({ ticketId, agentId, event }: HelpDeskEvents["presence"]): void {
+  function pushPresence({ ticketId, agentId, event }: HelpDeskEvents["presence"]): void {
     if (agentId === agent?.ID) return;
     const doc: TicketPresenceNotice = { agentID: agentId, event };
     send({ type: "push", target: "agentActions", action: "update", payload: { ID: ticketId, doc } });
   }
 
   const whenLoggedIn =
-    <Payload>(tell: (payload: Payload) => void) =>
+    <Payload>(notify: (payload: Payload) => void) =>
     (payload: Payload) => {
-      if (agent) tell(payload);
+      if (agent) notify(payload);
     };
   const subscriptions = [
-    helpDeskEvents.on("ticketChanged", whenLoggedIn(tellTicket)),
+    helpDeskEvents.on("ticketChanged", whenLoggedIn(pushTicket)),
     helpDeskEvents.on("ticketDeleted", whenLoggedIn(forgetTicket)),
-    helpDeskEvents.on("presence", whenLoggedIn(tellPresence)),
+    helpDeskEvents.on("presence", whenLoggedIn(pushPresence)),
     helpDeskEvents.on("recordChanged", ({ target, action, record }) => {
       if (!agent || !isVisibleTo(record, agent)) return;
       send({ type: "push", target, action, payload: { ID: String(record.ID), doc: record } });
@@ -111,13 +111,13 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
   ];
 
   function view(ticketId: string | undefined): void {
-    const tell = (id: string | undefined, event: TicketPresence) => {
+    const notify = (id: string | undefined, event: TicketPresence) => {
       if (id && agent) helpDeskEvents.emit("presence", { ticketId: id, agentId: agent.ID, event });
     };
     if (viewedId === ticketId) return;
-    tell(viewedId, "ticketViewingStop");
+    notify(viewedId, "ticketViewingStop");
     viewedId = ticketId;
-    tell(viewedId, "ticketViewingStart");
+    notify(viewedId, "ticketViewingStart");
   }
 
   function login(request: unknown): void {

@@ -58,7 +58,7 @@ test.each([
   expect(page.totalTickets).toBe(customers.length);
 });
 
-test("creates, answers and changes a ticket, and tells its history", async () => {
+test("creates, replies to and changes a ticket, and records its history", async () => {
   const { call } = await openHelpDesk();
   const richTextObj = [{ type: "paragraph", children: [{ text: "Hello <Ada>" }] }];
   const created = await call("POST", "tickets", {
@@ -179,7 +179,7 @@ test("changes several teams at once, or none", async () => {
   expect(await getNames()).toEqual(["Birch & Bloom", "Birch & Bloom"]);
 });
 
-test("tells nobody of a colleague's own views", async () => {
+test("pushes a private view to its agent only", async () => {
   const { sandbox, token, call } = await openHelpDesk();
   const tomsToken = await sandbox.signIn("tom.becker@birchandbloom.example");
   const [nora, tom] = [await openSocket(sandbox, token), await openSocket(sandbox, tomsToken)];

@@ -53,7 +53,7 @@ export interface HelpDesk {
   transactions: Map<string, AttachmentTransaction>;
 }
 
-/** What connected agents may want to hear of. */
+/** The changes that the socket pushes to connected agents. */
 export interface HelpDeskEvents {
   ticketChanged: { ticket: StoredTicket; isNew: boolean };
   ticketDeleted: { ticketId: string };

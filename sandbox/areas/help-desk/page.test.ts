@@ -78,7 +78,7 @@ test("a domain is verified once its records are there, and its failure names tho
   expect(await domainsQuery.fetch()).toEqual([own?.ID]);
 });
 
-test("an id that looks like a path or an address stays an id", async () => {
+test("an id that looks like a path or a URL stays an id", async () => {
   for (const id of ["../applicationSettings", "https://elsewhere.example/agents", ".."]) {
     expect((await fernholtAgentsClient().get(id)).error).toMatchObject({ status: 404, errorType: "notFound" });
   }

@@ -19,7 +19,7 @@ const average = (values: number[]) =>
 const getDuration = ({ thread }: ThreadOfChat) =>
   seconds(thread.created_at, thread.events.at(-1)?.created_at ?? thread.created_at);
 
-/** From the customer's first message to the first answer; nothing when there was none. */
+/** Returns the seconds from the customer's first message to the first reply; empty without a reply. */
 function getResponseTime({ chat, thread }: ThreadOfChat): number[] {
   const customerId = findCustomer(chat)?.id;
   const messages = thread.events.filter(({ type, visibility }) => type === "message" && visibility !== "agents");

@@ -17,7 +17,7 @@ function getQuery(days: number, timezone = "UTC"): ReportQuery {
   return { distribution: "day", timezone, filters: { from, to } };
 }
 
-test("every report answers the page, in the order of its requests", async () => {
+test("every report responds to the page, in the order of its requests", async () => {
   const requests = [getQuery(30), getQuery(1)];
   const ratings = await queryClient().fetchQuery(chatRatingsQuery.getOptions(requests, "mine"));
   expect(ratings.associatedData).toBe("mine");
@@ -57,7 +57,7 @@ test("of several failures the first in the order of the requests counts", async 
   });
 });
 
-test("an answer in no form that is known keeps its status", () => {
+test("a response in an unknown format keeps its status", () => {
   const error = new ReportsApiError("x", { status: 502, data: "Bad gateway" });
   expect(error).toMatchObject({ errorType: "internal", errorMessage: "", errorData: {}, errorStatus: 502 });
 });

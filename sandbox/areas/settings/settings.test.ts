@@ -62,7 +62,7 @@ test.each([
   ["feature-control/v1/features/zidevaz", { error: expect.stringContaining("access token") }],
   ["user-app-configuration/v1/store", { error: { type: "authentication" } }],
   ["websites/v1/websites", { error: "authentication", statusCode: 401 }],
-])("refuses strangers in the words of %s", async (path, body) => {
+])("rejects an unknown token in the error format of %s", async (path, body) => {
   const { call } = await startSandbox();
   expect(await call(`/services/ruxo/${path}`, null, { method: "GET" })).toMatchObject({ status: 401, body });
 });

@@ -25,7 +25,7 @@ function describeLine({ order_id, total_price, currency }: CustomerOrder, isFulf
   };
 }
 
-/** An order as the shop's own software tells of it. */
+/** Returns an order in the format of the store's API. */
 export function describeOrder(order: CustomerOrder, note: string | undefined) {
   const { order_id, order_number, created_at, total_price, currency } = order;
   const isFulfilled = Date.now() - Date.parse(created_at) > PACKING_TIME;

@@ -29,7 +29,7 @@ const UPDATE = `mutation UpdateOrderNote($id: ID!, $note: String!) {
   orderUpdate(input: { id: $id, note: $note }) { order { id note } userErrors { field message } }
 }`;
 
-test("the shop tells of its orders what was asked for, and keeps notes on them", async () => {
+test("the store returns the selected fields of an order, and saves its note", async () => {
   const { request } = await openStore();
   const { body: visitor } = await sandbox.call("/sandbox/visitors", { url: "https://birchandbloom.example/" });
   await sandbox.call(`/sandbox/visitors/${visitor.customer_id}/orders`, { total: 12.5 });

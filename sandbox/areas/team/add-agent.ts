@@ -7,7 +7,7 @@ import { setTeamsOfMember } from "./team-members";
 
 type NewAgent = Pick<ConfigurationAgent, "role"> & Partial<ConfigurationAgent>;
 
-/** Lets somebody with an account into chats, or into the queue of those who have asked for it. */
+/** Creates a chat agent for an account, possibly one that awaits approval. */
 export function addAgent({ workspace, pushes }: Backend, account: Account, fields: NewAgent): ConfigurationAgent {
   setRole(workspace, account, Product.Quintaro, fields.role);
   const agent: ConfigurationAgent = {

@@ -34,7 +34,7 @@ test("keeps teams and their members' own lists the same", async () => {
   expect(await getTeamIds()).toEqual([]);
 });
 
-test("leaves teams and teammates to admins, and answers batches one by one", async () => {
+test("leaves teams and teammates to admins, and runs a batch's requests one by one", async () => {
   const { act } = await openSettings();
   const refused = { status: 403, body: { error: { type: "authorization" } } };
   expect(await act("create_group", { name: "Mine" }, AISHA)).toMatchObject(refused);

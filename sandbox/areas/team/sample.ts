@@ -12,7 +12,7 @@ export const ORGANIZATION_ID = idFrom("organization");
 
 export const Team = { General: 0, Sales: 1, Orders: 2, PlantCare: 3 } as const;
 
-/** Who answers chats, by the id that chats know them by. */
+/** The chat ids of the sample agents and bots. */
 export const Agent = {
   Nora: `nora@${DOMAIN}`,
   Tom: `tom.becker@${DOMAIN}`,

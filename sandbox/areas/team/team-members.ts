@@ -11,7 +11,7 @@ export function listTeamsOfMembers({ agents, bots, teams }: Workspace): void {
   }
 }
 
-/** Puts somebody into exactly these teams. */
+/** Replaces the team memberships of an agent or bot. */
 export function setTeamsOfMember(workspace: Workspace, memberId: string, memberships: GroupMembership[]): void {
   for (const team of workspace.teams) {
     const { [memberId]: _, ...others } = team.agent_priorities ?? {};

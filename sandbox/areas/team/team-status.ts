@@ -11,7 +11,7 @@ function getTeamStatus({ bots, routingStatuses }: Workspace, memberIds: string[]
   return isThere ? GroupRoutingStatus.Away : GroupRoutingStatus.Offline;
 }
 
-/** A team is there as long as one of its members is. Gives the teams that have changed. */
+/** Derives each team's status from its members, and returns the teams that changed. */
 export function countTeamStatuses(workspace: Workspace) {
   return workspace.teams.flatMap((team) => {
     const routing_status = getTeamStatus(workspace, Object.keys(team.agent_priorities ?? {}));

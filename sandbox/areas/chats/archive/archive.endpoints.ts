@@ -56,7 +56,7 @@ function createHighlights(
   return Object.fromEntries(entries);
 }
 
-/** What was asked and what came of it, in the words of the thread itself. */
+/** Summarizes a thread by quoting the customer's questions and the last reply. */
 function summarize({ chat, thread }: ThreadOfChat): ConversationSummary {
   const customerId = findCustomer(chat)?.id;
   const messages = thread.events.filter((event) => event.type === "message" && event.visibility !== "agents");

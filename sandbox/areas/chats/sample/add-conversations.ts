@@ -5,13 +5,13 @@ import { CLOSED_CHATS } from "./closed-chats";
 import { createHistory } from "./history";
 import { createSmallTalk, LONG_CHAT } from "./long-chat";
 import { OWN_CHATS } from "./own-chats";
-import { playChat } from "./script";
+import { addScriptedChat } from "./script";
 import { TEAM_CHATS } from "./team-chats";
 import { WAITING_CHATS } from "./waiting-chats";
 
 export function addConversations(workspace: Workspace): void {
   const scripts = [...OWN_CHATS, LONG_CHAT, ...WAITING_CHATS, ...TEAM_CHATS, ...CLOSED_CHATS, ...createHistory()];
-  for (const script of scripts) playChat(workspace, script);
+  for (const script of scripts) addScriptedChat(workspace, script);
   countQueue(workspace);
 }
 
@@ -20,7 +20,7 @@ const USUAL_LENGTH = 50;
 /** Open chats of the main agent in any number, the newest of them in any length: for measuring. */
 export function addManyConversations(workspace: Workspace, chats: number, firstLength = USUAL_LENGTH): void {
   for (let index = 0; index < chats; index++) {
-    playChat(workspace, {
+    addScriptedChat(workspace, {
       customer: { name: `Customer ${index + 1}`, city: "Stockholm", pages: ["/"] },
       teamId: Team.General,
       agentId: Agent.Nora,

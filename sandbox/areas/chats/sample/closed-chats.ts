@@ -1,5 +1,5 @@
 import { Agent, Team } from "../../team/sample";
-import { answers, asks, type ChatScript, happens, notes, sendsPicture } from "./script";
+import { answers, asks, type ChatScript, happens, notes, sendsImage } from "./script";
 
 const DAY = 60 * 24;
 
@@ -74,7 +74,7 @@ export const CLOSED_CHATS: ChatScript[] = [
         lines: [
           asks("Small flies live in my plant pots. Help!"),
           answers("Fungus gnats. Let the soil dry out and put yellow sticky traps between the plants."),
-          sendsPicture("new-plant.png", "agent"),
+          sendsImage("new-plant.png", "agent"),
           asks("Thank you, Mateo!"),
           closedByAgent("Mateo Silva"),
         ],

@@ -43,7 +43,7 @@ const ANSWERING = [
 ];
 const TAGS = ["care", "delivery", "return", "invoice", "business"];
 
-/** The item at a place in the list, which begins anew at its end. */
+/** Returns the item at an index that wraps around. */
 const pick = <Item>(list: readonly Item[], index: number): Item => list[index % list.length] as Item;
 
 /** One to three a day, the newest first. */

@@ -1,6 +1,6 @@
 import deployment from "@/foundation/config/deployment.json";
 import { Agent, Team } from "../../team/sample";
-import { answers, asks, type ChatScript, fillsForm, happens, notes, sendsPicture, shows } from "./script";
+import { answers, asks, type ChatScript, fillsForm, happens, notes, sendsImage, shows } from "./script";
 
 /** The chats that the main agent is answering. */
 export const OWN_CHATS: ChatScript[] = [
@@ -23,7 +23,7 @@ export const OWN_CHATS: ChatScript[] = [
         tags: ["damaged"],
         lines: [
           asks("Hi! My monstera arrived today, but the pot is cracked right down the side 😕"),
-          sendsPicture("broken-pot.png"),
+          sendsImage("broken-pot.png"),
           answers("Oh no, I'm sorry about that, Emma! Is the plant itself alright?"),
           asks("The leaves look fine, it's only the pot."),
           notes("Third cracked terracotta pot this week, I've told the warehouse."),
@@ -120,7 +120,7 @@ export const OWN_CHATS: ChatScript[] = [
         lines: [
           happens("new_conversation.old_chat", "%customer% started a new conversation", { customer: "Chloé Martin" }),
           asks("Hello again! Some leaves have turned yellow since last week."),
-          sendsPicture("yellow-leaves.png"),
+          sendsImage("yellow-leaves.png"),
           answers("Hi Chloé, thanks for the picture. That looks like too much water. How does the soil feel?"),
           asks("Quite wet, actually. I water it every three days."),
         ],

@@ -14,7 +14,7 @@ import { toChatUser } from "../../team/teammates";
 import { appendEvent, type EventDraft, systemMessage } from "../events";
 import type { StoredChat, StoredThread } from "../stored-chat";
 import { createThread, WIDGET_CLIENT_ID } from "../threads";
-import { type PictureName, storePicture } from "./pictures";
+import { type ImageName, storeImage } from "./images";
 
 const MINUTE = 60_000;
 
@@ -39,11 +39,11 @@ export const notes =
   (text: string, authorId?: string): Line =>
   ({ agentId }) => ({ type: "message", text, author_id: authorId ?? agentId, visibility: "agents" });
 
-export const sendsPicture =
-  (name: PictureName, by: "customer" | "agent" = "customer"): Line =>
+export const sendsImage =
+  (name: ImageName, by: "customer" | "agent" = "customer"): Line =>
   ({ workspace, customerId, agentId }) => ({
     type: "file",
-    ...describeFile(workspace, storePicture(workspace, name)),
+    ...describeFile(workspace, storeImage(workspace, name)),
     author_id: by === "customer" ? customerId : agentId,
     visibility: "all",
   });
@@ -59,15 +59,15 @@ export const fillsForm =
     visibility: "all",
   });
 
-/** The picture belongs to the first element. */
+/** The image is added to the first element. */
 export const shows =
-  (template: RichMessageTemplate, elements: RichMessageElement[], picture?: PictureName): Line =>
+  (template: RichMessageTemplate, elements: RichMessageElement[], imageName?: ImageName): Line =>
   ({ workspace, agentId }) => ({
     type: "rich_message",
     template_id: template,
     elements: elements.map((element, index) =>
-      picture && index === 0
-        ? { ...element, image: { url: storePicture(workspace, picture), name: picture } }
+      imageName && index === 0
+        ? { ...element, image: { url: storeImage(workspace, imageName), name: imageName } }
         : element,
     ),
     author_id: agentId,
@@ -84,7 +84,7 @@ export interface ThreadScript {
   from: number;
   to: number;
   lines: Line[];
-  /** Who answered, when it is somebody else than who answers now. */
+  /** The thread's agent, if not the chat's current one. */
   agentId?: string;
   tags?: string[];
   properties?: StoredThread["properties"];
@@ -93,7 +93,7 @@ export interface ThreadScript {
 export interface ChatScript {
   customer: CustomerScript;
   teamId: number;
-  /** Who answers; nobody in chats that wait. */
+  /** The assignee; absent in waiting chats. */
   agentId?: string;
   supervisorId?: string;
   /** The application that the customer writes through, when it is another than the website's widget. */
@@ -105,7 +105,11 @@ export interface ChatScript {
   unseen?: number;
 }
 
-function playThread(speakers: Speakers, chat: StoredChat, { from, to, lines, tags, properties }: ThreadScript): void {
+function addScriptedThread(
+  speakers: Speakers,
+  chat: StoredChat,
+  { from, to, lines, tags, properties }: ThreadScript,
+): void {
   const start = Date.now() - from * MINUTE;
   const step = ((from - to) * MINUTE) / Math.max(1, lines.length - 1);
   const previous = chat.thread.events.length ? chat.thread : undefined;
@@ -144,8 +148,8 @@ function listUsers(workspace: Workspace, script: ChatScript, customer: Partial<C
   ];
 }
 
-/** Plays a scripted conversation into the workspace, with times that count back from now. */
-export function playChat(workspace: Workspace, script: ChatScript): void {
+/** Adds a scripted conversation to the workspace, with times relative to now. */
+export function addScriptedChat(workspace: Workspace, script: ChatScript): void {
   const { state, teamId, unseen = 0 } = script;
   const customer = createCustomer(workspace, script.customer, Date.now());
   const isUnassigned = state === "unassigned";
@@ -162,7 +166,7 @@ export function playChat(workspace: Workspace, script: ChatScript): void {
     lastEvents: {},
   };
   for (const thread of script.threads) {
-    playThread({ workspace, customerId: customer.id, agentId: thread.agentId ?? script.agentId }, chat, thread);
+    addScriptedThread({ workspace, customerId: customer.id, agentId: thread.agentId ?? script.agentId }, chat, thread);
   }
   const { thread } = chat;
   thread.active = state === "open" || state === "queued";

@@ -1,5 +1,5 @@
 import { Agent, Team } from "../../team/sample";
-import { answers, asks, type ChatScript, happens, notes, sendsPicture, shows } from "./script";
+import { answers, asks, type ChatScript, happens, notes, sendsImage, shows } from "./script";
 
 /** Open chats of teammates and of the AI agent; the main agent looks over two shoulders. */
 export const TEAM_CHATS: ChatScript[] = [
@@ -143,7 +143,7 @@ export const TEAM_CHATS: ChatScript[] = [
         lines: [
           answers("Hi! I'm Fern, the AI agent of Birch & Bloom. How can I help?"),
           asks("My monstera has brown tips."),
-          sendsPicture("yellow-leaves.png"),
+          sendsImage("yellow-leaves.png"),
           answers(
             "Brown tips mostly come from dry air. Mist the leaves twice a week, and keep the plant off the radiator.",
           ),

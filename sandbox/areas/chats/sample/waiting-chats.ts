@@ -1,6 +1,6 @@
 import deployment from "@/foundation/config/deployment.json";
 import { Agent, Team } from "../../team/sample";
-import { answers, asks, type ChatScript, fillsForm, happens, sendsPicture } from "./script";
+import { answers, asks, type ChatScript, fillsForm, happens, sendsImage } from "./script";
 
 /** Chats that nobody answers yet: in the queue, or left without an agent. */
 export const WAITING_CHATS: ChatScript[] = [
@@ -48,7 +48,7 @@ export const WAITING_CHATS: ChatScript[] = [
         to: 60 * 9 - 2,
         lines: [
           asks("Good evening! Two of the four pots I ordered are missing from the parcel."),
-          sendsPicture("dented-parcel.png"),
+          sendsImage("dented-parcel.png"),
           happens("routing.archived_offline", "The chat was archived because no agents were available"),
         ],
       },

@@ -48,7 +48,7 @@ export interface CustomerScript {
   orders?: { daysAgo: number; total: number }[];
 }
 
-/** A number that is always the same for the same text, to vary what nobody has written out. */
+/** Returns a stable hash of the text, used to vary generated details. */
 const getVariant = (text: string, count: number) =>
   [...text].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % count;
 

@@ -13,7 +13,7 @@ interface IncomingEmail {
   html?: string;
 }
 
-/** Who gets what is written to an address: each mailbox has a team, some also a teammate. */
+/** Returns the assignment for mail to an e-mail address: the mailbox's team, and its agent if any. */
 function findAssignment({ workspace }: Backend, address = ""): TicketAssignment {
   const { license, records } = workspace.helpDesk;
   const [local = ""] = address.split("@");

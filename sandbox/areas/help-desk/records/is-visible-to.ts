@@ -1,6 +1,6 @@
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 
-/** Views of one agent are nobody else's business; other records have no such owner. */
+/** A private view is visible to its agent only; all other records are visible to everybody. */
 export const isVisibleTo = (
   record: { ID: string | number; agentID?: string | null },
   { ID }: Pick<FernholtAgent, "ID">,

@@ -3,7 +3,7 @@ import { isFields } from "../../../core/schemas";
 import { ServiceError } from "../../../core/service-error";
 import type { StoredTicket } from "../help-desk.types";
 
-/** Filters by their dotted path, however they were written: as an address's query or as nested objects. */
+/** Filter values by dotted path, whether they came from a URL's query or from nested objects. */
 export type TicketFilterValues = Map<string, string[]>;
 
 export function flattenFilters(value: unknown, path = "", into: TicketFilterValues = new Map()): TicketFilterValues {

@@ -5,7 +5,7 @@ import { getThreads } from "../../chats/stored-chat";
 import type { StoredTicket } from "../help-desk.types";
 
 /** Chats know of their customers' tickets, and show those that came out of them. */
-export function tellChatsOfTicket(
+export function notifyChatsOfTicket(
   { workspace, pushes }: Backend,
   { ID, createdAt, source, events }: StoredTicket,
 ): void {
@@ -27,6 +27,6 @@ export function tellChatsOfTicket(
   pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id });
 }
 
-export function tellChatsOfDeletion({ pushes }: Backend, { ID, source: { customerID } }: StoredTicket): void {
+export function notifyChatsOfDeletion({ pushes }: Backend, { ID, source: { customerID } }: StoredTicket): void {
   if (customerID) pushes.send("ticket_deleted", { customer_id: customerID, ticket_id: ID });
 }

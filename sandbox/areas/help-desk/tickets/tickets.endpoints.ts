@@ -9,7 +9,7 @@ import { takeAttachments } from "../attachments/transactions";
 import type { StoredTicket } from "../help-desk.types";
 import { messageDraft, ticketFields, toTicketChanges } from "./ticket-changes";
 import { addTicket, createMessageEvent, createTicket, findTicket, toAuthor, toPerson, updateTicket } from "./tickets";
-import { tellChatsOfDeletion, tellChatsOfTicket } from "./tickets-of-customers";
+import { notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
 
 const newTicket = ticketFields.required({ requester: true, message: true }).extend({
   secondMessage: messageDraft.optional(),
@@ -54,7 +54,7 @@ export const endpoints = [
         events: [event, ...(secondMessage ? [createMessageEvent(author, { ...secondMessage, isPrivate: true })] : [])],
       });
       addTicket(backend, ticket);
-      tellChatsOfTicket(backend, ticket);
+      notifyChatsOfTicket(backend, ticket);
       return ticket;
     },
   }),
@@ -80,7 +80,7 @@ export const endpoints = [
       const ticket = findTicket(backend, params.id);
       workspace.helpDesk.tickets.delete(ticket.ID);
       backend.helpDeskEvents.emit("ticketDeleted", { ticketId: ticket.ID });
-      tellChatsOfDeletion(backend, ticket);
+      notifyChatsOfDeletion(backend, ticket);
       return c.text("OK");
     },
   }),

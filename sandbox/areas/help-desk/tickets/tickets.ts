@@ -78,8 +78,8 @@ export function addTicket({ workspace, helpDeskEvents }: Backend, ticket: Stored
   return ticket;
 }
 
-/** The fields whose changes a ticket tells in its own history. */
-const TOLD_FIELDS = [
+/** The fields whose changes are added to a ticket's history. */
+const LOGGED_FIELDS = [
   "subject",
   "status",
   "priority",
@@ -94,7 +94,7 @@ const TOLD_FIELDS = [
 function createChangeEvents(before: StoredTicket, after: StoredTicket, author: TicketEvent["author"]): TicketEvent[] {
   const create = (type: string, change: unknown) =>
     ({ ID: newId(), type, date: new Date().toISOString(), author, [type]: change }) as TicketEvent;
-  const events = TOLD_FIELDS.filter((name) => !isEqual(before[name], after[name])).map((name) =>
+  const events = LOGGED_FIELDS.filter((name) => !isEqual(before[name], after[name])).map((name) =>
     create(name, { old: before[name], new: after[name] }),
   );
   const hasNewTags = !isEqual(before.tagIDs, after.tagIDs);
@@ -116,8 +116,8 @@ export function updateTicket(
 ): StoredTicket {
   const before = { ...ticket };
   Object.assign(ticket, changes);
-  const told = [message, event].filter((candidate) => candidate !== undefined);
-  ticket.events = [...ticket.events, ...told, ...createChangeEvents(before, ticket, author)];
+  const added = [message, event].filter((candidate) => candidate !== undefined);
+  ticket.events = [...ticket.events, ...added, ...createChangeEvents(before, ticket, author)];
   if (message) {
     ticket.lastMessageAt = message.date;
     ticket.deliveryStatus = message.deliveryStatus ?? ticket.deliveryStatus;

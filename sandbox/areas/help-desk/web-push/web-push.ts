@@ -1,7 +1,7 @@
 import { createCipheriv, createECDH, createPrivateKey, hkdfSync, randomBytes, sign } from "node:crypto";
-import { invalid, ServiceError } from "../../../core/service-error";
+import { ServiceError } from "../../../core/service-error";
 
-/** What a browser gives out to be reached by. */
+/** A browser's push subscription. */
 export interface PushTarget {
   endpoint: string;
   keys: { p256dh: string; auth: string };
@@ -42,7 +42,7 @@ function encrypt(message: string, { p256dh, auth }: PushTarget["keys"]): Buffer 
   return Buffer.concat([salt, header, senderKey, ...content]);
 }
 
-/** Says who sends, as RFC 8292 has it. */
+/** Signs the sender's identity (RFC 8292). */
 function createSignature(audience: string): string {
   const publicKey = applicationServer.getPublicKey();
   const key = createPrivateKey({
@@ -61,7 +61,6 @@ function createSignature(audience: string): string {
 }
 
 export async function sendPushMessage({ endpoint, keys }: PushTarget, message: unknown): Promise<void> {
-  if (!URL.canParse(endpoint)) throw invalid("`endpoint` must be a web address");
   const response = await fetch(endpoint, {
     method: "POST",
     headers: {

@@ -7,7 +7,7 @@ test.each([
   ["/outside/quintaro/", 200, "<h1>Quintaro</h1>"],
   ["/outside/elsewhere/", 404, "not_found"],
   ["/downloads/win32/x64/app.exe", 200, "npm run desktop"],
-])("answers %s with status %i", async (path, status, text) => {
+])("serves %s with status %i", async (path, status, text) => {
   const { origin } = await startSandbox();
   const response = await fetch(origin + path);
   expect(response.status).toBe(status);

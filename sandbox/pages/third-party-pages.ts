@@ -1,9 +1,9 @@
 import { html } from "hono/html";
 import { createRoutes, describeError } from "../core/service";
 import { notFound } from "../core/service-error";
-import { type Markup, renderPage } from "../pages/page";
+import { type Markup, renderPage } from "./page";
 
-/** The applications that Ruxo App opens in frames, popups and new windows, by their part of the address. */
+/** The applications that Ruxo App opens in frames, popups and new windows, by path segment. */
 const APPLICATIONS: Record<string, string> = {
   accounts: "Account settings",
   "email-templates": "E-mail templates",
@@ -16,7 +16,7 @@ const APPLICATIONS: Record<string, string> = {
   workflows: "Workflows",
 };
 
-/** The last part of an article's address, as a heading. */
+/** Turns the last segment of an article's URL into a heading. */
 function toTitle(path = ""): string {
   const words = (path.split("/").filter(Boolean).at(-1) ?? "").replaceAll("-", " ");
   return words.charAt(0).toUpperCase() + words.slice(1);
@@ -32,8 +32,8 @@ const renderStandIn = (name: string, title: string): Markup =>
 </main>`,
   });
 
-/** Stands in for outside applications: pages that say where a link would have led. */
-export const createOutsidePages = () =>
+/** Mocks third-party applications with pages that name where a link would have led. */
+export const createThirdPartyPages = () =>
   createRoutes(describeError, (pages) => {
     pages.get("/:application/:path{.*}?", (c) => {
       const { application, path } = c.req.param();

@@ -13,8 +13,8 @@ function createChunk(type: string, data: Buffer): Buffer {
   return Buffer.concat([length, content, checksum]);
 }
 
-/** A picture that is never twice the same: a pattern with a left half like the right one, in one colour, as PNG. */
-export function drawAvatar(): Uint8Array<ArrayBuffer> {
+/** Returns a PNG with a random, mirrored pattern in one colour. */
+export function generateAvatar(): Uint8Array<ArrayBuffer> {
   const [red = 0, green = 0, blue = 0, ...pattern] = randomBytes(3 + CELLS * 3);
   const colors = Buffer.from([245, 245, 245, red / 1.6, green / 1.6, blue / 1.6]);
   const isFilled = (x: number, y: number) => {
@@ -24,7 +24,7 @@ export function drawAvatar(): Uint8Array<ArrayBuffer> {
     }
     return (pattern[row * 3 + Math.min(column, CELLS - 1 - column)] ?? 0) % 2 === 1;
   };
-  // Each row begins with its filter, none, and then names a colour for every point.
+  // Each row is a filter byte (none) followed by one colour per pixel.
   const rows = Array.from({ length: SIZE }, (_, y) => [
     0,
     ...Array.from({ length: SIZE }, (__, x) => (isFilled(x, y) ? 1 : 0)),
