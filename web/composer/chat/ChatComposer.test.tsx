@@ -19,7 +19,7 @@ vi.mock("@/services/realtime/use-realtime-availability", () => ({ useRtmAvailabl
 const getSentEvents = () => send.mock.calls.filter(([action]) => action === "send_event").map(([, { event }]) => event);
 
 function composerOf(chatId: string, threadId = `${chatId}-t1`, users: ChatUser[] = [sampleUser(), sampleAgent(ME)]) {
-  const thread = sampleThread(threadId);
+  const thread = sampleThread(threadId, { created_at: `2026-03-01T10:00:0${threadId.at(-1)}Z` });
   chatSummaryQuery.set(chatId, sampleSummary(chatId, { users, last_thread_summary: thread }));
   cacheThread(chatId, thread);
   return <ChatComposer chatId={chatId} threadId={thread.id} onFocus={() => {}} />;

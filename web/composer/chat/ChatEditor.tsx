@@ -48,10 +48,13 @@ function startVisit(chatId: string): Visit {
 function Handover({ visit: { chatId, session }, threadId }: { visit: Visit; threadId: string }) {
   useLayoutEffect(() => {
     const startedAt = Date.parse(chatSummaryQuery.read(chatId)?.last_thread_summary.created_at ?? "") || 0;
-    const markAsUsed = () => useInboxChatsStore.getState().continueDraftIn(chatId, threadId, startedAt);
-    markAsUsed();
-    return session.editor.registerTextContentListener(markAsUsed);
-  }, [chatId, threadId, session]);
+    const continueDraft = () => useInboxChatsStore.getState().continueDraftIn(chatId, threadId, startedAt);
+    continueDraft();
+    return useInboxChatsStore.subscribe((state, previous) => {
+      if (state.draftThreads !== previous.draftThreads || state.draftMessages !== previous.draftMessages)
+        continueDraft();
+    });
+  }, [chatId, threadId]);
 
   useLayoutEffect(() => {
     const [editor] = getSharedContext();

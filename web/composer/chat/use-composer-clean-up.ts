@@ -21,8 +21,8 @@ export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: 
   const threadIds = getListedChatIds(list).map((chatId) => chatSummaryQuery.read(chatId)?.last_thread_summary.id);
   const openIds = new Set([currentThreadId, ...threadIds]);
   const store = useInboxChatsStore.getState();
-  for (const [chatId, { threadId, usedAt }] of Object.entries(store.draftThreads)) {
-    if (Date.now() - usedAt < GRACE_PERIOD) openIds.add(threadId);
+  for (const [chatId, { threadId, previousThreadId = threadId, usedAt }] of Object.entries(store.draftThreads)) {
+    if (Date.now() - usedAt < GRACE_PERIOD) openIds.add(threadId).add(previousThreadId);
     else if (!openIds.has(threadId)) store.clearDraftThread(chatId);
   }
   const getEndedIds = (entries: Record<string, unknown>) => Object.keys(entries).filter((id) => !openIds.has(id));

@@ -6,6 +6,7 @@ import type { AiRefinementState, DraftCustomForm, EditorMode, UsedCannedResponse
 /** The thread under which a chat's mode, draft and queued forms are stored. */
 interface DraftThread {
   threadId: string;
+  previousThreadId?: string;
   /** When the thread began, and roughly when a composer last had it open, in milliseconds since the epoch. */
   startedAt: number;
   usedAt: number;
@@ -58,6 +59,14 @@ function moveEntry<Value>(entries: Record<string, Value>, from: string, to: stri
   return entry === undefined ? entries : { ...others, [to]: entry };
 }
 
+function moveDraft(state: ComposerState, from: string, to: string): Partial<ComposerState> {
+  return {
+    editorMode: moveEntry(state.editorMode, from, to),
+    draftMessages: moveEntry(state.draftMessages, from, to),
+    draftCustomForms: moveEntry(state.draftCustomForms, from, to),
+  };
+}
+
 export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   editorMode: {},
   draftMessages: {},
@@ -70,18 +79,18 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   continueDraftIn: (chatId, threadId, startedAt) =>
     set((state) => {
       const usedAt = Date.now();
-      const previous = state.draftThreads[chatId];
-      const draftThreads = { ...state.draftThreads, [chatId]: { threadId, startedAt, usedAt } };
-      if (!previous) return { draftThreads };
-      if (previous.threadId === threadId)
-        return usedAt - previous.usedAt < USED_AT_PRECISION ? state : { draftThreads };
-      if (previous.startedAt > startedAt) return state;
-      return {
-        draftThreads,
-        editorMode: moveEntry(state.editorMode, previous.threadId, threadId),
-        draftMessages: moveEntry(state.draftMessages, previous.threadId, threadId),
-        draftCustomForms: moveEntry(state.draftCustomForms, previous.threadId, threadId),
-      };
+      const current = state.draftThreads[chatId];
+      const record = (entry: DraftThread) => ({ draftThreads: { ...state.draftThreads, [chatId]: entry } });
+      if (!current) return record({ threadId, startedAt, usedAt });
+      if (current.threadId !== threadId && current.startedAt < startedAt) {
+        const next = { threadId, previousThreadId: current.threadId, startedAt, usedAt };
+        return { ...record(next), ...moveDraft(state, current.threadId, threadId) };
+      }
+      // Another tab may have moved on to the new thread before this tab's last words had reached it.
+      const { previousThreadId: previous = "" } = current;
+      const hasLeftovers = previous in state.draftMessages || previous in state.editorMode;
+      if (hasLeftovers && !state.draftMessages[current.threadId]) return moveDraft(state, previous, current.threadId);
+      return usedAt - current.usedAt < USED_AT_PRECISION ? state : record({ ...current, usedAt });
     }),
   clearDraftThread: (chatId) => set(({ draftThreads }) => ({ draftThreads: omit(draftThreads, [chatId]) })),
 

@@ -96,3 +96,12 @@ test("returns a picked chat's seen mark once", () => {
   expect(readOnPickService().takePending("c1")).toBe("2026-03-01T10:00:00Z");
   expect(readOnPickService().takePending("c1")).toBeUndefined();
 });
+
+test("a draft follows its chat to a newer thread, also when another tab moved on before it was saved", () => {
+  store().continueDraftIn("c1", "t1", 1);
+  store().continueDraftIn("c1", "t2", 2);
+  store().setEditorMode("t1", "note");
+  store().setDraftMessage("t1", "He never pays");
+  store().continueDraftIn("c1", "t1", 1);
+  expect([store().draftMessages, store().editorMode]).toEqual([{ t2: "He never pays" }, { t2: "note" }]);
+});
