@@ -9,7 +9,7 @@ const ROWS = ["first", "second", "third"];
 export function ChatFeedSkeleton() {
   useFirstScreenHold();
   return (
-    <div className={styles.skeleton} role="status" aria-label="Loading messages">
+    <div className={styles.skeleton} role="status" aria-label="Loading messages" data-testid="chat-feed-skeleton">
       <SkeletonText animated width={150} />
       {ROWS.map((row) => (
         <div key={row} className={styles.row}>

@@ -30,7 +30,7 @@ export interface SystemMessageProps {
   details?: string[];
   timestamp?: string;
   timestampWithSeconds?: string;
-  actions?: { label: string; callback: () => void }[];
+  actions?: { label: string; callback: () => void; disabled?: boolean; tooltip?: string }[];
   comment?: string;
   detailsToggleLabel?: string;
 }
@@ -81,8 +81,8 @@ export function SystemMessage({
       {details.length > 0 && <SystemMessageDetails lines={details} toggleLabel={detailsToggleLabel} />}
       {actions.length > 0 && (
         <div className={styles.actions}>
-          {actions.map(({ label, callback }) => (
-            <Button key={label} kind="text" size="xs" onClick={callback}>
+          {actions.map(({ label, callback, disabled, tooltip }) => (
+            <Button key={label} kind="text" size="xs" disabled={disabled} tooltipContent={tooltip} onClick={callback}>
               {label}
             </Button>
           ))}

@@ -1,8 +1,8 @@
+import { CopyMessageButton } from "@/conversation/CopyMessageButton";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
 import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "../event-renderer";
 import { useThreadContext } from "../thread-context";
-import { CopyMessageButton } from "./CopyMessageButton";
 import { EventTime } from "./EventTime";
 import { MessageGroupFooter } from "./MessageGroupFooter";
 import { MessageText } from "./MessageText";

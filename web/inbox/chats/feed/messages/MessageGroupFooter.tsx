@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { useNow } from "@/foundation/react/use-now";
 import { Check } from "@/icons/lib/Check";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
@@ -10,7 +11,6 @@ import { useThreadContext } from "../thread-context";
 import { EventTime } from "./EventTime";
 import styles from "./MessageGroupFooter.module.css";
 import { getMessageTime } from "./message-time";
-import { useNow } from "./use-now";
 
 interface MessageGroupFooterProps {
   event: AuthoredEvent;

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { Text } from "@/design-system/text/Text";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { daysSince } from "@/foundation/format/date.relative";
-import { useNow } from "../messages/use-now";
+import { useNow } from "@/foundation/react/use-now";
 import styles from "./DayDivider.module.css";
 
 function getDayLabel(time: string): string {

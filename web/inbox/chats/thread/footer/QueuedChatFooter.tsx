@@ -1,9 +1,9 @@
 import { Text } from "@/design-system/text/Text";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
+import { useNow } from "@/foundation/react/use-now";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { CHAT_LIMIT_NOTICE, useAssignChat, useCanStartNewChat } from "../../actions/use-assign-chat";
-import { useNow } from "../../feed/messages/use-now";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
 /** For a customer who waits in the queue. */

@@ -9,9 +9,15 @@ interface CopyMessageButtonProps {
   text: string;
   onSuccess?: () => void;
   ariaLabel?: string;
+  tooltip?: string;
 }
 
-export function CopyMessageButton({ text, onSuccess, ariaLabel = "Copy to clipboard" }: CopyMessageButtonProps) {
+export function CopyMessageButton({
+  text,
+  onSuccess,
+  ariaLabel = "Copy to clipboard",
+  tooltip = "Copy",
+}: CopyMessageButtonProps) {
   const { isCopied, copyText } = useCopyToClipboard();
 
   async function copy(): Promise<void> {
@@ -25,12 +31,13 @@ export function CopyMessageButton({ text, onSuccess, ariaLabel = "Copy to clipbo
 
   return (
     <Button
+      className="copy-message-button"
       kind="plain"
       size="xs"
       icon={isCopied ? Check : ContentCopy}
       iconProps={isCopied ? { color: DesignToken.ContentBasicPositive } : undefined}
       aria-label={isCopied ? "Copied" : ariaLabel}
-      tooltipContent={isCopied ? "Copied" : "Copy"}
+      tooltipContent={isCopied ? "Copied" : tooltip}
       onClick={copy}
     />
   );

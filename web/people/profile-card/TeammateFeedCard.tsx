@@ -1,0 +1,58 @@
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { CopyButton } from "@/design-system/copy-button/CopyButton";
+import { Tag } from "@/design-system/tag/Tag";
+import { Text } from "@/design-system/text/Text";
+import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { AccountRole } from "@/services/accounts/account-roles";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { Product } from "@/services/accounts/products";
+import { getRolesByProduct } from "@/services/accounts/roles-by-product";
+import { getLastSeenLabel } from "@/services/agent-chat/customers/customer-state";
+import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";
+import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
+import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { getRoleBadgeKind, getRoleLabel } from "../role-labels";
+import { ProfileCard, ProfileCardHeader, ProfileCardRow } from "./ProfileCardKit";
+
+interface TeammateFeedCardProps {
+  agent: Pick<ConfigurationAgent, "id" | "account_id" | "name" | "avatar" | "last_logout">;
+}
+
+/** A teammate's hover card. */
+export function TeammateFeedCard({ agent }: TeammateFeedCardProps) {
+  const { data: me } = accountQuery.useQuery();
+  const { data: account } = accountQuery.useQuery(agent.account_id);
+  const status = routingStatusQuery.useQuery(agent.id).data?.status;
+  const roles = account ? getRolesByProduct(account) : {};
+  const role = roles[Product.Accounts]?.role === AccountRole.Owner ? AccountRole.Owner : roles[Product.ZideVaz]?.role;
+  const lastSeen = getLastSeenLabel(status, agent.last_logout);
+  return (
+    <ProfileCard>
+      <ProfileCardHeader
+        avatar={
+          <Avatar
+            size="lg"
+            type={agent.avatar ? "image" : "text"}
+            src={agent.avatar}
+            text={agent.name}
+            status={toAvatarStatus(status)}
+          />
+        }
+        name={agent.name}
+        adornment={
+          <>
+            {me?.account_id === agent.account_id && <Text>(You)</Text>}
+            {role && <Tag size="sm" kind={getRoleBadgeKind(role)} value={getRoleLabel(role)} />}
+          </>
+        }
+        status={lastSeen ? `Last seen: ${lastSeen}` : "Offline"}
+      />
+      <ProfileCardRow
+        icon={EmailLetter}
+        action={<CopyButton kind="plain" size="xs" value={agent.id} ariaLabel="Copy e-mail address" />}
+      >
+        {agent.id}
+      </ProfileCardRow>
+    </ProfileCard>
+  );
+}
