@@ -64,6 +64,7 @@ export const iconSources = {
   DiscountChecked: ["badge-check", { takesTitle: true }],
   DismissChat: "message-circle-off",
   DoubleArrowDown: "chevrons-down",
+  DoubleArrowUp: "chevrons-up",
   DragDotsIcon: "grip-vertical",
   Edit: "pencil",
   EmailAt: "at-sign",

@@ -16,7 +16,7 @@ import { usePickerFloatingContext } from "./picker-floating-context";
 import { usePickerSelectionContext } from "./picker-selection-context";
 import { SinglePickerTriggerBody } from "./SinglePickerTriggerBody";
 
-interface PickerProps
+export interface PickerProps
   extends FieldFrameProps,
     PickerFloatingOptions,
     Pick<PickerListProps, "listClassName" | "vellumProps" | "footerItem" | "floatingRef"> {

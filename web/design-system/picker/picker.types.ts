@@ -9,7 +9,7 @@ export interface PickerOption {
   name: string;
   secondaryText?: string;
   icon?: IconComponent;
-  avatar?: Pick<AvatarProps, "src" | "type" | "shape" | "size" | "status" | "icon">;
+  avatar?: Pick<AvatarProps, "src" | "type" | "shape" | "size" | "status" | "icon" | "customFallbackIcon">;
   customElement?: {
     /** Replaces everything that the row shows. */
     listItemBody?: ReactNode;

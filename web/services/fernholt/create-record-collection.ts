@@ -9,7 +9,7 @@ import type { FernholtRecord } from "./help-desk.types";
 const NO_IDS: string[] = [];
 const asIs = <Entity>(record: Entity | undefined) => record;
 
-function useCachedRecords<Entity>(getKey: KeyBuilder, ids: readonly string[] = NO_IDS): Entity[] {
+export function useCachedRecords<Entity>(getKey: KeyBuilder, ids: readonly string[] = NO_IDS): Entity[] {
   const records = useMappedEntities(ids, getKey, asIs<Entity>);
   return useMemo(() => records.filter((entity) => entity !== undefined), [records]);
 }

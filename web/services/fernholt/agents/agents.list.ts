@@ -1,5 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createListQuery } from "@/foundation/query/resource";
+import { useCachedRecords } from "../create-record-collection";
+import type { FernholtAgent } from "../help-desk.types";
 import { fernholtAgentQuery } from "./agents.get";
 import { fernholtAgentsClient } from "./agents.instance";
 import { fernholtAgentsKeys } from "./agents.keys";
@@ -10,3 +12,7 @@ export const fernholtAgentsQuery = createListQuery({
   getId: (agent) => agent.ID,
   setEntity: fernholtAgentQuery.set,
 });
+
+/** Every help-desk agent; none while the list is loading or has failed. */
+export const useFernholtAgents = (): FernholtAgent[] =>
+  useCachedRecords(fernholtAgentsKeys.get, fernholtAgentsQuery.useQuery().data);

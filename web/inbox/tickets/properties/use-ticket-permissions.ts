@@ -1,0 +1,40 @@
+import { useParams } from "react-router";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { getTicketViewType, TicketViewType } from "@/services/fernholt/views/system-views";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+
+const VIEW_SILOS: Partial<Record<TicketViewType, TicketSilo>> = {
+  [TicketViewType.Archive]: TicketSilo.Archive,
+  [TicketViewType.Spam]: TicketSilo.Spam,
+  [TicketViewType.Trash]: TicketSilo.Trash,
+};
+
+export const getCurrentTicketSilo = (viewType: TicketViewType): TicketSilo =>
+  VIEW_SILOS[viewType] ?? TicketSilo.Tickets;
+
+/** The silo of the list on screen. */
+export function useCurrentTicketSilo(): TicketSilo {
+  const { view = TicketViewType.All } = useParams();
+  return getCurrentTicketSilo(getTicketViewType(view));
+}
+
+const NO_ACCESS = { canManageTicket: false, canUseInlineEdit: false, canDeleteTickets: false, hideBulkCheckbox: true };
+
+export function useTicketPermissions(ticket: Pick<Ticket, "assignment" | "parentTicket"> | undefined) {
+  const { resolver: can } = usePermissionResolver();
+  const hasAccess = can(Permission.TicketingModuleAccess);
+  const { data: agent } = fernholtAgentQuery.useQuery(ME, { enabled: hasAccess });
+  const silo = useCurrentTicketSilo();
+  if (!hasAccess || !agent || !ticket) return NO_ACCESS;
+  const isSelectable = can(Permission.ManageTickets) && !ticket.parentTicket;
+  const canManageTicket = isSelectable && agent.teamIDs.includes(ticket.assignment.team.ID);
+  return {
+    canManageTicket,
+    canUseInlineEdit: canManageTicket && silo === TicketSilo.Tickets,
+    canDeleteTickets: can(Permission.DeleteTickets),
+    hideBulkCheckbox: !isSelectable,
+  };
+}

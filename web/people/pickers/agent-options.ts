@@ -1,0 +1,43 @@
+import type { PickerOption } from "@/design-system/picker/picker.types";
+import { UserUnassign } from "@/icons/lib/UserUnassign";
+import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
+import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
+
+export const UNASSIGNED_KEY = "unassigned";
+export const UNASSIGNED_LABEL = "Unassigned";
+
+export type PickableAgent = Pick<FernholtAgent, "ID"> & Partial<Pick<FernholtAgent, "name" | "email" | "avatar">>;
+
+export const getAgentDisplayName = ({ name, email }: PickableAgent): string => name || email || "Unknown teammate";
+
+/** Viewers can read tickets but can't be given any. */
+export const isAssignableAgent = ({ roles }: Pick<FernholtAgent, "roles">): boolean =>
+  roles.includes(FernholtAgentRole.Agent) || roles.includes(FernholtAgentRole.Admin);
+
+export const toAgentId = (optionKey: string): string | null => (optionKey === UNASSIGNED_KEY ? null : optionKey);
+
+const unassignedOption: PickerOption = {
+  key: UNASSIGNED_KEY,
+  name: UNASSIGNED_LABEL,
+  avatar: { type: "image", customFallbackIcon: UserUnassign },
+};
+
+/** "Unassigned" if asked for, then the current agent, then the others by name. */
+export function buildAgentOptions(
+  agents: readonly PickableAgent[],
+  currentAgentId: string | undefined,
+  { includeUnassigned = false } = {},
+): PickerOption[] {
+  const options = agents
+    .map(
+      (agent): PickerOption => ({
+        key: agent.ID,
+        name: `${getAgentDisplayName(agent)}${agent.ID === currentAgentId ? " (You)" : ""}`,
+        avatar: { type: agent.avatar ? "image" : "text", src: agent.avatar },
+      }),
+    )
+    .sort(
+      (a, b) => Number(b.key === currentAgentId) - Number(a.key === currentAgentId) || a.name.localeCompare(b.name),
+    );
+  return includeUnassigned ? [unassignedOption, ...options] : options;
+}
