@@ -10,12 +10,14 @@ export const ticketStatusOptions: PickerOption[] = Object.values(TicketStatus).m
   icon: ticketStatusLooks[status].icon,
 }));
 
-/** The keys are the priorities as strings. */
-export const ticketPriorityOptions: PickerOption[] = Object.values(TicketPriority).map((priority) => {
+function toPriorityOption(priority: TicketPriority): PickerOption {
   const body = <TicketPriorityLabel priority={priority} withLabel />;
   return {
     key: String(priority),
     name: ticketPriorityLabels[priority],
     customElement: { listItemBody: body, selectedItemBody: body },
   };
-});
+}
+
+/** The keys are the priorities as strings. */
+export const ticketPriorityOptions = Object.values(TicketPriority).map(toPriorityOption);
