@@ -46,6 +46,10 @@ export interface CustomerStatistics {
   visits_count?: number;
   threads_count?: number;
   tickets_count?: number;
+  tickets_inbox_count?: number;
+  tickets_trash_count?: number;
+  tickets_spam_count?: number;
+  tickets_archive_count?: number;
   orders_count?: number;
   page_views_count?: number;
   greetings_shown_count?: number;
@@ -89,6 +93,7 @@ export interface Customer {
   customer_properties?: Record<string, { value: unknown } | undefined>;
   relationship_level?: string | null;
   segment_memberships?: { segment_id: number; is_member: boolean }[];
+  opt_ins?: { sms?: boolean };
   orders?: CustomerOrder[];
   tickets?: { ticket_id: string; created_at: string }[];
 }

@@ -3,12 +3,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { Customer, CustomerChanges } from "../agent-chat/customer.types";
 import { mergeCustomer } from "../agent-chat/customers/merge-customer";
 import { mergedCustomersKeys } from "./merged-customers.keys";
-
-export interface MergedCustomerListPage {
-  customers: Customer[];
-  /** How many there are on all pages. */
-  total: number;
-}
+import type { MergedCustomerListPage } from "./merged-customers.types";
 
 type Update = (customer: Customer) => Customer;
 

@@ -1,0 +1,103 @@
+import { lazy, Suspense, useContext, useRef, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
+import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Popover } from "@/design-system/popover/Popover";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
+import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
+import { Add } from "@/icons/lib/Add";
+import { Tag } from "@/icons/lib/Tag";
+import { useDetailPanelsStore } from "@/stores/detail-panels";
+import styles from "./TagPicker.module.css";
+import type { TagPickerPanelProps } from "./TagPickerPanel";
+import type { TagPickerType } from "./tag-options";
+
+const TagPickerPanel = lazy(async () => ({ default: (await import("./TagPickerPanel")).TagPickerPanel }));
+
+/** The id of the tags card in each section's details panel. */
+export const TAGS_CARD_IDS: Record<TagPickerType, string> = { chats: "chatTagsContent", tickets: "tags" };
+
+/** Lets the column finish opening, so that the picker appears where its button ends up. */
+const OPENING_DELAY = 250;
+
+/** Reveals the section's tags card, then opens the picker. */
+function useTagShortcut(type: TagPickerType, open: () => void, enabled: boolean): void {
+  const column = useContext(DetailsColumnContext);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useUnmountEffect(() => clearTimeout(timer.current));
+
+  function reveal() {
+    if (isModalOpen()) return;
+    useDetailPanelsStore.getState().setPanelState(type, TAGS_CARD_IDS[type], true);
+    if (!column || (column.isExpanded && column.selectedTab === column.resizeConfig.panelId)) return open();
+    column.setSelectedTab(column.resizeConfig.panelId);
+    column.setIsExpanded(true);
+    timer.current = setTimeout(open, OPENING_DELAY);
+  }
+  useShortcut(ShortcutName.TagEntity, reveal, enabled);
+}
+
+const TOOLTIP = { kind: "invert", placement: "top", hoverOnDelay: 800, hoverOffDelay: 0, portal: true } as const;
+
+function EmptyTags() {
+  return (
+    <div className={styles.empty}>
+      <EmptyState
+        icon={<Icon source={Tag} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+        title="No tags yet"
+        description="Create first tag to keep things organised"
+      />
+    </div>
+  );
+}
+
+interface TagPickerProps extends TagPickerPanelProps {
+  triggerClassName?: string;
+  disabled?: boolean;
+  /** For forms: a button without the shortcut. */
+  useSimpleTrigger?: boolean;
+}
+
+/** The "Add tag" button with its searchable list. It stays open, so that several tags can be toggled in a row. */
+export function TagPicker({ triggerClassName, disabled = false, useSimpleTrigger = false, ...panel }: TagPickerProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const isEmpty = panel.tags.length === 0;
+  useTagShortcut(panel.type, () => setIsOpen(true), !disabled && !useSimpleTrigger);
+  const hint = <ShortcutTooltip label="Add Tag" keys={shortcutRegistry().getShortcutKeys(ShortcutName.TagEntity)} />;
+  return (
+    <Popover
+      isVisible={isOpen && !disabled}
+      onOpen={() => setIsOpen(!disabled)}
+      onClose={() => setIsOpen(false)}
+      placement={isEmpty ? "bottom-start" : "top-start"}
+      portal
+      ariaLabel="Tags"
+      triggerClassName={triggerClassName}
+      triggerRenderer={
+        <Button
+          kind="secondary"
+          size="xs"
+          icon={Add}
+          aria-label="Add tag"
+          disabled={disabled}
+          tooltipContent={useSimpleTrigger || disabled ? undefined : hint}
+          tooltipProps={TOOLTIP}
+        />
+      }
+    >
+      {isEmpty ? (
+        <EmptyTags />
+      ) : (
+        <Suspense>
+          <TagPickerPanel {...panel} />
+        </Suspense>
+      )}
+    </Popover>
+  );
+}

@@ -1,0 +1,141 @@
+import type { ReactElement, ReactNode, Ref } from "react";
+import { ArrowBack } from "@/icons/lib/ArrowBack";
+import { PointFilled } from "@/icons/lib/PointFilled";
+import { ViewSidebar } from "@/icons/lib/ViewSidebar";
+import { Button } from "../button/Button";
+import { classNames } from "../class-names";
+import { Icon } from "../icon/Icon";
+import styles from "./DetailsPanel.module.css";
+import type { ResizeConfig } from "./details-column-context";
+import { ShortcutTooltip, useDetailsPanelToggleShortcut } from "./details-shortcuts";
+import { ResizablePanel } from "./ResizablePanel";
+
+export const COLLAPSED_WIDTH = 52;
+
+export interface DetailsPanelItem {
+  key: string;
+  label: string;
+  iconElement: ReactElement;
+  renderItem: () => ReactNode;
+  showTooltip?: boolean;
+  /** The label by default. */
+  tooltipContent?: ReactNode;
+}
+
+/** The icon of an installed application's tab. */
+export function AppTabIcon({ name, url }: { name: string; url?: string }) {
+  if (!url) return <Icon source={PointFilled} />;
+  return <img src={url} alt={`${name} icon`} aria-label={`${name} icon image`} className={styles["app-icon"]} />;
+}
+
+interface DetailsPanelProps {
+  /** The first item stays mounted while hidden, so that its shortcuts and unsaved edits survive. */
+  items: DetailsPanelItem[];
+  selectedItem: string | null;
+  onItemSelect: (key: string) => void;
+  isExpanded: boolean;
+  onExpand: () => void;
+  onCollapse: () => void;
+  resizeConfig: ResizeConfig;
+  scrollRef?: Ref<HTMLDivElement>;
+  /** Tabs appear without fading in. */
+  disableInitialItemsAnimation?: boolean;
+  animateDefaultWidthChange?: boolean;
+  /** Fills a narrow window, with a back button that calls `onClose`. */
+  isFullPage?: boolean;
+  onClose?: () => void;
+  inert?: boolean;
+}
+
+/** The tabs beside a conversation or list, which collapse to a strip of icons. */
+export function DetailsPanel({
+  items,
+  selectedItem,
+  onItemSelect,
+  isExpanded,
+  onExpand,
+  onCollapse,
+  resizeConfig,
+  scrollRef,
+  disableInitialItemsAnimation = false,
+  animateDefaultWidthChange = false,
+  isFullPage = false,
+  onClose,
+  inert = false,
+}: DetailsPanelProps) {
+  useDetailsPanelToggleShortcut({ isExpanded, onExpand, onCollapse, enabled: !isFullPage && !inert });
+  const isOpen = isExpanded || isFullPage;
+  const [first] = items;
+  const selected = items.find(({ key }) => key === selectedItem) ?? first;
+  const toggleLabel = isOpen ? "Collapse panel" : "Expand panel";
+  const tooltipProps = { kind: "invert", placement: isOpen ? "bottom" : "left", portal: true } as const;
+
+  const body = (
+    <div className={classNames(styles.panel, !isOpen && styles["panel--collapsed"])} inert={inert}>
+      <div className={styles.header}>
+        {isFullPage && (
+          <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to the conversation" onClick={onClose} />
+        )}
+        <div className={styles.tabs}>
+          {items.map((item) => {
+            const isActive = isOpen && item === selected;
+            return (
+              <Button
+                key={item.key}
+                kind="plain"
+                size="sm"
+                iconSlot={item.iconElement}
+                aria-label={item.label}
+                aria-pressed={isActive}
+                className={classNames(isActive && styles["tab--active"])}
+                tooltipContent={item.showTooltip ? (item.tooltipContent ?? item.label) : undefined}
+                tooltipProps={tooltipProps}
+                onClick={() => {
+                  onItemSelect(item.key);
+                  if (!isOpen) onExpand();
+                }}
+              >
+                {isActive ? item.label : undefined}
+              </Button>
+            );
+          })}
+        </div>
+        {!isFullPage && (
+          <Button
+            kind="plain"
+            size="sm"
+            icon={ViewSidebar}
+            aria-label={toggleLabel}
+            aria-expanded={isOpen}
+            tooltipContent={<ShortcutTooltip label={toggleLabel} keys={["]"]} />}
+            tooltipProps={tooltipProps}
+            onClick={isOpen ? onCollapse : onExpand}
+          />
+        )}
+      </div>
+      {items
+        .filter((item) => item === first || item === selected)
+        .map((item) => (
+          <div
+            key={item.key}
+            ref={item === selected ? scrollRef : undefined}
+            hidden={!isOpen || item !== selected}
+            className={classNames(styles.content, !disableInitialItemsAnimation && styles["content--fading"])}
+          >
+            {item.renderItem()}
+          </div>
+        ))}
+    </div>
+  );
+  if (isFullPage) return body;
+  return (
+    <ResizablePanel
+      config={resizeConfig}
+      shouldAnimate={animateDefaultWidthChange}
+      overrideWidth={isOpen ? undefined : COLLAPSED_WIDTH}
+      contentClassName={styles.frame}
+    >
+      {body}
+    </ResizablePanel>
+  );
+}

@@ -1,0 +1,138 @@
+import { clamp } from "es-toolkit";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type MouseEvent as ReactMouseEvent,
+  type ReactNode,
+  useEffect,
+  useState,
+} from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { classNames } from "../class-names";
+import type { ResizeConfig } from "./details-column-context";
+import styles from "./ResizablePanel.module.css";
+
+const KEY_STEPS: Record<string, number> = { ArrowLeft: -16, ArrowRight: 16 };
+
+interface ResizeHandleProps {
+  position: ResizeConfig["handlePosition"];
+  width: number;
+  isDragging: boolean;
+  isDisabled?: boolean;
+  onMouseDown: (event: ReactMouseEvent) => void;
+  onKeyDown: (event: KeyboardEvent) => void;
+  onDoubleClick: () => void;
+}
+
+function ResizeHandle({ position, width, isDragging, isDisabled = false, ...handlers }: ResizeHandleProps) {
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: an `hr` can't be operated.
+    <div
+      role="separator"
+      aria-orientation="vertical"
+      aria-label="Resize panel"
+      aria-valuenow={width}
+      aria-disabled={isDisabled || undefined}
+      tabIndex={isDisabled ? -1 : 0}
+      className={classNames(styles.handle, styles[`handle--${position}`], isDragging && styles["handle--dragging"])}
+      {...(!isDisabled && handlers)}
+    />
+  );
+}
+
+interface ResizablePanelProps {
+  config: ResizeConfig;
+  shouldAnimate?: boolean;
+  /** A fixed width, which also removes the handle. */
+  overrideWidth?: number;
+  id?: string;
+  className?: string;
+  contentClassName?: string;
+  style?: CSSProperties;
+  "data-testid"?: string;
+  children?: ReactNode;
+}
+
+/** A side panel whose edge can be dragged. A double-click on the edge restores the default width. */
+export function ResizablePanel({
+  config,
+  shouldAnimate = false,
+  overrideWidth,
+  className,
+  contentClassName,
+  style,
+  children,
+  ...box
+}: ResizablePanelProps) {
+  const { minWidth, maxWidth, layoutReservedWidth, handlePosition } = config;
+  const [drag, setDrag] = useState<{ startX: number; startWidth: number } | null>(null);
+  const [draggedWidth, setDraggedWidth] = useState<number | null>(null);
+  const isDisabled = useMediaQuery(`(max-width: ${layoutReservedWidth + minWidth}px)`) || maxWidth <= minWidth;
+  const width = overrideWidth ?? draggedWidth ?? config.initialWidth ?? config.defaultWidth;
+
+  const toAllowedWidth = (wanted: number) =>
+    clamp(Math.round(wanted), minWidth, Math.max(minWidth, Math.min(maxWidth, innerWidth - layoutReservedWidth)));
+  const move = (from: number, distance: number) => toAllowedWidth(from + (handlePosition === "left" ? -distance : distance));
+  const latest = useLatest({ move, onResizeEnd: config.onResizeEnd });
+
+  useEffect(() => {
+    if (!drag) return;
+    const getWidth = (event: MouseEvent) => latest.current.move(drag.startWidth, event.clientX - drag.startX);
+    const listeners = new AbortController();
+    const finish = (event: MouseEvent) => {
+      if (getWidth(event) !== drag.startWidth) latest.current.onResizeEnd(getWidth(event));
+      setDrag(null);
+      setDraggedWidth(null);
+    };
+    addEventListener("mousemove", (event) => setDraggedWidth(getWidth(event)), { signal: listeners.signal });
+    addEventListener("mouseup", finish, { signal: listeners.signal });
+    return () => listeners.abort();
+  }, [drag, latest]);
+
+  function startDrag(event: ReactMouseEvent) {
+    if (event.button !== 0) return;
+    // Keeps the drag from selecting text.
+    event.preventDefault();
+    setDrag({ startX: event.clientX, startWidth: toAllowedWidth(width) });
+  }
+
+  function resizeByKey(event: KeyboardEvent) {
+    const step = KEY_STEPS[event.key];
+    if (step) config.onResizeEnd(move(toAllowedWidth(width), step));
+    else if (event.key === "Enter") config.onReset();
+  }
+
+  const variables = {
+    "--panel-width": `${width}px`,
+    "--panel-min-width": `${minWidth}px`,
+    "--panel-max-width": `${maxWidth}px`,
+    "--panel-layout-reserved-width": `${layoutReservedWidth}px`,
+  };
+  return (
+    <div
+      {...box}
+      style={{ ...variables, ...style }}
+      className={classNames(
+        styles.panel,
+        overrideWidth !== undefined && styles["panel--fixed"],
+        shouldAnimate && !drag && styles["panel--animated"],
+        className,
+      )}
+    >
+      {overrideWidth === undefined && (
+        <ResizeHandle
+          position={handlePosition}
+          width={width}
+          isDragging={drag !== null}
+          isDisabled={isDisabled}
+          onMouseDown={startDrag}
+          onKeyDown={resizeByKey}
+          onDoubleClick={config.onReset}
+        />
+      )}
+      <div className={classNames(styles.content, contentClassName)}>{children}</div>
+      {drag && <div className={styles["drag-overlay"]} />}
+    </div>
+  );
+}
