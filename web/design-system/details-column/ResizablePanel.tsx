@@ -73,7 +73,8 @@ export function ResizablePanel({
 
   const toAllowedWidth = (wanted: number) =>
     clamp(Math.round(wanted), minWidth, Math.max(minWidth, Math.min(maxWidth, innerWidth - layoutReservedWidth)));
-  const move = (from: number, distance: number) => toAllowedWidth(from + (handlePosition === "left" ? -distance : distance));
+  const move = (from: number, distance: number) =>
+    toAllowedWidth(from + (handlePosition === "left" ? -distance : distance));
   const latest = useLatest({ move, onResizeEnd: config.onResizeEnd });
 
   useEffect(() => {
