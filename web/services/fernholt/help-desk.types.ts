@@ -1,5 +1,6 @@
 import type { FernholtAgentRole, TicketSource } from "./fernholt-api.types";
 import type { TicketPresence } from "./socket/ticket-socket.types";
+import type { RichTextDocument } from "./tickets/rich-text.types";
 import type { TicketFilters } from "./tickets/ticket-filters.types";
 import type { TicketAttachment } from "./tickets/tickets.types";
 
@@ -16,6 +17,12 @@ export interface WebPushSubscription {
   userAgent?: string;
 }
 
+export interface AgentSignature {
+  text?: string;
+  richTextObj?: RichTextDocument;
+  attachments?: TicketAttachment[];
+}
+
 export interface FernholtAgent extends FernholtRecord {
   /** The same as the `ID`. */
   accountID: string;
@@ -28,7 +35,7 @@ export interface FernholtAgent extends FernholtRecord {
   teamIDs: string[];
   autoassignment?: boolean;
   autoassignmentTeamIDs?: string[];
-  signature?: unknown;
+  signature?: AgentSignature | null;
   settings?: Record<string, unknown>;
   flags?: Record<string, unknown>;
   webpushSubscriptions?: WebPushSubscription[];
@@ -74,6 +81,8 @@ export interface FernholtLicense {
     defaultMailboxDescription?: string;
     /** Agents decide for themselves whether tickets are auto-assigned to them. */
     autoassignmentManagedByAgents?: boolean;
+    /** The service adds the agent's signature to replies, so the composer doesn't. */
+    appendAgentSignature?: boolean;
     purgeTrashAfterDays?: number;
     purgeSpamAfterDays?: number;
     featureToggleTagSuggestions?: boolean;
@@ -172,7 +181,7 @@ export interface EmailDomain extends FernholtRecord {
 /** A canned response for tickets. */
 export interface TicketCannedResponseRecord extends FernholtRecord {
   text?: string;
-  richTextObj?: unknown[];
+  richTextObj?: RichTextDocument;
   shortcuts: string[];
   teamID: string | null;
   attachments: TicketAttachment[];

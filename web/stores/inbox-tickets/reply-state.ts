@@ -1,11 +1,12 @@
 import type { StateCreator } from "zustand/vanilla";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { withEntry } from "./with-entry";
 
 type ByTicket<Value> = Record<string, Value>;
 
 /** The editor's document. */
-export type TicketDraft = unknown[];
+export type TicketDraft = RichTextDocument;
 export type TicketMessageBoxMode = "message" | "note";
 
 export interface TicketRefinementState {

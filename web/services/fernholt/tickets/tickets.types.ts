@@ -6,6 +6,7 @@ import type {
   TicketSource,
   TicketStatus,
 } from "../fernholt-api.types";
+import type { RichTextDocument } from "./rich-text.types";
 import type { TicketCursor } from "./ticket-filters.types";
 
 export interface TicketPerson {
@@ -30,6 +31,10 @@ export interface TicketAttachment {
   cid?: string;
   name: string;
   url: string;
+  /** The MIME type. */
+  type?: string;
+  /** In bytes. */
+  size?: number;
   /** It came from a signature or a canned response. */
   external?: boolean;
   /** Deleted for the team: only the name is left. */
@@ -58,7 +63,7 @@ export interface TicketMessageEvent extends TicketEventBase {
     text?: string;
     richTextHtml?: string;
     /** The editor's own document. */
-    richTextObj?: unknown[];
+    richTextObj?: RichTextDocument;
     /** An internal note. */
     isPrivate: boolean;
   };
