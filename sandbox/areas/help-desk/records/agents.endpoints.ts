@@ -8,6 +8,7 @@ import type { Workspace } from "../../../core/workspace";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { ensureAccount, setRole } from "../../accounts/accounts";
 import { withAttachments } from "../attachments/transactions";
+import { richTextSchema } from "../tickets/rich-text-schema";
 import { createEndpoint, deleteEndpoint, readEndpoints } from "./record-endpoints";
 import { findRecord, updateRecord } from "./records";
 
@@ -20,7 +21,7 @@ const agentFields = z
     teamIDs: strings,
     autoassignment: z.boolean(),
     autoassignmentTeamIDs: strings,
-    signature: z.unknown(),
+    signature: z.object({ text: z.string(), richTextObj: richTextSchema }).partial().nullable(),
     settings: anyObject,
     flags: anyObject,
     transactionID: z.string().nullable(),

@@ -1,15 +1,16 @@
 import { z } from "zod";
-import { anyObject, strings } from "../../../core/schemas";
+import { strings } from "../../../core/schemas";
 import { found } from "../../../core/service-error";
 import { fernholtApi, requireEditor } from "../../../services/fernholt";
 import { withAttachments } from "../attachments/transactions";
+import { richTextSchema } from "../tickets/rich-text-schema";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 import { findRecord, updateRecord } from "./records";
 
 const responseFields = z
   .strictObject({
     text: z.string(),
-    richTextObj: z.array(anyObject),
+    richTextObj: richTextSchema,
     shortcuts: strings,
     teamID: z.string().nullable(),
     transactionID: z.string().nullable(),

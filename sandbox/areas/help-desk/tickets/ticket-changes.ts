@@ -2,10 +2,11 @@ import { pick } from "es-toolkit";
 import { z } from "zod";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { anyObject, emailAddress, strings } from "../../../core/schemas";
+import { emailAddress, strings } from "../../../core/schemas";
 import { invalid } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import type { HelpDesk, StoredTicket } from "../help-desk.types";
+import { richTextSchema } from "./rich-text-schema";
 import { toPerson } from "./tickets";
 
 const recipient = z.object({
@@ -18,7 +19,7 @@ const recipient = z.object({
 const reference = z.object({ ID: z.string().nullish() });
 
 export const messageDraft = z
-  .object({ text: z.string(), richTextHtml: z.string(), richTextObj: z.array(anyObject) })
+  .object({ text: z.string(), richTextHtml: z.string(), richTextObj: richTextSchema })
   .partial();
 
 /** The fields of a ticket that a request may set, and the message that it may add. */

@@ -25,7 +25,7 @@ export const toAuthor = ({ ID, name }: FernholtAgent): TicketEvent["author"] => 
 export interface MessageDraft {
   text?: string;
   richTextHtml?: string;
-  richTextObj?: unknown[];
+  richTextObj?: TicketMessageEvent["message"]["richTextObj"];
   isPrivate?: boolean;
   attachments?: TicketAttachment[];
 }
