@@ -76,9 +76,9 @@ function RenderedElement({ element }: { element: RichTextElement }) {
     case "htmlSnippet":
       if (!element.content) return null;
       return (
-        // biome-ignore lint/security/noDangerouslySetInnerHtml: sanitized here, and contained by its box.
         <div
           className={styles["html-snippet"]}
+          // biome-ignore lint/security/noDangerouslySetInnerHtml: sanitized here, and contained by its box.
           dangerouslySetInnerHTML={{ __html: sanitizeEmailHtml(element.content) }}
         />
       );
