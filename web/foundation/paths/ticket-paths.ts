@@ -2,18 +2,23 @@ import { toPublicAppUrl } from "../links/normalize-url";
 import { BASENAME } from "../links/strip-basename";
 import { SETTINGS_ROUTING_TICKET_RULES } from "./location-name";
 
-const TICKETS = "/inbox/tickets";
+export const TICKETS_PATH = "/inbox/tickets";
 
 const withSearch = (path: string, params?: URLSearchParams) => (params?.size ? `${path}?${params}` : path);
 
 /** The list of a view. */
 export function getTicketListPath(view: string, params?: URLSearchParams): string {
-  return withSearch(`${TICKETS}/${encodeURIComponent(view)}`, params);
+  return withSearch(`${TICKETS_PATH}/${encodeURIComponent(view)}`, params);
+}
+
+/** The search results within a view. */
+export function getTicketSearchPath(view: string, params?: URLSearchParams): string {
+  return withSearch(`${TICKETS_PATH}/search/${encodeURIComponent(view)}`, params);
 }
 
 /** A ticket on a page of its own. */
 export function getTicketDetailsPath(ticketId: string, params?: URLSearchParams): string {
-  return withSearch(`${TICKETS}/details/${encodeURIComponent(ticketId)}`, params);
+  return withSearch(`${TICKETS_PATH}/details/${encodeURIComponent(ticketId)}`, params);
 }
 
 /** A ticket beside the list of its view. */

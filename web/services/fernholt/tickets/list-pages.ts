@@ -1,4 +1,4 @@
-import type { TicketFilters } from "./ticket-filters.types";
+import type { TicketCursor, TicketFilters } from "./ticket-filters.types";
 import type { Ticket, TicketsPage } from "./tickets.types";
 
 /** A cached page holds IDs alone; the tickets are cached under their own keys. */
@@ -8,6 +8,16 @@ type SortableTicket = Pick<Ticket, "ID" | "lastMessageAt" | "createdAt">;
 
 /** What lists are sorted by, and the value of a ticket's cursor. */
 export const getTicketSortValue = ({ lastMessageAt, createdAt }: SortableTicket): string => lastMessageAt ?? createdAt;
+
+export function isAtOrAfterCursor(
+  ticket: SortableTicket | undefined,
+  cursor: TicketCursor,
+  order: TicketFilters["order"],
+): boolean {
+  if (!ticket) return false;
+  const difference = Date.parse(getTicketSortValue(ticket)) - Date.parse(cursor.value);
+  return order === "asc" ? difference >= 0 : difference <= 0;
+}
 
 const includesTicket = (pages: TicketIdsPage[], id: string) => pages.some((page) => page.ids.includes(id));
 

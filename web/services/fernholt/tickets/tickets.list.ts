@@ -9,13 +9,13 @@ import {
 import { throttle, uniq } from "es-toolkit";
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
-import { cacheResponse, patchQueries, patchQuery } from "@/foundation/query/cache-writes";
+import { cacheResponse, patchQueries, patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { hashQueryKey, queryClient } from "@/foundation/query/query-client.instance";
 import type { HookOptions } from "@/foundation/query/resource";
-import { invalidateQuery, refreshQueries } from "@/foundation/query/single-query";
+import { findQuery, invalidateQuery, refreshQueries } from "@/foundation/query/single-query";
 import { fernholtRtm } from "../../realtime/fernholt-rtm.instance";
 import { FERNHOLT_API } from "../fernholt-api.constants";
-import { placeTicket, type TicketIdsPage, withoutTicket } from "./list-pages";
+import { isAtOrAfterCursor, placeTicket, type TicketIdsPage, withoutTicket } from "./list-pages";
 import { getCachedTicket, setTicket } from "./ticket-cache";
 import type { TicketCursor, TicketListParams } from "./ticket-filters.types";
 import { invalidateTicket, isSubscribedTicket } from "./tickets.get";
@@ -74,18 +74,49 @@ export const useTicketListQuery = (
   { subscribeToRtmUpdates, ...options }: ListOptions & HookOptions<TicketIdsPage> = {},
 ) => useQuery({ ...ticketListQueryOptions(params, { subscribeToRtmUpdates }), ...options });
 
+/** How many pages of an endless list a refetch requests. Each needs the cursor of the one before, so they queue. */
+export const REFETCHED_PAGES = 3;
+
+interface PagePosition {
+  index: number;
+  next?: TicketCursor;
+}
+
+/** During a refetch, the cached page that takes the place of a request. Pushes have kept it current. */
+function getKeptPage(queryKey: QueryKey, { index, next }: PagePosition, order: TicketListParams["order"]) {
+  const state = findQuery(queryKey)?.state;
+  const pages = (state?.data as TicketPages | undefined)?.pages ?? [];
+  const page = pages[index];
+  if (index < REFETCHED_PAGES || state?.fetchMeta?.fetchMore || !page || !next) return undefined;
+  if (index > REFETCHED_PAGES) return page;
+  // New tickets have pushed these out of the refetched pages.
+  const displaced = pages
+    .slice(0, index)
+    .flatMap(({ ids }) => ids.filter((id) => isAtOrAfterCursor(getCachedTicket(id), next, order)));
+  return { ...page, ids: [...displaced, ...page.ids] };
+}
+
 /** The endless list. It pages by cursor, so that a list that moves neither skips nor repeats tickets. */
 export function ticketInfiniteListQueryOptions(params: TicketListParams, { subscribeToRtmUpdates }: ListOptions = {}) {
   const queryKey: QueryKey = ticketKeys.pages(params);
   return infiniteQueryOptions({
     queryKey,
-    queryFn: ({ pageParam: next, signal }) =>
-      fetchPage({ ...params, next }, subscribeToRtmUpdates ? follow(queryKey, params) : null, signal),
-    initialPageParam: undefined as TicketCursor | undefined,
-    getNextPageParam: (page) => page.next,
+    queryFn: ({ pageParam, signal }) =>
+      getKeptPage(queryKey, pageParam, params.order) ??
+      fetchPage({ ...params, next: pageParam.next }, subscribeToRtmUpdates ? follow(queryKey, params) : null, signal),
+    initialPageParam: { index: 0 } as PagePosition,
+    getNextPageParam: ({ next }, pages): PagePosition | null => (next ? { index: pages.length, next } : null),
     staleTime: 0,
     refetchOnWindowFocus: false,
   });
+}
+
+/** Drops the pages that a refetch wouldn't request. Call it on leaving a list, when pushes stop keeping it current. */
+export function trimInfiniteList(params: TicketListParams): void {
+  const key = ticketKeys.pages(params);
+  const data = queryClient().getQueryData<TicketPages>(key);
+  if (!data || data.pages.length <= REFETCHED_PAGES) return;
+  setQuery(key, { pages: data.pages.slice(0, REFETCHED_PAGES), pageParams: data.pageParams.slice(0, REFETCHED_PAGES) });
 }
 
 export const useTicketInfiniteListQuery = (

@@ -1,0 +1,32 @@
+import { lazy } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+
+const SaveViewModal = lazy(async () => ({ default: (await import("./views/SaveViewModal")).SaveViewModal }));
+const DeleteViewModal = lazy(async () => ({ default: (await import("./views/DeleteViewModal")).DeleteViewModal }));
+
+function renderModal(modal: TicketModal) {
+  switch (modal.type) {
+    case TicketModalType.SaveView:
+      return <SaveViewModal viewId={modal.viewId} />;
+    case TicketModalType.DeleteView:
+      return <DeleteViewModal />;
+    default:
+      return null;
+  }
+}
+
+function handleFailure(error: unknown): void {
+  logError("Failed to open a ticket dialog:", error);
+  showToast({ kind: "error", content: "Something went wrong. Try again." });
+  useInboxTicketsStore.getState().closeModal();
+}
+
+/** Renders the modal of the store's modal slot. Each modal's code loads when it first opens. */
+export function TicketsModalsHost() {
+  const modal = useInboxTicketsStore((state) => state.currentModal);
+  return modal && <ContentBoundary onError={handleFailure}>{renderModal(modal)}</ContentBoundary>;
+}

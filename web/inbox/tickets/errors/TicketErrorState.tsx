@@ -1,0 +1,39 @@
+import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { Warning } from "@/icons/lib/Warning";
+
+interface TicketErrorStateProps {
+  title: string;
+  description?: string;
+  /** Shown before "Go to Inbox". */
+  action?: ReactNode;
+  onGoToInbox?: () => void;
+}
+
+export function TicketErrorState({ title, description, action, onGoToInbox }: TicketErrorStateProps) {
+  const navigate = useNavigate();
+  function goToInbox(): void {
+    void navigate("/inbox/");
+    onGoToInbox?.();
+  }
+  return (
+    <EmptyState
+      centered
+      icon={<Icon source={Warning} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      title={title}
+      description={description}
+      actions={
+        <>
+          {action}
+          <Button kind={action ? "secondary" : "primary"} onClick={goToInbox}>
+            Go to Inbox
+          </Button>
+        </>
+      }
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { Button } from "@/design-system/button/Button";
+import { isApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { useErrorRecovery } from "@/routing/errors/use-error-recovery";
+import { TicketErrorState } from "./TicketErrorState";
+
+interface TicketListErrorPageProps {
+  /** The error of the list's query. */
+  error: unknown;
+  onRetry: () => void;
+}
+
+/** Takes the place of a list that couldn't be loaded. A temporary failure is also retried in the background. */
+export function TicketListErrorPage({ error, onRetry }: TicketListErrorPageProps) {
+  useErrorRecovery(error);
+  const status = isApiError(error) ? error.status : undefined;
+  if (status === HttpStatus.NotFound) {
+    return (
+      <TicketErrorState
+        title="Tickets not found"
+        description="The requested tickets could not be found. This might be due to invalid filters. Please try again with different filters."
+      />
+    );
+  }
+  if (status === HttpStatus.Forbidden) {
+    return (
+      <TicketErrorState
+        title="Access restricted"
+        description="You don't have access to this section. Please contact your license admin to request access."
+      />
+    );
+  }
+  return (
+    <TicketErrorState
+      title="Something went wrong"
+      description="We encountered an error while loading the tickets. Please try again or contact support if the problem persists."
+      action={
+        <Button kind="primary" onClick={() => onRetry()}>
+          Try again
+        </Button>
+      }
+    />
+  );
+}

@@ -1,0 +1,134 @@
+import { endOfDay } from "date-fns";
+import { useRef, useState } from "react";
+import { DateFilter } from "@/design-system/date-filter/DateFilter";
+import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
+import { Flex } from "@/design-system/flex/Flex";
+import { NumericInput } from "@/design-system/numeric-input/NumericInput";
+import type { DateRange, DateRangePreset } from "@/design-system/range-date-picker/range-date-picker.types";
+import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
+import { Text } from "@/design-system/text/Text";
+import {
+  dateFilterTexts,
+  describeDateCondition,
+  findDayPreset,
+  getAbsoluteRange,
+  getDayPresets,
+  getSpanRange,
+  toDateCondition,
+} from "../date-condition";
+import { formatSpan, getUnitName, parseSpan, type RelativeSpan, SPAN_UNITS, type SpanUnit } from "../relative-span";
+import { type DateFilterId, getDateCondition } from "../ticket-filter-keys";
+import { ticketFilterLooks } from "../ticket-filter-labels";
+import { useTicketFilters } from "../use-ticket-filters";
+import type { ChipDisclosure } from "./TicketListFilterChip";
+
+const CUSTOM_RANGE = "custom-range";
+const CUSTOM_PERIOD = "custom-period";
+const SPAN_PRESETS: RelativeSpan[] = [
+  { amount: 30, unit: "N" },
+  { amount: 4, unit: "H" },
+  { amount: 24, unit: "H" },
+  { amount: 3, unit: "D" },
+  { amount: 30, unit: "D" },
+];
+
+function SpanControl({ span, onChange }: { span: RelativeSpan; onChange: (span: RelativeSpan) => void }) {
+  // What is typed, until the field is left: it can be empty or invalid.
+  const [draft, setDraft] = useState<string>();
+  const units = Object.keys(SPAN_UNITS) as SpanUnit[];
+  return (
+    <Flex alignItems="center" gap="var(--spacing-2)">
+      <Text>Last</Text>
+      <NumericInput
+        aria-label="Amount"
+        inputSize="sm"
+        min={1}
+        value={draft ?? String(span.amount)}
+        onBlur={() => setDraft(undefined)}
+        onChange={(text) => {
+          setDraft(text);
+          const next = parseSpan(`-${text}${span.unit}`);
+          if (next) onChange(next);
+        }}
+      />
+      <SimplePicker
+        selected={span.unit}
+        options={units.map((unit) => ({ key: unit, element: getUnitName({ ...span, unit }) }))}
+        onSelect={(unit) => unit && onChange({ ...span, unit: unit as SpanUnit })}
+      />
+    </Flex>
+  );
+}
+
+export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { id: DateFilterId }) {
+  const { filters, setFilter } = useTicketFilters();
+  const [now] = useState(() => new Date());
+  // The calendar reports a range, from which the control's amount and unit can't be recovered.
+  const controlSpan = useRef<RelativeSpan>(undefined);
+  const condition = getDateCondition(filters, id);
+  const span = parseSpan(condition.from);
+  const range = span ? getSpanRange(span, now) : getAbsoluteRange(condition);
+  const description = describeDateCondition(id, condition, now);
+  const { name, icon } = ticketFilterLooks[id];
+
+  const presets: DateRangePreset[] = [
+    ...getDayPresets(now),
+    { kind: "calendar", id: CUSTOM_RANGE, label: "Custom date range" },
+    {
+      kind: "panel",
+      id: CUSTOM_PERIOD,
+      label: "Custom time period",
+      panelPresets: SPAN_PRESETS.map((preset) => ({
+        kind: "fixed",
+        id: formatSpan(preset),
+        label: `Last ${preset.amount} ${getUnitName(preset)}`,
+        value: getSpanRange(preset, now),
+      })),
+      renderControl: ({ onRangeChange }) => (
+        <SpanControl
+          span={span ?? { amount: 1, unit: "N" }}
+          onChange={(next) => {
+            controlSpan.current = next;
+            onRangeChange(getSpanRange(next, now));
+          }}
+        />
+      ),
+    },
+  ];
+
+  function getSelectedOptionId(): string | undefined {
+    if (span) return SPAN_PRESETS.map(formatSpan).find((preset) => preset === condition.from) ?? CUSTOM_PERIOD;
+    return range && (findDayPreset(range, now)?.id ?? CUSTOM_RANGE);
+  }
+
+  function select({ from, to }: DateRange, presetId?: string): void {
+    if (presetId === CUSTOM_PERIOD) {
+      if (controlSpan.current) setFilter(id, { from: formatSpan(controlSpan.current) });
+      return;
+    }
+    if (!from || !to) return;
+    setFilter(id, parseSpan(presetId) ? { from: presetId } : toDateCondition({ from, to }));
+    disclosure.onCancel();
+  }
+
+  return (
+    <DateFilter
+      {...disclosure}
+      label={name}
+      icon={icon}
+      placeholder={dateFilterTexts[id].placeholder}
+      displayValue={description?.label}
+      tooltipContent={description && <FilterTooltip label={`${name} is`} values={[description.value]} />}
+      presets={presets}
+      maxDate={endOfDay(now)}
+      initialSelectedOptionId={getSelectedOptionId()}
+      initialFromDate={range?.from}
+      initialToDate={range?.to}
+      onRangeSelect={select}
+      onRemove={() => {
+        setFilter(id, undefined);
+        disclosure.onCancel();
+      }}
+    />
+  );
+}

@@ -1,0 +1,46 @@
+import type { FilterCallbacks } from "@/design-system/filter/filter.types";
+import { ListFilterOperator } from "@/design-system/multi-select-filter/list-filter-value";
+import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSelectFilter";
+import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
+import { ticketFilterLooks } from "../ticket-filter-labels";
+import { useTicketFilterData } from "../use-ticket-filter-data";
+import { useTicketFilters } from "../use-ticket-filters";
+import { type ListCondition, type ListFilterId, listConditions } from "./list-conditions";
+
+export type ChipDisclosure = Required<Pick<FilterCallbacks<never>, "isOpen" | "onOpen" | "onCancel">>;
+
+/** The chip of a condition whose values are chosen from a list. */
+export function TicketListFilterChip({ id, ...disclosure }: ChipDisclosure & { id: ListFilterId }) {
+  const { filters, setFilter } = useTicketFilters();
+  const data = useTicketFilterData();
+  const offeredTeams = useGetAgentAssignedTicketTeams().teams;
+  const condition: ListCondition = listConditions[id]({ filters, setFilter, data, offeredTeams });
+  const { options, keys, apply, searchPlaceholder, exclusiveKeys, records } = condition;
+  const { name, icon } = ticketFilterLooks[id];
+  const findName = (key: string) =>
+    (options.find((option) => option.key === key) ?? records?.find((record) => record.ID === key))?.name;
+  const getMissingName = () => (data.displayLoadingState ? "…" : "Deleted");
+
+  return (
+    <MultiSelectFilter
+      {...disclosure}
+      filterName={name}
+      icon={icon}
+      showLabel={false}
+      tooltipMode="always"
+      operators={[]}
+      initialValue={{ operator: ListFilterOperator.Any, items: keys }}
+      listItems={options}
+      exclusiveKeys={exclusiveKeys}
+      showSearch={searchPlaceholder !== undefined}
+      searchPlaceholder={searchPlaceholder}
+      labelResolver={(key) => findName(key) ?? (records ? getMissingName() : key)}
+      hasError={records !== undefined && !data.displayLoadingState && keys.some((key) => findName(key) === undefined)}
+      onApply={({ items }) => apply(items)}
+      onRemove={() => {
+        apply([]);
+        disclosure.onCancel();
+      }}
+    />
+  );
+}

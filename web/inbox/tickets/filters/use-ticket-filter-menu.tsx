@@ -1,0 +1,61 @@
+import { useState } from "react";
+import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
+import { TicketViewType } from "@/services/fernholt/views/system-views";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useTicketView } from "../views/use-ticket-view";
+import { getSetConditions } from "./parse-ticket-filters";
+import { TicketFilterId } from "./ticket-filter-keys";
+import { ticketFilterLooks } from "./ticket-filter-labels";
+import { useTicketFilters } from "./use-ticket-filters";
+
+const { Undelivered, RequesterEmail, CustomerId, Status, Team, Teammate, Assignment } = TicketFilterId;
+
+/** These have no editor: links set them. */
+const SET_BY_LINKS: TicketFilterId[] = [Undelivered, RequesterEmail, CustomerId];
+
+/** The conditions that define a view aren't offered in it. */
+const FIXED_BY_VIEW: Partial<Record<TicketViewType, TicketFilterId[]>> = {
+  [TicketViewType.Unassigned]: [Status, Assignment, Teammate],
+  [TicketViewType.MyOpen]: [Status, Assignment, Teammate],
+  [TicketViewType.Open]: [Status],
+  [TicketViewType.Pending]: [Status],
+  [TicketViewType.OnHold]: [Status],
+  [TicketViewType.Solved]: [Status],
+  [TicketViewType.Closed]: [Status],
+};
+
+/** The "Filter" menu. Spread `disclosure` on its `ActionMenu`, so that the shortcut can toggle it. */
+export function useTicketFilterMenu(onSelect: (filter: TicketFilterId) => void) {
+  const { viewType } = useTicketView();
+  const { filters, selectedFilters, hasSelectedFilters } = useTicketFilters();
+  const teamCount = ticketingTeams.list.useQuery().data?.length ?? 0;
+  const isModalOpen = useInboxTicketsStore((state) => state.currentModal !== null);
+  const [visible, setVisible] = useState(false);
+  useShortcut(ShortcutName.AddFilter, () => setVisible(!visible), !isModalOpen);
+
+  const inEffect = getSetConditions(filters);
+  const hidden = [...SET_BY_LINKS, ...(FIXED_BY_VIEW[viewType] ?? [])];
+  if (teamCount <= 1 && !inEffect.includes(Team)) hidden.push(Team);
+  const offered = Object.values(TicketFilterId).filter((id) => !hidden.includes(id));
+  const isUndelivered = viewType === TicketViewType.Undelivered;
+
+  return {
+    options: offered.map((id): ActionMenuOption => {
+      const { name, icon } = ticketFilterLooks[id];
+      return {
+        key: id,
+        element: <ListItem leftNode={<Icon source={icon} size="small" />}>{name}</ListItem>,
+        onClick: () => onSelect(id),
+      };
+    }),
+    selectedMenuOptionKeys: offered.filter((id) => inEffect.includes(id)),
+    selectedFiltersCount: selectedFilters.length + Number(isUndelivered),
+    hasActiveFilters: hasSelectedFilters || isUndelivered,
+    disclosure: { visible, onOpen: () => setVisible(true), onClose: () => setVisible(false) },
+  };
+}

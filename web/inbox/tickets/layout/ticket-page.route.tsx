@@ -1,0 +1,22 @@
+import { getTicketPanePath } from "@/foundation/paths/ticket-paths";
+import { TicketViewType } from "@/services/fernholt/views/system-views";
+import { TicketRedirect } from "../navigation/TicketRedirect";
+import { useOpenTicketId } from "../navigation/use-open-ticket-id";
+import { useTicketLayout } from "../navigation/use-ticket-layout";
+import styles from "./TicketLayout.module.css";
+import { TicketPane } from "./TicketPane";
+
+export { TicketsRouteErrorBoundary as ErrorBoundary } from "../errors/TicketsBoundary";
+export { hasTicketChanged as shouldRevalidate, ticketLoader as clientLoader } from "./ensure-tickets-page-data";
+
+/** A ticket without a list beside it, as the table layout opens it. */
+export default function TicketPageRoute() {
+  const ticketId = useOpenTicketId() ?? "";
+  const { isColumnLayout } = useTicketLayout();
+  if (isColumnLayout) return <TicketRedirect to={getTicketPanePath(TicketViewType.All, ticketId)} />;
+  return (
+    <main className={styles.page}>
+      <TicketPane key={ticketId} ticketId={ticketId} />
+    </main>
+  );
+}

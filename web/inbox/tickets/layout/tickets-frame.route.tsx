@@ -1,0 +1,48 @@
+import { Suspense } from "react";
+import { Outlet } from "react-router";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { PageMeta } from "@/routing/titles/PageMeta";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Product } from "@/services/accounts/products";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { TicketsModalsHost } from "../TicketsModalsHost";
+import { getTicketViewTitle } from "../views/system-view-list";
+import { useTicketView } from "../views/use-ticket-view";
+import { ensureHelpDeskData } from "./ensure-tickets-page-data";
+import { TicketLayoutSkeleton } from "./TicketLayoutSkeleton";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = { pageTitle: null };
+
+const PAGE_TITLE = {
+  title: "[:view] | Tickets | Inbox",
+  description: "[:view] — answer your customers' emails and requests, from one list for the whole team.",
+};
+
+function TicketsSection() {
+  // Starts these requests beside the list's, instead of after it when the first ticket opens.
+  useMountEffect(() => void ensureHelpDeskData());
+  return (
+    <>
+      <Suspense fallback={<TicketLayoutSkeleton />}>
+        <Outlet />
+      </Suspense>
+      <TicketsModalsHost />
+    </>
+  );
+}
+
+export default function TicketsFrame() {
+  const title = getTicketViewTitle(useTicketView());
+  return (
+    <>
+      <PageMeta pageTitle={PAGE_TITLE} customParams={{ view: title }} />
+      <Suspense fallback={<TicketLayoutSkeleton />}>
+        <RestrictAccess product={Product.Fernholt} header={title}>
+          <TicketsSection />
+        </RestrictAccess>
+      </Suspense>
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect } from "react";
+import { useNavigation } from "react-router";
+import { useIsLeaving } from "@/routing/use-is-leaving";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useIsNarrowWindow } from "../../narrow/use-narrow-layout";
+import { useOpenTicketId } from "../navigation/use-open-ticket-id";
+import { useTicketNavigation } from "../navigation/use-ticket-navigation";
+import { useTicketView } from "../views/use-ticket-view";
+
+/** Fills the empty middle column with the ticket that was last open in the view, or else with the first one. */
+export function useOpenFirstTicket(ids: readonly string[]): void {
+  const ticketId = useOpenTicketId();
+  const { viewParam } = useTicketView();
+  const { navigateToTicketDetails } = useTicketNavigation();
+  const isNarrow = useIsNarrowWindow();
+  const isLeaving = useIsLeaving();
+  const isIdle = useNavigation().state === "idle";
+  const pinnedId = useInboxTicketsStore((state) => state.pinnedDelistedTicketId);
+
+  useEffect(() => {
+    if (ticketId) useInboxTicketsStore.getState().setViewSessionOpenedTicketId(viewParam, ticketId);
+  }, [ticketId, viewParam]);
+
+  useEffect(() => {
+    if (ticketId || isNarrow || !isIdle || isLeaving()) return;
+    const lastId = useInboxTicketsStore.getState().viewSessionState[viewParam]?.openedTicketId;
+    const candidates = ids.filter((id) => id !== pinnedId);
+    const id = candidates.find((candidate) => candidate === lastId) ?? candidates[0];
+    if (id) navigateToTicketDetails(id, { view: viewParam, preserveParams: true, replace: true });
+  }, [ids, ticketId, pinnedId, viewParam, isNarrow, isIdle, isLeaving, navigateToTicketDetails]);
+}

@@ -1,0 +1,66 @@
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { Badge } from "@/design-system/badge/Badge";
+import { Button } from "@/design-system/button/Button";
+import { ContentHeader } from "@/design-system/content-header/ContentHeader";
+import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
+import { Filter } from "@/icons/lib/Filter";
+import type { TicketFilterId } from "../filters/ticket-filter-keys";
+import { useTicketFilterMenu } from "../filters/use-ticket-filter-menu";
+import { TicketListSaveViewButton } from "../views/SaveViewMenu";
+import { getTicketViewTitle } from "../views/system-view-list";
+import { TicketListOptionsMenu } from "../views/TicketListOptionsMenu";
+import { TicketPurgeNotice } from "../views/TicketPurgeNotice";
+import { useTicketView } from "../views/use-ticket-view";
+import styles from "./TicketColumnList.module.css";
+
+interface FilterSelectProps {
+  onFilterSelect: (filter: TicketFilterId) => void;
+}
+
+function TicketListFilterActionMenu({ onFilterSelect }: FilterSelectProps) {
+  const { options, selectedFiltersCount, hasActiveFilters, selectedMenuOptionKeys, disclosure } =
+    useTicketFilterMenu(onFilterSelect);
+  return (
+    <ActionMenu
+      {...disclosure}
+      portal
+      aria-label="Filters"
+      placement="bottom-start"
+      options={options}
+      selectedOptions={selectedMenuOptionKeys}
+      triggerRenderer={
+        <Button
+          kind="plain"
+          size="sm"
+          icon={Filter}
+          aria-label="Show filters"
+          data-testid="ticket-list-filters-action-menu-trigger-button"
+          className={disclosure.visible || hasActiveFilters ? styles["filter-button--active"] : undefined}
+        >
+          {hasActiveFilters ? <Badge kind="secondary" size="sm" count={selectedFiltersCount} /> : undefined}
+        </Button>
+      }
+    />
+  );
+}
+
+export function TicketColumnListHeader({ onFilterSelect }: FilterSelectProps) {
+  const view = useTicketView();
+  return (
+    <>
+      <ContentHeader
+        title={<ContentHeaderTitle as="h1">{getTicketViewTitle(view)}</ContentHeaderTitle>}
+        rightNode={
+          <div className={styles["ticket-list-header__actions"]}>
+            <TicketListSaveViewButton withViewLabel={false} />
+            <TicketListFilterActionMenu onFilterSelect={onFilterSelect} />
+            <TicketListOptionsMenu />
+          </div>
+        }
+      />
+      <div className={styles.notice}>
+        <TicketPurgeNotice viewType={view.viewType} />
+      </div>
+    </>
+  );
+}

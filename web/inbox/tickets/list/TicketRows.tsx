@@ -1,0 +1,110 @@
+import { useCallback, useEffect } from "react";
+import { matchPath } from "react-router";
+import { type CalculateViewLocation, Virtuoso } from "react-virtuoso";
+import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { Loader } from "@/design-system/loader/Loader";
+import { INBOX_TICKETS_VIEW } from "@/foundation/paths/location-name";
+import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
+import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
+import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
+import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
+import { useTicketNavigation } from "../navigation/use-ticket-navigation";
+import { useTicketView } from "../views/use-ticket-view";
+import { ROW_HEIGHT, TicketColumnListItem } from "./row/TicketColumnListItem";
+import styles from "./TicketColumnList.module.css";
+import type { TicketInfiniteList } from "./use-ticket-infinite-list";
+import { useTicketListKeyboardNavigation } from "./use-ticket-list-keyboard-navigation";
+import type { useViewScrollSnapshot } from "./use-view-scroll-snapshot";
+
+const OVERSCAN = 220;
+const SCROLL_MARGIN = 8;
+
+const keepRowVisible: CalculateViewLocation = ({ itemTop, itemBottom, viewportTop, viewportBottom, locationParams }) => {
+  if (itemTop - SCROLL_MARGIN < viewportTop) return { ...locationParams, align: "start", offset: -SCROLL_MARGIN };
+  if (itemBottom + SCROLL_MARGIN > viewportBottom) return { ...locationParams, align: "end", offset: SCROLL_MARGIN };
+  return null;
+};
+
+function Footer({ context: list }: { context: TicketInfiniteList }) {
+  if (!list.isFetchingNextPage && !list.isNextPageError) return null;
+  return (
+    <div className={styles.footer}>
+      {list.isFetchingNextPage ? (
+        <Loader size="sm" />
+      ) : (
+        <Button size="sm" onClick={list.fetchNextPage}>
+          Couldn't load more. Try again
+        </Button>
+      )}
+    </div>
+  );
+}
+
+const COMPONENTS = { Footer };
+
+/** Follows a navigation in progress, so that a row lights up at the click, before its ticket has loaded. */
+function useSelectedTicketId(): string | undefined {
+  const id = matchPath(`${INBOX_TICKETS_VIEW}/:ticketId`, usePendingPathname())?.params.ticketId;
+  return id && resolveTicketId(id);
+}
+
+interface TicketRowsProps {
+  list: TicketInfiniteList;
+  scroll: ReturnType<typeof useViewScrollSnapshot>;
+}
+
+/** The virtual list of the column layout. */
+export function TicketRows({ list, scroll: { listRef, restoreStateFrom, onIsScrolling } }: TicketRowsProps) {
+  const { ids, listKey, hasNextPage, fetchNextPage } = list;
+  const { viewParam } = useTicketView();
+  const selectedId = useSelectedTicketId();
+  const { navigateToTicketDetails } = useTicketNavigation();
+  const open = useCallback(
+    (id: string) => navigateToTicketDetails(id, { preserveParams: true }),
+    [navigateToTicketDetails],
+  );
+  useTicketListKeyboardNavigation(ids, {
+    selectedId,
+    hasNextPage,
+    fetchNextPage,
+    scrollToIndex: (index) => listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible }),
+  });
+
+  // After a reload the remembered position can lie beyond the first page.
+  const needsMoreRows =
+    restoreStateFrom !== undefined &&
+    restoreStateFrom.scrollTop + window.innerHeight > ids.length * ROW_HEIGHT &&
+    hasNextPage &&
+    list.pageCount < REFETCHED_PAGES &&
+    !list.isNextPageError &&
+    !listRef.current;
+  useEffect(() => {
+    if (needsMoreRows && !list.isFetchingNextPage) void fetchNextPage();
+  }, [needsMoreRows, list.isFetchingNextPage, fetchNextPage]);
+  if (needsMoreRows) return <ChatListSkeleton />;
+
+  return (
+    <Virtuoso
+      key={viewParam + listKey}
+      ref={listRef}
+      className={styles.rows}
+      data={ids}
+      context={list}
+      components={COMPONENTS}
+      defaultItemHeight={ROW_HEIGHT}
+      increaseViewportBy={OVERSCAN}
+      restoreStateFrom={restoreStateFrom}
+      isScrolling={onIsScrolling}
+      endReached={fetchNextPage}
+      computeItemKey={(_, id) => id}
+      itemContent={(_, id) => (
+        <div className={styles.row}>
+          <ContentBoundary>
+            <TicketColumnListItem ticketId={id} isSelected={id === selectedId} onOpen={open} />
+          </ContentBoundary>
+        </div>
+      )}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import { memo } from "react";
+import { classNames } from "@/design-system/class-names";
+import { Icon } from "@/design-system/icon/Icon";
+import { Text } from "@/design-system/text/Text";
+import { formatRelativeTime } from "@/foundation/format/relative-time";
+import { ArrowsMerge } from "@/icons/lib/ArrowsMerge";
+import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
+import { getRequesterName, getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
+import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { useNow } from "../../../chats/feed/messages/use-now";
+import { MessageListItem } from "../../../list/MessageListItem";
+import { MessageListItemContent } from "../../../list/MessageListItemContent";
+import { MessageListItemHeader } from "../../../list/MessageListItemHeader";
+import { RowTooltip } from "./RowTooltip";
+import styles from "./TicketColumnListItem.module.css";
+import { TicketListItemAvatar } from "./TicketListItemAvatar";
+import { TicketListItemMarkers, useTicketMarkers } from "./TicketListItemMarkers";
+
+/** With the gap between rows. */
+export const ROW_HEIGHT = 94;
+
+const MERGED_TEXT = "Other tickets were merged into this one";
+
+interface TicketColumnListItemProps {
+  ticketId: string;
+  isSelected: boolean;
+  onOpen: (ticketId: string) => void;
+}
+
+function Age({ since }: { since: string }) {
+  return <Text size="xs">{useNow(() => formatRelativeTime(since, { short: true }))}</Text>;
+}
+
+function Footer({ ticket }: { ticket: Ticket }) {
+  return (
+    <div className={styles.footer}>
+      <div className={styles.assignee} />
+      <div className={styles.badges}>
+        {ticket.childTickets.length > 0 && (
+          <RowTooltip text={MERGED_TEXT}>
+            <Icon source={ArrowsMerge} size="small" aria-label={MERGED_TEXT} data-testid="ticket-list-item-merged-icon" />
+          </RowTooltip>
+        )}
+      </div>
+    </div>
+  );
+}
+
+function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
+  const markers = useTicketMarkers(ticket);
+  const requester = getRequesterName(ticket.requester);
+  const subject = getTicketSubject(ticket);
+  return (
+    <MessageListItem
+      ariaLabel={`${requester}, ${subject}`}
+      active={isSelected}
+      className={classNames(
+        markers.isUndelivered && styles["ticket-list-item--delivery-issue"],
+        markers.isUndelivered && isSelected && styles["ticket-list-item--delivery-issue-active"],
+      )}
+      avatarNode={<TicketListItemAvatar ticket={ticket} />}
+      footerNode={<Footer ticket={ticket} />}
+      onClick={() => onOpen(ticket.ID)}
+    >
+      <MessageListItemHeader rightNode={<Age since={getTicketSortValue(ticket)} />}>{requester}</MessageListItemHeader>
+      <MessageListItemContent leftNode={Object.values(markers).some(Boolean) && <TicketListItemMarkers {...markers} />}>
+        {subject}
+      </MessageListItemContent>
+    </MessageListItem>
+  );
+}
+
+/** Reads its ticket from the cache, which the list has filled, and never requests it. */
+export const TicketColumnListItem = memo(function TicketColumnListItem({
+  ticketId,
+  ...row
+}: TicketColumnListItemProps) {
+  const ticket = useTicket(ticketId, { enabled: false }).data;
+  return ticket && <Row ticket={ticket} {...row} />;
+});

@@ -1,0 +1,52 @@
+import { omit } from "es-toolkit";
+import { useCallback, useEffect, useMemo } from "react";
+import { hashQueryKey } from "@/foundation/query/query-client.instance";
+import type { TicketListParams } from "@/services/fernholt/tickets/ticket-filters.types";
+import {
+  getListedTicketIds,
+  trimInfiniteList,
+  useTicketInfiniteListQuery,
+} from "@/services/fernholt/tickets/tickets.list";
+import { useTicketFilters } from "../filters/use-ticket-filters";
+
+const PAGE_SIZE = 40;
+
+export type TicketInfiniteList = ReturnType<typeof useTicketInfiniteList>;
+
+/** The endless list of the current view and filters, kept current by pushes. Mount it once per screen. */
+export function useTicketInfiniteList() {
+  const { filters } = useTicketFilters();
+  const listKey = hashQueryKey([omit(filters, ["page"])]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: equal filters are the same list, whichever URL gave them.
+  const params = useMemo<TicketListParams>(() => ({ ...omit(filters, ["page"]), pageSize: PAGE_SIZE }), [listKey]);
+  const query = useTicketInfiniteListQuery(params, { subscribeToRtmUpdates: true });
+  const { data, hasNextPage, isFetchingNextPage, fetchNextPage: fetchMore } = query;
+  const ids = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
+
+  useEffect(() => () => trimInfiniteList(params), [params]);
+
+  const fetchNextPage = useCallback(async () => {
+    if (!hasNextPage) return;
+    // A request in progress is joined, not cancelled. When that was a refetch, the next page is still to be fetched.
+    const wasRefetching = query.isRefetching;
+    await fetchMore({ cancelRefetch: false });
+    if (wasRefetching) await fetchMore({ cancelRefetch: false });
+  }, [hasNextPage, fetchMore, query.isRefetching]);
+
+  return {
+    /** Changes with the view's filters and sorting. */
+    listKey,
+    ids,
+    pageCount: data?.pages.length ?? 0,
+    totalTicketsCount: data?.pages[0]?.totalTickets ?? ids.length,
+    accurateResults: data?.pages[0]?.accurateResults,
+    displayLoadingState: query.isPending,
+    /** Of the first load only; rows stay when a refetch fails. */
+    error: data ? null : query.error,
+    refetch: query.refetch,
+    hasNextPage,
+    isFetchingNextPage,
+    isNextPageError: query.isFetchNextPageError,
+    fetchNextPage,
+  };
+}

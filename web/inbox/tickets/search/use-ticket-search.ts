@@ -1,0 +1,61 @@
+import { useEffect, useRef, useState } from "react";
+import { useLocation, useNavigation } from "react-router";
+import { useLatest } from "@/foundation/react/use-latest";
+import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import { track } from "@/services/analytics/analytics.instance";
+
+const DEBOUNCE_TIME = 300;
+
+/**
+ * Binds the search input to the URL's `query`. A link can bring a phrase in `initial-query`, and ask for the focus
+ * with `focus`.
+ */
+export function useTicketSearch() {
+  const location = useLocation();
+  const params = new URLSearchParams(location.search);
+  const query = params.get("query") ?? "";
+  const initialQuery = params.get("initial-query");
+  const wantsFocus = params.has("focus");
+  const writeParams = useSearchParamsWriter();
+  const isIdle = useNavigation().state === "idle";
+  const inputRef = useRef<HTMLInputElement>(null);
+  const [search, setText] = useState(initialQuery ?? query);
+  const isTyped = useRef(false);
+  const lastWritten = useRef(query);
+
+  useEffect(() => {
+    // The echo of our own write must not overwrite what has been typed since.
+    if (query !== lastWritten.current) setText(query);
+    lastWritten.current = query;
+  }, [query]);
+
+  useEffect(() => {
+    if (initialQuery === null && !wantsFocus) return;
+    if (initialQuery !== null) setText(initialQuery);
+    if (wantsFocus) inputRef.current?.focus();
+    writeParams({ "initial-query": null, focus: null });
+  }, [initialQuery, wantsFocus, writeParams]);
+
+  const write = useLatest(() => {
+    if (isTyped.current && search.trim() && !location.pathname.includes("/tickets/search/")) {
+      track().ticketsSearched({ path: location.pathname });
+    }
+    isTyped.current = false;
+    lastWritten.current = search;
+    writeParams({ query: search }, { push: true });
+  });
+
+  useEffect(() => {
+    // A write is dropped while a ticket is being opened, so it waits for that to end.
+    if (search === query || !isIdle) return;
+    const timer = setTimeout(() => write.current(), DEBOUNCE_TIME);
+    return () => clearTimeout(timer);
+  }, [search, query, isIdle, write]);
+
+  function setSearch(text: string): void {
+    isTyped.current = true;
+    setText(text);
+  }
+
+  return { search, setSearch, inputRef };
+}

@@ -1,0 +1,25 @@
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
+import { CustomerFilterChip, FixedFilterChip } from "../filters/chips/FixedFilterChip";
+import { TicketFilterId } from "../filters/ticket-filter-keys";
+import { ticketFilterLooks } from "../filters/ticket-filter-labels";
+import { useTicketFilterData } from "../filters/use-ticket-filter-data";
+import { buildAppliedFilterSummary } from "./applied-filter-summary";
+import styles from "./SaveViewModal.module.css";
+
+/** A view's conditions as read-only chips. */
+export function AppliedFiltersDisplay({ filters }: { filters: TicketFilters }) {
+  const { availableLanguages, tags, agents, teams, displayLoadingState } = useTicketFilterData();
+  if (displayLoadingState) return <SkeletonText width={160} height={28} animated />;
+  return (
+    <div className={styles.chips}>
+      {buildAppliedFilterSummary(filters, availableLanguages, tags, agents, teams).map(({ filter, values }) =>
+        filter === TicketFilterId.CustomerId ? (
+          <CustomerFilterChip key={filter} customerId={values[0] ?? ""} />
+        ) : (
+          <FixedFilterChip key={filter} {...ticketFilterLooks[filter]} values={values} />
+        ),
+      )}
+    </div>
+  );
+}
