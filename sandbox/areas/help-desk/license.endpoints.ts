@@ -9,6 +9,18 @@ import { sendEmail } from "../emails/emails";
 import { updateRecord } from "./records/records";
 import { getApplicationServerKey } from "./web-push/web-push";
 
+const LANGUAGE_NAMES = {
+  nl: "Dutch",
+  en: "English",
+  fr: "French",
+  de: "German",
+  it: "Italian",
+  pl: "Polish",
+  pt: "Portuguese",
+  es: "Spanish",
+  sv: "Swedish",
+};
+
 const licenseChanges = z
   .strictObject({
     defaultTeamID: z.string(),
@@ -67,8 +79,8 @@ export const endpoints = [
 
   fernholtApi.get("/v1/applicationSettings", {
     response: wire<ApplicationSettings>(),
-    handle: ({ workspace }) => ({
-      detectedLanguages: workspace.helpDesk.license.detectedLanguages,
+    handle: () => ({
+      detectedLanguages: LANGUAGE_NAMES,
       webpushSubscriptions: { applicationServerKey: getApplicationServerKey() },
     }),
   }),

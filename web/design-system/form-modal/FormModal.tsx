@@ -18,6 +18,8 @@ interface FormModalProps<Values extends FieldValues, Output>
   submitLabel: string;
   submitKind?: "primary" | "destructive";
   submitWhen?: SubmitWhen;
+  /** Disables the submit button, and shows as its tooltip. */
+  submitBlockedReason?: ReactNode;
   cancelLabel?: string;
   /** At the start of the footer, such as a "Create another" checkbox that sets `resetAfterSubmit`. */
   footerStart?: ReactNode;
@@ -36,6 +38,7 @@ export function FormModal<Values extends FieldValues, Output>({
   submitLabel,
   submitKind = "primary",
   submitWhen = "always",
+  submitBlockedReason,
   cancelLabel = "Cancel",
   footerStart,
   onClose,
@@ -45,7 +48,7 @@ export function FormModal<Values extends FieldValues, Output>({
   ...submitOptions
 }: FormModalProps<Values, Output>) {
   async function submit(element: HTMLFormElement) {
-    if (!(await form.submit(submitOptions))) return;
+    if (submitBlockedReason || !(await form.submit(submitOptions))) return;
     if (submitOptions.resetAfterSubmit) getTabbable(element)[0]?.focus();
     else onDone();
   }
@@ -74,7 +77,13 @@ export function FormModal<Values extends FieldValues, Output>({
             <Button disabled={form.isSaving} onMouseDown={(event) => event.preventDefault()} onClick={() => onClose()}>
               {cancelLabel}
             </Button>
-            <Button kind={submitKind} type="submit" loading={form.isSaving} disabled={!form.canSubmit(submitWhen)}>
+            <Button
+              kind={submitKind}
+              type="submit"
+              loading={form.isSaving}
+              disabled={Boolean(submitBlockedReason) || !form.canSubmit(submitWhen)}
+              tooltipContent={submitBlockedReason}
+            >
               {submitLabel}
             </Button>
           </div>

@@ -8,6 +8,9 @@ export type InboxPanel = "list" | "feed" | "details";
 /** Below this width two columns no longer fit beside each other. */
 const NARROW = "(max-width: 767px)";
 
+/** For code outside the `MobileInboxShell`; inside it, use `useIsInboxMobile`. */
+export const useIsNarrowWindow = (): boolean => useMediaQuery(NARROW);
+
 interface NarrowLayoutOptions {
   /** A conversation is open. */
   hasSelection: boolean;
@@ -20,7 +23,7 @@ export function useNarrowLayout({
   hasSelection,
   onBackToList,
 }: NarrowLayoutOptions): InboxMobileState & { activePanel: InboxPanel } {
-  const isMobile = useMediaQuery(NARROW);
+  const isMobile = useIsNarrowWindow();
   const [isShowingDetails, setIsShowingDetails] = useState(false);
   if (isShowingDetails && !hasSelection) setIsShowingDetails(false);
   const conversationPanel = isShowingDetails ? "details" : "feed";

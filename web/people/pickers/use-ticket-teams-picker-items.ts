@@ -2,9 +2,8 @@ import { useMemo } from "react";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { People } from "@/icons/lib/People";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
-import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
-import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { MY_TEAMS } from "@/services/fernholt/tickets/ticket-filters.types";
 
 export const ALL_TEAMS_ID = "all";
@@ -26,9 +25,7 @@ export function useTicketTeamsPickerItems({
   includeAllTeamsOption = false,
   includeMyTeamsOption = false,
 }: TeamPickerItemsOptions): PickerOption[] {
-  const licenseID = fernholtAgentQuery.useQuery(ME).data?.licenseID;
-  const defaultTeamID = licenseQuery.useQuery(String(licenseID), { enabled: licenseID !== undefined }).data
-    ?.defaultTeamID;
+  const defaultTeamID = useLicense()?.defaultTeamID;
   return useMemo(() => {
     const options = teams.map(
       ({ ID, name }): PickerOption => ({

@@ -121,8 +121,8 @@ export interface ForwardingEmail {
 }
 
 export interface ApplicationSettings {
-  /** The languages of the business's tickets. */
-  detectedLanguages: string[];
+  /** The names of the languages that the help desk can detect, by code. */
+  detectedLanguages: Record<string, string>;
   /** Browsers subscribe to notifications with this key. */
   webpushSubscriptions: { applicationServerKey: string };
 }

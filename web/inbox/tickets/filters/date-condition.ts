@@ -33,7 +33,9 @@ export const getAbsoluteRange = ({ from, to }: DateCondition): Required<DateRang
   from && to && !parseSpan(from) && !parseSpan(to) ? { from: parseISO(from), to: parseISO(to) } : undefined;
 
 export const findDayPreset = ({ from, to }: Required<DateRange>, today: Date): FixedPreset | undefined =>
-  getDayPresets(today).find(({ value }) => value.from && value.to && isSameDay(value.from, from) && isSameDay(value.to, to));
+  getDayPresets(today).find(
+    ({ value }) => value.from && value.to && isSameDay(value.from, from) && isSameDay(value.to, to),
+  );
 
 const formatDay = (date: Date) => formatDate(date.toISOString(), DateFormat.DateOnlyMedium);
 

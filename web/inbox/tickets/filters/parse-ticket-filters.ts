@@ -14,7 +14,9 @@ function parseAssignment(text: string | undefined): TicketFilters["assignment"] 
     return Object.fromEntries(
       parts
         .map(([name, part]) => [name, { ID: part?.ID }] as const)
-        .filter(([name, { ID }]) => (name === "team" ? ID === MY_TEAMS || isIdList(ID) : name === "agent" && isIdList(ID))),
+        .filter(([name, { ID }]) =>
+          name === "team" ? ID === MY_TEAMS || isIdList(ID) : name === "agent" && isIdList(ID),
+        ),
     );
   } catch (error) {
     console.warn("Failed to parse assignment filter:", error);

@@ -1,16 +1,11 @@
-import { useMemo } from "react";
-import { useMappedEntities } from "@/foundation/query/hooks";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
-import { fernholtAgentsKeys } from "@/services/fernholt/agents/agents.keys";
-import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import { fernholtAgentsQuery, useFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import { applicationSettingsQuery } from "@/services/fernholt/application-settings.get";
-import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 
 const NONE: never[] = [];
-const asAgent = (agent: FernholtAgent | undefined) => agent;
 
 export type TicketFilterData = ReturnType<typeof useTicketFilterData>;
 
@@ -22,10 +17,8 @@ export function useTicketFilterData() {
   const settings = applicationSettingsQuery.useQuery().data;
   const me = fernholtAgentQuery.useQuery(ME).data;
   const license = useLicense();
-  const cachedAgents = useMappedEntities(agentIds ?? NONE, fernholtAgentsKeys.get, asAgent);
-  const agents = useMemo(() => cachedAgents.filter((agent) => agent !== undefined), [cachedAgents]);
   return {
-    agents,
+    agents: useFernholtAgents(),
     teams: ticketingTeams.useRecords(teamIds),
     tags: ticketTags.useRecords(tagIds),
     availableLanguages: settings?.detectedLanguages ?? {},

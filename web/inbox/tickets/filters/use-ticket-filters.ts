@@ -61,7 +61,12 @@ export function useTicketFilters() {
   const setFilter = useCallback<SetFilter>(
     (key, value, part, { replace = false, skipAnalytics = false } = {}) => {
       const update = (params: URLSearchParams) => {
-        const changes = getFilterChanges(key, value, part, parseTicketFilters(params).assignment ?? defaults.assignment);
+        const changes = getFilterChanges(
+          key,
+          value,
+          part,
+          parseTicketFilters(params).assignment ?? defaults.assignment,
+        );
         if (skipAnalytics) return changes;
         const applied = getSelectedTicketFilters(applyParamChanges(params, changes));
         track().ticketsFilterApplied({

@@ -1,10 +1,10 @@
 import { Suspense } from "react";
 import { Outlet } from "react-router";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { PageMeta } from "@/routing/titles/PageMeta";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products";
-import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { TicketsModalsHost } from "../TicketsModalsHost";
 import { getTicketViewTitle } from "../views/system-view-list";
 import { useTicketView } from "../views/use-ticket-view";

@@ -4,7 +4,7 @@ import { Text } from "@/design-system/text/Text";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { TicketListErrorPage } from "../errors/TicketListErrorPage";
-import { ActiveTicketFilterChips, type ActiveFilterProps } from "../filters/chips/ActiveTicketFilterChips";
+import { type ActiveFilterProps, ActiveTicketFilterChips } from "../filters/chips/ActiveTicketFilterChips";
 import type { TicketFilterId } from "../filters/ticket-filter-keys";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { TicketSearchBar } from "../search/TicketSearchBar";

@@ -20,7 +20,13 @@ import type { useViewScrollSnapshot } from "./use-view-scroll-snapshot";
 const OVERSCAN = 220;
 const SCROLL_MARGIN = 8;
 
-const keepRowVisible: CalculateViewLocation = ({ itemTop, itemBottom, viewportTop, viewportBottom, locationParams }) => {
+const keepRowVisible: CalculateViewLocation = ({
+  itemTop,
+  itemBottom,
+  viewportTop,
+  viewportBottom,
+  locationParams,
+}) => {
   if (itemTop - SCROLL_MARGIN < viewportTop) return { ...locationParams, align: "start", offset: -SCROLL_MARGIN };
   if (itemBottom + SCROLL_MARGIN > viewportBottom) return { ...locationParams, align: "end", offset: SCROLL_MARGIN };
   return null;

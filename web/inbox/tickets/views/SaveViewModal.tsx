@@ -75,7 +75,11 @@ function SaveViewForm({ editedView }: { editedView?: TicketView }) {
       submitWhen="valid"
       submitBlockedReason={isBlocked ? <ViewsLimitReachedTooltip isViewShared={shared} /> : undefined}
       footerStart={
-        <Link href={helpArticleUrl("create-and-manage-ticket-views")} target="_blank" rel="nofollow noreferrer noopener">
+        <Link
+          href={helpArticleUrl("create-and-manage-ticket-views")}
+          target="_blank"
+          rel="nofollow noreferrer noopener"
+        >
           Need help?
         </Link>
       }

@@ -1,5 +1,9 @@
 import { ASKING_AGENT, MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
-import { ticketPriorityLabels, ticketSourceLabels, ticketStatusLabels } from "@/services/fernholt/tickets/ticket-labels";
+import {
+  ticketPriorityLabels,
+  ticketSourceLabels,
+  ticketStatusLabels,
+} from "@/services/fernholt/tickets/ticket-labels";
 import { describeDateCondition } from "../filters/date-condition";
 import { type DateFilterId, getDateCondition, TicketFilterId } from "../filters/ticket-filter-keys";
 import {

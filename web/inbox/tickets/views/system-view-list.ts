@@ -3,8 +3,8 @@ import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { Archives } from "@/icons/lib/Archives";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Circle } from "@/icons/lib/Circle";
+import { CircleMinus } from "@/icons/lib/CircleMinus";
 import { Delete } from "@/icons/lib/Delete";
-import { Hourglass } from "@/icons/lib/Hourglass";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { Person } from "@/icons/lib/Person";
 import { Tickets } from "@/icons/lib/Tickets";
@@ -46,7 +46,7 @@ const SYSTEM_VIEWS: SystemView[] = [
   { viewId: TicketViewType.MyOpen, icon: Person, shouldSubscribeToCounter: true },
   { viewId: TicketViewType.Open, icon: Circle, shouldSubscribeToCounter: true },
   { viewId: TicketViewType.Pending, icon: Time, shouldSubscribeToCounter: true },
-  { viewId: TicketViewType.OnHold, icon: Hourglass, shouldSubscribeToCounter: true },
+  { viewId: TicketViewType.OnHold, icon: CircleMinus, shouldSubscribeToCounter: true },
   { viewId: TicketViewType.Solved, icon: CheckCircle },
   { viewId: TicketViewType.Closed, icon: LockBlack, withDivider: true },
   { viewId: TicketViewType.Archive, icon: Archives },

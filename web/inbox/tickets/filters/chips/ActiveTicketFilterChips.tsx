@@ -1,9 +1,9 @@
 import { Fragment, lazy, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { useMappedEntities } from "@/foundation/query/hooks";
 import { TextFields } from "@/icons/lib/TextFields";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import { useCachedRecords } from "@/services/fernholt/create-record-collection";
 import { customFieldsKeys } from "@/services/fernholt/custom-fields/custom-fields.keys";
 import { customFieldsQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import type { TicketField } from "@/services/fernholt/help-desk.types";
@@ -18,17 +18,14 @@ const TicketDateFilterChip = lazy(async () => ({
   default: (await import("./TicketDateFilterChip")).TicketDateFilterChip,
 }));
 
-const NO_IDS: string[] = [];
-const asField = (field: TicketField | undefined) => field;
-
 function TicketFieldChip({ apiKeys }: { apiKeys: string[] }) {
   const writeParams = useSearchParamsWriter();
-  const fields = useMappedEntities(customFieldsQuery.useQuery().data ?? NO_IDS, customFieldsKeys.get, asField);
+  const fields = useCachedRecords<TicketField>(customFieldsKeys.get, customFieldsQuery.useQuery().data);
   return (
     <FixedFilterChip
       name="Ticket field"
       icon={TextFields}
-      values={apiKeys.map((apiKey) => fields.find((field) => field?.apiKey === apiKey)?.displayName ?? apiKey)}
+      values={apiKeys.map((apiKey) => fields.find((field) => field.apiKey === apiKey)?.displayName ?? apiKey)}
       onRemove={() => writeParams({ customFieldsExist: null }, { push: true })}
     />
   );

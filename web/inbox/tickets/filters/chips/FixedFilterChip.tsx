@@ -1,6 +1,7 @@
 import { FilterTag } from "@/design-system/filter/FilterTag";
 import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
 import type { IconComponent } from "@/icons/icon-component";
+import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { TicketFilterId } from "../ticket-filter-keys";
 import { ticketFilterLooks } from "../ticket-filter-labels";
 
@@ -31,5 +32,7 @@ export function FixedFilterChip({ name, icon, values, onRemove }: FixedFilterChi
 }
 
 export function CustomerFilterChip({ customerId, onRemove }: { customerId: string; onRemove?: () => void }) {
-  return <FixedFilterChip {...ticketFilterLooks[TicketFilterId.CustomerId]} values={[customerId]} onRemove={onRemove} />;
+  const customer = useMergedCustomer(customerId).data;
+  const identity = customer?.name || customer?.email || customerId;
+  return <FixedFilterChip {...ticketFilterLooks[TicketFilterId.CustomerId]} values={[identity]} onRemove={onRemove} />;
 }

@@ -1,6 +1,7 @@
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
 import { ListFilterOperator } from "@/design-system/multi-select-filter/list-filter-value";
 import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSelectFilter";
+import { useTicketTeamsPickerItems } from "@/people/pickers/use-ticket-teams-picker-items";
 import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
 import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilterData } from "../use-ticket-filter-data";
@@ -13,8 +14,9 @@ export type ChipDisclosure = Required<Pick<FilterCallbacks<never>, "isOpen" | "o
 export function TicketListFilterChip({ id, ...disclosure }: ChipDisclosure & { id: ListFilterId }) {
   const { filters, setFilter } = useTicketFilters();
   const data = useTicketFilterData();
-  const offeredTeams = useGetAgentAssignedTicketTeams().teams;
-  const condition: ListCondition = listConditions[id]({ filters, setFilter, data, offeredTeams });
+  const { teams } = useGetAgentAssignedTicketTeams();
+  const teamOptions = useTicketTeamsPickerItems({ teams, includeMyTeamsOption: true });
+  const condition: ListCondition = listConditions[id]({ filters, setFilter, data, teamOptions });
   const { options, keys, apply, searchPlaceholder, exclusiveKeys, records } = condition;
   const { name, icon } = ticketFilterLooks[id];
   const findName = (key: string) =>

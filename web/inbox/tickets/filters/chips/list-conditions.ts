@@ -1,13 +1,17 @@
 import type { PickerOption } from "@/design-system/picker/picker.types";
+import { buildAgentOptions } from "@/people/pickers/agent-options";
 import {
   TicketPriority,
   TicketRateFilter,
   type TicketSource,
   type TicketStatus,
 } from "@/services/fernholt/fernholt-api.types";
-import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { ASKING_AGENT, MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
-import { ticketPriorityLabels, ticketSourceLabels, ticketStatusLabels } from "@/services/fernholt/tickets/ticket-labels";
+import {
+  ticketPriorityLabels,
+  ticketSourceLabels,
+  ticketStatusLabels,
+} from "@/services/fernholt/tickets/ticket-labels";
 import { TicketFilterId } from "../ticket-filter-keys";
 import { assignmentLabels, attachmentLabels, NOT_TAGGED_LABEL, rateFilterLabels } from "../ticket-filter-labels";
 import type { TicketFilterData } from "../use-ticket-filter-data";
@@ -21,7 +25,7 @@ interface ConditionInput {
   setFilter: SetFilter;
   data: TicketFilterData;
   /** The teams that the agent may filter by. */
-  offeredTeams: TicketingTeam[];
+  teamOptions: PickerOption[];
 }
 
 /** What a chip with a list of options shows and writes. */
@@ -54,12 +58,14 @@ function disableBeside(exclusiveKeys: string[], keys: string[], options: PickerO
   return {
     keys,
     exclusiveKeys,
-    options: options.map((option) => (option.groupHeader || isExclusive(option.key) ? option : { ...option, disabled })),
+    options: options.map((option) =>
+      option.groupHeader || isExclusive(option.key) ? option : { ...option, disabled },
+    ),
   };
 }
 
 const teammateCondition = ({ agents, currentAgentId }: TicketFilterData, ids: string[] = []) => ({
-  options: agents.map(({ ID, name }) => ({ key: ID, name })),
+  options: buildAgentOptions(agents, currentAgentId),
   keys: ids.map((id) => (id === ASKING_AGENT ? (currentAgentId ?? id) : id)),
   records: agents,
 });
@@ -108,8 +114,8 @@ export const listConditions = {
     searchPlaceholder: "Search teammates",
     apply: (keys) => setFilter("assignment", { agent: { ID: keys } }, "agent"),
   }),
-  [TicketFilterId.Team]: ({ filters, setFilter, data, offeredTeams }) => ({
-    options: [{ key: MY_TEAMS, name: "My Teams" }, ...offeredTeams.map(({ ID, name }) => ({ key: ID, name }))],
+  [TicketFilterId.Team]: ({ filters, setFilter, data, teamOptions }) => ({
+    options: teamOptions,
     keys: [filters.assignment?.team?.ID ?? []].flat(),
     records: data.teams,
     exclusiveKeys: [MY_TEAMS],

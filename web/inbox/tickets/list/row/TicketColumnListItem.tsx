@@ -1,11 +1,21 @@
 import { memo } from "react";
+import { TicketPriorityLabel } from "@/conversation/ticket-labels/TicketPriorityLabel";
+import { ticketStatusLooks } from "@/conversation/ticket-labels/ticket-looks";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { ArrowsMerge } from "@/icons/lib/ArrowsMerge";
+import { AssignedTeammateLabel } from "@/people/pickers/AssignedTeammateLabel";
+import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
-import { getRequesterName, getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
+import {
+  getRequesterName,
+  getTicketSubject,
+  ticketPriorityLabels,
+  ticketStatusLabels,
+} from "@/services/fernholt/tickets/ticket-labels";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useNow } from "../../../chats/feed/messages/use-now";
@@ -33,15 +43,42 @@ function Age({ since }: { since: string }) {
 }
 
 function Footer({ ticket }: { ticket: Ticket }) {
+  const {
+    status,
+    priority,
+    assignment: { agent: assignee },
+  } = ticket;
+  // The agents list fills the cache; until then the ticket's own copy of the name shows.
+  const agent = fernholtAgentQuery.useQuery(assignee?.ID ?? "", { enabled: false }).data;
+  const statusText = `${ticketStatusLabels[status]} status`;
   return (
     <div className={styles.footer}>
-      <div className={styles.assignee} />
+      <AssignedTeammateLabel
+        agent={agent ?? assignee}
+        showUnassignedIcon
+        textSize="xs"
+        textColor={DesignToken.ContentBasicSecondary}
+        className={styles.assignee}
+      />
       <div className={styles.badges}>
         {ticket.childTickets.length > 0 && (
           <RowTooltip text={MERGED_TEXT}>
-            <Icon source={ArrowsMerge} size="small" aria-label={MERGED_TEXT} data-testid="ticket-list-item-merged-icon" />
+            <Icon
+              source={ArrowsMerge}
+              size="small"
+              aria-label={MERGED_TEXT}
+              data-testid="ticket-list-item-merged-icon"
+            />
           </RowTooltip>
         )}
+        <RowTooltip text={`${ticketPriorityLabels[priority]} priority`}>
+          <TicketPriorityLabel priority={priority} size="small" />
+        </RowTooltip>
+        <RowTooltip text={statusText}>
+          <span className={styles.status} data-status={status}>
+            <Icon source={ticketStatusLooks[status].icon} size="xsmall" aria-label={statusText} />
+          </span>
+        </RowTooltip>
       </div>
     </div>
   );
