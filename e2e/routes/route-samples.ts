@@ -13,6 +13,14 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
     const chat = await sandbox.startChat({ text: "Do you ship to Norway?" });
     return { chatId: chat.chat_id, threadId: chat.thread_id };
   },
+  async "inbox/tickets"(sandbox) {
+    const ticket = await sandbox.startTicket({
+      from: "ada@example.com",
+      subject: "Invoice",
+      text: "May I have a copy?",
+    });
+    return { view: "all", ticketId: ticket.ticket_id };
+  },
 };
 
 /** Routes that can't simply be opened, each with the test that covers it instead. */

@@ -34,9 +34,12 @@ export function useTicketListKeyboardNavigation(
   });
 
   function goToNext(): void {
-    if (hasNext) return goTo.current(index + 1);
-    setPendingId(selectedId);
-    fetchNextPage();
+    if (hasNext) {
+      goTo.current(index + 1);
+    } else {
+      setPendingId(selectedId);
+      fetchNextPage();
+    }
   }
 
   useEffect(() => {

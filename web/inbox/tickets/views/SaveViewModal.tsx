@@ -91,7 +91,7 @@ function SaveViewForm({ editedView }: { editedView?: TicketView }) {
       <TextField
         control={form.control}
         name="name"
-        label="Name"
+        labelText="Name"
         placeholder="Enter view name"
         inputSize="sm"
         autoComplete="off"

@@ -1,4 +1,4 @@
-import { memo } from "react";
+import { type MouseEvent, memo } from "react";
 import { TicketPriorityLabel } from "@/conversation/ticket-labels/TicketPriorityLabel";
 import { ticketStatusLooks } from "@/conversation/ticket-labels/ticket-looks";
 import { classNames } from "@/design-system/class-names";
@@ -6,6 +6,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
+import { useNow } from "@/foundation/react/use-now";
 import { ArrowsMerge } from "@/icons/lib/ArrowsMerge";
 import { AssignedTeammateLabel } from "@/people/pickers/AssignedTeammateLabel";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
@@ -18,7 +19,6 @@ import {
 } from "@/services/fernholt/tickets/ticket-labels";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { useNow } from "../../../chats/feed/messages/use-now";
 import { MessageListItem } from "../../../list/MessageListItem";
 import { MessageListItemContent } from "../../../list/MessageListItemContent";
 import { MessageListItemHeader } from "../../../list/MessageListItemHeader";
@@ -114,5 +114,15 @@ export const TicketColumnListItem = memo(function TicketColumnListItem({
   ...row
 }: TicketColumnListItemProps) {
   const ticket = useTicket(ticketId, { enabled: false }).data;
-  return ticket && <Row ticket={ticket} {...row} />;
+  // What has a tooltip lies above the row's button, and would swallow the click.
+  const forwardClick = ({ target }: MouseEvent) => {
+    if (target instanceof Element && target.closest(`.${styles.hoverable}`)) row.onOpen(ticketId);
+  };
+  return (
+    ticket && (
+      <div onClickCapture={forwardClick}>
+        <Row ticket={ticket} {...row} />
+      </div>
+    )
+  );
 });

@@ -1,0 +1,79 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { unwrap } from "@/foundation/http/api-client";
+import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { ticketRoutes } from "../testing/ticket-routes";
+
+const list = page.getByRole("region", { name: "Tickets" });
+const row = (subject: string) => list.getByRole("button", { name: new RegExp(`, ${subject}$`) });
+const expectOpen = (subject: string) => expect.element(row(subject)).toHaveAttribute("aria-current", "true");
+const mail = (subject: string) => sandbox.startTicket({ from: "ada@example.com", subject, text: "Hello" });
+
+test("the index opens the newest ticket; shortcuts, new mail and the next-ticket request move through the list", async () => {
+  await openWorkspace();
+  const first = await mail("First");
+  await mail("Second");
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets" });
+  await expectOpen("Second");
+
+  await userEvent.keyboard("{ControlOrMeta>}{ArrowDown}{/ControlOrMeta}");
+  await expectOpen("First");
+  await mail("Third");
+  await expect.element(row("Third")).toBeVisible();
+
+  await expect.poll(() => useInboxTicketsStore.getState().currentlyDisplayedTicketId).toBe(first.ticket_id);
+  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketId: first.ticket_id });
+  await expect.poll(screen.getUrl).not.toContain(first.ticket_id);
+});
+
+test("a ticket opened by its short ID stays listed after it stops matching, until another one is opened", async () => {
+  await openWorkspace();
+  const { ticket_id, short_id } = await mail("Leaving");
+  await renderScreen(ticketRoutes, { at: `/inbox/tickets/open/${short_id}` });
+  await expectOpen("Leaving");
+  // Its row proves that pushes arrive.
+  await mail("Staying");
+  await expect.element(row("Staying")).toBeVisible();
+
+  await unwrap(ticketsClient().update(ticket_id, { status: TicketStatus.Pending }));
+  await expect.poll(() => useInboxTicketsStore.getState().pinnedDelistedTicketId).toBe(ticket_id);
+  await expectOpen("Leaving");
+  await row("Staying").click();
+  await expect.element(row("Leaving")).not.toBeInTheDocument();
+});
+
+test("a details link opens beside the list, and a missing ticket leaves the list usable", async () => {
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/details/nothing?status=open" });
+  await expect.element(screen.getByText("This ticket doesn't exist")).toBeVisible();
+  expect(screen.getUrl()).toContain("/inbox/tickets/all/nothing?status=open");
+  await expect.element(list.getByText(/^Tickets \d+$/)).toBeVisible();
+});
+
+test("a failed list says so instead of looking empty, and can be tried again", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "/v1/tickets", status: 400 }] });
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
+  await expect.element(screen.getByText("Something went wrong")).toBeVisible();
+  await sandbox.setFaults({});
+  await screen.getByRole("button", { name: "Try again" }).click();
+  await expect.element(list.getByText(/^Tickets \d+$/)).toBeVisible();
+});
+
+test("a search from a link finds its ticket; one without results offers the other folders", async () => {
+  await openWorkspace();
+  await mail("Xylophone");
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all?initial-query=xylophone" });
+  await expect.element(list.getByText("Tickets 1", { exact: true })).toBeVisible();
+  expect(screen.getUrl()).not.toContain("initial-query");
+
+  await screen.getByLabelText("Search tickets").fill("zzzz");
+  await list.getByRole("link", { name: "Spam" }).click();
+  await expect.poll(screen.getUrl).toMatch(/tickets\/spam\?.*query=zzzz/);
+  await expect.element(list.getByRole("link", { name: "Tickets" })).toBeVisible();
+  await screen.getByRole("button", { name: "Clear search" }).last().click();
+  await expect.poll(screen.getUrl).not.toContain("query");
+});
