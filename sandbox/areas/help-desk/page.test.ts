@@ -14,7 +14,7 @@ import {
   ticketCannedResponsesQuery,
 } from "@/services/fernholt/canned-responses/canned-responses.list";
 import { domainsClient } from "@/services/fernholt/domains/domains.instance";
-import { domainQuery, domainsQuery } from "@/services/fernholt/domains/domains.list";
+import { emailDomains } from "@/services/fernholt/domains/domains.list";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
@@ -33,7 +33,7 @@ const act = async (method: string, path: string, body?: unknown) =>
   (await sandbox.call(`/services/fernholt/v1/${path}`, body, { method, token: await sandbox.signIn(TOM) })).body;
 
 test("what a colleague changes reaches the lists and records of this window", async () => {
-  await Promise.all([fernholtAgentsQuery.ensure(), ticketCannedResponsesQuery.ensure(), domainsQuery.ensure()]);
+  await Promise.all([fernholtAgentsQuery.ensure(), ticketCannedResponsesQuery.ensure(), emailDomains.list.ensure()]);
   const me = await fernholtAgentQuery.ensure();
   await accountQuery.ensure(me.ID);
   await follow();
@@ -72,10 +72,10 @@ test("a domain is verified once its records are there, and its failure names tho
     details: { errors: [{ message: "TXT record missing" }, { message: "CNAME record missing" }] },
   });
   expect((await domainsClient().verify(own?.ID ?? "")).result?.status).toBe("active");
-  await domainsQuery.ensure();
-  expect(domainQuery.read(own?.ID ?? "")).toMatchObject({ name: "mail.birchandbloom.example", status: "active" });
+  await emailDomains.list.ensure();
+  expect(emailDomains.record.read(own?.ID ?? "")).toMatchObject({ name: "mail.birchandbloom.example", status: "active" });
   expect((await domainsClient().delete(other?.ID ?? "")).error).toBeNull();
-  expect(await domainsQuery.fetch()).toEqual([own?.ID]);
+  expect(await emailDomains.list.fetch()).toEqual([own?.ID]);
 });
 
 test("an id that looks like a path or a URL stays an id", async () => {

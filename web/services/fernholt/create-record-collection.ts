@@ -17,14 +17,22 @@ export function useCachedRecords<Entity>(getKey: KeyBuilder, ids: readonly strin
 interface CollectionOptions<Entity> {
   keys: { list: QueryKey; get: KeyBuilder };
   getClient: () => {
-    get: (id: string) => Promise<ApiResult<Entity>>;
+    /** Absent where the service only lists the records. */
+    get?: (id: string) => Promise<ApiResult<Entity>>;
     list: () => Promise<ApiResult<Entity[]>>;
   };
 }
 
 /** The cache of one kind of help-desk record: a list of IDs, and each record under its own key. Fits `followRecords`. */
 export function createRecordCollection<Entity extends FernholtRecord>({ keys, getClient }: CollectionOptions<Entity>) {
-  const record = createRecordQuery<Entity>({ getKey: keys.get, fetch: (id) => unwrap(getClient().get(id)) });
+  async function fetchRecord(id: string): Promise<Entity> {
+    const client = getClient();
+    if (client.get) return unwrap(client.get(id));
+    const found = (await unwrap(client.list())).find(({ ID }) => ID === id);
+    if (!found) throw new Error(`Record ${id} not found`);
+    return found;
+  }
+  const record = createRecordQuery<Entity>({ getKey: keys.get, fetch: fetchRecord });
   const list = createListQuery({
     key: keys.list,
     fetch: () => unwrap(getClient().list()),

@@ -60,7 +60,7 @@ export interface TicketingTeam extends FernholtRecord {
   agentIDs: string[];
   autoassignmentAgentIDs: string[];
   replyAddressID?: string | null;
-  replyName?: string;
+  replyName?: string | null;
   settings: {
     notifyTeamAboutRequestersActivity?: boolean;
     notifyTeamAboutAssignedTicket?: boolean;
@@ -118,6 +118,25 @@ export interface ForwardingEmail {
   email: string;
   /** The mailbox it should arrive in; null is the default one. */
   mailboxID: string | null;
+  /** Absent while the e-mail is on its way. */
+  state?: "passed" | "failed";
+  /** Why it failed: the address refused it, or it arrived in another mailbox. */
+  reason?: "bounced" | "wrongMailbox";
+}
+
+/** An address on one of the business's domains, from which teams answer tickets. */
+export interface ReplyAddress extends FernholtRecord {
+  email: string;
+  prefix: string;
+  emailDomainID: string;
+  /** Forwarding from this address has been confirmed. */
+  verified: boolean;
+}
+
+/** An entry of the trusted or the blocked senders. */
+export interface SpamAddress extends FernholtRecord {
+  /** An e-mail address or a whole domain. */
+  email: string;
 }
 
 export interface ApplicationSettings {
@@ -175,7 +194,22 @@ export interface EmailDomain extends FernholtRecord {
   name: string;
   status: EmailDomainStatus;
   /** The DNS records required to verify the domain; absent while the service prepares them. */
-  dns?: { TXT: DnsRecord[]; CNAME: DnsRecord[] };
+  dns?: EmailDomainDns;
+}
+
+export interface EmailDomainDns {
+  TXT: DnsRecord[];
+  CNAME: DnsRecord[];
+  /** The DNS provider's page that adds the records, if it supports Domain Connect. */
+  dcSyncURL?: string;
+}
+
+/** The `details` of the 422 response to a domain whose ownership isn't proven yet. The URLs are untrusted. */
+export interface DomainOwnershipDetails {
+  controlPanelURL?: string;
+  providerName?: string;
+  helpcenterURL?: string;
+  dcSyncURL?: string;
 }
 
 /** A canned response for tickets. */

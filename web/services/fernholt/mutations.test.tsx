@@ -17,7 +17,7 @@ import {
 import { customFieldQuery } from "./custom-fields/custom-fields.list";
 import { useUpdateCustomField } from "./custom-fields/custom-fields.update";
 import { useDeleteDomain } from "./domains/domains.delete";
-import { domainsQuery } from "./domains/domains.list";
+import { emailDomains } from "./domains/domains.list";
 
 mockToken();
 
@@ -59,7 +59,7 @@ test("a changed field is cached, and a domain being deleted stays until it is go
   mockService({ f1: { ID: "f1", displayName: "Colour" }, d1: {} });
   await runMutation(useUpdateCustomField, { customFieldID: "f1", update: { displayName: "Colour" } });
   expect(customFieldQuery.read("f1")?.displayName).toBe("Colour");
-  domainsQuery.set(["d1"]);
+  emailDomains.list.set(["d1"]);
   await runMutation(useDeleteDomain, { domainID: "d1" });
-  expect(domainsQuery.read()).toEqual(["d1"]);
+  expect(emailDomains.list.read()).toEqual(["d1"]);
 });

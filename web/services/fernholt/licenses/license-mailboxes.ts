@@ -11,7 +11,10 @@ interface EmailSetUp {
 }
 
 export const hasEmailSetUp = ({ license, mailboxCount }: EmailSetUp): boolean =>
-  mailboxCount > 0 || isDefaultInboxUsed(license.flags) || license.settings.defaultMailboxDescription !== "";
+  mailboxCount > 0 || isDefaultInboxUsed(license.flags) || Boolean(license.settings.defaultMailboxDescription);
 
 export const licenseMailboxAddress = ({ licenseID, name }: { licenseID: number; name?: string }): string =>
   buildFernholtMailboxAddress(String(licenseID), name);
+
+export const defaultInboxAddress = ({ ID, settings }: Pick<FernholtLicense, "ID" | "settings">): string =>
+  `${ID}@${settings.defaultMailboxSuffix}`;

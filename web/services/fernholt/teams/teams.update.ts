@@ -8,3 +8,11 @@ export const useUpdateTicketingTeam = createMutationHook({
     unwrap(ticketingTeamsClient().update(teamID, update)),
   onSuccess: (team) => ticketingTeams.set(team.ID, team),
 });
+
+export const useBatchUpdateTicketingTeams = createMutationHook({
+  mutationFn: ({ data }: { data: { ids: string[]; fields: TicketingTeamChanges } }) =>
+    unwrap(ticketingTeamsClient().batchUpdate(data)),
+  onSuccess(teams) {
+    for (const team of teams) ticketingTeams.set(team.ID, team);
+  },
+});

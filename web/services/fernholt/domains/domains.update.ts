@@ -1,0 +1,15 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { domainsClient } from "./domains.instance";
+import { emailDomains } from "./domains.list";
+
+/** Fails with 422 and `DomainOwnershipDetails` until the domain's ownership is proven. */
+export const useCreateDomain = createMutationHook({
+  mutationFn: (fields: { name: string }) => unwrap(domainsClient().create(fields)),
+  onSuccess: emailDomains.add,
+});
+
+export const useVerifyDomain = createMutationHook({
+  mutationFn: ({ domainID }: { domainID: string }) => unwrap(domainsClient().verify(domainID)),
+  onSuccess: (domain) => emailDomains.set(domain.ID, domain),
+});

@@ -1,0 +1,29 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { nextMailboxNameQuery } from "./mailboxes.get-next-name";
+import { type MailboxFields, mailboxesClient } from "./mailboxes.instance";
+import { addMailbox, mailboxes } from "./mailboxes.list";
+
+export const useCreateMailbox = createMutationHook({
+  async mutationFn(fields: MailboxFields) {
+    try {
+      return await unwrap(mailboxesClient().create(fields));
+    } catch (error) {
+      // A teammate may have taken the proposed name; the next try then needs another.
+      void nextMailboxNameQuery.invalidate();
+      throw error;
+    }
+  },
+  onSuccess: addMailbox,
+});
+
+export const useUpdateMailbox = createMutationHook({
+  mutationFn: ({ mailboxID, update }: { mailboxID: string; update: Partial<MailboxFields> }) =>
+    unwrap(mailboxesClient().update(mailboxID, update)),
+  onSuccess: (mailbox) => mailboxes.set(mailbox.ID, mailbox),
+});
+
+export const useDeleteMailbox = createMutationHook({
+  mutationFn: ({ mailboxID }: { mailboxID: string }) => unwrap(mailboxesClient().delete(mailboxID)),
+  onSuccess: (_, { mailboxID }) => mailboxes.remove(mailboxID),
+});
