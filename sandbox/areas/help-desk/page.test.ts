@@ -73,7 +73,10 @@ test("a domain is verified once its records are there, and its failure names tho
   });
   expect((await domainsClient().verify(own?.ID ?? "")).result?.status).toBe("active");
   await emailDomains.list.ensure();
-  expect(emailDomains.record.read(own?.ID ?? "")).toMatchObject({ name: "mail.birchandbloom.example", status: "active" });
+  expect(emailDomains.record.read(own?.ID ?? "")).toMatchObject({
+    name: "mail.birchandbloom.example",
+    status: "active",
+  });
   expect((await domainsClient().delete(other?.ID ?? "")).error).toBeNull();
   expect(await emailDomains.list.fetch()).toEqual([own?.ID]);
 });
