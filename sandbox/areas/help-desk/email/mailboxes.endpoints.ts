@@ -1,3 +1,4 @@
+import { setTimeout } from "node:timers";
 import { z } from "zod";
 import type { ForwardingEmail, Mailbox } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../../core/backend";
