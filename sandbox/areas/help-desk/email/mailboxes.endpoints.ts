@@ -1,9 +1,9 @@
-import { setTimeout } from "node:timers";
 import { z } from "zod";
 import type { ForwardingEmail, Mailbox } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../../core/backend";
 import { wire } from "../../../core/endpoint";
 import { newId } from "../../../core/ids";
+import { later } from "../../../core/later";
 import { emailAddress } from "../../../core/schemas";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import type { HelpDesk } from "../help-desk.types";
@@ -71,7 +71,7 @@ export const endpoints = [
     status: 201,
     handle({ backend, body }) {
       const testEmail = { ID: newId(), ...body };
-      setTimeout(deliver, DELIVERY_TIME, backend, testEmail).unref();
+      later(backend, DELIVERY_TIME, () => deliver(backend, testEmail));
       return testEmail;
     },
   }),
