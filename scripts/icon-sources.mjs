@@ -56,6 +56,7 @@ export const iconSources = {
   Columns: "columns-3",
   ContentCopy: "copy",
   Crown: "crown",
+  CrownOff: ["crown", { extra: ["M3 3l18 18"] }],
   Delete: "trash-2",
   DeviceDesktop: "monitor",
   DeviceMobile: "smartphone",

@@ -23,7 +23,11 @@ export function addUser(
   chat.users = known ? chat.users.map((other) => (other === known ? merged : other)) : [...chat.users, merged];
   if (!thread.user_ids.includes(user.id)) thread.user_ids.push(user.id);
   const endsWaiting = user.type === "agent" && user.visibility === "all";
-  if (endsWaiting) delete thread.queue;
+  if (endsWaiting && thread.queue) {
+    const seconds = Math.round((Date.now() - Date.parse(thread.queue.queued_at)) / 1000);
+    thread.queues_duration = (thread.queues_duration ?? 0) + seconds;
+    delete thread.queue;
+  }
   backend.pushes.send(
     "user_added_to_chat",
     { chat_id: chat.id, thread_id: thread.id, user: merged, requester_id: requesterId, reason: "manual" },

@@ -1,3 +1,4 @@
+import { pick } from "es-toolkit";
 import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { wire } from "../../core/endpoint";
@@ -12,6 +13,8 @@ const customerChanges = z
     name: z.string(),
     email: z.string(),
     phone_number: z.string(),
+    suggested_email: z.null(),
+    suggested_phone_number: z.null(),
     avatar: z.string(),
     relationship_level: z.string().nullable(),
     customer_properties: z.record(z.string(), z.object({ value: z.unknown() })),
@@ -35,7 +38,7 @@ export const endpoints = [
       const customer: Customer = Object.assign(found(workspace.customers.get(body.id), "Customer"), body);
       const chat = findChatOfCustomer(workspace, customer.id);
       const user = chat?.users.find(({ id }) => id === customer.id);
-      if (user) Object.assign(user, { name: customer.name, email: customer.email });
+      if (user) Object.assign(user, pick(customer, ["name", "email", "relationship_level"]));
       pushes.send("customer_updated", body);
       updateSegments(backend, customer);
       return describeCustomer(customer, chat);

@@ -282,6 +282,8 @@ export interface ConversationSummary {
 export interface Thread extends ThreadSummary {
   previous_thread_id?: string;
   next_thread_id?: string;
+  /** The seconds that the customer waited in the queue. */
+  queues_duration?: number;
   summary?: ConversationSummary;
   events?: ChatEvent[];
 }

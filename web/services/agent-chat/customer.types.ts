@@ -73,9 +73,9 @@ export interface Customer {
   type?: "customer";
   name?: string;
   email?: string;
-  suggested_email?: string;
+  suggested_email?: string | null;
   phone_number?: string;
-  suggested_phone_number?: string;
+  suggested_phone_number?: string | null;
   avatar?: string;
   created_at?: string;
   /** On the website now. */

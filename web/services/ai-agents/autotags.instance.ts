@@ -30,6 +30,8 @@ export const autotagsClient = singleton(() => {
     /** Proposes tags for the responses that have none. */
     createInitialConfig: (json: { group_id?: string } = {}) =>
       client.post<Record<string, AutotagConfig>>("create-initial-config", { json }),
+    predict: (json: { thread_id: string; message: string }) =>
+      client.post<{ predictions: string[] }>("predict", { json }),
     cleanupConfigs: (json: object = {}) => client.post("cleanup-configs", { json }),
     deleteTag: (json: { tag_name: string; group_id?: string }) => client.post("delete-tag", { json }),
   };

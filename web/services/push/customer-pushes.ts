@@ -2,6 +2,8 @@ import { pick } from "es-toolkit";
 import { extractHostname } from "@/foundation/validation/links";
 import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
 import { patchMergedCustomer, updateMergedCustomer } from "@/services/customer-data/merged-customers";
+import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
+import { forgetPredictedMemberships } from "@/services/customer-data/segment-memberships";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { patchArchivedUser } from "../agent-chat/chats/archives";
 import { patchChatUser } from "../agent-chat/chats/chat-records";
@@ -137,6 +139,7 @@ export function handleCustomerPropertiesUpdated({
 export function handleSegmentMembershipsUpdated({
   payload: { customer_id: id, segment_memberships },
 }: RtmPushMessage<"segment_memberships_updated">): void {
+  forgetPredictedMemberships(id);
   setCustomerData({ id, segment_memberships });
   patchMergedCustomer({ id, segment_memberships });
   refreshCustomerListsSoon();
@@ -144,6 +147,7 @@ export function handleSegmentMembershipsUpdated({
 
 export function handleTicketCreated({ payload }: RtmPushMessage<"ticket_created">): void {
   const { customer_id: id, ticket_id, created_at } = payload;
+  void mergedCustomerQuery.invalidate(id);
   const tickets = readCustomer(id)?.tickets ?? [];
   if (tickets.some((ticket) => ticket.ticket_id === ticket_id)) return;
   setCustomerData({ id, tickets: [{ ticket_id, created_at }, ...tickets] });
@@ -152,6 +156,7 @@ export function handleTicketCreated({ payload }: RtmPushMessage<"ticket_created"
 export function handleTicketDeleted({
   payload: { customer_id: id, ticket_id },
 }: RtmPushMessage<"ticket_deleted">): void {
+  void mergedCustomerQuery.invalidate(id);
   const tickets = readCustomer(id)?.tickets;
   if (tickets) setCustomerData({ id, tickets: tickets.filter((ticket) => ticket.ticket_id !== ticket_id) });
 }

@@ -108,6 +108,7 @@ function createTests(filters: ThreadFilters): Test[] {
     ({ thread }) => !teamIds || thread.access.group_ids.some((id) => teamIds.includes(id)),
     ({ thread, customer }) =>
       !query ||
+      customer?.id.toLowerCase() === query ||
       [customer?.name, customer?.email].some(hasQuery) ||
       thread.events.some((event) => hasQuery(getEventText(event))),
     ...createPropertyTests(filters),

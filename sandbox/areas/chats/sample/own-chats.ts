@@ -7,6 +7,7 @@ export const OWN_CHATS: ChatScript[] = [
   {
     customer: {
       name: "Emma Wilson",
+      phone: "+441134960321",
       email: "emma.wilson@example.com",
       city: "Leeds",
       visits: 6,
@@ -157,8 +158,9 @@ export const OWN_CHATS: ChatScript[] = [
     ],
   },
   {
-    customer: { name: "Haruto Sato", city: "Osaka", visits: 1, pages: ["/", "/shipping"] },
+    customer: { name: "Haruto Sato", phone: "+819012345678", city: "Osaka", visits: 1, pages: ["/", "/shipping"] },
     sourceClientId: deployment.config.omnichannels.whatsappClientId,
+    source: { business_phone_number: "12025550147" },
     teamId: Team.General,
     agentId: Agent.Nora,
     state: "open",

@@ -6,6 +6,7 @@ import type {
   RichMessageTemplate,
   SystemMessageType,
 } from "@/services/agent-chat/chat.types";
+import type { ChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import { idFrom } from "../../../core/ids";
 import type { Workspace } from "../../../core/workspace";
 import { type CustomerScript, createCustomer } from "../../customers/sample/customers";
@@ -98,6 +99,8 @@ export interface ChatScript {
   supervisorId?: string;
   /** The application that the customer writes through, when it is another than the website's widget. */
   sourceClientId?: string;
+  /** What that application records about the chat. */
+  source?: ChatChannelMetadata;
   state: "open" | "queued" | "unassigned" | "closed";
   /** Oldest first. */
   threads: ThreadScript[];
@@ -158,7 +161,7 @@ export function addScriptedChat(workspace: Workspace, script: ChatScript): void 
     users: listUsers(workspace, script, customer),
     access: { group_ids: [teamId] },
     properties: {
-      source: { client_id: script.sourceClientId ?? WIDGET_CLIENT_ID },
+      source: { client_id: script.sourceClientId ?? WIDGET_CLIENT_ID, ...script.source },
       routing: { pinned: isUnassigned },
     },
     thread: createThread({ userIds: [], teamIds: [teamId] }),
@@ -171,6 +174,9 @@ export function addScriptedChat(workspace: Workspace, script: ChatScript): void 
   const { thread } = chat;
   thread.active = state === "open" || state === "queued";
   if (isUnassigned) thread.properties = { ...thread.properties, routing: { pinned: true, continuous: true } };
+  const start_url = workspace.customers.get(customer.id)?.visit?.last_pages?.at(-1)?.url;
+  if (start_url && !script.sourceClientId)
+    thread.properties = { ...thread.properties, routing: { ...thread.properties.routing, start_url } };
   if (state === "queued") thread.queue = { position: 1, wait_time: 1, queued_at: thread.created_at };
   const lastSeen = thread.events.at(-1 - unseen);
   const lastOwn = thread.events.findLast(({ author_id }) => author_id === customer.id);

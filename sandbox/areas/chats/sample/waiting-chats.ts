@@ -28,6 +28,7 @@ export const WAITING_CHATS: ChatScript[] = [
   {
     customer: { name: "Ingrid Berg", city: "Stockholm", visits: 1, pages: ["/plants", "/plants/pilea"] },
     sourceClientId: deployment.config.omnichannels.facebookMessengerClientId,
+    source: { page_name: "Birch & Bloom", page_id: "104233871", opted_in_for_page_id: "104233871" },
     teamId: Team.General,
     state: "queued",
     threads: [{ from: 3, to: 3, lines: [asks("Is the pilea safe for cats?")] }],

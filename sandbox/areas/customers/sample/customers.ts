@@ -40,6 +40,7 @@ export interface CustomerScript {
   name: string;
   /** Absent for who hasn't left one. */
   email?: string;
+  phone?: string;
   city: keyof typeof CITIES;
   visits?: number;
   /** What they looked at, the last page last; absent for who is offline. */
@@ -52,12 +53,17 @@ export interface CustomerScript {
 const getVariant = (text: string, count: number) =>
   [...text].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % count;
 
-function createVisit({ name, city, pages = ["/"] }: CustomerScript, now: number, isOver: boolean): CustomerVisit {
+function createVisit(
+  { name, city, visits = 1, pages = ["/"] }: CustomerScript,
+  now: number,
+  isOver: boolean,
+): CustomerVisit {
   const end = isOver ? now - (1 + getVariant(name, 20)) * 3_600_000 : now;
   const start = end - (pages.length * 3 + getVariant(name, 5)) * 60_000;
   return {
     started_at: new Date(start).toISOString(),
     ended_at: isOver ? new Date(end).toISOString() : undefined,
+    previous_visit_started_at: visits > 1 ? new Date(start - 4 * 86_400_000).toISOString() : undefined,
     ip: `203.0.113.${getVariant(name, 250) + 1}`,
     user_agent: BROWSERS[getVariant(name, BROWSERS.length)] ?? "",
     referrer: getVariant(name, 2) ? "https://search.example/?q=house+plants" : undefined,
@@ -91,6 +97,7 @@ export function createCustomer(workspace: Workspace, script: CustomerScript, now
     id,
     name,
     email,
+    phone_number: script.phone,
     online: isOnline,
     created_at: new Date(now - visits * 9 * 86_400_000).toISOString(),
     [isOnline ? "visit" : "last_visit"]: createVisit(script, now, !isOnline),

@@ -4,6 +4,7 @@ import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeader
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { OpenDetailsButton } from "../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 import { CloseActionButton } from "../list/CloseActionButton";
 import { getChatListItemData } from "../list/chat-list-item-data";
@@ -36,7 +37,14 @@ export function ChatHeader({ chatId, view }: ChatHeaderProps) {
           <ChatHeaderSkeleton />
         )
       }
-      rightNode={item && <CloseActionButton item={item} hasLabel />}
+      rightNode={
+        item && (
+          <>
+            <CloseActionButton item={item} hasLabel />
+            <OpenDetailsButton />
+          </>
+        )
+      }
     />
   );
 }

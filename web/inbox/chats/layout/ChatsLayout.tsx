@@ -4,6 +4,7 @@ import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { useFirstChatOfView } from "../list/use-first-chat-of-view";
@@ -49,6 +50,7 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   return (
     <ChatsColumnsLayout
       isEmpty={isEmpty}
+      rightNode={chatId && <OpenChatDetails />}
       leftNode={
         <>
           {!isEmpty && <ChatListHeader view={view} />}

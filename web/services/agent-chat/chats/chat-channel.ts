@@ -27,7 +27,7 @@ const isChannel = (name: string | undefined): name is ChatChannel =>
 const findClientType = memoizeWith((clientId: string) => clientId, getClientType);
 
 /** The channel that a chat came through; undefined for a chat on the business's own website. */
-export function getChatChannel({ properties }: ChatSummary): ChatChannel | undefined {
+export function getChatChannel({ properties }: Pick<ChatSummary, "properties">): ChatChannel | undefined {
   const clientId = properties?.source?.client_id;
   const type = typeof clientId === "string" ? findClientType(clientId) : undefined;
   return isChannel(type) ? type : undefined;

@@ -12,9 +12,10 @@ import { setCustomerData } from "./customers";
  */
 export function applyCustomerUpdate(customer: Customer, update: Partial<Customer>, chatId?: string): void {
   setCustomerData(customer, { shouldCreate: true });
-  if ("name" in update && chatId) {
-    patchChatUser(chatId, customer.id, { name: update.name });
-    patchSummaryUser(chatId, customer.id, { name: update.name });
+  const asUser = pick(update, ["name", "email", "relationship_level"]);
+  if (Object.keys(asUser).length > 0 && chatId) {
+    patchChatUser(chatId, customer.id, asUser);
+    patchSummaryUser(chatId, customer.id, asUser);
   }
   const contact = pick(update, ["name", "email"]);
   if (Object.keys(contact).length > 0) patchArchivedUser(customer.id, contact);

@@ -104,6 +104,7 @@ export type TrackingPlanEvent =
   | "createAiAgentCancelled"
   | "createAiAgentClicked"
   | "createNewTicketClicked"
+  | "customerDetailsCopied"
   | "customerDetailsEdited"
   | "customerListFilterApplied"
   | "customerNameCopied"

@@ -1,0 +1,26 @@
+import type { ReactNode } from "react";
+import { Icon } from "@/design-system/icon/Icon";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import type { IconComponent } from "@/icons/icon-component";
+import styles from "./CustomerCard.module.css";
+
+export const CARD_TOOLTIP = { kind: "invert", placement: "top", portal: true } as const;
+
+/** A line of the customer card, after its icon. */
+export function CardRow({ icon, children }: { icon: IconComponent; children: ReactNode }) {
+  return (
+    <div className={styles.row}>
+      <Icon source={icon} size="small" className={styles.row__icon} />
+      <div className={styles.row__content}>{children}</div>
+    </div>
+  );
+}
+
+/** One line of text, shown whole in a tooltip when it is cut off. */
+export function CutText({ text, placement = "top" }: { text: string; placement?: "top" | "top-end" | "left" }) {
+  return <OverflowTooltipText text={text} tooltip={{ ...CARD_TOOLTIP, placement, hoverOnDelay: 600 }} />;
+}
+
+export function Placeholder({ children }: { children: string }) {
+  return <span className={styles.placeholder}>{children}</span>;
+}

@@ -1,0 +1,149 @@
+import type { ReactNode } from "react";
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { getAvatarColor } from "@/design-system/avatar/get-avatar-color";
+import { getAvatarType } from "@/people/customer-avatar";
+import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
+import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { getCustomerIdentity } from "@/services/agent-chat/customers/get-customer-identity";
+import { updateCustomer } from "@/services/customer-data/customers.update";
+import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
+import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
+import { VipButton, VipPill } from "../vip/VipMarks";
+import { CutText } from "./CardRow";
+import { ContactSection, CopyDetailButton, type LeadSuggestion } from "./ContactSection";
+import styles from "./CustomerCard.module.css";
+import { CustomerLocalTime, CustomerLocation, InstagramInfo } from "./CustomerWhereabouts";
+import { checkName } from "./contact-checks";
+import { EditableText, type EditingProps } from "./EditableText";
+import { KeyMetrics } from "./KeyMetrics";
+
+interface CustomerCardLabelProps extends EditingProps {
+  customer: Customer;
+  canMarkAsVip: boolean;
+  rightNode?: ReactNode;
+}
+
+function CustomerCardLabel({ customer, canMarkAsVip, rightNode, ...editing }: CustomerCardLabelProps) {
+  const name = customerNameOrFallback(customer.name);
+  const isVip = customer.relationship_level === VIP_LEVEL;
+  const actions = (
+    <>
+      <CopyDetailButton attribute="name" text={name} />
+      {canMarkAsVip && (
+        <VipButton customerId={customer.id} isVip={isVip} placement="customer_card" kind="plain" size="xs" isIconOnly />
+      )}
+    </>
+  );
+  return (
+    <div className={styles.label}>
+      <Avatar
+        type={getAvatarType(customer.avatar, name)}
+        src={customer.avatar}
+        text={name}
+        size="sm"
+        backgroundColor={getAvatarColor(getCustomerIdentity(customer))}
+        status={customer.online ? "available" : undefined}
+      />
+      <EditableText
+        {...editing}
+        value={customer.name ?? ""}
+        check={checkName}
+        inputPlaceholder="Enter name"
+        actions={actions}
+      >
+        <div className={styles.name}>
+          <CutText text={name} placement="left" />
+          {isVip && <VipPill />}
+        </div>
+      </EditableText>
+      {rightNode}
+    </div>
+  );
+}
+
+interface CustomerCardProps extends Omit<EditingProps, "onSave"> {
+  customer: Customer;
+  /** The open chat, if there is one. */
+  chatId?: string;
+  onNameSave?: (name: string) => void;
+  onEmailSave?: (email: string) => void;
+  /** Gets the number in E.164, or the empty text. */
+  onPhoneSave?: (phone: string) => void;
+  /** Shows the figures as loading. */
+  isPendingCustomerUpdate?: boolean;
+  canMarkAsVip?: boolean;
+  canAcceptSuggestions?: boolean;
+  /** `CardRow`s after the card's own. */
+  additionalDetails?: ReactNode;
+  additionalActions?: ReactNode;
+}
+
+/** Who the customer is: the head of a details panel. `useCustomerEdits` gives its save handlers. */
+export function CustomerCard({
+  customer,
+  chatId,
+  onNameSave,
+  onEmailSave,
+  onPhoneSave,
+  isPendingCustomerUpdate = false,
+  canMarkAsVip = true,
+  canAcceptSuggestions = false,
+  additionalDetails,
+  additionalActions,
+  ...editing
+}: CustomerCardProps) {
+  const isEmailHidden = useCustomerEmailHidden();
+  const isPhoneHidden = useCustomerPhoneHidden();
+  const channelData = useChatChannelMetadata(chatId);
+  const geolocation = getVisit(customer)?.geolocation;
+
+  function getSuggestion(
+    field: "suggested_email" | "suggested_phone_number",
+    onAccept: ((value: string) => void) | undefined,
+  ): LeadSuggestion | undefined {
+    const value = customer[field];
+    if (!canAcceptSuggestions || !value || !onAccept) return undefined;
+    const onReject = () => void updateCustomer({ [field]: null }, customer, chatId);
+    return { value, onAccept, onReject, isDisabled: !editing.editable };
+  }
+
+  // The keys end an edit when the customer changes, so that it can't be saved for another one.
+  return (
+    <section className={styles.card} aria-label="Customer">
+      <CustomerCardLabel
+        key={customer.id}
+        {...editing}
+        {...{ customer, canMarkAsVip }}
+        onSave={onNameSave}
+        rightNode={additionalActions}
+      />
+      {!isEmailHidden && (
+        <ContactSection
+          key={`email ${customer.id}`}
+          {...editing}
+          field="email"
+          value={customer.email}
+          onSave={onEmailSave}
+          suggestion={getSuggestion("suggested_email", onEmailSave)}
+        />
+      )}
+      {!isPhoneHidden && (
+        <ContactSection
+          key={`phone ${customer.id}`}
+          {...editing}
+          field="phone"
+          value={customer.phone_number}
+          onSave={onPhoneSave}
+          suggestion={getSuggestion("suggested_phone_number", onPhoneSave)}
+        />
+      )}
+      <InstagramInfo chatChannelData={channelData} />
+      <CustomerLocation geolocation={geolocation} shouldHideEmptyLocation={Boolean(channelData.sourceChatChannel)} />
+      <CustomerLocalTime timezone={geolocation?.timezone} />
+      {additionalDetails}
+      <KeyMetrics customer={customer} isLoading={isPendingCustomerUpdate} />
+    </section>
+  );
+}

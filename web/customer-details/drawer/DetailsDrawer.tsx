@@ -1,0 +1,94 @@
+import { type ReactNode, Suspense, useContext, useEffect, useRef } from "react";
+import { Button } from "@/design-system/button/Button";
+import { classNames } from "@/design-system/class-names";
+import { Heading } from "@/design-system/heading/Heading";
+import { ArrowBack } from "@/icons/lib/ArrowBack";
+import { Close } from "@/icons/lib/Close";
+import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
+import styles from "./DetailsDrawer.module.css";
+import { DetailsDrawerContext } from "./details-drawer.context";
+
+interface DrawerHeaderProps {
+  title?: ReactNode;
+  /** Beside the title, while the pointer is over the header. */
+  actions?: ReactNode;
+  dismissButtonVariant?: "close" | "back";
+  headerBorder?: boolean;
+}
+
+export function DrawerHeader({
+  title,
+  actions,
+  dismissButtonVariant = "close",
+  headerBorder = true,
+}: DrawerHeaderProps) {
+  const close = useContext(DetailsDrawerContext)?.close;
+  const isBack = dismissButtonVariant === "back";
+  const dismiss = (
+    <Button kind="plain" size="sm" icon={isBack ? ArrowBack : Close} aria-label="Close drawer" onClick={close} />
+  );
+  return (
+    <div
+      className={classNames(
+        styles.header,
+        headerBorder && styles["header--bordered"],
+        isBack && styles["header--back"],
+      )}
+    >
+      {isBack && dismiss}
+      <div className={styles.title}>
+        {title && (
+          <Heading as="h2" size="xs">
+            {title}
+          </Heading>
+        )}
+        {actions && <div className={styles.actions}>{actions}</div>}
+      </div>
+      {!isBack && dismiss}
+    </div>
+  );
+}
+
+/** The scrolling part of a drawer, below its `DrawerHeader`. */
+export function DrawerBody({ children }: { children: ReactNode }) {
+  return <div className={styles.body}>{children}</div>;
+}
+
+/** Covers the details panel with a `DrawerHeader` and a `DrawerBody`. Escape closes it. */
+export function DetailsDrawer({ children }: { children: ReactNode }) {
+  const close = useContext(DetailsDrawerContext)?.close;
+  const ref = useRef<HTMLElement>(null);
+  useEffect(() => {
+    const opener = document.activeElement;
+    ref.current?.focus({ preventScroll: true });
+    return () => {
+      if (opener instanceof HTMLElement && document.activeElement === document.body) opener.focus();
+    };
+  }, []);
+
+  return (
+    <section
+      ref={ref}
+      tabIndex={-1}
+      aria-label="Details drawer"
+      className={styles.drawer}
+      onKeyDown={({ key, target, currentTarget, defaultPrevented }) => {
+        // Escape in an open picker or menu only closes that.
+        const isOwn =
+          target instanceof Element && currentTarget.contains(target) && !target.closest("[aria-expanded=true]");
+        if (key === "Escape" && isOwn && !defaultPrevented) close?.();
+      }}
+    >
+      <Suspense
+        fallback={
+          <>
+            <DrawerHeader dismissButtonVariant="back" />
+            <DetailsSkeleton />
+          </>
+        }
+      >
+        {children}
+      </Suspense>
+    </section>
+  );
+}

@@ -1,0 +1,37 @@
+import { type ComponentType, createContext, useContext, useMemo } from "react";
+import { useStore } from "zustand";
+import { decodeSidebarFromBase64, type InboxSidebar, type InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { getInboxSidebarStore } from "@/stores/inbox-sidebar";
+
+export interface DetailsDrawerState {
+  isOpen: boolean;
+  sidebar: InboxSidebar | null;
+  open: (sidebar: InboxSidebar) => void;
+  close: () => void;
+}
+
+export const DetailsDrawerContext = createContext<DetailsDrawerState | null>(null);
+
+export const useIsDetailsDrawerOpen = (): boolean => useContext(DetailsDrawerContext)?.isOpen ?? false;
+
+/** The drawer of one conversation (a thread's or ticket's id), which stays open while the agent visits others. */
+export function useDetailsDrawerState(key: string): DetailsDrawerState {
+  const encoded = useStore(getInboxSidebarStore(), ({ state }) => state?.[key]);
+  return useMemo(() => {
+    const { setSidebar, clean } = getInboxSidebarStore().getState();
+    const sidebar = encoded ? decodeSidebarFromBase64(encoded) : null;
+    return { isOpen: sidebar !== null, sidebar, open: (next) => setSidebar(key, next), close: () => clean(key) };
+  }, [key, encoded]);
+}
+
+export interface DrawerViewProps {
+  chatId: string;
+  threadId: string;
+  customer: Customer | undefined;
+}
+
+/** The content of each kind of drawer, usually lazy. Later features provide theirs from a layout above the column. */
+export const DetailsDrawerViewsContext = createContext<
+  Partial<Record<InboxSidebarContent, ComponentType<DrawerViewProps>>>
+>({});

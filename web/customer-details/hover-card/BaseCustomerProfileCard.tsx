@@ -1,0 +1,86 @@
+import { CustomerStatusLine } from "@/conversation/customer-status/CustomerStatusLine";
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { getAvatarColor } from "@/design-system/avatar/get-avatar-color";
+import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
+import { formatPhoneNumber } from "@/foundation/validation/phone-text";
+import { Call } from "@/icons/lib/Call";
+import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { getAvatarType } from "@/people/customer-avatar";
+import {
+  ProfileCard,
+  ProfileCardFooter,
+  ProfileCardHeader,
+  ProfileCardRow,
+} from "@/people/profile-card/ProfileCardKit";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
+import { getCustomerIdentity } from "@/services/agent-chat/customers/get-customer-identity";
+import { track } from "@/services/analytics/analytics.instance";
+import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
+import { useCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
+import { Placeholder } from "../customer-card/CardRow";
+import { VipButton, VipPill } from "../vip/VipMarks";
+
+const placement = "customer_hover_card";
+
+interface BaseCustomerProfileCardProps {
+  customer: Customer;
+  /** Without it the card has no actions. */
+  customerId?: string;
+}
+
+/** The content of a customer's hover card. */
+export function BaseCustomerProfileCard({ customer, customerId }: BaseCustomerProfileCardProps) {
+  const { email, phone_number: phone, avatar } = customer;
+  const name = customerNameOrFallback(customer.name);
+  const isVip = customer.relationship_level === VIP_LEVEL;
+  const hideEmail = useCustomerEmailHidden();
+  const hidePhone = useCustomerPhoneHidden();
+  const renderCopy = (text: string | undefined, onCopy?: () => void) =>
+    text && <InlineCopyButton textToCopy={text} tooltipPlacement="top" onCopy={onCopy} />;
+  return (
+    <ProfileCard>
+      <ProfileCardHeader
+        avatar={
+          <Avatar
+            type={getAvatarType(avatar, name)}
+            src={avatar}
+            text={name}
+            size="lg"
+            backgroundColor={getAvatarColor(getCustomerIdentity(customer))}
+            status={customer.online ? "available" : undefined}
+          />
+        }
+        name={name}
+        adornment={
+          <>
+            {renderCopy(name, () => track().customerNameCopied({ placement }))}
+            {isVip && <VipPill />}
+          </>
+        }
+        status={<CustomerStatusLine customer={customer} />}
+      />
+      {!hideEmail && (
+        <ProfileCardRow icon={EmailLetter} action={renderCopy(email, () => track().copyCustomerEmail({ placement }))}>
+          {email || <Placeholder>No email</Placeholder>}
+        </ProfileCardRow>
+      )}
+      {!hidePhone && (
+        <ProfileCardRow icon={Call} action={renderCopy(phone)}>
+          {phone ? formatPhoneNumber(phone) : <Placeholder>No phone</Placeholder>}
+        </ProfileCardRow>
+      )}
+      {customerId && (
+        <ProfileCardFooter>
+          <VipButton {...{ customerId, isVip, placement }} size="sm" fullWidth />
+        </ProfileCardFooter>
+      )}
+    </ProfileCard>
+  );
+}
+
+/** The card of a customer who is known only in part, such as a chat's user. */
+export function CurrentCustomerProfileCard({ known }: { known: Customer }) {
+  const { customer = known, error } = useCustomer(known);
+  return <BaseCustomerProfileCard customer={customer} customerId={error ? undefined : customer.id} />;
+}

@@ -1,0 +1,24 @@
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
+import { track } from "@/services/analytics/analytics.instance";
+import { writeCustomer } from "@/services/customer-data/customers.update";
+import { mergedCustomerQuery, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
+import { vipStrings } from "./vip-strings";
+
+/** Gives a customer the opposite of the VIP status that the agent sees, at once, and reports the outcome. */
+export async function toggleVip(customerId: string, isVip: boolean, placement: string): Promise<void> {
+  const fail = () => void showToast({ kind: "error", content: vipStrings.errorToast });
+  const customer =
+    readCustomer(customerId) ??
+    (await mergedCustomerQuery.ensure(customerId).catch((error) => logError("Failed to load customer:", error)));
+  if (!customer) return fail();
+
+  const relationship_level = isVip ? null : VIP_LEVEL;
+  const outcome = await writeCustomer({ relationship_level }, customer, getCustomerChatId(customer));
+  if (outcome === "failed") fail();
+  if (outcome !== "saved") return;
+  showToast({ kind: "success", content: isVip ? vipStrings.removedToast : vipStrings.addedToast });
+  track().customerDetailsEdited({ attribute_name: "relationship_level", customer_is_vip: !isVip, placement });
+}

@@ -1,0 +1,34 @@
+import { lazy, memo, useContext, useDeferredValue, useMemo } from "react";
+import {
+  DetailsDrawerContext,
+  DetailsDrawerViewsContext,
+  useDetailsDrawerState,
+} from "@/customer-details/drawer/details-drawer.context";
+import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
+
+const ChatDetailsPanel = lazy(async () => ({ default: (await import("./ChatDetailsPanel")).ChatDetailsPanel }));
+const ChatDetailsDrawer = lazy(async () => ({ default: (await import("./ChatDetailsPanel")).ChatDetailsDrawer }));
+
+interface ChatDetailsColumnProps {
+  chatId: string;
+  threadId: string;
+  /** The thread was opened from the archive, or from another list of closed chats. */
+  isArchived?: boolean;
+}
+
+/** The details column beside a chat. Its layout must be inside a `DetailsPanelNarrowGate`. */
+export const ChatDetailsColumn = memo(({ chatId, threadId, isArchived = false }: ChatDetailsColumnProps) => {
+  const drawer = useDetailsDrawerState(threadId);
+  const views = useContext(DetailsDrawerViewsContext);
+  const View = drawer.sidebar && views[drawer.sidebar.sidebar_content];
+  // When the agent switches chats, the messages are painted first.
+  const thread = useDeferredValue(useMemo(() => ({ chatId, threadId }), [chatId, threadId]));
+  const panel = useMemo(() => <ChatDetailsPanel {...thread} isArchived={isArchived} />, [thread, isArchived]);
+  return (
+    <DetailsDrawerContext value={drawer}>
+      <InboxDetailsColumn drawer={View && <ChatDetailsDrawer key={threadId} {...{ chatId, threadId, View }} />}>
+        {panel}
+      </InboxDetailsColumn>
+    </DetailsDrawerContext>
+  );
+});

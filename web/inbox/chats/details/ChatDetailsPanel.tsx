@@ -1,0 +1,78 @@
+import { type ComponentType, useMemo } from "react";
+import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
+import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
+import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
+import { DetailsDrawer } from "@/customer-details/drawer/DetailsDrawer";
+import type { DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
+import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
+import { DetailsError, DetailsSkeleton, EmptyDetails } from "@/customer-details/panel/DetailsPlaceholders";
+import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
+import { chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { ThreadRef } from "@/services/agent-chat/threads/threads";
+import { useCustomer } from "@/services/customer-data/merged-customers.get";
+import { ChatInfoSection } from "./ChatInfoSection";
+import { ChatTagsSection } from "./ChatTagsSection";
+
+function useChatCustomer(chatId: string) {
+  const chat = chatQuery.useQuery(chatId);
+  const user = chat.data?.users.find(isCustomer);
+  const known = useMemo((): Customer | undefined => user && { ...user, type: "customer" }, [user]);
+  return { chat, ...useCustomer(known) };
+}
+
+interface ChatDetailsPanelProps extends ThreadRef {
+  isArchived: boolean;
+}
+
+interface EditableCustomerCardProps extends ChatDetailsPanelProps {
+  customer: Customer;
+  isLoading: boolean;
+  isExample: boolean;
+}
+
+function EditableCustomerCard({ customer, chatId, isArchived, isLoading, isExample }: EditableCustomerCardProps) {
+  const edits = useCustomerEdits(customer, isArchived ? "archive" : "chats", chatId);
+  return (
+    <CustomerCard
+      {...edits}
+      {...{ customer, chatId }}
+      editable
+      canMarkAsVip={!isExample}
+      isPendingCustomerUpdate={edits.isPendingCustomerUpdate || isLoading}
+    />
+  );
+}
+
+/** The "Details" tab beside an open or archived chat. */
+export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
+  const { chat, customer, isLoading, error, refetch } = useChatCustomer(props.chatId);
+  if (chat.isPending) return <DetailsSkeleton />;
+  if (!chat.data) return <DetailsError message="Couldn't load chat details." onRetry={() => void chat.refetch()} />;
+  if (!customer) return <EmptyDetails />;
+
+  const isExample = !props.isArchived && isSampleChat(chat.data);
+  // In their default order. A new card needs only an entry here: it joins the agent's order after its predecessor.
+  const cards: DetailsPanelCard[] = [
+    { id: "chatInfoContent", content: <ChatInfoSection {...props} /> },
+    { id: TAGS_CARD_IDS.chats, content: <ChatTagsSection key={props.threadId} {...props} isExample={isExample} /> },
+  ];
+  return (
+    <>
+      <EditableCustomerCard {...props} {...{ customer, isLoading, isExample }} />
+      {error && <DetailsError message="Couldn't load customer details." onRetry={() => void refetch()} />}
+      <DetailsCardList cards={cards} section="chats" />
+    </>
+  );
+}
+
+export function ChatDetailsDrawer({ View, ...thread }: ThreadRef & { View: ComponentType<DrawerViewProps> }) {
+  const { chat, customer, isLoading } = useChatCustomer(thread.chatId);
+  return (
+    <DetailsDrawer>
+      {chat.isPending || isLoading ? <DetailsSkeleton /> : <View {...thread} customer={customer} />}
+    </DetailsDrawer>
+  );
+}

@@ -1,0 +1,85 @@
+import { union, without } from "es-toolkit";
+import { useState } from "react";
+import { useLocation } from "react-router";
+import type { TagOption } from "@/conversation/tags/tag-options";
+import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
+import { DetailsTagsSection } from "@/customer-details/panel/DetailsTagsSection";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { addThreadTag, removeThreadTag } from "@/services/agent-chat/threads/thread-tags";
+import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
+import { track } from "@/services/analytics/analytics.instance";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import { useAvailableChatTags, useTagPredictions } from "./use-chat-tags";
+
+interface TagChange {
+  key: string;
+  isAdded: boolean;
+}
+
+const applyChange = (tags: string[], { key, isAdded }: TagChange) =>
+  isAdded ? union(tags, [key]) : without(tags, key);
+
+interface ChatTagsSectionProps extends ThreadRef {
+  isArchived: boolean;
+  isExample: boolean;
+}
+
+/** A thread's tags. Its key must be the thread's id, since it holds that thread's running changes. */
+export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: ChatTagsSectionProps) {
+  const { pathname } = useLocation();
+  const { data: thread } = threadQuery.useQuery({ chatId, threadId });
+  const { data: summary } = chatSummaryQuery.useQuery(chatId, { enabled: false });
+  const available = useAvailableChatTags(((isArchived ? undefined : summary?.access) ?? thread?.access)?.group_ids);
+  const predictions = useTagPredictions({ chatId, threadId });
+  // Laid over the cached tags, so that a push about one tag doesn't hide the running change of another.
+  const [running, setRunning] = useState<TagChange[]>([]);
+  const selectedTags = running.reduce(applyChange, thread?.tags ?? []);
+
+  async function change({ key, element, suggested }: TagOption, isAdded: boolean) {
+    if (selectedTags.includes(key) === isAdded) return;
+    const own = { key, isAdded };
+    setRunning((changes) => [...changes, own]);
+    try {
+      await agentChatRtm().send(isAdded ? "tag_thread" : "untag_thread", {
+        chat_id: chatId,
+        thread_id: threadId,
+        tag: key,
+      });
+      (isAdded ? addThreadTag : removeThreadTag)(chatId, threadId, key);
+      if (!isAdded) return;
+      track().chatTagged({
+        path: pathname,
+        tag_type: suggested ? "suggested" : "manual",
+        placement: "chat_details",
+        is_sample_chat: isExample,
+      });
+    } catch (error) {
+      logError("Failed to change a chat's tags:", error);
+      showToast({
+        kind: "error",
+        content: isAdded ? `Couldn't add tag: ${element}` : `Couldn't remove tag: ${element}`,
+      });
+    } finally {
+      setRunning((changes) => without(changes, own));
+    }
+  }
+
+  return (
+    <>
+      <DetailsTagsSection
+        type="chats"
+        label="Chat tags"
+        selectedTags={selectedTags}
+        availableTagsForGroup={available.options}
+        tagSuggestions={predictions?.filter((name) => available.options.some(({ key }) => key === name))}
+        processingTag={running.at(-1)?.key}
+        disabled={!thread || !available.isLoaded}
+        handleSelectTag={(tag) => void change(tag, true)}
+        handleRemoveTag={(tag) => void change(tag, false)}
+      />
+      {available.isError && <DetailsError message="Couldn't load tags." onRetry={() => void available.refetch()} />}
+    </>
+  );
+}
