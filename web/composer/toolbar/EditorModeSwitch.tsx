@@ -4,22 +4,24 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
 import { ListItem } from "@/design-system/list-item/ListItem";
-import { DelayToken } from "@/design-system/tokens/design-tokens";
+import { Text } from "@/design-system/text/Text";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useKeyboardShortcuts, useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { LockBlack } from "@/icons/lib/LockBlack";
+import { track } from "@/services/analytics/analytics.instance";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import styles from "./EditorModeSwitch.module.css";
 import { isNoteMode } from "./is-note-mode";
+import { TOOLBAR_TOOLTIP } from "./ToolbarIconButton";
 
 const MESSAGE = { mode: EditorMode.Message, label: "Message", icon: ChatDots, help: "The customer sees what you send" };
 const NOTE = { mode: EditorMode.Note, label: "Note", icon: LockBlack, help: "Only your team sees what you send" };
 
 interface EditorModeSwitchProps {
   editorMode?: EditorMode;
-  setEditorMode: (mode: EditorMode) => void;
+  setEditorMode?: (mode: EditorMode) => void;
   isMessageModeDisabled?: boolean;
   tooltipText?: string;
   disabled?: boolean;
@@ -36,11 +38,12 @@ export function EditorModeSwitch({
   const [isOpen, setIsOpen] = useState(false);
   const { getShortcutKeys } = useKeyboardShortcuts();
   const current = isNoteMode(editorMode) ? NOTE : MESSAGE;
-  const isFixed = isMessageModeDisabled || disabled;
+  const isFixed = isMessageModeDisabled || disabled || !setEditorMode;
 
   function choose(mode: EditorMode): void {
     setIsOpen(false);
-    setEditorMode(mode);
+    setEditorMode?.(mode);
+    track().chatModeChanged({ path: location.pathname, chat_mode_changed_to: mode });
   }
 
   useShortcut(ShortcutName.ToggleEditorMode, () => choose(current === NOTE ? MESSAGE.mode : NOTE.mode), !isFixed);
@@ -70,14 +73,15 @@ export function EditorModeSwitch({
           kind="plain"
           size="sm"
           disabled={isFixed}
+          aria-label={current.label}
           aria-expanded={isOpen}
           data-testid="editor-mode-menu"
           tooltipContent={tooltipText ?? tooltip}
-          tooltipProps={{ placement: "top", hoverOnDelay: DelayToken.Slow }}
+          tooltipProps={TOOLBAR_TOOLTIP}
         >
           <span className={styles.content}>
-            <Icon source={current.icon} size="small" />
-            <span className={styles.label}>{current.label}</span>
+            <Icon source={current.icon} size="small" aria-label="Editor mode icon" />
+            <Text semiBold className={styles.label} aria-label="Editor mode text">{current.label}</Text>
             {!isFixed && (
               <Icon source={ChevronDown} size="small" className={styles.chevron} data-testid="editor-mode-chevron" />
             )}

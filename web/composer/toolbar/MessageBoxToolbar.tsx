@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from "react";
+import { type ReactNode, type Ref, useMemo } from "react";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { EditorModeSwitch } from "./EditorModeSwitch";
 import styles from "./MessageBoxToolbar.module.css";
@@ -6,8 +6,10 @@ import { ToolbarContext } from "./toolbar-context";
 
 interface MessageBoxToolbarProps {
   "aria-label": string;
-  editorMode: EditorMode;
-  setEditorMode: (mode: EditorMode) => void;
+  ref?: Ref<HTMLDivElement>;
+  showEditorModeSwitch?: boolean;
+  editorMode?: EditorMode;
+  setEditorMode?: (mode: EditorMode) => void;
   isMessageModeDisabled?: boolean;
   editorModeTooltipText?: string;
   disabled?: boolean;
@@ -18,6 +20,8 @@ interface MessageBoxToolbarProps {
 /** The row under an editor: the mode on the left, the tools, the sending on the right. It adapts to its width. */
 export function MessageBoxToolbar({
   "aria-label": label,
+  ref,
+  showEditorModeSwitch = true,
   editorMode,
   setEditorMode,
   isMessageModeDisabled,
@@ -29,14 +33,14 @@ export function MessageBoxToolbar({
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>
-      <div className={styles.toolbar} role="toolbar" aria-label={label}>
-        <EditorModeSwitch
+      <div ref={ref} className={styles.toolbar} role="toolbar" aria-label={label}>
+        {showEditorModeSwitch && <EditorModeSwitch
           editorMode={editorMode}
           setEditorMode={setEditorMode}
           isMessageModeDisabled={isMessageModeDisabled}
           tooltipText={editorModeTooltipText}
           disabled={disabled}
-        />
+        />}
         <div className={styles.middle}>{middleButtons}</div>
         {rightButtons}
       </div>

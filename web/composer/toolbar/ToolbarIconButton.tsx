@@ -1,3 +1,4 @@
+import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
 import { DelayToken } from "@/design-system/tokens/design-tokens";
@@ -5,10 +6,19 @@ import type { IconComponent } from "@/icons/icon-component";
 import styles from "./ToolbarIconButton.module.css";
 import { useToolbarDisabled } from "./toolbar-context";
 
+export const TOOLBAR_TOOLTIP = {
+  placement: "top",
+  hoverOnDelay: DelayToken.Slow,
+  hoverOffDelay: 0,
+  useDismissHookProps: { referencePress: true },
+} as const;
+
 interface ToolbarIconButtonProps {
   icon: IconComponent;
   ariaLabel: string;
-  onClick: () => void;
+  /** Absent on a menu's trigger. */
+  onClick?: (event: MouseEvent) => void;
+  className?: string;
   disabled?: boolean;
   isLoading?: boolean;
   tooltipText?: string;
@@ -23,6 +33,7 @@ export function ToolbarIconButton({
   icon,
   ariaLabel,
   onClick,
+  className,
   disabled,
   isLoading,
   tooltipText,
@@ -36,6 +47,7 @@ export function ToolbarIconButton({
       kind="plain"
       size="sm"
       id={buttonId}
+      className={className}
       data-testid={testSelector}
       icon={icon}
       aria-label={ariaLabel}
@@ -49,7 +61,7 @@ export function ToolbarIconButton({
           </span>
         )
       }
-      tooltipProps={{ placement: "top", hoverOnDelay: DelayToken.Slow }}
+      tooltipProps={TOOLBAR_TOOLTIP}
       onClick={onClick}
     />
   );

@@ -8,17 +8,20 @@ interface VisibleItemsCountOptions {
   extraSpacing: number;
   vertical?: boolean;
   itemsCount?: number;
+  /** The count until the container is measured. */
+  initialCount?: number;
 }
 
-/** How many items of one size fit into a container; 0 until it is measured. */
+/** How many items of one size fit into a container. */
 export function useVisibleItemsCount({
   elementRef,
   singleElementSize,
   extraSpacing,
   vertical = false,
   itemsCount,
+  initialCount = 0,
 }: VisibleItemsCountOptions): number {
-  const [visibleItemsCount, setVisibleItemsCount] = useState(0);
+  const [visibleItemsCount, setVisibleItemsCount] = useState<number>();
   useLayoutEffect(
     () =>
       sharedResizeObserver.observe(elementRef.current, ({ width, height }) => {
@@ -29,5 +32,5 @@ export function useVisibleItemsCount({
       }),
     [elementRef, singleElementSize, extraSpacing, vertical, itemsCount],
   );
-  return visibleItemsCount;
+  return visibleItemsCount ?? initialCount;
 }

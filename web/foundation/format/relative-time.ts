@@ -48,3 +48,17 @@ export function formatRelativeTime(input: TemporalInput, { short = false }: { sh
     return "Invalid Date";
   }
 }
+
+const AGE_UNITS = SHORT_UNITS.filter(({ from }) => from <= MS_PER_DAY);
+
+/** Formats a distance from now in whole seconds, minutes, hours or days: 59s, 45d. Never throws. */
+export function formatAge(input: TemporalInput): string {
+  try {
+    const distance = Math.abs(Date.now() - toMilliseconds(input));
+    const { from, label } = AGE_UNITS.find((unit) => distance >= unit.from) ?? { from: 1000, label: "s" };
+    return `${Math.trunc(distance / from)}${label}`;
+  } catch (error) {
+    logError("Error in formatRelativeTime:", error);
+    return "Invalid Date";
+  }
+}

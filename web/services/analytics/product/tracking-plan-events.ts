@@ -1,5 +1,6 @@
 /** Every event that the application reports. Each is a method of the analytics client. */
 export type TrackingPlanEvent =
+  | "actionPickerOpened"
   | "activeCartDisplayed"
   | "addCampaignCtaClicked"
   | "addQualificationFieldClicked"
@@ -62,6 +63,7 @@ export type TrackingPlanEvent =
   | "campaignsOnboardingDismissed"
   | "campaignsOpened"
   | "cannedResponseSaved"
+  | "cannedResponseSent"
   | "cartExpanded"
   | "channelButtonClicked"
   | "channelSetupEventTriggered"
@@ -136,6 +138,7 @@ export type TrackingPlanEvent =
   | "emailChannelFwAddressCopied"
   | "emailChannelFwInstructionsOpened"
   | "emailChannelFwProviderDetected"
+  | "emojiInserted"
   | "externalLinkClicked"
   | "feedCardClicked"
   | "followersListEdited"
