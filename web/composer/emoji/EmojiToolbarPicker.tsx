@@ -86,18 +86,16 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
   }, [focusedIndex]);
 
   const focus = (index: number) => count > 0 && setFocusedIndex(clamp(index, 0, count - 1));
-  usePickerKeys(
-    {
-      ArrowRight: () => focus(focusedIndex + 1),
-      ArrowLeft: () => focus(focusedIndex - 1),
-      ArrowDown: () => focus(moveByRow(sizes, focusedIndex, 1)),
-      ArrowUp: () => focus(moveByRow(sizes, focusedIndex, -1)),
-      Enter() {
-        const item = sections.flatMap(({ items }) => items)[focusedIndex];
-        if (item) onSelect(item.emoji, item.name);
-      },
+  usePickerKeys({
+    ArrowRight: () => focus(focusedIndex + 1),
+    ArrowLeft: () => focus(focusedIndex - 1),
+    ArrowDown: () => focus(moveByRow(sizes, focusedIndex, 1)),
+    ArrowUp: () => focus(moveByRow(sizes, focusedIndex, -1)),
+    Enter() {
+      const item = sections.flatMap(({ items }) => items)[focusedIndex];
+      if (item) onSelect(item.emoji, item.name);
     },
-  );
+  });
 
   function handleClick(event: MouseEvent): void {
     event.stopPropagation();

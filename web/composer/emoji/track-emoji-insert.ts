@@ -1,5 +1,5 @@
 import { track } from "@/services/analytics/analytics.instance";
-import type { AnalyticsPlacement } from "@/services/analytics/product/analytics-placement";
+import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
 type EmojiInsert = {

@@ -29,7 +29,8 @@ interface CurrentLink extends LinkValue {
 const $findLink = (node: LexicalNode | null) => node && $findMatchingParent(node, $isLinkNode);
 
 /** A link over several lines is made of several nodes. */
-const $getSelectedLinks = (): LinkNode[] => ($getSelection()?.getNodes() ?? []).flatMap((node) => $findLink(node) ?? []);
+const $getSelectedLinks = (): LinkNode[] =>
+  ($getSelection()?.getNodes() ?? []).flatMap((node) => $findLink(node) ?? []);
 
 function $readCurrentLink(): CurrentLink | null {
   const selection = $getSelection();

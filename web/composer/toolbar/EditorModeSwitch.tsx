@@ -81,7 +81,9 @@ export function EditorModeSwitch({
         >
           <span className={styles.content}>
             <Icon source={current.icon} size="small" aria-label="Editor mode icon" />
-            <Text semiBold className={styles.label} aria-label="Editor mode text">{current.label}</Text>
+            <Text semiBold className={styles.label} aria-label="Editor mode text">
+              {current.label}
+            </Text>
             {!isFixed && (
               <Icon source={ChevronDown} size="small" className={styles.chevron} data-testid="editor-mode-chevron" />
             )}

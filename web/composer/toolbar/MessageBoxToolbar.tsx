@@ -34,13 +34,15 @@ export function MessageBoxToolbar({
   return (
     <ToolbarContext value={context}>
       <div ref={ref} className={styles.toolbar} role="toolbar" aria-label={label}>
-        {showEditorModeSwitch && <EditorModeSwitch
-          editorMode={editorMode}
-          setEditorMode={setEditorMode}
-          isMessageModeDisabled={isMessageModeDisabled}
-          tooltipText={editorModeTooltipText}
-          disabled={disabled}
-        />}
+        {showEditorModeSwitch && (
+          <EditorModeSwitch
+            editorMode={editorMode}
+            setEditorMode={setEditorMode}
+            isMessageModeDisabled={isMessageModeDisabled}
+            tooltipText={editorModeTooltipText}
+            disabled={disabled}
+          />
+        )}
         <div className={styles.middle}>{middleButtons}</div>
         {rightButtons}
       </div>

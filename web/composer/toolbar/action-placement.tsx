@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from "react";
-import type { AnalyticsPlacement } from "@/services/analytics/product/analytics-placement";
+import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 
 interface ActionPlacement {
   placement: AnalyticsPlacement | null;

@@ -28,7 +28,11 @@ export const getThreadAgent = (chat: Pick<Chat, "users" | "thread"> | undefined)
   getLastVisibleAgent(chat?.users ?? [], chat?.thread?.user_ids ?? [], FALLBACK_NAME);
 
 /** The chat's assignee, or else the agent who last handled it. */
-export function getChatAgent(summary: ChatSummary, fallbackName = FALLBACK_NAME, usesLastThread = true): AgentReference {
+export function getChatAgent(
+  summary: ChatSummary,
+  fallbackName = FALLBACK_NAME,
+  usesLastThread = true,
+): AgentReference {
   const assignee = summary.users.find(isAssignee);
   if (assignee) return { name: assignee.name?.trim() || fallbackName, id: assignee.id };
   return getLastVisibleAgent(summary.users, usesLastThread ? summary.last_thread_summary.user_ids : [], fallbackName);
