@@ -60,7 +60,7 @@ export function ActionPickerList(props: ActionPickerListProps) {
   const isFolding = usePickerFold(listRef, foldFrom);
   const [hovered, setHovered] = useState<{ index: number; row: Element } | null>(null);
   const isUnderPointer = hovered !== null && hovered.index === selectedIndex;
-  const preview = isUnderPointer && options[hovered.index];
+  const previewed = isUnderPointer ? options[hovered.index] : undefined;
   const showsHelpers = mode === "search" && options.some((option) => option.helper);
 
   useEffect(() => {
@@ -117,9 +117,9 @@ export function ActionPickerList(props: ActionPickerListProps) {
           </div>
         ))}
       </div>
-      {preview && preview.preview && (
-        <Preview key={preview.key} row={hovered.row}>
-          {preview.preview}
+      {hovered && previewed?.preview && (
+        <Preview key={previewed.key} row={hovered.row}>
+          {previewed.preview}
         </Preview>
       )}
     </>

@@ -3,7 +3,7 @@ import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useLatest } from "@/foundation/react/use-latest";
 
 /** Returns false to leave the key to others. */
-export type PickerKeyHandler = (event: KeyboardEvent) => boolean | undefined | void;
+export type PickerKeyHandler = (event: KeyboardEvent) => unknown;
 export type RegisterKey = (key: string, handler: PickerKeyHandler) => () => void;
 
 /** Whether the focused element has a use of its own for the key. */
