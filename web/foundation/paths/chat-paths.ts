@@ -3,8 +3,15 @@ import { AppPaths } from "./location-paths";
 /** Where the chat inbox opens, and where it returns to when a chat can't be shown. */
 export const ALL_CHATS_PATH = `${AppPaths.chats.chats}/all`;
 
+const join = (base: string, ...segments: (string | undefined)[]) =>
+  [base, ...segments.filter((segment) => segment !== undefined).map(encodeURIComponent)].join("/");
+
 /** The path of a chat list, of a chat on it, or of one of the chat's threads. */
 export function getChatPath(view: string, chatId?: string, threadId?: string): string {
-  const segments = [view, chatId, threadId].filter((segment) => segment !== undefined);
-  return [AppPaths.chats.chats, ...segments.map(encodeURIComponent)].join("/");
+  return join(view === "active" ? AppPaths.aiAgents.base : AppPaths.chats.chats, view, chatId, threadId);
+}
+
+/** As `getChatPath`, for the open chats of one AI agent, or of all without an id. */
+export function getAiAgentChatsPath(agentId?: string, chatId?: string, threadId?: string): string {
+  return join(AppPaths.aiAgents.base, agentId, "active", chatId, threadId);
 }

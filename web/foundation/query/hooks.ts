@@ -72,6 +72,15 @@ export function useMappedEntities<Data, Result, Id = string>(
   );
 }
 
+const NO_IDS: readonly never[] = [];
+const asIs = <Data>(data: Data | undefined) => data;
+
+/** The cached entities of these ids, in their order. Ids that aren't cached are skipped. */
+export function useCachedEntities<Data>(ids: readonly string[] | undefined, buildKey: KeyBuilder): Data[] {
+  const entities = useMappedEntities(ids ?? NO_IDS, buildKey, asIs<Data>);
+  return useMemo(() => entities.filter((entity) => entity !== undefined), [entities]);
+}
+
 const toEntry = <Data, Id>(data: Data | undefined, id: Id) => ({ id, data });
 
 export function useSortedEntityIds<Data, Id = string>(

@@ -1,6 +1,6 @@
 import { omit } from "es-toolkit";
 import { stripBasename } from "@/foundation/links/strip-basename";
-import { getLocationFromPathname, LocationName } from "@/foundation/paths/location-name";
+import { getLocationFromPathname } from "@/foundation/paths/location-name";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import type { NamespacedProperties, ThreadProperties } from "@/services/agent-chat/chat.types";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
@@ -12,6 +12,7 @@ import { pressRichMessageButton } from "../agent-chat/sending/press-rich-message
 import { updateThreadEvent } from "../agent-chat/threads/thread-events";
 import { addThreadTag, removeThreadTag } from "../agent-chat/threads/thread-tags";
 import { updateThread, updateThreadProperties } from "../agent-chat/threads/threads";
+import { isArchivedChatLocation } from "../analytics/chats/chat-placement";
 import type { RtmPushMessage } from "./push.types";
 
 /** Merges changed properties into their namespace. */
@@ -103,11 +104,9 @@ export function handleQueuePositionsUpdated({ payload }: RtmPushMessage<"queue_p
   }
 }
 
-const ARCHIVES: LocationName[] = [LocationName.Archive, LocationName.AiAgentSolved, LocationName.AiAgentSold];
-
 function isOnScreenInArchive(threadId: string): boolean {
   const path = stripBasename(location.pathname);
-  return ARCHIVES.includes(getLocationFromPathname(path)) && path.includes(`/${threadId}`);
+  return isArchivedChatLocation(getLocationFromPathname(path)) && path.includes(`/${threadId}`);
 }
 
 export function handleThreadSummarySet({ payload }: RtmPushMessage<"thread_summary_set">): void {

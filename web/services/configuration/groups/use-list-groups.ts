@@ -1,0 +1,32 @@
+import { useMemo } from "react";
+import { useCachedEntities } from "@/foundation/query/hooks";
+import { AccountRole } from "../../accounts/account-roles";
+import { accountQuery } from "../../accounts/accounts.get";
+import type { Account } from "../../accounts/accounts.types";
+import { Product } from "../../accounts/products";
+import { getRolesByProduct } from "../../accounts/roles-by-product";
+import type { ChattingTeam } from "../configuration.types";
+import { groupsKeys } from "./groups.keys";
+import { groupsQuery } from "./groups.list";
+
+type Viewer = Pick<Account, "email" | "roles" | "properties">;
+
+export const isOtherThanAgent = (account: Viewer): boolean =>
+  getRolesByProduct(account)[Product.Quintaro]?.role !== AccountRole.Agent;
+
+/** Agents see only the teams that they are in; all other roles see every team. */
+export function filterVisibleGroups(groups: ChattingTeam[], account: Viewer): ChattingTeam[] {
+  if (isOtherThanAgent(account)) return groups;
+  return groups.filter((group) => group.agent_priorities?.[account.email.toLowerCase()]);
+}
+
+/** The chatting teams that the viewer may see; undefined while loading. Throws a failed request's error. */
+export function useListGroups(): ChattingTeam[] | undefined {
+  const { data: ids, error: listError } = groupsQuery.useQuery();
+  const { data: account, error: accountError } = accountQuery.useQuery();
+  const groups = useCachedEntities<ChattingTeam>(ids, groupsKeys.get);
+  const visible = useMemo(() => ids && account && filterVisibleGroups(groups, account), [ids, groups, account]);
+  const error = listError ?? accountError;
+  if (error && !visible) throw error;
+  return visible;
+}
