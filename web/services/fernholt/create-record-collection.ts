@@ -1,18 +1,9 @@
 import type { QueryKey } from "@tanstack/react-query";
-import { useMemo } from "react";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
-import { type KeyBuilder, useMappedEntities } from "@/foundation/query/hooks";
+import { type KeyBuilder, useCachedEntities } from "@/foundation/query/hooks";
 import { createListQuery } from "@/foundation/query/resource";
 import { createRecordQuery } from "./create-record-query";
 import type { FernholtRecord } from "./help-desk.types";
-
-const NO_IDS: string[] = [];
-const asIs = <Entity>(record: Entity | undefined) => record;
-
-export function useCachedRecords<Entity>(getKey: KeyBuilder, ids: readonly string[] = NO_IDS): Entity[] {
-  const records = useMappedEntities(ids, getKey, asIs<Entity>);
-  return useMemo(() => records.filter((entity) => entity !== undefined), [records]);
-}
 
 interface CollectionOptions<Entity> {
   keys: { list: QueryKey; get: KeyBuilder };
@@ -43,10 +34,10 @@ export function createRecordCollection<Entity extends FernholtRecord>({ keys, ge
     record,
     list,
     /** The cached records of these IDs. */
-    useRecords: (ids?: readonly string[]) => useCachedRecords<Entity>(keys.get, ids),
+    useRecords: (ids?: readonly string[]) => useCachedEntities<Entity>(ids, keys.get),
     /** Every record; none while the list is loading or has failed. */
-    useAll: () => useCachedRecords<Entity>(keys.get, list.useQuery().data),
-    useSuspenseAll: () => useCachedRecords<Entity>(keys.get, list.useSuspenseQuery().data),
+    useAll: () => useCachedEntities<Entity>(list.useQuery().data, keys.get),
+    useSuspenseAll: () => useCachedEntities<Entity>(list.useSuspenseQuery().data, keys.get),
     set: record.set,
     async add(entity: Entity): Promise<void> {
       record.set(entity.ID, entity);

@@ -15,5 +15,7 @@ test.each([
   [AccountRole.Admin, [1, 2, 3]],
 ])("the role %s sees the teams %j, whatever the case of the e-mail address", (role, ids) => {
   const roles = [{ product: Product.Quintaro, role, type: "default" as const, organization_id: "o" }];
-  expect(filterVisibleGroups(TEAMS, { email: "Tom@shop.example", roles, properties: {} }).map(({ id }) => id)).toEqual(ids);
+  expect(filterVisibleGroups(TEAMS, { email: "Tom@shop.example", roles, properties: {} }).map(({ id }) => id)).toEqual(
+    ids,
+  );
 });

@@ -1,6 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { createListQuery } from "@/foundation/query/resource";
-import { useCachedRecords } from "../create-record-collection";
 import type { FernholtAgent } from "../help-desk.types";
 import { fernholtAgentQuery } from "./agents.get";
 import { fernholtAgentsClient } from "./agents.instance";
@@ -15,4 +15,4 @@ export const fernholtAgentsQuery = createListQuery({
 
 /** Every help-desk agent; none while the list is loading or has failed. */
 export const useFernholtAgents = (): FernholtAgent[] =>
-  useCachedRecords(fernholtAgentsKeys.get, fernholtAgentsQuery.useQuery().data);
+  useCachedEntities(fernholtAgentsQuery.useQuery().data, fernholtAgentsKeys.get);
