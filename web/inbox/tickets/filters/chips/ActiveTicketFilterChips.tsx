@@ -1,9 +1,9 @@
 import { Fragment, lazy, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { TextFields } from "@/icons/lib/TextFields";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
-import { useCachedRecords } from "@/services/fernholt/create-record-collection";
 import { customFieldsKeys } from "@/services/fernholt/custom-fields/custom-fields.keys";
 import { customFieldsQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import type { TicketField } from "@/services/fernholt/help-desk.types";
@@ -20,7 +20,7 @@ const TicketDateFilterChip = lazy(async () => ({
 
 function TicketFieldChip({ apiKeys }: { apiKeys: string[] }) {
   const writeParams = useSearchParamsWriter();
-  const fields = useCachedRecords<TicketField>(customFieldsKeys.get, customFieldsQuery.useQuery().data);
+  const fields = useCachedEntities<TicketField>(customFieldsQuery.useQuery().data, customFieldsKeys.get);
   return (
     <FixedFilterChip
       name="Ticket field"
