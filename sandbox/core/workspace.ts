@@ -12,6 +12,8 @@ export interface SampleOptions {
   chats?: number;
   /** The number of events in the first of those chats. */
   events?: number;
+  /** The number of tickets, in place of the usual few hundred. */
+  tickets?: number;
   /** A business that has just signed up: only its owner, and nothing set up. */
   isNew?: boolean;
   /** The shop software that a new business came from. */

@@ -14,23 +14,43 @@ export interface WorkspaceOptions {
   chats?: number;
   /** That many events in the first of those chats. */
   events?: number;
+  /** That many tickets in all. */
+  tickets?: number;
   workspace?: "new" | "moved";
   source?: string;
   hours_ago?: number;
 }
 
-interface IncomingEmail {
-  from: string;
-  to?: string;
-  subject?: string;
+interface EmailContent {
   text?: string;
   html?: string;
+  /** The HTML shows a file with a `cid` as `<img src="cid:…">`. */
+  files?: { name: string; type: string; base64: string; cid?: string }[];
 }
 
-interface RequestersView {
+interface IncomingEmail extends EmailContent {
+  from: string;
+  name?: string;
+  to?: string;
+  subject?: string;
+}
+
+export interface ReceivedEmail {
+  to: string;
+  cc: string[];
+  text: string;
+  html: string;
+  /** The attachments that the HTML shows inline; `files` are the others. */
+  images: { name: string; url: string }[];
+  files: { name: string; url: string }[];
+}
+
+export interface RequestersView {
   status: string;
   subject: string;
+  /** Both sides of the conversation, as text. */
   messages: CustomersView["messages"];
+  received: ReceivedEmail[];
 }
 
 interface StartedChat {
@@ -95,7 +115,7 @@ export function createSandboxControl(origin: string) {
     write: (chatId: string, text: string) => call<{ event_id: string }>("POST", `chats/${chatId}/messages`, { text }),
     getChat: (chatId: string) => call<CustomersView>("GET", `chats/${chatId}`),
     startTicket: (email: IncomingEmail) => call<{ ticket_id: string; short_id: string }>("POST", "tickets", email),
-    writeToTicket: (ticketId: string, text: string) => call("POST", `tickets/${ticketId}/messages`, { text }),
+    writeToTicket: (ticketId: string, content: string | EmailContent) => call<{ event_id: string }>("POST", `tickets/${ticketId}/messages`, typeof content === "string" ? { text: content } : content),
     getTicket: (ticketId: string) => call<RequestersView>("GET", `tickets/${ticketId}`),
     setFaults: (faults: Faults) => call("POST", "faults", faults),
     getLog,

@@ -5,6 +5,7 @@ import type { LogEntry } from "../../core/traffic-log";
 import { controlApi } from "../../services/control";
 
 const MAX_CHATS = 10_000;
+const MAX_TICKETS = 50_000;
 const MAX_EVENTS = 100_000;
 
 export const endpoints = [
@@ -14,6 +15,7 @@ export const endpoints = [
       source: z.string().optional(),
       hours_ago: z.number().min(0).max(1_000_000).default(0),
       chats: z.int().min(0).max(MAX_CHATS).optional(),
+      tickets: z.int().min(0).max(MAX_TICKETS).optional(),
       events: z.int().min(0).max(MAX_EVENTS).optional(),
     }),
     handle({ backend, body: { workspace: kind, hours_ago, ...options } }) {

@@ -111,6 +111,7 @@ test("lets customers look around, order, leave and write e-mails", async () => {
       { from: "customer", text: "Hello" },
       { from: "customer", text: "Anybody there?" },
     ],
+    received: [],
   });
 });
 

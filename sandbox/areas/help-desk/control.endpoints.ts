@@ -1,31 +1,45 @@
 import { z } from "zod";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import { newId } from "../../core/ids";
+import type { Workspace } from "../../core/workspace";
+import type { RequestersView } from "../../testing/control-client";
+import { storeFile } from "../files/files";
+import { listReceivedEmails } from "./email/received-emails";
+import { notifyChatsOfTicket } from "./tickets/tickets-of-customers";
 import { wire } from "../../core/endpoint";
 import { controlApi } from "../../services/control";
 import { receiveEmail, requestForwarding } from "./email/incoming-emails";
 import { createMessageEvent, findTicket, updateTicket } from "./tickets/tickets";
 
+const file = z.object({ name: z.string(), type: z.string(), base64: z.base64(), cid: z.string().optional() });
+const content = z.object({ text: z.string().optional(), html: z.string().optional(), files: z.array(file).default([]) });
+
+const storeFiles = (workspace: Workspace, files: z.output<typeof file>[]): TicketAttachment[] =>
+  files.map(({ name, type, base64, cid }) => {
+    const bytes = new Uint8Array(Buffer.from(base64, "base64"));
+    return { ID: newId(), cid, name, type, size: bytes.length, url: storeFile(workspace, { name, type, content: bytes }) };
+  });
+
 export const endpoints = [
   controlApi.post("/tickets", {
-    body: z
-      .object({ to: z.string(), subject: z.string(), text: z.string(), html: z.string() })
-      .partial()
-      .extend({ from: z.string() }),
+    body: content.extend({ from: z.string(), name: z.string().optional(), to: z.string().optional(), subject: z.string().optional() }),
     response: wire<{ ticket_id: string; short_id: string }>(),
-    handle({ backend, body }) {
-      const { ID, shortID } = receiveEmail(backend, body);
-      return { ticket_id: ID, short_id: shortID };
+    handle({ backend, workspace, body }) {
+      const ticket = receiveEmail(backend, { ...body, attachments: storeFiles(workspace, body.files) });
+      notifyChatsOfTicket(backend, ticket);
+      return { ticket_id: ticket.ID, short_id: ticket.shortID };
     },
   }),
 
   controlApi.post("/tickets/:id/messages", {
-    body: z.object({ text: z.string() }),
+    body: content.refine(({ text, html }) => (text ?? html) !== undefined, "Give text or html"),
     response: wire<{ event_id: string }>(),
-    handle({ backend, params, body }) {
-      const ticket = findTicket(backend, params.id);
+    handle({ backend, workspace, params, body: { text, html, files } }) {
+      // A reply to a merged ticket arrives in its primary ticket.
+      const ticket = findTicket(backend, findTicket(backend, params.id).parentTicket?.ID ?? params.id);
       const { email, name } = ticket.requester;
       const author = { ID: email, name: name ?? email, type: "client" } as const;
-      const message = createMessageEvent(author, body);
+      const message = createMessageEvent(author, { text, richTextHtml: html, attachments: storeFiles(workspace, files) });
       updateTicket(backend, ticket, { message, author, changes: { status: "open" } });
       return { event_id: message.ID };
     },
@@ -33,15 +47,16 @@ export const endpoints = [
 
   // The e-mails that the customer has sent and received.
   controlApi.get("/tickets/:id", {
-    response: wire<Pick<Ticket, "status" | "subject"> & { messages: { from: string; text?: string }[] }>(),
+    response: wire<RequestersView>(),
     handle({ backend, params }) {
-      const { status, subject, events } = findTicket(backend, params.id);
-      const messages = events.flatMap((event) =>
+      const ticket = findTicket(backend, params.id);
+      const { status, subject, events } = ticket;
+      const messages = events.flatMap((event): RequestersView["messages"] =>
         event.type === "message" && !event.message.isPrivate
-          ? [{ from: event.author.type === "agent" ? "agent" : "customer", text: event.message.text }]
+          ? [{ from: event.author.type === "client" ? "customer" : "agent", text: event.message.text ?? "" }]
           : [],
       );
-      return { status, subject, messages };
+      return { status, subject, messages, received: listReceivedEmails(ticket) };
     },
   }),
 

@@ -3,7 +3,6 @@ import type { WebSocket } from "ws";
 import { z } from "zod";
 import type { FernholtAgent, TicketCounter, TicketPresenceNotice } from "@/services/fernholt/help-desk.types";
 import type {
-  TicketPresence,
   TicketPushMessage,
   TicketSessionMessage,
 } from "@/services/fernholt/socket/ticket-socket.types";
@@ -15,8 +14,9 @@ import { found, ServiceError } from "../../core/service-error";
 import { toWire } from "../../core/wire";
 import { authenticateHelpDeskAgent } from "../../services/fernholt";
 import type { HelpDeskEvents, StoredTicket } from "./help-desk.types";
+import { changePresence, listPresence, type Presence } from "./presence";
 import { isVisibleTo } from "./records/is-visible-to";
-import { flattenFilters, matchesFilters, type TicketFilterValues } from "./tickets/ticket-filters";
+import { createMatcher, flattenFilters, type TicketFilterValues } from "./tickets/ticket-filters";
 
 const PRESENCE = ["ticketTypingStart", "ticketTypingStop", "ticketViewingStart", "ticketViewingStop"] as const;
 
@@ -25,6 +25,9 @@ const loginRequest = z.object({ payload: z.object({ token: z.string() }) });
 const presenceRequest = z.object({ payload: z.object({ ID: z.string(), event: z.enum(PRESENCE) }) });
 const byId = z.object({ payload: z.object({ ID: z.string() }) });
 const counterRequest = z.object({ requestID: z.string(), payload: z.object({ filters: anyObject }) });
+
+/** The key of the ticket that was subscribed over the socket, until a request takes the subscription over. */
+const SOCKET_REQUEST = "socket";
 
 interface Followed {
   filters: TicketFilterValues;
@@ -35,7 +38,9 @@ interface Followed {
 /** Lets an HTTP request subscribe a socket to later changes of what it has read. */
 export interface HelpDeskConnection {
   followList: (filters: TicketFilterValues) => string;
+  /** Returns the id with which the subscription is ended. */
   followTicket: (ticketId: string) => string;
+  presence: Presence;
 }
 
 /** Serves one agent's connection to the help desk. */
@@ -45,21 +50,23 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
   const origin = `http://${headers.host}`;
   let agent: FernholtAgent | undefined;
   let list: (Followed & { requestId: string }) | undefined;
-  let viewedId: string | undefined;
+  let presence: Presence | undefined;
+  /** Ticket ids by the request that subscribed to them. */
+  const followedTickets = new Map<string, string>();
   const counters = new Map<string, Followed>();
 
   const send = (message: TicketPushMessage | TicketSessionMessage) => socket.send(toWire(message, origin));
 
   function follow(filters: TicketFilterValues): Followed {
     const tickets = [...backend.workspace.helpDesk.tickets.values()];
-    const matching = tickets.filter((ticket) => agent && matchesFilters(ticket, filters, agent));
+    const matching = agent ? tickets.filter(createMatcher(filters, agent)) : [];
     return { filters, ticketIds: new Set(matching.map(({ ID }) => ID)) };
   }
 
   /** Re-evaluates one ticket, and returns whether it matched the filters before and does now. */
   function update({ filters, ticketIds }: Followed, ticket: StoredTicket): { was: boolean; is: boolean } {
     const was = ticketIds.has(ticket.ID);
-    const is = agent !== undefined && matchesFilters(ticket, filters, agent);
+    const is = agent !== undefined && createMatcher(filters, agent)(ticket);
     if (is) ticketIds.add(ticket.ID);
     else ticketIds.delete(ticket.ID);
     return { was, is };
@@ -76,11 +83,12 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
       if (was !== is) sendCount(id, counter);
     }
     const { was, is } = list ? update(list, ticket) : { was: false, is: false };
-    if (!was && !is && viewedId !== ticket.ID) return;
-    const message = { type: "push", target: "tickets", payload: { ID: ticket.ID, doc: ticket } } as const;
-    const filteredByRequestIDs = list && (was || is) ? [list.requestId] : [];
-    send({ ...message, action: isNew ? "create" : "update", filteredByRequestIDs });
-    if (was && !is) send({ ...message, action: "delist", filteredByRequestIDs });
+    if (!was && !is && !presence?.viewing.has(ticket.ID)) return;
+    const { ID } = ticket;
+    const push = { type: "push", target: "tickets" } as const;
+    const requestIds = list ? [list.requestId] : [];
+    send({ ...push, action: isNew ? "create" : "update", payload: { ID, doc: ticket }, filteredByRequestIDs: is ? requestIds : [] });
+    if (was && !is) send({ ...push, action: "delist", payload: { ID }, filteredByRequestIDs: requestIds });
   }
 
   function forgetTicket({ ticketId }: HelpDeskEvents["ticketDeleted"]): void {
@@ -110,14 +118,19 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     }),
   ];
 
-  function view(ticketId: string | undefined): void {
-    const notify = (id: string | undefined, event: TicketPresence) => {
-      if (id && agent) helpDeskEvents.emit("presence", { ticketId: id, agentId: agent.ID, event });
-    };
-    if (viewedId === ticketId) return;
-    notify(viewedId, "ticketViewingStop");
-    viewedId = ticketId;
-    notify(viewedId, "ticketViewingStart");
+  /** The agent is shown as viewing the tickets that the connection follows. */
+  function updateViewing(): void {
+    if (!presence) return;
+    const ticketIds = new Set(followedTickets.values());
+    for (const id of presence.viewing) if (!ticketIds.has(id)) changePresence(backend, presence, id, "ticketViewingStop");
+    for (const id of ticketIds) if (!presence.viewing.has(id)) changePresence(backend, presence, id, "ticketViewingStart");
+  }
+
+  function followTicket(ticketId: string, requestId = newId()): string {
+    followedTickets.delete(SOCKET_REQUEST);
+    followedTickets.set(requestId, ticketId);
+    updateViewing();
+    return requestId;
   }
 
   function login(request: unknown): void {
@@ -129,6 +142,7 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
       send({ type: "response", action: "login", error: { type, message } });
       return;
     }
+    presence = { agentId: agent.ID, viewing: new Set(), typing: new Set() };
     connections.set(connectionID, {
       followList(filters) {
         const requestId = newId();
@@ -136,22 +150,24 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
         send({ type: "response", target: "websocketFilters", action: "subscribe", requestID: requestId });
         return requestId;
       },
-      followTicket(ticketId) {
-        view(ticketId);
-        return newId();
-      },
+      followTicket,
+      presence,
     });
     send({ type: "response", action: "login", payload: { connectionID } });
+    for (const notice of listPresence(backend)) pushPresence(notice);
   }
 
   /** The actions of a logged-in agent, by target and action. Each parses its own request. */
-  const actions: Record<string, (request: unknown, agent: FernholtAgent) => void> = {
-    "agentActions notify"(request, { ID: agentId }) {
+  const actions: Record<string, (request: unknown, presence: Presence) => void> = {
+    "agentActions notify"(request, presence) {
       const { ID, event } = parse(presenceRequest, request).payload;
-      helpDeskEvents.emit("presence", { ticketId: ID, agentId, event });
+      changePresence(backend, presence, ID, event);
     },
-    "tickets subscribe": (request) => view(parse(byId, request).payload.ID),
-    "tickets unsubscribe": () => view(undefined),
+    "tickets subscribe": (request) => followTicket(parse(byId, request).payload.ID, SOCKET_REQUEST),
+    "tickets unsubscribe"(request) {
+      followedTickets.delete(parse(z.object({ requestID: z.string() }), request).requestID);
+      updateViewing();
+    },
     "sources subscribe"(request) {
       const { requestID, payload } = parse(counterRequest, request);
       const counter = follow(flattenFilters(payload.filters));
@@ -174,7 +190,7 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     await faults.disturb(action);
     if (action === "ping") send({ type: "response", action });
     else if (action === "login") login(request);
-    else if (agent) found(actions[`${target} ${action}`], "Action")(request, agent);
+    else if (presence) found(actions[`${target} ${action}`], "Action")(request, presence);
     else throw new ServiceError("authRequired", "Log in first");
   }
 
@@ -185,8 +201,10 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     });
   });
   socket.on("close", () => {
-    view(undefined);
     for (const unsubscribe of subscriptions) unsubscribe();
+    followedTickets.clear();
+    updateViewing();
+    if (presence) for (const id of presence.typing) changePresence(backend, presence, id, "ticketTypingStop");
     connections.delete(connectionID);
   });
 }

@@ -5,11 +5,15 @@ import { wire } from "../../../core/endpoint";
 import { newId } from "../../../core/ids";
 import { found, ServiceError } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
-import { fernholtApi, requireEditor } from "../../../services/fernholt";
+import { fernholtApi, type HelpDeskCaller, requireEditor } from "../../../services/fernholt";
 import { storeUpload } from "../../files/files";
-import { getAttachments } from "./transactions";
 
 const MAX_FILE_SIZE = 20 * 1024 * 1024;
+
+/** A viewer who may write notes may attach files to them. */
+function requireWriter(caller: HelpDeskCaller): void {
+  if (!caller.agent.settings?.canSendPrivateMsgAsViewer) requireEditor(caller);
+}
 
 const findTransaction = ({ helpDesk }: Workspace, id: string): AttachmentTransaction =>
   found(helpDesk.transactions.get(id), "Transaction");
@@ -23,6 +27,8 @@ function storeFiles(workspace: Workspace, files: File[]): Promise<TicketAttachme
       ID: newId(),
       cid: newId(),
       name: file.name,
+      type: file.type,
+      size: file.size,
       url: await storeUpload(workspace, file),
     })),
   );
@@ -34,13 +40,14 @@ function copyFiles({ helpDesk: { records } }: Workspace, sourceId: string): Tick
     [...records.cannedResponses, ...records.agents].find(({ ID }) => ID === sourceId),
     "Source",
   );
-  return getAttachments(source).map((attachment) => ({ ...attachment, ID: newId() }));
+  const attachments = "shortcuts" in source ? source.attachments : (source.signature?.attachments ?? []);
+  return attachments.map((attachment) => ({ ...attachment, ID: newId(), external: true }));
 }
 
 // A transaction holds files until the message, canned response or signature that they belong to is saved.
 export const endpoints = [
   fernholtApi.post("/v1/transactions", {
-    authorize: requireEditor,
+    authorize: requireWriter,
     body: z.object({ type: z.enum(["ticket", "cannedResponse", "agent"]) }),
     response: wire<AttachmentTransaction>(),
     status: 201,
@@ -52,13 +59,13 @@ export const endpoints = [
   }),
 
   fernholtApi.get("/v1/transactions/:id", {
-    authorize: requireEditor,
+    authorize: requireWriter,
     response: wire<AttachmentTransaction>(),
     handle: ({ workspace, params }) => findTransaction(workspace, params.id),
   }),
 
   fernholtApi.post("/v1/transactions/:id/attachments", {
-    authorize: requireEditor,
+    authorize: requireWriter,
     acceptsForm: true,
     body: z.union([
       z.object({ attachments: z.union([z.file(), z.array(z.file())]) }),
@@ -73,13 +80,15 @@ export const endpoints = [
         "attachments" in body
           ? await storeFiles(workspace, [body.attachments].flat())
           : copyFiles(workspace, "agentID" in body ? body.agentID : body.cannedResponseID);
-      transaction.attachments = [...transaction.attachments, ...added];
+      // A source that is copied twice brings its files once.
+      const kept = transaction.attachments.filter(({ cid }) => !added.some((file) => file.cid === cid));
+      transaction.attachments = [...kept, ...added];
       return added;
     },
   }),
 
   fernholtApi.delete("/v1/transactions/:id/attachments/:attachmentId", {
-    authorize: requireEditor,
+    authorize: requireWriter,
     handle({ workspace, params: { id, attachmentId } }) {
       const transaction = findTransaction(workspace, id);
       transaction.attachments = transaction.attachments.filter(

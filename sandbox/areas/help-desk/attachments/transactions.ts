@@ -1,6 +1,7 @@
-import type { FernholtRecord } from "@/services/fernholt/help-desk.types";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../../core/backend";
+import { linkImages } from "../tickets/ticket-texts";
 
 /** Returns the files of a transaction, and ends it. */
 export function takeAttachments({ workspace }: Backend, transactionId: string | null | undefined): TicketAttachment[] {
@@ -10,16 +11,16 @@ export function takeAttachments({ workspace }: Backend, transactionId: string | 
   return attachments;
 }
 
-/** Canned responses have attachments, and so have agents, for their signature. */
-export const getAttachments = (record: FernholtRecord & { attachments?: TicketAttachment[] }): TicketAttachment[] =>
-  record.attachments ?? [];
-
-/** Replaces the body's `transactionID` with `attachments`: the record's own, then those of the transaction. */
-export function withAttachments<Body extends { transactionID?: string | null }>(
+/**
+ * Replaces the body's `transactionID` with the transaction's files. They take the place of the record's own, which its
+ * editor has copied into the transaction.
+ */
+export function withAttachments<Body extends { transactionID?: string | null; richTextObj?: RichTextDocument }>(
   backend: Backend,
   { transactionID, ...fields }: Body,
-  record?: FernholtRecord,
 ): Omit<Body, "transactionID"> & { attachments?: TicketAttachment[] } {
-  const kept = record ? getAttachments(record) : [];
-  return { ...fields, ...(transactionID && { attachments: [...kept, ...takeAttachments(backend, transactionID)] }) };
+  if (!transactionID) return fields;
+  const attachments = takeAttachments(backend, transactionID);
+  const { richTextObj } = fields;
+  return { ...fields, attachments, ...(richTextObj && { richTextObj: linkImages(richTextObj, attachments) }) };
 }

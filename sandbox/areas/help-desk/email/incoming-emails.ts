@@ -1,16 +1,20 @@
-import type { TicketAssignment } from "@/services/fernholt/tickets/tickets.types";
+import type { TicketAssignment, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../../core/backend";
 import { OWN_ORIGIN } from "../../../core/wire";
 import type { StoredTicket } from "../help-desk.types";
 import { addTicket, createMessageEvent, createTicket, toPerson, touch } from "../tickets/tickets";
+import { findCustomerId } from "../tickets/tickets-of-customers";
 
 interface IncomingEmail {
   from: string;
+  /** The sender's display name. */
+  name?: string;
   /** An address of the help desk; by default the one that all share. */
   to?: string;
   subject?: string;
   text?: string;
   html?: string;
+  attachments?: TicketAttachment[];
 }
 
 /** Returns the assignment for mail to an e-mail address: the mailbox's team, and its agent if any. */
@@ -22,16 +26,16 @@ function findAssignment({ workspace }: Backend, address = ""): TicketAssignment 
   return { team: { ID: mailbox?.teamID ?? license.defaultTeamID }, agent: agent ? toPerson(agent) : null };
 }
 
-export function receiveEmail(backend: Backend, { from, to, subject = "", text, html }: IncomingEmail): StoredTicket {
-  const author = { ID: from, name: from, type: "client" } as const;
+export function receiveEmail(backend: Backend, { from, name, to, subject = "", text, html, attachments }: IncomingEmail): StoredTicket {
+  const author = { ID: from, name: name ?? from, type: "client" } as const;
   return addTicket(
     backend,
     createTicket({
       subject,
-      requester: { email: from },
-      source: { detailedSource: "email" },
+      requester: { email: from, name },
+      source: { detailedSource: "email", customerID: findCustomerId(backend.workspace, from) },
       assignment: findAssignment(backend, to),
-      events: [createMessageEvent(author, { text, richTextHtml: html })],
+      events: [createMessageEvent(author, { text, richTextHtml: html, attachments })],
     }),
   );
 }

@@ -9,6 +9,7 @@ import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { ensureAccount, setRole } from "../../accounts/accounts";
 import { withAttachments } from "../attachments/transactions";
 import { richTextSchema } from "../tickets/rich-text-schema";
+import { syncTeamsWithAgent } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints } from "./record-endpoints";
 import { findRecord, updateRecord } from "./records";
 
@@ -46,22 +47,29 @@ export const endpoints = [
 
   createEndpoint("agents", {
     body: agentFields.omit({ transactionID: true }).required({ email: true, roles: true }),
-    create({ workspace, body }) {
+    create({ backend, workspace, body }) {
       const account = ensureAccount(workspace, body.email, body.name);
       setRole(workspace, account, Product.Fernholt, body.roles[0]);
       const { account_id, name, email } = account;
       const { ID: licenseID, defaultTeamID } = workspace.helpDesk.license;
-      return { teamIDs: [defaultTeamID], ...body, ID: account_id, accountID: account_id, name, email, licenseID };
+      const { teamIDs = [defaultTeamID] } = body;
+      syncTeamsWithAgent(backend, { ID: account_id, teamIDs });
+      return { ...body, teamIDs, ID: account_id, accountID: account_id, name, email, licenseID };
     },
   }),
 
   fernholtApi.patch("/v1/agents/:id", {
     body: agentFields,
     response: wire<FernholtAgent>(),
-    handle({ backend, params, body, ...request }) {
+    handle({ backend, params, body: { transactionID, ...body }, ...request }) {
       const agent = findRecord(request, "agents", params.id);
-      if (agent !== request.agent || body.roles) requireHelpDeskAdmin(request);
-      updateRecord(backend, "agents", agent, withAttachments(backend, body, agent));
+      if (agent !== request.agent || body.roles || body.teamIDs) requireHelpDeskAdmin(request);
+      const signature = body.signature && {
+        attachments: agent.signature?.attachments,
+        ...withAttachments(backend, { ...body.signature, transactionID }),
+      };
+      updateRecord(backend, "agents", agent, signature ? { ...body, signature } : body);
+      syncTeamsWithAgent(backend, agent);
       updateAccount(request.workspace, agent);
       return agent;
     },

@@ -32,7 +32,7 @@ export const endpoints = [
   updateEndpoint("cannedResponses", {
     authorize: requireEditor,
     body: responseFields,
-    getChanges: ({ backend, body }, response) => withAttachments(backend, body, response),
+    getChanges: ({ backend, body }) => withAttachments(backend, body),
   }),
   deleteEndpoint("cannedResponses", { authorize: requireEditor }),
 

@@ -77,19 +77,22 @@ export const updateEndpoint = <Target extends Resource, Body extends Fields>(
   });
 
 interface DeleteOptions<Entity> extends WriteOptions {
+  /** Throws if the caller may not delete this record. */
+  check?: (caller: HelpDeskCaller, record: Entity) => void;
   onDelete?: (workspace: Workspace, record: Entity) => void;
 }
 
 /** Declares DELETE of a record. */
 export const deleteEndpoint = <Target extends Resource>(
   target: Target,
-  { authorize = requireHelpDeskAdmin, onDelete }: DeleteOptions<RecordOf<Target>> = {},
+  { authorize = requireHelpDeskAdmin, check, onDelete }: DeleteOptions<RecordOf<Target>> = {},
 ): Endpoint =>
   fernholtApi.delete(`/v1/${target as Resource}/:id`, {
     authorize,
     handle(request) {
       const records = listRecords(request.workspace, target);
       const record = findRecord(request, target, request.params.id);
+      check?.(request, record);
       records.splice(records.indexOf(record), 1);
       onDelete?.(request.workspace, record);
       notifyOfRecord(request.backend, target, "delete", record);

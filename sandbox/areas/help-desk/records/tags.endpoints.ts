@@ -1,12 +1,27 @@
 import { z } from "zod";
+import { ServiceError } from "../../../core/service-error";
 import { requireEditor } from "../../../services/fernholt";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 
-const tagFields = z.strictObject({ name: z.string(), teamID: z.string().nullish() });
+const tagFields = z.strictObject({ name: z.string().trim().min(1), teamID: z.string().nullish() });
 
 export const endpoints = [
   ...readEndpoints("tags"),
-  createEndpoint("tags", { authorize: requireEditor, body: tagFields, create: ({ body }) => body }),
+  createEndpoint("tags", {
+    authorize: requireEditor,
+    body: tagFields,
+    create({ workspace, agent, body: { name, teamID = null } }) {
+      const isTaken = workspace.helpDesk.records.tags.some(
+        (tag) => tag.name.toLowerCase() === name.toLowerCase() && (tag.teamID ?? null) === teamID,
+      );
+      if (isTaken) throw new ServiceError("conflict", "The tag already exists", { status: 409 });
+      return { name, teamID, authorID: agent.ID };
+    },
+  }),
   updateEndpoint("tags", { body: tagFields.partial() }),
-  deleteEndpoint("tags"),
+  deleteEndpoint("tags", {
+    onDelete({ helpDesk }, { ID }) {
+      for (const ticket of helpDesk.tickets.values()) ticket.tagIDs = ticket.tagIDs.filter((id) => id !== ID);
+    },
+  }),
 ];

@@ -1,8 +1,10 @@
 import { z } from "zod";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { wire } from "../../../core/endpoint";
+import { newId } from "../../../core/ids";
 import { strings } from "../../../core/schemas";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
+import { syncAgentsWithTeam } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 import { findRecord, updateRecord } from "./records";
 
@@ -21,9 +23,19 @@ export const endpoints = [
   ...readEndpoints("teams"),
   createEndpoint("teams", {
     body: teamFields.required({ name: true }),
-    create: ({ body }) => ({ agentIDs: [], autoassignmentAgentIDs: [], settings: {}, ...body }),
+    create({ backend, body }) {
+      const team = { ID: newId(), agentIDs: [], autoassignmentAgentIDs: [], settings: {}, ...body };
+      syncAgentsWithTeam(backend, team);
+      return team;
+    },
   }),
-  updateEndpoint("teams", { body: teamFields }),
+  updateEndpoint("teams", {
+    body: teamFields,
+    getChanges({ backend, body }, team) {
+      syncAgentsWithTeam(backend, { ...team, ...body });
+      return body;
+    },
+  }),
   deleteEndpoint("teams"),
 
   // Changes several teams, or none if one of them is unknown.
@@ -33,6 +45,7 @@ export const endpoints = [
     response: wire<TicketingTeam[]>(),
     handle({ backend, body, ...request }) {
       const teams = body.ids.map((id) => findRecord(request, "teams", id));
+      for (const team of teams) syncAgentsWithTeam(backend, { ...team, ...body.fields });
       return teams.map((team) => updateRecord(backend, "teams", team, body.fields));
     },
   }),

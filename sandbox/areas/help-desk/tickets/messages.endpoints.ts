@@ -6,15 +6,19 @@ import { invalid } from "../../../core/service-error";
 import { fernholtApi, requireEditor } from "../../../services/fernholt";
 import { sendEmail } from "../../emails/emails";
 import type { StoredTicket } from "../help-desk.types";
-import { findTicket, toAuthor, updateTicket } from "./tickets";
+import { findOwnTicket } from "./rights";
+import { findTicket, isMessage, toAuthor, updateTicket } from "./tickets";
 
-const isMessage = (event: TicketEvent): event is TicketMessageEvent => event.type === "message";
+/** Skips a salutation, which ends in a comma on a line of its own. */
+const getFirstSentence = (text = ""): string =>
+  text.replace(/^.*,\n+/, "").match(/[^.!?\n]+[.!?]?/)?.[0].trim() ?? text;
 
 /** Lists the first sentence of each message with its author. */
 const summarize = ({ events }: StoredTicket): string =>
   events
     .filter(isMessage)
-    .map(({ author, message }) => `${author.name ?? author.ID}: ${message.text?.match(/[^.!?\n]+[.!?]?/)?.[0].trim()}`)
+    .filter(({ message }) => message.text?.trim())
+    .map(({ author, message }) => `${author.name ?? author.ID}: ${getFirstSentence(message.text)}`)
     .join("\n");
 
 function findMessage({ events }: StoredTicket, eventId: string): TicketMessageEvent {
@@ -34,7 +38,7 @@ export const endpoints = [
     authorize: requireEditor,
     response: wire<Ticket>(),
     handle({ backend, agent, params }) {
-      const ticket = findTicket(backend, params.id);
+      const ticket = findOwnTicket({ backend, agent }, params.id);
       const event: TicketEvent = { ...createEventFields(agent), type: "summary", summary: { text: summarize(ticket) } };
       return updateTicket(backend, ticket, { event, author: event.author });
     },
@@ -44,7 +48,7 @@ export const endpoints = [
     authorize: requireEditor,
     response: wire<Ticket>(),
     handle({ backend, workspace, agent, params }) {
-      const ticket = findTicket(backend, params.id);
+      const ticket = findOwnTicket({ backend, agent }, params.id);
       const subject = `How did we do? ${ticket.subject}`;
       sendEmail(workspace, { to: ticket.requester.email, subject, text: "Please rate us." });
       const event: TicketEvent = { ...createEventFields(agent), type: "ratingRequestSent" };
@@ -53,10 +57,11 @@ export const endpoints = [
   }),
 
   fernholtApi.get("/v1/tickets/:id/events/:eventId/originalContent", {
-    response: wire<Pick<TicketMessageEvent["message"], "richTextHtml" | "text">>(),
+    response: wire<{ html: string }>(),
     handle({ backend, params }) {
-      const { richTextHtml, text } = findMessage(findTicket(backend, params.id), params.eventId).message;
-      return { richTextHtml, text };
+      const { message, attachments = [] } = findMessage(findTicket(backend, params.id), params.eventId);
+      const findUrl = (contentId: string) => attachments.find(({ cid }) => cid === contentId)?.url ?? "";
+      return { html: (message.richTextHtml ?? "").replace(/"cid:([^"]+)"/g, (_, cid) => `"${findUrl(cid)}"`) };
     },
   }),
 
@@ -65,7 +70,7 @@ export const endpoints = [
     authorize: requireEditor,
     response: wire<Ticket>(),
     handle({ backend, agent, params }) {
-      const ticket = findTicket(backend, params.id);
+      const ticket = findOwnTicket({ backend, agent }, params.id);
       const attachment = findMessage(ticket, params.eventId).attachments?.[Number(params.index)];
       if (!attachment) throw invalid("There is no such attachment");
       if (attachment.external) throw invalid("The attachment belongs to a signature or a canned response");

@@ -52,12 +52,16 @@ function resolveAssignment(
   if (wanted.agent === undefined) return { team: { ID: teamId }, agent: current?.agent ?? null };
   const agent = records.agents.find(({ ID }) => ID === wanted.agent?.ID);
   if (wanted.agent?.ID && !agent) throw invalid("The agent is unknown");
+  if (agent?.roles[0] === "viewer") throw invalid("Viewers can't be assigned tickets");
   return { team: { ID: teamId }, agent: agent ? toPerson(agent) : null };
 }
 
 /** Turns a request's fields into changes of the ticket. It may throw, so call it before changing anything. */
 export function toTicketChanges({ helpDesk }: Workspace, body: TicketFields, ticket?: StoredTicket): Partial<Ticket> {
   const changes: Partial<Ticket> = pick(body, ["subject", "status", "priority", "requester", "cc", "tagIDs"]);
+  if (body.tagIDs?.some((id) => !ticket?.tagIDs.includes(id) && !helpDesk.records.tags.some(({ ID }) => ID === id))) {
+    throw invalid("The tag is unknown");
+  }
   if (body.assignment) {
     changes.assignment = resolveAssignment(helpDesk, body.assignment, ticket?.assignment);
     changes.teamIDs = [...new Set([...(body.teamIDs ?? []), changes.assignment.team.ID])];

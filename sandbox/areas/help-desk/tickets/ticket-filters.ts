@@ -1,7 +1,8 @@
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import { isFields } from "../../../core/schemas";
-import { ServiceError } from "../../../core/service-error";
 import type { StoredTicket } from "../help-desk.types";
+import { readTime } from "./filter-times";
+import { isMessage } from "./tickets";
 
 /** Filter values by dotted path, whether they came from a URL's query or from nested objects. */
 export type TicketFilterValues = Map<string, string[]>;
@@ -25,23 +26,6 @@ export function parseQuery(query: URLSearchParams): TicketFilterValues {
   return filters;
 }
 
-const UNITS: Record<string, number> = {
-  N: 60_000,
-  H: 3_600_000,
-  D: 86_400_000,
-  W: 7 * 86_400_000,
-  M: 30 * 86_400_000,
-  Y: 365 * 86_400_000,
-};
-
-/** An absolute time, or a span that reaches back from now such as "-7D". */
-function readTime(text: string): number {
-  const [, amount, unit = ""] = text.match(/^-(\d+)([NHDWMY])$/) ?? [];
-  const time = amount ? Date.now() - Number(amount) * (UNITS[unit] ?? 0) : Date.parse(text);
-  if (Number.isNaN(time)) throw new ServiceError("validation", `"${text}" is no time`, { status: 422 });
-  return time;
-}
-
 const hasAttachments = ({ events }: StoredTicket) =>
   events.some((event) => event.type === "message" && event.attachments?.length);
 
@@ -53,8 +37,11 @@ const getTexts = ({ subject, shortID, requester, events }: StoredTicket) => [
   ...events.map((event) => (event.type === "message" ? (event.message.text ?? "") : "")),
 ];
 
-const atLeast = (time: string | undefined, [from = ""]: string[]) => Date.parse(time ?? "") >= readTime(from);
-const atMost = (time: string | undefined, [to = ""]: string[]) => Date.parse(time ?? "") <= readTime(to);
+export function containsWords(ticket: StoredTicket, query: string): boolean {
+  const text = getTexts(ticket).join("\n").toLowerCase();
+  return query.toLowerCase().split(/\s+/).every((word) => text.includes(word));
+}
+
 const isFlag = (value: boolean, [wanted]: string[]) => String(value) === wanted;
 
 type Test = (ticket: StoredTicket, wanted: string[], agent: FernholtAgent) => boolean;
@@ -66,12 +53,6 @@ const TESTS: Record<string, Test> = {
     wanted.flatMap((id) => (id === "MY_TEAMS" ? teamIDs : id)).includes(assignment.team.ID),
   hasAssignee: ({ assignment }, wanted) => isFlag(assignment.agent !== null, wanted),
   hasAttachments: (ticket, wanted) => isFlag(Boolean(hasAttachments(ticket)), wanted),
-  createdDateFrom: ({ createdAt }, wanted) => atLeast(createdAt, wanted),
-  createdDateTo: ({ createdAt }, wanted) => atMost(createdAt, wanted),
-  updatedDateFrom: ({ updatedAt }, wanted) => atLeast(updatedAt, wanted),
-  updatedDateTo: ({ updatedAt }, wanted) => atMost(updatedAt, wanted),
-  lastMessageFrom: ({ lastMessageAt }, wanted) => atLeast(lastMessageAt, wanted),
-  lastMessageTo: ({ lastMessageAt }, wanted) => atMost(lastMessageAt, wanted),
   follower: ({ followers }, wanted) => followers.some(({ ID }) => wanted.includes(ID)),
   language: ({ language }, wanted) => wanted.includes(language || "none"),
   priority: ({ priority }, wanted) => wanted.includes(String(priority)),
@@ -82,14 +63,37 @@ const TESTS: Record<string, Test> = {
   hasTags: ({ tagIDs }, wanted) => isFlag(tagIDs.length > 0, wanted),
   silo: ({ silo = "tickets" }, wanted) => wanted.includes(silo),
   hasParent: ({ parentTicket }, wanted) => isFlag(parentTicket !== undefined, wanted),
-  query: (ticket, [query = ""]) =>
-    getTexts(ticket).some((text) => text.toLowerCase().includes(query.trim().toLowerCase())),
-  "requester.email": ({ requester }, wanted) => wanted.includes(requester.email),
+  query: (ticket, [query = ""]) => containsWords(ticket, query),
+  "requester.email": ({ requester }, wanted) => wanted.some((email) => email.toLowerCase() === requester.email.toLowerCase()),
   deliveryStatus: ({ deliveryStatus = "" }, wanted) => wanted.includes(deliveryStatus),
-  deliveryUpdatedAtFrom: ({ lastMessageAt }, wanted) => atLeast(lastMessageAt, wanted),
   customerID: ({ source }, wanted) => wanted.includes(source.customerID ?? ""),
-  customFieldsExist: ({ customFields }, wanted) => wanted.every((key) => customFields[key] !== undefined),
+  customFieldsExist: ({ customFields }, wanted) => wanted.some((key) => customFields[key] !== undefined),
 };
 
-export const matchesFilters = (ticket: StoredTicket, filters: TicketFilterValues, agent: FernholtAgent): boolean =>
-  [...filters].every(([name, wanted]) => !Object.hasOwn(TESTS, name) || TESTS[name]?.(ticket, wanted, agent));
+/** The times that `<name>From` and `<name>To` limit. */
+const TIMES: Record<string, (ticket: StoredTicket) => string | undefined> = {
+  createdDate: ({ createdAt }) => createdAt,
+  updatedDate: ({ updatedAt }) => updatedAt,
+  lastMessage: ({ lastMessageAt }) => lastMessageAt,
+  deliveryUpdatedAt: ({ events }) =>
+    events.findLast((event) => isMessage(event) && event.deliveryStatus && !event.message.isPrivate)?.date,
+};
+
+type Matcher = (ticket: StoredTicket) => boolean;
+
+/** Throws for a malformed time. Without a `silo`, archive, spam and trash are left out. */
+export function createMatcher(filters: TicketFilterValues, agent: FernholtAgent): Matcher {
+  const [timeZone] = filters.get("timezone") ?? [];
+  const matchers = [...new Map([["silo", ["tickets"]], ...filters])].flatMap(([name, wanted]): Matcher[] => {
+    if (wanted.length === 0) return [];
+    const test = Object.hasOwn(TESTS, name) && TESTS[name];
+    if (test) return [(ticket) => test(ticket, wanted, agent)];
+    const [, timeName = "", side] = name.match(/^(\w+)(From|To)$/) ?? [];
+    const getTime = Object.hasOwn(TIMES, timeName) && TIMES[timeName];
+    if (!getTime) return [];
+    const limit = readTime(wanted[0] ?? "", side === "From" ? "start" : "end", timeZone);
+    const sign = side === "From" ? 1 : -1;
+    return [(ticket) => sign * (Date.parse(getTime(ticket) ?? "") - limit) >= 0];
+  });
+  return (ticket) => matchers.every((matches) => matches(ticket));
+}

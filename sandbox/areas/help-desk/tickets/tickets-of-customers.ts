@@ -1,8 +1,12 @@
 import { SystemEventSource, SystemEventSubtype } from "@/services/agent-chat/chat.types";
 import type { Backend } from "../../../core/backend";
+import type { Workspace } from "../../../core/workspace";
 import { appendEvent } from "../../chats/events";
 import { getThreads } from "../../chats/stored-chat";
 import type { StoredTicket } from "../help-desk.types";
+
+export const findCustomerId = ({ customers }: Workspace, email: string): string | undefined =>
+  [...customers.values()].find((customer) => customer.email?.toLowerCase() === email.toLowerCase())?.id;
 
 /** Chats know of their customers' tickets, and show those that came out of them. */
 export function notifyChatsOfTicket(

@@ -1,18 +1,23 @@
 import { z } from "zod";
-import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import type { Ticket, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
+import type { Backend } from "../../../core/backend";
 import { type HandlerContext, wire } from "../../../core/endpoint";
 import { strings } from "../../../core/schemas";
 import { invalid } from "../../../core/service-error";
-import { fernholtApi, type HelpDeskCaller, requireEditor } from "../../../services/fernholt";
+import { fernholtApi, type HelpDeskCaller, requireEditor, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { takeAttachments } from "../attachments/transactions";
 import type { StoredTicket } from "../help-desk.types";
+import { findOwnTicket, isViewersNote, requireOpenForMessages, requireWritableFields } from "./rights";
 import { messageDraft, ticketFields, toTicketChanges } from "./ticket-changes";
+import { containsWords } from "./ticket-filters";
 import { addTicket, createMessageEvent, createTicket, findTicket, toAuthor, toPerson, updateTicket } from "./tickets";
-import { notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
+import { findCustomerId, notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
 
 const newTicket = ticketFields.required({ requester: true, message: true }).extend({
   secondMessage: messageDraft.optional(),
+  secondMessageIsPrivate: z.boolean().default(true),
+  integration: z.object({ referenceID: z.string(), referenceType: z.string() }).optional(),
   chatID: z.string().optional(),
   threadID: z.string().optional(),
   customerID: z.string().optional(),
@@ -23,8 +28,18 @@ function changeTicket(
   { backend, agent, params }: HandlerContext & HelpDeskCaller & { params: { id: string } },
   getChanges: (ticket: StoredTicket) => Partial<Ticket>,
 ): Ticket {
-  const ticket = findTicket(backend, params.id);
+  const ticket = findOwnTicket({ backend, agent }, params.id);
   return updateTicket(backend, ticket, { changes: getChanges(ticket), author: toAuthor(agent) });
+}
+
+/** No ticket may point to a deleted one. */
+function unlinkMergedTickets(backend: Backend, { ID, parentTicket, childTickets }: StoredTicket, author: TicketEvent["author"]): void {
+  for (const child of childTickets) {
+    updateTicket(backend, findTicket(backend, child.ID), { changes: { parentTicket: undefined }, author });
+  }
+  if (!parentTicket) return;
+  const parent = findTicket(backend, parentTicket.ID);
+  updateTicket(backend, parent, { changes: { childTickets: parent.childTickets.filter((child) => child.ID !== ID) }, author });
 }
 
 export const endpoints = [
@@ -34,7 +49,8 @@ export const endpoints = [
     response: wire<Ticket>(),
     status: 201,
     handle({ backend, workspace, agent, body }) {
-      const { chatID, threadID, customerID, secondMessage, isPrivate } = body;
+      const { chatID, threadID, secondMessage, secondMessageIsPrivate, isPrivate } = body;
+      requireWritableFields(workspace.helpDesk, agent, body.customFields);
       const changes = toTicketChanges(workspace, body);
       const author = toAuthor(agent);
       const attachments = takeAttachments(backend, body.transactionID);
@@ -48,10 +64,11 @@ export const endpoints = [
         createdBy: toPerson(agent),
         source: {
           detailedSource: chatID ? "chat" : "createdManually",
-          customerID,
+          customerID: body.customerID ?? findCustomerId(workspace, body.requester.email),
           ...(chatID && { referenceType: "qtro2", referenceID: chatID }),
+          ...body.integration,
         },
-        events: [event, ...(secondMessage ? [createMessageEvent(author, { ...secondMessage, isPrivate: true })] : [])],
+        events: [event, ...(secondMessage ? [createMessageEvent(author, { ...secondMessage, isPrivate: secondMessageIsPrivate })] : [])],
       });
       addTicket(backend, ticket);
       notifyChatsOfTicket(backend, ticket);
@@ -60,11 +77,13 @@ export const endpoints = [
   }),
 
   fernholtApi.patch("/v1/tickets/:id", {
-    authorize: requireEditor,
     body: ticketFields,
     response: wire<Ticket>(),
     handle({ backend, workspace, agent, params, body }) {
-      const ticket = findTicket(backend, params.id);
+      if (!isViewersNote(agent, body)) requireEditor({ agent });
+      const ticket = findOwnTicket({ backend, agent }, params.id);
+      if (body.message) requireOpenForMessages(ticket);
+      requireWritableFields(workspace.helpDesk, agent, body.customFields);
       const changes = toTicketChanges(workspace, body, ticket);
       const author = toAuthor(agent);
       const attachments = body.message ? takeAttachments(backend, body.transactionID) : [];
@@ -75,11 +94,12 @@ export const endpoints = [
   }),
 
   fernholtApi.delete("/v1/tickets/:id", {
-    authorize: requireEditor,
-    handle({ backend, workspace, params, c }) {
+    authorize: requireHelpDeskAdmin,
+    handle({ backend, workspace, agent, params, c }) {
       const ticket = findTicket(backend, params.id);
       workspace.helpDesk.tickets.delete(ticket.ID);
       backend.helpDeskEvents.emit("ticketDeleted", { ticketId: ticket.ID });
+      unlinkMergedTickets(backend, ticket, toAuthor(agent));
       notifyChatsOfDeletion(backend, ticket);
       return c.text("OK");
     },
@@ -97,7 +117,7 @@ export const endpoints = [
     body: z.object({ tagIDs: strings }),
     response: wire<Ticket>(),
     handle: (request) =>
-      changeTicket(request, ({ tagIDs }) => ({ tagIDs: [...new Set([...tagIDs, ...request.body.tagIDs])] })),
+      changeTicket(request, (ticket) => toTicketChanges(request.workspace, { tagIDs: [...new Set([...ticket.tagIDs, ...request.body.tagIDs])] }, ticket)),
   }),
 
   fernholtApi.delete("/v1/tickets/:id/tags/:tagId", {
@@ -108,11 +128,13 @@ export const endpoints = [
   }),
 
   fernholtApi.put("/v1/tickets/:id/suggestTags", {
-    response: wire<{ tagIDs: string[] }>(),
+    response: wire<string[]>(),
+    // The tags that the ticket could have, and whose names come up in it.
     handle({ backend, workspace, params }) {
-      const text = JSON.stringify(findTicket(backend, params.id).events).toLowerCase();
-      const { tags } = workspace.helpDesk.records;
-      return { tagIDs: tags.flatMap(({ ID, name }) => (text.includes(name.toLowerCase()) ? ID : [])) };
+      const ticket = findTicket(backend, params.id);
+      return workspace.helpDesk.records.tags
+        .filter(({ ID, teamID }) => !ticket.tagIDs.includes(ID) && (!teamID || teamID === ticket.assignment.team.ID))
+        .flatMap(({ ID, name }) => (containsWords(ticket, name) ? ID : []));
     },
   }),
 
@@ -133,11 +155,11 @@ export const endpoints = [
     body: z.object({ childTicketID: z.string() }),
     response: wire<Ticket>(),
     handle: (request) =>
-      changeTicket(request, ({ ID, shortID, childTickets }) => {
+      changeTicket(request, ({ ID, shortID, childTickets, parentTicket }) => {
         const { backend, agent, body } = request;
-        const child = findTicket(backend, body.childTicketID);
-        if (child.ID === ID || child.parentTicket) throw invalid("The ticket can't be merged");
-        updateTicket(backend, child, { changes: { parentTicket: { ID, shortID } }, author: toAuthor(agent) });
+        const child = findOwnTicket(request, body.childTicketID);
+        if (child.ID === ID || child.parentTicket || parentTicket) throw invalid("The ticket can't be merged");
+        updateTicket(backend, child, { changes: { parentTicket: { ID, shortID }, status: TicketStatus.Closed }, author: toAuthor(agent) });
         return { childTickets: [...childTickets, { ID: child.ID, shortID: child.shortID }] };
       }),
   }),

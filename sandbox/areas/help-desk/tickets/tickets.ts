@@ -1,4 +1,4 @@
-import { isEqual } from "es-toolkit";
+import { isEqual, partition } from "es-toolkit";
 import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
 import type {
@@ -12,7 +12,7 @@ import type { Backend } from "../../../core/backend";
 import { idFrom, newId } from "../../../core/ids";
 import { found } from "../../../core/service-error";
 import type { StoredTicket } from "../help-desk.types";
-import { getDocumentText, toHtml } from "./ticket-texts";
+import { getDocumentHtml, getDocumentText, getHtmlText, linkImages, toHtml } from "./ticket-texts";
 
 /** Later than the last change, so that the page never takes the new copy for an old one. */
 export function touch<Entity extends Pick<FernholtRecord, "updatedAt">>(record: Entity): Entity {
@@ -21,6 +21,8 @@ export function touch<Entity extends Pick<FernholtRecord, "updatedAt">>(record: 
 }
 
 export const toAuthor = ({ ID, name }: FernholtAgent): TicketEvent["author"] => ({ ID, name, type: "agent" });
+
+export const isMessage = (event: TicketEvent): event is TicketMessageEvent => event.type === "message";
 
 export interface MessageDraft {
   text?: string;
@@ -35,18 +37,24 @@ export function createMessageEvent(
   draft: MessageDraft,
   date?: string,
 ): TicketMessageEvent {
-  const text = draft.text ?? getDocumentText(draft.richTextObj);
-  const isPrivate = draft.isPrivate ?? false;
+  const { isPrivate = false, attachments = [] } = draft;
+  const richTextObj = draft.richTextObj && linkImages(draft.richTextObj, attachments);
+  const text = draft.text ?? (richTextObj ? getDocumentText(richTextObj) : getHtmlText(draft.richTextHtml ?? ""));
+  const richTextHtml = draft.richTextHtml ?? (richTextObj ? getDocumentHtml(richTextObj) : toHtml(text));
   return {
     ID: newId(),
     type: "message",
     date: date ?? new Date().toISOString(),
     author,
-    message: { text, richTextHtml: draft.richTextHtml ?? toHtml(text), richTextObj: draft.richTextObj, isPrivate },
-    attachments: draft.attachments ?? [],
+    message: { text, richTextHtml, richTextObj, isPrivate },
+    attachments,
     deliveryStatus: author.type === "agent" ? (isPrivate ? "internalNote" : "sent") : undefined,
   };
 }
+
+/** That of the last outgoing e-mail; notes don't count. */
+const getDeliveryStatus = (events: TicketEvent[]) =>
+  events.filter(isMessage).findLast(({ deliveryStatus, message }) => deliveryStatus && !message.isPrivate)?.deliveryStatus;
 
 export type NewTicket = Pick<Ticket, "subject" | "requester" | "source" | "assignment"> &
   Partial<Omit<Ticket, "events">> & { events: TicketEvent[] };
@@ -68,6 +76,7 @@ export function createTicket(fields: NewTicket, id = newId()): StoredTicket {
     createdAt: firstDate,
     updatedAt: fields.events.at(-1)?.date ?? firstDate,
     lastMessageAt: fields.events.findLast(({ type }) => type === "message")?.date,
+    deliveryStatus: getDeliveryStatus(fields.events),
     ...fields,
   };
 }
@@ -77,6 +86,8 @@ export function addTicket({ workspace, helpDeskEvents }: Backend, ticket: Stored
   helpDeskEvents.emit("ticketChanged", { ticket, isNew: true });
   return ticket;
 }
+
+type EventOrigin = Pick<TicketEvent, "author" | "date" | "source">;
 
 /** The fields whose changes are added to a ticket's history. */
 const LOGGED_FIELDS = [
@@ -91,9 +102,8 @@ const LOGGED_FIELDS = [
   "childTickets",
 ] as const;
 
-function createChangeEvents(before: StoredTicket, after: StoredTicket, author: TicketEvent["author"]): TicketEvent[] {
-  const create = (type: string, change: unknown) =>
-    ({ ID: newId(), type, date: new Date().toISOString(), author, [type]: change }) as TicketEvent;
+function createChangeEvents(before: StoredTicket, after: StoredTicket, { author, date, source }: EventOrigin): TicketEvent[] {
+  const create = (type: string, change: unknown) => ({ ID: newId(), type, date, author, source, [type]: change }) as TicketEvent;
   const events = LOGGED_FIELDS.filter((name) => !isEqual(before[name], after[name])).map((name) =>
     create(name, { old: before[name], new: after[name] }),
   );
@@ -107,21 +117,33 @@ interface TicketUpdate {
   /** Something else that has happened. */
   event?: TicketEvent;
   author: TicketEvent["author"];
+  /** Marks the logged changes, for example as those of a skill run. */
+  source?: TicketEvent["source"];
 }
 
-export function updateTicket(
-  backend: Backend,
+/** Changes the ticket and logs what has changed, without a push. */
+export function applyUpdate(
   ticket: StoredTicket,
-  { changes, message, event, author }: TicketUpdate,
-): StoredTicket {
+  { changes, message, event, author, source }: TicketUpdate,
+  date = message?.date ?? event?.date ?? new Date().toISOString(),
+): void {
   const before = { ...ticket };
   Object.assign(ticket, changes);
   const added = [message, event].filter((candidate) => candidate !== undefined);
-  ticket.events = [...ticket.events, ...added, ...createChangeEvents(before, ticket, author)];
+  // A reply goes to the recipients that are set along with it.
+  const [recipientChanges, otherChanges] = partition(
+    changes ? createChangeEvents(before, ticket, { author, date, source }) : [],
+    ({ type }) => type === "requester" || type === "cc",
+  );
+  ticket.events = [...ticket.events, ...recipientChanges, ...added, ...otherChanges];
   if (message) {
     ticket.lastMessageAt = message.date;
-    ticket.deliveryStatus = message.deliveryStatus ?? ticket.deliveryStatus;
+    ticket.deliveryStatus = getDeliveryStatus(ticket.events);
   }
+}
+
+export function updateTicket(backend: Backend, ticket: StoredTicket, update: TicketUpdate): StoredTicket {
+  applyUpdate(ticket, update);
   backend.helpDeskEvents.emit("ticketChanged", { ticket: touch(ticket), isNew: false });
   return ticket;
 }

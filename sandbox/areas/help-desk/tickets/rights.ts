@@ -1,0 +1,35 @@
+import { FernholtAgentRole, TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
+import type { Backend } from "../../../core/backend";
+import { forbidden } from "../../../core/service-error";
+import type { HelpDesk, StoredTicket } from "../help-desk.types";
+import { findTicket } from "./tickets";
+
+const isAdmin = ({ roles }: FernholtAgent) => roles[0] === FernholtAgentRole.Admin;
+
+/** Everybody reads all tickets, but only admins change those of other teams. */
+export function findOwnTicket({ backend, agent }: { backend: Backend; agent: FernholtAgent }, id: string): StoredTicket {
+  const ticket = findTicket(backend, id);
+  if (!isAdmin(agent) && !agent.teamIDs.includes(ticket.assignment.team.ID)) {
+    throw forbidden("The ticket belongs to another team");
+  }
+  return ticket;
+}
+
+export function requireOpenForMessages({ silo = TicketSilo.Tickets, parentTicket }: StoredTicket): void {
+  if (parentTicket) throw forbidden("The ticket was merged into another");
+  if (silo !== TicketSilo.Tickets) throw forbidden(`The ticket is in the ${silo} folder`);
+}
+
+/** A viewer may be allowed to write notes, and nothing else. */
+export function isViewersNote({ settings }: FernholtAgent, body: { isPrivate?: boolean }): boolean {
+  const isNoteOnly = Object.keys(body).every((name) => ["message", "isPrivate", "transactionID"].includes(name));
+  return Boolean(settings?.canSendPrivateMsgAsViewer && body.isPrivate && isNoteOnly);
+}
+
+export function requireWritableFields({ records }: HelpDesk, agent: FernholtAgent, values: object = {}): void {
+  for (const { apiKey, roleLevel, displayName } of records.customFields) {
+    const isLocked = roleLevel === "readOnly" || (roleLevel === "owner" && !isAdmin(agent));
+    if (isLocked && apiKey in values) throw forbidden(`You can't change "${displayName}"`);
+  }
+}
