@@ -115,7 +115,12 @@ export function createSandboxControl(origin: string) {
     write: (chatId: string, text: string) => call<{ event_id: string }>("POST", `chats/${chatId}/messages`, { text }),
     getChat: (chatId: string) => call<CustomersView>("GET", `chats/${chatId}`),
     startTicket: (email: IncomingEmail) => call<{ ticket_id: string; short_id: string }>("POST", "tickets", email),
-    writeToTicket: (ticketId: string, content: string | EmailContent) => call<{ event_id: string }>("POST", `tickets/${ticketId}/messages`, typeof content === "string" ? { text: content } : content),
+    writeToTicket: (ticketId: string, content: string | EmailContent) =>
+      call<{ event_id: string }>(
+        "POST",
+        `tickets/${ticketId}/messages`,
+        typeof content === "string" ? { text: content } : content,
+      ),
     getTicket: (ticketId: string) => call<RequestersView>("GET", `tickets/${ticketId}`),
     setFaults: (faults: Faults) => call("POST", "faults", faults),
     getLog,

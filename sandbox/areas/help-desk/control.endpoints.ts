@@ -1,28 +1,44 @@
 import { z } from "zod";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
+import { controlApi } from "../../services/control";
 import type { RequestersView } from "../../testing/control-client";
 import { storeFile } from "../files/files";
-import { listReceivedEmails } from "./email/received-emails";
-import { notifyChatsOfTicket } from "./tickets/tickets-of-customers";
-import { wire } from "../../core/endpoint";
-import { controlApi } from "../../services/control";
 import { receiveEmail, requestForwarding } from "./email/incoming-emails";
+import { listReceivedEmails } from "./email/received-emails";
 import { createMessageEvent, findTicket, updateTicket } from "./tickets/tickets";
+import { notifyChatsOfTicket } from "./tickets/tickets-of-customers";
 
 const file = z.object({ name: z.string(), type: z.string(), base64: z.base64(), cid: z.string().optional() });
-const content = z.object({ text: z.string().optional(), html: z.string().optional(), files: z.array(file).default([]) });
+const content = z.object({
+  text: z.string().optional(),
+  html: z.string().optional(),
+  files: z.array(file).default([]),
+});
 
 const storeFiles = (workspace: Workspace, files: z.output<typeof file>[]): TicketAttachment[] =>
   files.map(({ name, type, base64, cid }) => {
     const bytes = new Uint8Array(Buffer.from(base64, "base64"));
-    return { ID: newId(), cid, name, type, size: bytes.length, url: storeFile(workspace, { name, type, content: bytes }) };
+    return {
+      ID: newId(),
+      cid,
+      name,
+      type,
+      size: bytes.length,
+      url: storeFile(workspace, { name, type, content: bytes }),
+    };
   });
 
 export const endpoints = [
   controlApi.post("/tickets", {
-    body: content.extend({ from: z.string(), name: z.string().optional(), to: z.string().optional(), subject: z.string().optional() }),
+    body: content.extend({
+      from: z.string(),
+      name: z.string().optional(),
+      to: z.string().optional(),
+      subject: z.string().optional(),
+    }),
     response: wire<{ ticket_id: string; short_id: string }>(),
     handle({ backend, workspace, body }) {
       const ticket = receiveEmail(backend, { ...body, attachments: storeFiles(workspace, body.files) });
@@ -39,7 +55,11 @@ export const endpoints = [
       const ticket = findTicket(backend, findTicket(backend, params.id).parentTicket?.ID ?? params.id);
       const { email, name } = ticket.requester;
       const author = { ID: email, name: name ?? email, type: "client" } as const;
-      const message = createMessageEvent(author, { text, richTextHtml: html, attachments: storeFiles(workspace, files) });
+      const message = createMessageEvent(author, {
+        text,
+        richTextHtml: html,
+        attachments: storeFiles(workspace, files),
+      });
       updateTicket(backend, ticket, { message, author, changes: { status: "open" } });
       return { event_id: message.ID };
     },

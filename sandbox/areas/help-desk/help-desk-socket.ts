@@ -2,10 +2,7 @@ import type { IncomingMessage } from "node:http";
 import type { WebSocket } from "ws";
 import { z } from "zod";
 import type { FernholtAgent, TicketCounter, TicketPresenceNotice } from "@/services/fernholt/help-desk.types";
-import type {
-  TicketPushMessage,
-  TicketSessionMessage,
-} from "@/services/fernholt/socket/ticket-socket.types";
+import type { TicketPushMessage, TicketSessionMessage } from "@/services/fernholt/socket/ticket-socket.types";
 import type { Backend } from "../../core/backend";
 import { ConnectionCut } from "../../core/faults";
 import { newId } from "../../core/ids";
@@ -87,7 +84,12 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     const { ID } = ticket;
     const push = { type: "push", target: "tickets" } as const;
     const requestIds = list ? [list.requestId] : [];
-    send({ ...push, action: isNew ? "create" : "update", payload: { ID, doc: ticket }, filteredByRequestIDs: is ? requestIds : [] });
+    send({
+      ...push,
+      action: isNew ? "create" : "update",
+      payload: { ID, doc: ticket },
+      filteredByRequestIDs: is ? requestIds : [],
+    });
     if (was && !is) send({ ...push, action: "delist", payload: { ID }, filteredByRequestIDs: requestIds });
   }
 
@@ -122,8 +124,10 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
   function updateViewing(): void {
     if (!presence) return;
     const ticketIds = new Set(followedTickets.values());
-    for (const id of presence.viewing) if (!ticketIds.has(id)) changePresence(backend, presence, id, "ticketViewingStop");
-    for (const id of ticketIds) if (!presence.viewing.has(id)) changePresence(backend, presence, id, "ticketViewingStart");
+    for (const id of presence.viewing)
+      if (!ticketIds.has(id)) changePresence(backend, presence, id, "ticketViewingStop");
+    for (const id of ticketIds)
+      if (!presence.viewing.has(id)) changePresence(backend, presence, id, "ticketViewingStart");
   }
 
   function followTicket(ticketId: string, requestId = newId()): string {

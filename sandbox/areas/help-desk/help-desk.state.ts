@@ -4,6 +4,7 @@ import { createAccounts } from "../team/sample";
 import type { HelpDesk, HelpDeskEvents } from "./help-desk.types";
 import type { HelpDeskConnection } from "./help-desk-socket";
 import { createHelpDesk } from "./sample";
+import { addTickets } from "./sample-tickets/add-tickets";
 import type { PushTarget } from "./web-push/web-push";
 
 interface HelpDeskData {
@@ -27,10 +28,9 @@ declare module "../../core/backend" {
   interface Backend extends HelpDeskLive {}
 }
 
-function keepOnlyOwner({ helpDesk: { records, license, tickets }, accounts }: Workspace): void {
+function keepOnlyOwner({ helpDesk: { records, license }, accounts }: Workspace): void {
   const accountIds = accounts.map(({ account_id }) => account_id);
   const [team] = records.teams;
-  tickets.clear();
   Object.assign(license, { flags: {}, settings: { ...license.settings, defaultMailboxDescription: "" } });
   Object.assign(records, {
     agents: records.agents
@@ -40,6 +40,7 @@ function keepOnlyOwner({ helpDesk: { records, license, tickets }, accounts }: Wo
     tags: [],
     views: [],
     cannedResponses: [],
+    customFields: [],
     rules: [],
   });
 }
@@ -48,6 +49,7 @@ export const state: AreaState<HelpDeskData, HelpDeskLive> = {
   createSample: () => ({ helpDesk: createHelpDesk(createAccounts()), webPushTargets: new Map() }),
   populate(workspace) {
     if (workspace.options.isNew) keepOnlyOwner(workspace);
+    else addTickets(workspace, workspace.options.tickets);
   },
   createLive: () => ({ helpDeskEvents: createEmitter(), helpDeskConnections: new Map() }),
 };

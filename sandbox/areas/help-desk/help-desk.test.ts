@@ -2,15 +2,29 @@ import { expect, onTestFinished, test } from "vitest";
 import { WebSocket } from "ws";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { TicketPushMessage } from "@/services/fernholt/socket/ticket-socket.types";
-import type { Ticket, TicketsPage } from "@/services/fernholt/tickets/tickets.types";
+import type { Ticket, TicketAttachment, TicketsPage } from "@/services/fernholt/tickets/tickets.types";
 import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
+import { SHORT_TICKETS } from "./sample-tickets/short-tickets";
+import { readTime } from "./tickets/filter-times";
 
-async function openHelpDesk(email?: string) {
+async function openHelpDesk(email?: string, tickets?: number) {
   const sandbox = await startSandbox();
+  if (tickets) await sandbox.control.reset({ tickets });
   const token = await sandbox.signIn(email);
   const call = (method: string, path: string, body?: unknown, headers?: Record<string, string>) =>
     sandbox.call(`/services/fernholt/v1/${path}`, body, { method, token, headers });
   return { sandbox, token, call };
+}
+
+async function upload({ origin }: TestSandbox, token: string, transactionId: string, names: string[]) {
+  const form = new FormData();
+  for (const name of names) form.append("attachments", new File([`Content of ${name}`], name));
+  const response = await fetch(`${origin}/services/fernholt/v1/transactions/${transactionId}/attachments`, {
+    method: "POST",
+    headers: { Authorization: `Bearer ${token}` },
+    body: form,
+  });
+  return (await response.json()) as TicketAttachment[];
 }
 
 /** Logs in to the help desk's socket; `next` waits for the first message that fits. */
@@ -46,16 +60,99 @@ test.each([
   ],
   ["assignment.agent.ID[]=ME&status[]=open", ["Emma Wilson"]],
   ["deliveryStatus[]=bounced&deliveryUpdatedAtFrom=-7D", ["Beatriz Costa"]],
+  ["query=prize", []],
+  ["query=number+oliver", ["Oliver Grant"]],
   ["silo=spam", ["Win A Prize"]],
   ["query=VAT+number", ["Oliver Grant"]],
   ["rate[]=any", ["Camille Roux"]],
   ["createdDateFrom=-1H", []],
 ])("lists tickets by %s", async (query, customers) => {
-  const { call } = await openHelpDesk();
+  const { call } = await openHelpDesk(undefined, SHORT_TICKETS.length);
   const { body } = await call("GET", `tickets?${query}`);
   const page = body as TicketsPage;
   expect(new Set(page.tickets.map(({ requester }) => requester.name))).toEqual(new Set(customers));
   expect(page.totalTickets).toBe(customers.length);
+});
+
+test("a day in a filter is a whole day of the time zone", () => {
+  const edges = (["start", "end"] as const).map((edge) =>
+    new Date(readTime("2026-03-29", edge, "Europe/Berlin")).toISOString(),
+  );
+  expect(edges).toEqual(["2026-03-28T23:00:00.000Z", "2026-03-29T21:59:59.999Z"]);
+});
+
+test("cursors skip and repeat nothing when the ticket at the cursor moves", async () => {
+  const { sandbox, call } = await openHelpDesk();
+  const list = async (query: string) => (await call("GET", `tickets?${query}`)).body as TicketsPage;
+  const getIds = ({ tickets }: TicketsPage) => tickets.map(({ ID }) => ID);
+  const all = getIds(await list("pageSize=10"));
+  const { next } = await list("pageSize=5");
+  const from = (side: string) => list(`pageSize=5&${side}.ID=${next?.ID}&${side}.value=${next?.value}`);
+  expect(getIds(await from("prev"))).toEqual(all.slice(0, 4));
+  await sandbox.control.writeToTicket(next?.ID ?? "", "Any news?");
+  expect(getIds(await from("next"))).toEqual(all.slice(5));
+});
+
+test("the sample has every kind of event and source, all in the past and in order", async () => {
+  const { call } = await openHelpDesk();
+  const { tickets } = (await call("GET", "tickets?eventsScope=full&pageSize=100&silo[]=tickets&silo[]=spam"))
+    .body as TicketsPage;
+  expect(new Set(tickets.flatMap(({ events = [] }) => events.map(({ type }) => type))).size).toBe(16);
+  expect(new Set(tickets.map(({ source }) => source.detailedSource)).size).toBe(13);
+  for (const { events = [] } of tickets) {
+    const dates = [...events.map(({ date }) => date), new Date().toISOString()];
+    expect(dates).toEqual(dates.toSorted());
+  }
+});
+
+test("makes and lists 10,000 tickets", async () => {
+  const { call } = await openHelpDesk(undefined, 10_000);
+  const { body } = await call("GET", "tickets?silo[]=tickets&silo[]=archive&silo[]=spam&silo[]=trash");
+  expect(body).toMatchObject({ totalTickets: 10_000, totalPages: 250 });
+});
+
+test("the customer receives a reply with its formatting, image and file, and never a note", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const { ticket_id: id } = await sandbox.control.startTicket({
+    from: "ada@example.com",
+    html: "<p>Hi &amp; hello</p>",
+  });
+  const { body: transaction } = await call("POST", "transactions", { type: "ticket" });
+  const [image] = await upload(sandbox, token, transaction.ID, ["pot.png", "list.txt"]);
+  const richTextObj = [
+    {
+      type: "bulleted-list",
+      children: ["One", "Two"].map((text) => ({ type: "list-item", children: [{ text, bold: true }] })),
+    },
+    { type: "image", resourceID: image?.ID, children: [{ text: "" }] },
+  ];
+  const cc = [{ email: "bob@example.com" }];
+  await call("PATCH", `tickets/${id}`, { message: { richTextObj }, transactionID: transaction.ID, cc });
+  const { body } = await call("PATCH", `tickets/${id}`, { message: { text: "Secret" }, isPrivate: true, cc: [] });
+  expect(body.deliveryStatus).toBe("sent");
+  const { messages, received } = await sandbox.control.getTicket(id);
+  expect(messages[0]?.text).toBe("Hi & hello");
+  expect(received).toMatchObject([
+    {
+      to: "ada@example.com",
+      cc: ["bob@example.com"],
+      text: "One\nTwo\n",
+      html: `<ul><li><strong>One</strong></li><li><strong>Two</strong></li></ul><img src="cid:${image?.cid}">`,
+      images: [{ name: "pot.png" }],
+      files: [{ name: "list.txt" }],
+    },
+  ]);
+});
+
+test.each([
+  ["another team's ticket", "query=Miramar", "PATCH", { status: "solved" }],
+  ["a reply to spam", "silo=spam", "PATCH", { message: { text: "Hello" } }],
+  ["a reply to a merged ticket", "hasParent=true", "PATCH", { message: { text: "Hello" } }],
+  ["deleting for good", "silo=trash", "DELETE", undefined],
+])("refuses an agent %s", async (_, query, method, body) => {
+  const { call } = await openHelpDesk("grace@birchandbloom.example");
+  const [ticket] = (await call("GET", `tickets?${query}`)).body.tickets;
+  expect((await call(method, `tickets/${ticket.ID}`, body)).status).toBe(403);
 });
 
 test("creates, replies to and changes a ticket, and records its history", async () => {
@@ -122,13 +219,7 @@ test("shows agents who else looks at a ticket", async () => {
 test("carries files from a transaction into the message", async () => {
   const { sandbox, token, call } = await openHelpDesk();
   const { body: transaction } = await call("POST", "transactions", { type: "ticket" });
-  const form = new FormData();
-  form.append("attachments", new File(["a list"], "list.txt", { type: "text/plain" }));
-  await fetch(`${sandbox.origin}/services/fernholt/v1/transactions/${transaction.ID}/attachments`, {
-    method: "POST",
-    headers: { Authorization: `Bearer ${token}` },
-    body: form,
-  });
+  await upload(sandbox, token, transaction.ID, ["list.txt"]);
   const { ID } = ((await call("GET", "tickets")).body as TicketsPage).tickets[0] ?? {};
   const { body } = await call("PATCH", `tickets/${ID}`, {
     message: { text: "See the list" },
@@ -136,19 +227,13 @@ test("carries files from a transaction into the message", async () => {
   });
   const attachment = body.events.at(-1).attachments[0];
   expect(attachment.name).toBe("list.txt");
-  expect(await (await fetch(attachment.url)).text()).toBe("a list");
+  expect(await (await fetch(attachment.url)).text()).toBe("Content of list.txt");
 });
 
 test("sums a ticket up, asks for a rating and takes files back", async () => {
   const { sandbox, token, call } = await openHelpDesk();
   const { body: transaction } = await call("POST", "transactions", { type: "ticket" });
-  const form = new FormData();
-  for (const name of ["a.txt", "b.txt"]) form.append("attachments", new File(["text"], name));
-  await fetch(`${sandbox.origin}/services/fernholt/v1/transactions/${transaction.ID}/attachments`, {
-    method: "POST",
-    headers: { Authorization: `Bearer ${token}` },
-    body: form,
-  });
+  await upload(sandbox, token, transaction.ID, ["a.txt", "b.txt"]);
   const message = { text: "The pot is broken. It was a gift." };
   const requester = { email: "ada@example.com" };
   const { body: ticket } = await call("POST", "tickets", { requester, message, transactionID: transaction.ID });
@@ -176,7 +261,7 @@ test("changes several teams at once, or none", async () => {
   expect((await call("PATCH", "teams", { ids: [...ids, "x"], fields: { replyName: "No" } })).status).toBe(404);
   expect(await getNames()).not.toContain("No");
   await call("PATCH", "teams", { ids, fields: { replyName: "Birch & Bloom" } });
-  expect(await getNames()).toEqual(["Birch & Bloom", "Birch & Bloom"]);
+  expect(await getNames()).toEqual(ids.map(() => "Birch & Bloom"));
 });
 
 test("pushes a private view to its agent only", async () => {

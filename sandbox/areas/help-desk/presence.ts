@@ -33,6 +33,10 @@ export function changePresence(backend: Backend, presence: Presence, ticketId: s
 export const listPresence = ({ helpDeskConnections }: Backend): HelpDeskEvents["presence"][] =>
   [...helpDeskConnections.values()].flatMap(({ presence }) =>
     ACTIVITIES.flatMap((activity) =>
-      [...presence[activity]].map((ticketId) => ({ ticketId, agentId: presence.agentId, event: EVENTS[activity].start })),
+      [...presence[activity]].map((ticketId) => ({
+        ticketId,
+        agentId: presence.agentId,
+        event: EVENTS[activity].start,
+      })),
     ),
   );

@@ -26,7 +26,10 @@ function findAssignment({ workspace }: Backend, address = ""): TicketAssignment 
   return { team: { ID: mailbox?.teamID ?? license.defaultTeamID }, agent: agent ? toPerson(agent) : null };
 }
 
-export function receiveEmail(backend: Backend, { from, name, to, subject = "", text, html, attachments }: IncomingEmail): StoredTicket {
+export function receiveEmail(
+  backend: Backend,
+  { from, name, to, subject = "", text, html, attachments }: IncomingEmail,
+): StoredTicket {
   const author = { ID: from, name: name ?? from, type: "client" } as const;
   return addTicket(
     backend,

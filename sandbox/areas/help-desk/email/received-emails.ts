@@ -1,5 +1,5 @@
-import type { TicketAttachment, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import { partition } from "es-toolkit";
+import type { TicketAttachment, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import type { ReceivedEmail } from "../../../testing/control-client";
 import type { StoredTicket } from "../help-desk.types";
 

@@ -11,7 +11,10 @@ import { findTicket, isMessage, toAuthor, updateTicket } from "./tickets";
 
 /** Skips a salutation, which ends in a comma on a line of its own. */
 const getFirstSentence = (text = ""): string =>
-  text.replace(/^.*,\n+/, "").match(/[^.!?\n]+[.!?]?/)?.[0].trim() ?? text;
+  text
+    .replace(/^.*,\n+/, "")
+    .match(/[^.!?\n]+[.!?]?/)?.[0]
+    .trim() ?? text;
 
 /** Lists the first sentence of each message with its author. */
 const summarize = ({ events }: StoredTicket): string =>

@@ -8,7 +8,10 @@ import { findTicket } from "./tickets";
 const isAdmin = ({ roles }: FernholtAgent) => roles[0] === FernholtAgentRole.Admin;
 
 /** Everybody reads all tickets, but only admins change those of other teams. */
-export function findOwnTicket({ backend, agent }: { backend: Backend; agent: FernholtAgent }, id: string): StoredTicket {
+export function findOwnTicket(
+  { backend, agent }: { backend: Backend; agent: FernholtAgent },
+  id: string,
+): StoredTicket {
   const ticket = findTicket(backend, id);
   if (!isAdmin(agent) && !agent.teamIDs.includes(ticket.assignment.team.ID)) {
     throw forbidden("The ticket belongs to another team");

@@ -39,7 +39,10 @@ const getTexts = ({ subject, shortID, requester, events }: StoredTicket) => [
 
 export function containsWords(ticket: StoredTicket, query: string): boolean {
   const text = getTexts(ticket).join("\n").toLowerCase();
-  return query.toLowerCase().split(/\s+/).every((word) => text.includes(word));
+  return query
+    .toLowerCase()
+    .split(/\s+/)
+    .every((word) => text.includes(word));
 }
 
 const isFlag = (value: boolean, [wanted]: string[]) => String(value) === wanted;
@@ -64,7 +67,8 @@ const TESTS: Record<string, Test> = {
   silo: ({ silo = "tickets" }, wanted) => wanted.includes(silo),
   hasParent: ({ parentTicket }, wanted) => isFlag(parentTicket !== undefined, wanted),
   query: (ticket, [query = ""]) => containsWords(ticket, query),
-  "requester.email": ({ requester }, wanted) => wanted.some((email) => email.toLowerCase() === requester.email.toLowerCase()),
+  "requester.email": ({ requester }, wanted) =>
+    wanted.some((email) => email.toLowerCase() === requester.email.toLowerCase()),
   deliveryStatus: ({ deliveryStatus = "" }, wanted) => wanted.includes(deliveryStatus),
   customerID: ({ source }, wanted) => wanted.includes(source.customerID ?? ""),
   customFieldsExist: ({ customFields }, wanted) => wanted.some((key) => customFields[key] !== undefined),

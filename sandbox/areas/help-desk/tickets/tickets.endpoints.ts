@@ -33,13 +33,20 @@ function changeTicket(
 }
 
 /** No ticket may point to a deleted one. */
-function unlinkMergedTickets(backend: Backend, { ID, parentTicket, childTickets }: StoredTicket, author: TicketEvent["author"]): void {
+function unlinkMergedTickets(
+  backend: Backend,
+  { ID, parentTicket, childTickets }: StoredTicket,
+  author: TicketEvent["author"],
+): void {
   for (const child of childTickets) {
     updateTicket(backend, findTicket(backend, child.ID), { changes: { parentTicket: undefined }, author });
   }
   if (!parentTicket) return;
   const parent = findTicket(backend, parentTicket.ID);
-  updateTicket(backend, parent, { changes: { childTickets: parent.childTickets.filter((child) => child.ID !== ID) }, author });
+  updateTicket(backend, parent, {
+    changes: { childTickets: parent.childTickets.filter((child) => child.ID !== ID) },
+    author,
+  });
 }
 
 export const endpoints = [
@@ -65,10 +72,15 @@ export const endpoints = [
         source: {
           detailedSource: chatID ? "chat" : "createdManually",
           customerID: body.customerID ?? findCustomerId(workspace, body.requester.email),
-          ...(chatID && { referenceType: "qtro2", referenceID: chatID }),
+          ...(chatID && { referenceType: "qtro2", referenceID: threadID }),
           ...body.integration,
         },
-        events: [event, ...(secondMessage ? [createMessageEvent(author, { ...secondMessage, isPrivate: secondMessageIsPrivate })] : [])],
+        events: [
+          event,
+          ...(secondMessage
+            ? [createMessageEvent(author, { ...secondMessage, isPrivate: secondMessageIsPrivate })]
+            : []),
+        ],
       });
       addTicket(backend, ticket);
       notifyChatsOfTicket(backend, ticket);
@@ -117,7 +129,13 @@ export const endpoints = [
     body: z.object({ tagIDs: strings }),
     response: wire<Ticket>(),
     handle: (request) =>
-      changeTicket(request, (ticket) => toTicketChanges(request.workspace, { tagIDs: [...new Set([...ticket.tagIDs, ...request.body.tagIDs])] }, ticket)),
+      changeTicket(request, (ticket) =>
+        toTicketChanges(
+          request.workspace,
+          { tagIDs: [...new Set([...ticket.tagIDs, ...request.body.tagIDs])] },
+          ticket,
+        ),
+      ),
   }),
 
   fernholtApi.delete("/v1/tickets/:id/tags/:tagId", {
@@ -159,7 +177,10 @@ export const endpoints = [
         const { backend, agent, body } = request;
         const child = findOwnTicket(request, body.childTicketID);
         if (child.ID === ID || child.parentTicket || parentTicket) throw invalid("The ticket can't be merged");
-        updateTicket(backend, child, { changes: { parentTicket: { ID, shortID }, status: TicketStatus.Closed }, author: toAuthor(agent) });
+        updateTicket(backend, child, {
+          changes: { parentTicket: { ID, shortID }, status: TicketStatus.Closed },
+          author: toAuthor(agent),
+        });
         return { childTickets: [...childTickets, { ID: child.ID, shortID: child.shortID }] };
       }),
   }),

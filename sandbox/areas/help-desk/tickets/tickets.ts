@@ -54,7 +54,8 @@ export function createMessageEvent(
 
 /** That of the last outgoing e-mail; notes don't count. */
 const getDeliveryStatus = (events: TicketEvent[]) =>
-  events.filter(isMessage).findLast(({ deliveryStatus, message }) => deliveryStatus && !message.isPrivate)?.deliveryStatus;
+  events.filter(isMessage).findLast(({ deliveryStatus, message }) => deliveryStatus && !message.isPrivate)
+    ?.deliveryStatus;
 
 export type NewTicket = Pick<Ticket, "subject" | "requester" | "source" | "assignment"> &
   Partial<Omit<Ticket, "events">> & { events: TicketEvent[] };
@@ -102,8 +103,13 @@ const LOGGED_FIELDS = [
   "childTickets",
 ] as const;
 
-function createChangeEvents(before: StoredTicket, after: StoredTicket, { author, date, source }: EventOrigin): TicketEvent[] {
-  const create = (type: string, change: unknown) => ({ ID: newId(), type, date, author, source, [type]: change }) as TicketEvent;
+function createChangeEvents(
+  before: StoredTicket,
+  after: StoredTicket,
+  { author, date, source }: EventOrigin,
+): TicketEvent[] {
+  const create = (type: string, change: unknown) =>
+    ({ ID: newId(), type, date, author, source, [type]: change }) as TicketEvent;
   const events = LOGGED_FIELDS.filter((name) => !isEqual(before[name], after[name])).map((name) =>
     create(name, { old: before[name], new: after[name] }),
   );
