@@ -1,5 +1,7 @@
 // Used by end-to-end, component and logic tests alike, so this module needs nothing but `fetch`.
 
+import type { RequestersView } from "../areas/help-desk/email/requesters-view.types";
+
 const DOMAIN = "birchandbloom.example";
 
 /** The sample workspace's teammates, by what they may do. */
@@ -33,24 +35,6 @@ interface IncomingEmail extends EmailContent {
   name?: string;
   to?: string;
   subject?: string;
-}
-
-export interface ReceivedEmail {
-  to: string;
-  cc: string[];
-  text: string;
-  html: string;
-  /** The attachments that the HTML shows inline; `files` are the others. */
-  images: { name: string; url: string }[];
-  files: { name: string; url: string }[];
-}
-
-export interface RequestersView {
-  status: string;
-  subject: string;
-  /** Both sides of the conversation, as text. */
-  messages: CustomersView["messages"];
-  received: ReceivedEmail[];
 }
 
 interface StartedChat {

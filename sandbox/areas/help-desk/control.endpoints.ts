@@ -4,10 +4,10 @@ import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
 import { controlApi } from "../../services/control";
-import type { RequestersView } from "../../testing/control-client";
 import { storeFile } from "../files/files";
 import { receiveEmail, requestForwarding } from "./email/incoming-emails";
 import { listReceivedEmails } from "./email/received-emails";
+import type { RequestersView } from "./email/requesters-view.types";
 import { createMessageEvent, findTicket, updateTicket } from "./tickets/tickets";
 import { notifyChatsOfTicket } from "./tickets/tickets-of-customers";
 

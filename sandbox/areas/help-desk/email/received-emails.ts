@@ -1,7 +1,7 @@
 import { partition } from "es-toolkit";
 import type { TicketAttachment, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
-import type { ReceivedEmail } from "../../../testing/control-client";
 import type { StoredTicket } from "../help-desk.types";
+import type { ReceivedEmail } from "./requesters-view.types";
 
 /** The first later change of a field says what its value was before. */
 function getRecipientsBefore(laterEvents: TicketEvent[], ticket: StoredTicket) {

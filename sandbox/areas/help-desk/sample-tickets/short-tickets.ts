@@ -50,7 +50,7 @@ export const SHORT_TICKETS: TicketScript[] = [
       note("Grace", DAY * 2 - 30, "Asked the carrier for a search, they answer within three days."),
       reply(
         "Grace",
-        DAY * 2 - 25,
+        DAY * 2 - 35,
         "Hello Paul, I've asked the carrier to search for it and will write as soon as I know more.",
       ),
     ],
