@@ -43,12 +43,12 @@ function describeDifference(minutes: number): string {
 /** The time in a customer's zone, and how it relates to the agent's. */
 export function describeLocalTime(timeZone: string, now: Temporal.ZonedDateTime) {
   const there = now.withTimeZone(timeZone);
-  const time = formatDate(now, { hour: "numeric", minute: "2-digit", timeZone });
+  const time = formatDate(there, { hour: "numeric", minute: "2-digit", timeZone });
   const difference = (there.offsetNanoseconds - now.offsetNanoseconds) / 60e9;
   const timeOfDay = getTimeOfDay(there.hour);
   const offset = `(UTC${there.offset})`;
   return {
-    text: `${time}, ${formatDate(now, { weekday: "long", timeZone })}`,
+    text: `${time}, ${formatDate(there, { weekday: "long", timeZone })}`,
     isDaytime: timeOfDay === "morning" || timeOfDay === "afternoon",
     details:
       difference === 0

@@ -1,0 +1,28 @@
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+test("what an agent changes beside a chat is still there after a reload", async ({ agentPage: page, sandbox }) => {
+  await sandbox.startChat({ name: "Ada Lind", text: "Hello" });
+  await page.goto("inbox/chats/all");
+  await inboxOf(page).openChat("Ada Lind");
+  const card = page.getByRole("region", { name: "Customer", exact: true });
+
+  await card.getByText("Add email").click();
+  await page.keyboard.type("ada@example.com");
+  await page.keyboard.press("Enter");
+  await expect(page.getByText("Customer info updated.")).toBeVisible();
+  await card.getByText("Ada Lind").hover();
+  await page.getByRole("button", { name: "Add to VIP" }).click();
+  await expect(page.getByText("Added to VIP")).toBeVisible();
+  await page.getByRole("button", { name: "Add tag" }).click();
+  await page.getByRole("menuitemcheckbox", { name: "complaint" }).click();
+  await expect(page.getByRole("button", { name: "Remove complaint" })).toBeAttached();
+  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "Chat info" }).click();
+
+  await page.reload();
+  await expect(card).toContainText("ada@example.com");
+  await expect(card).toContainText("VIP");
+  await expect(page.getByRole("button", { name: "Remove complaint" })).toBeAttached();
+  await expect(page.getByRole("button", { name: "Chat info" })).toHaveAttribute("aria-expanded", "false");
+});
