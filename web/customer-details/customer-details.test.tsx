@@ -41,12 +41,19 @@ test("a requester's card shows their record and marks them as VIP; an unknown on
   const renderCard = (name: string, customerID: string) => {
     const source = { detailedSource: "email", customerID } as Ticket["source"];
     return (
-      <TicketsCustomerProfileCard ticket={{ ID: name, requester: { name, email: "a@example.com" }, source }} isTriggerInline>
+      <TicketsCustomerProfileCard
+        ticket={{ ID: name, requester: { name, email: "a@example.com" }, source }}
+        isTriggerInline
+      >
         {name}
       </TicketsCustomerProfileCard>
     );
   };
-  const screen = await renderScreen(<p>{renderCard("Known", id)} and {renderCard("Stranger", "gone")}</p>);
+  const screen = await renderScreen(
+    <p>
+      {renderCard("Known", id)} and {renderCard("Stranger", "gone")}
+    </p>,
+  );
   const card = screen.getByRole("dialog");
   await screen.getByText("Known").hover();
   await expect.element(card.getByText("Ada Quill")).toBeVisible();

@@ -1,12 +1,10 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { getAvatarColor } from "@/design-system/avatar/get-avatar-color";
 import { getAvatarType } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
-import { getCustomerIdentity } from "@/services/agent-chat/customers/get-customer-identity";
 import { updateCustomer } from "@/services/customer-data/customers.update";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
@@ -43,7 +41,6 @@ function CustomerCardLabel({ customer, canMarkAsVip, rightNode, ...editing }: Cu
         src={customer.avatar}
         text={name}
         size="sm"
-        backgroundColor={getAvatarColor(getCustomerIdentity(customer))}
         status={customer.online ? "available" : undefined}
       />
       <EditableText

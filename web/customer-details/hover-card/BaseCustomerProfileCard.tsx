@@ -1,6 +1,5 @@
 import { CustomerStatusLine } from "@/conversation/customer-status/CustomerStatusLine";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { getAvatarColor } from "@/design-system/avatar/get-avatar-color";
 import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { Call } from "@/icons/lib/Call";
@@ -14,7 +13,6 @@ import {
 } from "@/people/profile-card/ProfileCardKit";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
-import { getCustomerIdentity } from "@/services/agent-chat/customers/get-customer-identity";
 import { track } from "@/services/analytics/analytics.instance";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { useCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
@@ -47,7 +45,6 @@ export function BaseCustomerProfileCard({ customer, customerId }: BaseCustomerPr
             src={avatar}
             text={name}
             size="lg"
-            backgroundColor={getAvatarColor(getCustomerIdentity(customer))}
             status={customer.online ? "available" : undefined}
           />
         }

@@ -124,6 +124,8 @@ export function InlineEdit<Value>({
   }
 
   function save(hasFocus = true) {
+    // After a save from asynchronous code, the closing editor takes the restored focus for a click outside.
+    if (!latest.current.isEditing) return;
     if (!isEqual(edited.current, value)) void report(edited.current);
     leave(hasFocus);
   }

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { Customer } from "../agent-chat/customer.types";
@@ -8,7 +8,7 @@ import { mergedCustomersKeys as keys } from "./merged-customers.keys";
 import { adjustFetchedListPage } from "./merged-customers.list";
 import type { CustomerFilterClause } from "./merged-customers.types";
 import { normalizeMergedCustomer } from "./normalize-merged-customer";
-import { computeSegmentMembershipChanges } from "./segment-memberships";
+import { computeSegmentMembershipChanges, forgetPredictedMemberships } from "./segment-memberships";
 import { writeOptimistically } from "./write-optimistically";
 
 const filterBy = (...clauses: CustomerFilterClause[]) => ({ filters: withDefaultGroup([{ clauses }]) });
@@ -16,6 +16,8 @@ const SEGMENT = { field: "segment_id", values: ["1"] };
 const ada: Customer = { id: "ada", email: "ada@example.com" };
 const read = (key: readonly unknown[]) => queryClient().getQueryData(key);
 const defineSegment = () => setQuery(keys.segmentDefinitions, [{ segment_id: 1, definition: { type: "email_set" } }]);
+
+afterEach(() => forgetPredictedMemberships("ada"));
 
 test("a record's last visit is the current one, also without pages", () => {
   const visits = [{ started_at: "1" }, { started_at: "2" }, { started_at: "3", page_referrer: "r" }];

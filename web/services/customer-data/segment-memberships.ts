@@ -27,6 +27,9 @@ export interface SegmentMembershipChange {
   previousMemberships: SegmentMembership[];
 }
 
+/** The service sends no push about a wrong prediction, so each one expires. */
+const PREDICTION_LIFETIME = 60_000;
+
 /** The customers whose memberships this client has predicted and the service hasn't confirmed yet. */
 const registry = singleton(() => new Map<string, Customer>());
 
@@ -123,7 +126,9 @@ export function computeSegmentMembershipChanges(
   const getIds = (isMember: boolean) =>
     segmentMemberships.filter(({ is_member }) => is_member === isMember).map(({ segment_id }) => segment_id);
   const [segmentsAdded, segmentsRemoved] = [getIds(true), getIds(false)];
-  registry().set(id, withMemberships(withKnownMemberships(after), segmentMemberships));
+  const record = withMemberships(withKnownMemberships(after), segmentMemberships);
+  registry().set(id, record);
+  setTimeout(() => registry().get(id) === record && forgetPredictedMemberships(id), PREDICTION_LIFETIME);
   applyMembershipChangeToLists(id, segmentMemberships, segmentsAdded, segmentsRemoved);
   patchSegmentCounts(segmentsAdded, segmentsRemoved);
   const previousMemberships = segmentMemberships.map((entry) => ({ ...entry, is_member: !entry.is_member }));

@@ -23,7 +23,10 @@ async function openDetails(width?: number) {
       </DetailsPanelNarrowGate>
     </DetailsDrawerViewsContext>
   );
-  const screen = await renderScreen([{ path: "/:chatId/:threadId", element }], { at: `/${ada.chat_id}/${ada.thread_id}`, width });
+  const screen = await renderScreen([{ path: "/:chatId/:threadId", element }], {
+    at: `/${ada.chat_id}/${ada.thread_id}`,
+    width,
+  });
   return { screen, ada, card: screen.getByRole("region", { name: "Customer" }) };
 }
 

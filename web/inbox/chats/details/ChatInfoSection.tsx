@@ -10,11 +10,11 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isAgent, isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { type ThreadRecord, type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
-import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { useHasMultipleTeams } from "@/services/configuration/groups/use-has-multiple-teams";
 import { CopyableRow, DurationRow, RatingRows, ResolutionRow, SourceRows, StartedOnRow } from "./ChatInfoRows";
 
 function TeamRow({ teamId }: { teamId: number | undefined }) {
-  const hasSeveralTeams = (groupsQuery.useQuery().data?.length ?? 0) > 1;
+  const hasSeveralTeams = useHasMultipleTeams("chatting");
   const name = groupQuery.useQuery(String(teamId), { enabled: false }).data?.name;
   if (!hasSeveralTeams || !name) return null;
   return (
