@@ -1,0 +1,72 @@
+import { keepPreviousData } from "@tanstack/react-query";
+import { useMemo } from "react";
+import { useLocation } from "react-router";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { track } from "@/services/analytics/analytics.instance";
+import { useCachedRecords } from "@/services/fernholt/create-record-collection";
+import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
+import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
+import { useTicketListQuery } from "@/services/fernholt/tickets/tickets.list";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import type { TicketDraft } from "@/stores/inbox-tickets/reply-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useTicketFilters } from "../../filters/use-ticket-filters";
+import { useTicketView } from "../../views/use-ticket-view";
+import { type PaginationMetadata, useTicketListPageCorrection } from "./use-ticket-list-page-correction";
+
+export type TicketListItem = Ticket & { draftMessage?: TicketDraft };
+
+/** One numbered page of the current view and filters, kept current by pushes. */
+export function useTicketList() {
+  const { pathname } = useLocation();
+  const { filters, setFilter } = useTicketFilters();
+  const isViewLoading = useTicketView().isLoading;
+  const query = useTicketListQuery(filters, {
+    subscribeToRtmUpdates: true,
+    placeholderData: keepPreviousData,
+    enabled: !isViewLoading,
+  });
+  const { data, error, isError, isPending, isPlaceholderData } = query;
+  const tickets = useCachedRecords<Ticket>(ticketKeys.get, data?.ids);
+  const drafts = useInboxTicketsStore((state) => state.draftMessages);
+  const ticketListItems = useMemo<TicketListItem[]>(
+    () => tickets.map((ticket) => (drafts[ticket.ID] ? { ...ticket, draftMessage: drafts[ticket.ID] } : ticket)),
+    [tickets, drafts],
+  );
+  const paginationMetadata: PaginationMetadata | null = data
+    ? {
+        totalPages: data.totalPages,
+        totalTickets: data.totalTickets,
+        accurateResults: data.accurateResults ?? null,
+        currentPage: data.currentPage ?? 1,
+      }
+    : null;
+
+  // A page change shows as the previous page standing in for the new one.
+  const showListLoadingState = isPending || isPlaceholderData || isError;
+  const isEmptyList = data?.ids.length === 0;
+  useTicketListPageCorrection({
+    isListSettled: !showListLoadingState && !query.isFetching,
+    paginationMetadata,
+    isEmptyPage: isEmptyList,
+  });
+
+  const status = error instanceof FernholtApiError ? error.status : undefined;
+  return {
+    ticketListItems,
+    paginationMetadata,
+    showListLoadingState,
+    showPaginationLoadingState: isPending || isError,
+    isLoadingTickets: isPending,
+    isEmptyList,
+    isError,
+    error,
+    refetch: query.refetch,
+    hasNoAccessToTickets: status === HttpStatus.Forbidden,
+    isNotFoundError: status === HttpStatus.NotFound,
+    onPageChange(page: number): void {
+      setFilter("page", page > 1 ? page : undefined);
+      track().ticketsPaginationUsed({ path: pathname });
+    },
+  };
+}

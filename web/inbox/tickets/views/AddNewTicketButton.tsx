@@ -1,0 +1,33 @@
+import type { MouseEvent } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Add } from "@/icons/lib/Add";
+import { track } from "@/services/analytics/analytics.instance";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+import { TicketModalType } from "@/stores/inbox-tickets/dialog-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+
+const PLACEMENT = "tickets_list_header";
+
+function openNewTicket({ currentTarget }: MouseEvent<HTMLElement>): void {
+  const { openModal } = useInboxTicketsStore.getState();
+  openModal({ type: TicketModalType.NewTicket, placement: PLACEMENT, returnFocusTo: currentTarget });
+  track().manualTicketCreationStarted({ placement: PLACEMENT });
+}
+
+export function AddNewTicketButton() {
+  const canCreate = usePermission(Permission.CreateTickets);
+  return (
+    <Button
+      kind="primary"
+      size="sm"
+      icon={Add}
+      disabled={!canCreate}
+      tooltipContent={canCreate ? undefined : "You can't create tickets"}
+      tooltipProps={{ placement: "right" }}
+      onClick={openNewTicket}
+    >
+      New ticket
+    </Button>
+  );
+}
