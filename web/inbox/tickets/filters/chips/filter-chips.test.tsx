@@ -1,0 +1,61 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { renderScreen } from "@/testing/render-screen";
+import { ticketRoutes } from "../../testing/ticket-routes";
+
+const option = (name: string) => page.getByRole("option", { name });
+
+async function addFilter(id: string) {
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
+  await expect.poll(screen.getUrl).toMatch(/all\/.*order=desc/);
+  await page.getByRole("button", { name: "Show filters" }).click();
+  await page.getByTestId(id).click();
+  return (name: string) => () => new URLSearchParams(screen.router.state.location.search).get(name);
+}
+
+test("the last choice of Assignment counts, and its chip stays open while it is empty", async () => {
+  const param = await addFilter("assignment");
+  await page.getByRole("option", { name: "Assigned", exact: true }).click();
+  await expect.poll(param("hasAssignee")).toBe("true");
+  await option("Unassigned").click();
+  await expect.poll(param("hasAssignee")).toBe("false");
+  await option("Unassigned").click();
+  await expect.poll(param("hasAssignee")).toBeNull();
+  await expect.element(option("Unassigned")).toBeVisible();
+});
+
+test("My teams and named teams replace each other", async () => {
+  const param = await addFilter("team");
+  await option("Default team").click();
+  await expect.poll(param("assignment")).toMatch(/^{"team":{"ID":\["[^"]+"\]}}$/);
+  await option("My teams").click();
+  await expect.poll(param("assignment")).toBe('{"team":{"ID":"MY_TEAMS"}}');
+  await option("Default team").click();
+  await expect.poll(param("assignment")).not.toContain("MY_TEAMS");
+});
+
+test("Not tagged replaces and disables the tags", async () => {
+  const param = await addFilter("tag");
+  const firstTag = page.getByRole("option").nth(1);
+  await firstTag.click();
+  await expect.poll(param("tagIDs")).not.toBeNull();
+  await option("Not tagged").click();
+  await expect.poll(param("hasTags")).toBe("false");
+  expect(param("tagIDs")()).toBeNull();
+  await expect.element(firstTag).toHaveAttribute("aria-disabled", "true");
+});
+
+test("a time period is written as a span, invalid amounts are not, and a preset writes both ends", async () => {
+  const param = await addFilter("creation-date");
+  await option("Custom time period").click();
+  const amount = page.getByLabelText("Amount");
+  await amount.fill("45");
+  await expect.poll(param("createdDateFrom")).toBe("-45N");
+  await amount.fill("0");
+  await userEvent.tab();
+  await expect.element(amount).toHaveValue("45");
+
+  await option("Yesterday").click();
+  await expect.element(page.getByRole("button", { name: /Created: Yesterday/ }).first()).toBeVisible();
+  expect(param("createdDateTo")()).not.toBeNull();
+});
