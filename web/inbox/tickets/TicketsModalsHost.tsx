@@ -1,3 +1,4 @@
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
@@ -28,5 +29,10 @@ function handleFailure(error: unknown): void {
 /** Renders the modal of the store's modal slot. Each modal's code loads when it first opens. */
 export function TicketsModalsHost() {
   const modal = useInboxTicketsStore((state) => state.currentModal);
+  // A view's modal acts on the list on screen, so it must not reappear over another one.
+  useUnmountEffect(() => {
+    const { currentModal, closeModal } = useInboxTicketsStore.getState();
+    if (currentModal?.type === TicketModalType.SaveView || currentModal?.type === TicketModalType.DeleteView) closeModal();
+  });
   return modal && <ContentBoundary onError={handleFailure}>{renderModal(modal)}</ContentBoundary>;
 }

@@ -1,3 +1,5 @@
+import { detailsPanelIds } from "@/design-system/details-column/details-column-context";
+import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import type { ReactNode } from "react";
 import styles from "../../chats/layout/ChatsColumnsLayout.module.css";
 import { MobileInboxShell } from "../../narrow/MobileInboxShell";
@@ -18,7 +20,7 @@ export function TicketColumnsFrame({ leftNode, children, rightNode }: TicketColu
   const { viewParam } = useTicketView();
   const { navigateToTicketList } = useTicketNavigation();
   return (
-    <MobileInboxShell
+<DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.tickets}><MobileInboxShell
       hasSelection={ticketId !== undefined}
       onBackToList={() => navigateToTicketList(viewParam, { preserveParams: true })}
       listNode={leftNode}
@@ -32,6 +34,6 @@ export function TicketColumnsFrame({ leftNode, children, rightNode }: TicketColu
         <main className={styles.feed}>{children}</main>
         {rightNode && <aside className={styles.details}>{rightNode}</aside>}
       </div>
-    </MobileInboxShell>
+    </MobileInboxShell></DetailsPanelNarrowGate>
   );
 }

@@ -1,3 +1,4 @@
+import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
 import type { LoaderFunctionArgs, ShouldRevalidateFunctionArgs } from "react-router";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { authService } from "@/services/auth/auth.instance";
@@ -23,6 +24,7 @@ export const ensureHelpDeskData = () =>
     ensureLicense(),
     ticketingTeams.list.ensure(),
     fernholtAgentsQuery.ensure(),
+    replyAddresses.list.ensure(),
     customFieldsQuery.ensure(),
     ticketTags.list.ensure(),
     ticketRules.list.ensure(),

@@ -1,3 +1,5 @@
+import { detailsPanelIds } from "@/design-system/details-column/details-column-context";
+import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import { getTicketPanePath } from "@/foundation/paths/ticket-paths";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { TicketRedirect } from "../navigation/TicketRedirect";
@@ -15,8 +17,8 @@ export default function TicketPageRoute() {
   const { isColumnLayout } = useTicketLayout();
   if (isColumnLayout) return <TicketRedirect to={getTicketPanePath(TicketViewType.All, ticketId)} />;
   return (
-    <main className={styles.page}>
+<DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.tickets} hasList={false}><main className={styles.page}>
       <TicketPane key={ticketId} ticketId={ticketId} />
-    </main>
+    </main></DetailsPanelNarrowGate>
   );
 }

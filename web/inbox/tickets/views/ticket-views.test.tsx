@@ -1,3 +1,4 @@
+import { licensesClient } from "@/services/fernholt/licenses/licenses.instance";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
@@ -71,11 +72,10 @@ test("a link's conditions win over the saved ones, and can be saved into the vie
 
 test("at both limits a view can be renamed, but not changed to the other kind", async () => {
   await openView();
-  const { ID } = await licenseQuery.ensure(String((await fernholtAgentQuery.ensure()).licenseID));
-  licenseQuery.update(String(ID), (license) => ({
-    ...license,
-    settings: { ...license.settings, maxSharedViews: 1, maxPrivateViews: 0 },
-  }));
+  const licenseId = String((await fernholtAgentQuery.ensure()).licenseID);
+  const settings = { maxSharedViews: 1, maxPrivateViews: 0 };
+  await unwrap(licensesClient().update(licenseId, { settings }));
+  await licenseQuery.invalidate(licenseId);
   await chooseOption("Edit view");
   await expect.element(button("Update view")).toBeEnabled();
   await page.getByText("Save as shared view").click();

@@ -1,3 +1,4 @@
+import { EmailChannelPromo, useEmailPromoVariant } from "./EmailChannelPromo";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
 import { getTicketViewTitle } from "../../views/system-view-list";
@@ -8,13 +9,14 @@ import { TicketListEmptyState } from "./TicketListEmptyState";
 /** A view without tickets, in place of the columns. The header stays, so that the view can still be edited. */
 export function TicketViewEmptyPage() {
   const view = useTicketView();
+  const promoVariant = useEmailPromoVariant();
   return (
     <>
       <ContentHeader
         title={<ContentHeaderTitle as="h1">{getTicketViewTitle(view)}</ContentHeaderTitle>}
         rightNode={<TicketListOptionsMenu />}
       />
-      <TicketListEmptyState />
+      {promoVariant ? <EmailChannelPromo variant={promoVariant} /> : <TicketListEmptyState />}
     </>
   );
 }

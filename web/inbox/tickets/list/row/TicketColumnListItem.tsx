@@ -1,3 +1,4 @@
+import { TicketsCustomerProfileCard } from "@/customer-details/hover-card/TicketsCustomerProfileCard";
 import { type MouseEvent, memo } from "react";
 import { TicketPriorityLabel } from "@/conversation/ticket-labels/TicketPriorityLabel";
 import { ticketStatusLooks } from "@/conversation/ticket-labels/ticket-looks";
@@ -100,7 +101,9 @@ function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ti
       footerNode={<Footer ticket={ticket} />}
       onClick={() => onOpen(ticket.ID)}
     >
-      <MessageListItemHeader rightNode={<Age since={getTicketSortValue(ticket)} />}>{requester}</MessageListItemHeader>
+      <MessageListItemHeader rightNode={<Age since={getTicketSortValue(ticket)} />}>
+<span className={classNames(styles.hoverable, styles.requester)}><TicketsCustomerProfileCard ticket={ticket} isTriggerInline>{requester}</TicketsCustomerProfileCard></span>
+</MessageListItemHeader>
       <MessageListItemContent leftNode={Object.values(markers).some(Boolean) && <TicketListItemMarkers {...markers} />}>
         {subject}
       </MessageListItemContent>

@@ -1,7 +1,26 @@
+import { buildTicketCustomer, getTicketChatKey } from "@/customer-details/hover-card/use-ticket-customer";
 import { Avatar } from "@/design-system/avatar/Avatar";
+import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
+import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { useMergedCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { getRequesterName } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 
+/** Shows the customer's image and VIP mark once they are cached: scrolling must not send a request per row. */
 export function TicketListItemAvatar({ ticket }: { ticket: Ticket }) {
-  return <Avatar type="text" size="sm" text={getRequesterName(ticket.requester)} alt="" />;
+  const record = useMergedCustomer(ticket.source.customerID, { enabled: false }).data;
+  const chatUsers = chatUsersQuery.useQuery(getTicketChatKey(ticket) ?? "", { enabled: false }).data;
+  const { avatar, relationship_level } = buildTicketCustomer(ticket.requester, record, chatUsers?.find(isCustomer));
+  const name = getRequesterName(ticket.requester);
+  return (
+    <Avatar
+      size="sm"
+      alt=""
+      type={getAvatarType(avatar, name)}
+      src={avatar}
+      text={name}
+      {...customerAvatarBadge({ isVip: relationship_level === VIP_LEVEL })}
+    />
+  );
 }
