@@ -1,8 +1,8 @@
-import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
@@ -32,7 +32,8 @@ export function TicketsModalsHost() {
   // A view's modal acts on the list on screen, so it must not reappear over another one.
   useUnmountEffect(() => {
     const { currentModal, closeModal } = useInboxTicketsStore.getState();
-    if (currentModal?.type === TicketModalType.SaveView || currentModal?.type === TicketModalType.DeleteView) closeModal();
+    if (currentModal?.type === TicketModalType.SaveView || currentModal?.type === TicketModalType.DeleteView)
+      closeModal();
   });
   return modal && <ContentBoundary onError={handleFailure}>{renderModal(modal)}</ContentBoundary>;
 }

@@ -1,4 +1,3 @@
-import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
 import type { LoaderFunctionArgs, ShouldRevalidateFunctionArgs } from "react-router";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { authService } from "@/services/auth/auth.instance";
@@ -7,6 +6,7 @@ import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { applicationSettingsQuery } from "@/services/fernholt/application-settings.get";
 import { customFieldsQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
 import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";

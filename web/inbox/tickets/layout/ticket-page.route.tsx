@@ -1,7 +1,7 @@
 import { detailsPanelIds } from "@/design-system/details-column/details-column-context";
-import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import { getTicketPanePath } from "@/foundation/paths/ticket-paths";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
+import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import { TicketRedirect } from "../navigation/TicketRedirect";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketLayout } from "../navigation/use-ticket-layout";
@@ -17,8 +17,10 @@ export default function TicketPageRoute() {
   const { isColumnLayout } = useTicketLayout();
   if (isColumnLayout) return <TicketRedirect to={getTicketPanePath(TicketViewType.All, ticketId)} />;
   return (
-<DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.tickets} hasList={false}><main className={styles.page}>
-      <TicketPane key={ticketId} ticketId={ticketId} />
-    </main></DetailsPanelNarrowGate>
+    <DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.ticket} hasList={false}>
+      <main className={styles.page}>
+        <TicketPane key={ticketId} ticketId={ticketId} />
+      </main>
+    </DetailsPanelNarrowGate>
   );
 }

@@ -1,10 +1,10 @@
-import { licensesClient } from "@/services/fernholt/licenses/licenses.instance";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { licensesClient } from "@/services/fernholt/licenses/licenses.instance";
 import { viewsClient } from "@/services/fernholt/views/views.instance";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { ticketRoutes } from "../testing/ticket-routes";

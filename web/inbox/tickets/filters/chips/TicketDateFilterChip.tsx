@@ -37,7 +37,7 @@ function SpanControl({ span, onChange }: { span: RelativeSpan; onChange: (span: 
   const [draft, setDraft] = useState<string>();
   const units = Object.keys(SPAN_UNITS) as SpanUnit[];
   return (
-    <Flex alignItems="center" gap="var(--spacing-2)">
+    <Flex alignItems="center" gap="var(--spacing-2)" style={{ padding: "var(--spacing-3)" }}>
       <Text>Last</Text>
       <NumericInput
         aria-label="Amount"

@@ -46,7 +46,9 @@ export function EmailChannelPromo({ variant }: { variant: keyof typeof TEXTS }) 
   return (
     <EmptyState
       centered
-      {...(variant === "rich" ? { variant: "setup", illustration: <TicketsIllustration /> } : { icon: ticketsEmptyIcon })}
+      {...(variant === "rich"
+        ? { variant: "setup", illustration: <TicketsIllustration /> }
+        : { icon: ticketsEmptyIcon })}
       title={title}
       description={canManage ? forManagers : forOthers}
       actions={

@@ -2,8 +2,8 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useLocation } from "react-router";
 import { HttpStatus } from "@/foundation/http/http-status";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { track } from "@/services/analytics/analytics.instance";
-import { useCachedRecords } from "@/services/fernholt/create-record-collection";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
 import { useTicketListQuery } from "@/services/fernholt/tickets/tickets.list";
@@ -27,7 +27,7 @@ export function useTicketList() {
     enabled: !isViewLoading,
   });
   const { data, error, isError, isPending, isPlaceholderData } = query;
-  const tickets = useCachedRecords<Ticket>(ticketKeys.get, data?.ids);
+  const tickets = useCachedEntities<Ticket>(data?.ids, ticketKeys.get);
   const drafts = useInboxTicketsStore((state) => state.draftMessages);
   const ticketListItems = useMemo<TicketListItem[]>(
     () => tickets.map((ticket) => (drafts[ticket.ID] ? { ...ticket, draftMessage: drafts[ticket.ID] } : ticket)),

@@ -1,7 +1,7 @@
-import { TicketsCustomerProfileCard } from "@/customer-details/hover-card/TicketsCustomerProfileCard";
 import { type MouseEvent, memo } from "react";
 import { TicketPriorityLabel } from "@/conversation/ticket-labels/TicketPriorityLabel";
 import { ticketStatusLooks } from "@/conversation/ticket-labels/ticket-looks";
+import { TicketsCustomerProfileCard } from "@/customer-details/hover-card/TicketsCustomerProfileCard";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
@@ -102,8 +102,12 @@ function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ti
       onClick={() => onOpen(ticket.ID)}
     >
       <MessageListItemHeader rightNode={<Age since={getTicketSortValue(ticket)} />}>
-<span className={classNames(styles.hoverable, styles.requester)}><TicketsCustomerProfileCard ticket={ticket} isTriggerInline>{requester}</TicketsCustomerProfileCard></span>
-</MessageListItemHeader>
+        <span className={classNames(styles.hoverable, styles.requester)}>
+          <TicketsCustomerProfileCard ticket={ticket} isTriggerInline>
+            {requester}
+          </TicketsCustomerProfileCard>
+        </span>
+      </MessageListItemHeader>
       <MessageListItemContent leftNode={Object.values(markers).some(Boolean) && <TicketListItemMarkers {...markers} />}>
         {subject}
       </MessageListItemContent>

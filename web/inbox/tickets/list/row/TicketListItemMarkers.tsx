@@ -5,6 +5,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Reply } from "@/icons/lib/Reply";
 import { Warning } from "@/icons/lib/Warning";
 import { TicketAuthorType } from "@/services/fernholt/fernholt-api.types";
+import { getLastMessageOrRatingEvent } from "@/services/fernholt/tickets/last-event";
 import { undeliveredStatuses } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -15,10 +16,11 @@ const UNDELIVERED_TEXT = "The last message wasn't delivered";
 export const hasDeliveryIssue = ({ deliveryStatus, lastMessageAt }: Ticket): boolean =>
   Boolean(deliveryStatus && lastMessageAt && undeliveredStatuses.includes(deliveryStatus));
 
-/** The newest message that the customer can see is a teammate's. */
-export const hasTeammateReplied = ({ events }: Ticket): boolean =>
-  events?.findLast((event) => event.type === "message" && !event.message.isPrivate)?.author.type ===
-  TicketAuthorType.Agent;
+/** A teammate has had the last word; private notes don't count. */
+function hasTeammateReplied({ events }: Ticket): boolean {
+  const publicEvents = events?.filter((event) => event.type !== "message" || !event.message.isPrivate);
+  return getLastMessageOrRatingEvent(publicEvents)?.author.type === TicketAuthorType.Agent;
+}
 
 export function useTicketMarkers(ticket: Ticket) {
   const hasDraft = useInboxTicketsStore((state) => state.draftMessages[ticket.ID] !== undefined);
