@@ -16,7 +16,7 @@ interface AiAgentsData {
   /** The product's own agents, one of each kind. */
   internalAgents: InternalAgent[];
   learnedSources: LearnedSource[];
-  /** The replies of AI agents in test chats, by response id. */
+  /** The replies of AI agents, by response id. */
   aiResponses: Map<string, AiResponse>;
   /** When each account generated an avatar. */
   avatarGenerations: Map<string, number[]>;

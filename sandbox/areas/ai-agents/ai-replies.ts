@@ -2,6 +2,7 @@ import type { Backend } from "../../core/backend";
 import { postEvent, showTyping } from "../chats/events";
 import { findAssignee, type StoredChat } from "../chats/stored-chat";
 import { findKnowledge, UNKNOWN } from "./ai-answers";
+import { logReply } from "./log-reply";
 
 const THINKING_TIME = 1200;
 
@@ -18,8 +19,15 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: str
   setTimeout(() => {
     // Meanwhile a teammate may have taken over.
     if (findAiAgent() !== agent) return;
-    const text = (sources.length && findKnowledge(question)?.answer) || UNKNOWN;
+    const source = sources.length > 0 ? findKnowledge(question) : undefined;
+    const logged = logReply(backend.workspace, chat.thread.id, source);
     showTyping(backend, chat, botId, false);
-    postEvent(backend, chat, { type: "message", text, author_id: botId, visibility: "all" });
+    postEvent(backend, chat, {
+      type: "message",
+      text: source?.answer ?? UNKNOWN,
+      author_id: botId,
+      visibility: "all",
+      ...logged,
+    });
   }, THINKING_TIME).unref();
 }

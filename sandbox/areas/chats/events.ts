@@ -3,6 +3,7 @@ import type { Backend } from "../../core/backend";
 import type { Cause } from "../../core/pushes";
 import { ServiceError } from "../../core/service-error";
 import type { StoredChat, StoredThread } from "./stored-chat";
+import { translateLater } from "./translations";
 
 /** An event before the service has given it its id and, mostly, its time. */
 export type EventDraft = ChatEvent extends infer Event
@@ -28,11 +29,12 @@ export function appendEvent(chat: StoredChat, thread: StoredThread, draft: Event
   return event;
 }
 
-export function postEvent({ pushes }: Backend, chat: StoredChat, draft: EventDraft, cause?: Cause): ChatEvent {
+export function postEvent(backend: Backend, chat: StoredChat, draft: EventDraft, cause?: Cause): ChatEvent {
   const thread = chat.thread;
   if (!thread.active) throw new ServiceError("chat_inactive", "The chat is not active");
   const event = appendEvent(chat, thread, draft);
-  pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id, cause });
+  backend.pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id, cause });
+  translateLater(backend, chat, event);
   return event;
 }
 

@@ -1,5 +1,7 @@
 /** Release dates, used to point out new features to users who signed up earlier. */
 export const FeatureReleaseDates = {
+  /** Earlier bot messages have no sources or reasoning. */
+  AiAgentReplies: "2025-01-01",
   /** Accounts created from this day on go through one more step of the set-up. */
   SetupStep: "2025-10-08",
   QualificationDetails: "2026-06-18",

@@ -139,6 +139,8 @@ export interface ChatUser {
   visibility: EventVisibility;
   events_seen_up_to?: string;
   relationship_level?: string | null;
+  /** A customer's identities on messaging channels. */
+  omnichannel?: { instagram?: { username?: string }[] };
 }
 
 export interface FormField {
@@ -163,7 +165,14 @@ export interface RichMessageButton {
 export interface RichMessageElement {
   title?: string;
   subtitle?: string;
-  image?: { url: string; name?: string; content_type?: string; width?: number; height?: number };
+  image?: {
+    url: string;
+    name?: string;
+    alternative_text?: string;
+    content_type?: string;
+    width?: number;
+    height?: number;
+  };
   buttons?: RichMessageButton[];
 }
 

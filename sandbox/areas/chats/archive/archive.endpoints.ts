@@ -4,6 +4,7 @@ import { wire } from "../../../core/endpoint";
 import { pagedBody, sortOrder, takePage } from "../../../core/paging";
 import { chatAction } from "../../../services/quintaro";
 import { canSeeChat } from "../../team/teammates";
+import { postEvent } from "../events";
 import { findChat, findThread } from "../find-chat";
 import { findCustomer, getThreads, toChat } from "../stored-chat";
 import { getEventText, selectThreads, type ThreadOfChat, threadFilters } from "./select-threads";
@@ -95,16 +96,26 @@ export const endpoints = [
 
   chatAction("request_thread_summary", {
     body: z.object({ chat_id: z.string(), thread_id: z.string() }),
-    handle({ pushes, body, ...request }) {
+    handle({ backend, pushes, body, ...request }) {
       const chat = findChat(request, body.chat_id);
       const thread = findThread(chat, body.thread_id);
       const summary = summarize({ chat, thread });
-      thread.summary = summary;
       // The summary arrives as a push, after the response.
-      setTimeout(
-        () => pushes.send("thread_summary_set", { ...body, summary }, { chatId: chat.id }),
-        SUMMARY_DELAY,
-      ).unref();
+      setTimeout(() => {
+        // An open thread goes on, so its summary is also placed among its events.
+        if (thread.active) {
+          const details = JSON.stringify({ summary });
+          postEvent(backend, chat, {
+            type: "system",
+            source: "messaging",
+            subtype: "summary",
+            details,
+            visibility: "agents",
+          });
+        }
+        thread.summary = summary;
+        pushes.send("thread_summary_set", { ...body, summary }, { chatId: chat.id });
+      }, SUMMARY_DELAY).unref();
     },
   }),
 ];

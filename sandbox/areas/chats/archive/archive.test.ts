@@ -14,7 +14,7 @@ async function openArchive() {
 test.each([
   [{ tags: { values: ["delivery", "complaint"], require_every_value: true } }, ["Paul Richter"]],
   [{ agents: { values: ["aisha@birchandbloom.example"] } }, ["Camille Roux"]],
-  [{ ai_agents: { exists: true } }, ["Daniel Moore"]],
+  [{ ai_agents: { exists: true } }, ["Noah Becker", "Daniel Moore"]],
   [{ customer_email: "harry.collins@example.com" }, ["Harry Collins"]],
   [{ properties: { rating: { score: { values: [0] } } } }, ["Paul Richter"]],
   [{ query: "fungus GNATS" }, ["Elsa Nyström"]],

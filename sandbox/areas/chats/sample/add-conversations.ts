@@ -7,10 +7,19 @@ import { createSmallTalk, LONG_CHAT } from "./long-chat";
 import { OWN_CHATS } from "./own-chats";
 import { addScriptedChat } from "./script";
 import { TEAM_CHATS } from "./team-chats";
+import { VARIED_CHATS } from "./varied-chats";
 import { WAITING_CHATS } from "./waiting-chats";
 
 export function addConversations(workspace: Workspace): void {
-  const scripts = [...OWN_CHATS, LONG_CHAT, ...WAITING_CHATS, ...TEAM_CHATS, ...CLOSED_CHATS, ...createHistory()];
+  const scripts = [
+    ...OWN_CHATS,
+    ...VARIED_CHATS,
+    LONG_CHAT,
+    ...WAITING_CHATS,
+    ...TEAM_CHATS,
+    ...CLOSED_CHATS,
+    ...createHistory(),
+  ];
   for (const script of scripts) addScriptedChat(workspace, script);
   countQueue(workspace);
 }

@@ -9,8 +9,11 @@ import type {
 import type { ChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import { idFrom } from "../../../core/ids";
 import type { Workspace } from "../../../core/workspace";
+import { findKnowledge } from "../../ai-agents/ai-answers";
+import { logReply } from "../../ai-agents/log-reply";
 import { type CustomerScript, createCustomer } from "../../customers/sample/customers";
 import { describeFile } from "../../files/files";
+import { Agent } from "../../team/sample";
 import { toChatUser } from "../../team/teammates";
 import { appendEvent, type EventDraft, systemMessage } from "../events";
 import type { StoredChat, StoredThread } from "../stored-chat";
@@ -89,6 +92,7 @@ export interface ThreadScript {
   agentId?: string;
   tags?: string[];
   properties?: StoredThread["properties"];
+  summary?: StoredThread["summary"];
 }
 
 export interface ChatScript {
@@ -111,7 +115,7 @@ export interface ChatScript {
 function addScriptedThread(
   speakers: Speakers,
   chat: StoredChat,
-  { from, to, lines, tags, properties }: ThreadScript,
+  { from, to, lines, tags, properties, summary }: ThreadScript,
 ): void {
   const start = Date.now() - from * MINUTE;
   const step = ((from - to) * MINUTE) / Math.max(1, lines.length - 1);
@@ -132,8 +136,17 @@ function addScriptedThread(
   chat.thread = thread;
   thread.tags = tags ?? [];
   thread.properties = properties ?? {};
+  thread.summary = summary;
+  let question = "";
   for (const [index, line] of lines.entries()) {
-    appendEvent(chat, thread, { ...line(speakers), created_at: new Date(start + index * step).toISOString() });
+    const event = appendEvent(chat, thread, {
+      ...line(speakers),
+      created_at: new Date(start + index * step).toISOString(),
+    });
+    if (event.type !== "message") continue;
+    if (event.author_id === customerId) question = event.text;
+    else if (event.author_id === Agent.Fern)
+      Object.assign(event, logReply(speakers.workspace, thread.id, findKnowledge(question)));
   }
 }
 

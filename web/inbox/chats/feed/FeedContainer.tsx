@@ -9,6 +9,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Messages } from "@/icons/lib/Messages";
+import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";
@@ -98,6 +99,9 @@ function ScrollingFeed({
       scroll.stop();
     };
   }, [chatId, preserveInitialScrollToTop, latest]);
+
+  // Messages of bots look different, and only this list tells who they are.
+  useEffect(() => void allBotsQuery.prefetch(), []);
 
   // A page may be empty, or too short to fill the viewport.
   // biome-ignore lint/correctness/useExhaustiveDependencies: must only run when a page has finished loading.

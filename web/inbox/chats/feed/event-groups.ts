@@ -8,8 +8,8 @@ import type {
   SystemEvent,
   SystemMessageEvent,
 } from "@/services/agent-chat/chat.types";
-import { isCustomSkillEvent } from "@/services/agent-chat/threads/chat-events";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
+import { isShownSystemEvent } from "./system-lines/SystemEventRenderer";
 import { getSystemMessageText } from "./system-lines/system-message-string";
 
 /** An event that has an author. */
@@ -41,10 +41,11 @@ export interface EventGroup {
 
 const LONGEST_PAUSE = 5 * 60_000;
 
-const AUTHORED_TYPES: string[] = ["message", "file", "rich_message", "filled_form"];
+const AUTHORED_TYPES: string[] = ["message", "file", "rich_message", "form", "filled_form"];
 
 function isFeedEvent(event: ChatEvent): event is FeedEvent {
-  if (AUTHORED_TYPES.includes(event.type) || isCustomSkillEvent(event)) return true;
+  if (AUTHORED_TYPES.includes(event.type)) return true;
+  if (event.type === "system") return isShownSystemEvent(event);
   return (
     event.type === "system_message" &&
     getSystemMessageText(event.text, event.system_message_type, event.text_vars).trim() !== ""
@@ -71,7 +72,8 @@ export function toPendingItem(entry: PendingEvent, authorId: string): PendingIte
   };
 }
 
-const isLine = ({ type }: FeedItem) => type === "system_message" || type === "system";
+/** Lines and cards stand alone, without an author. */
+const isLine = ({ type }: FeedItem) => type === "system_message" || type === "system" || type === "form";
 
 function belongsTo(group: EventGroup, item: FeedItem): boolean {
   const last = group.items.at(-1);

@@ -19,7 +19,14 @@ export const TIME_TOOLTIP_DELAY = 600;
 export const getTimeWithSeconds = (event: { created_at: string }) =>
   formatDate(event.created_at, DateFormat.TimeOnlyMedium);
 
+/** The time props of a system line. */
+export const getLineTimes = (event: { created_at: string }) => ({
+  timestamp: formatDate(event.created_at, DateFormat.TimeOnlyShort),
+  timestampWithSeconds: getTimeWithSeconds(event),
+});
+
+/** What a customer wrote keeps their look, even where only agents can see it. */
 export function getBubbleKind({ visibility }: AuthoredEvent, author: Author): MessageBubbleKind {
-  if (visibility === EventVisibility.Agents) return "internal";
-  return author.kind === "customer" ? "user" : author.kind;
+  if (author.kind === "customer") return "user";
+  return visibility === EventVisibility.Agents ? "internal" : author.kind;
 }

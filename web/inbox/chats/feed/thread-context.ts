@@ -12,12 +12,14 @@ export interface ThreadContextValue {
   customerId?: string;
   /** The search that led here; its words are marked in the messages. */
   highlightQuery?: string;
+  /** Given while an ended chat can be dismissed from the screen. */
+  onCloseChat?: () => void;
 }
 
 export const ThreadContext = createContext<ThreadContextValue | null>(null);
 
 export function useThreadContext(): ThreadContextValue {
   const value = useContext(ThreadContext);
-  if (!value) throw new Error("An event can only be drawn inside a thread.");
+  if (!value) throw new Error("An event can only be rendered inside a thread.");
   return value;
 }

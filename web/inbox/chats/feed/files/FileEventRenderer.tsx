@@ -1,28 +1,38 @@
-import { useState } from "react";
+import { lazy, useState } from "react";
+import { ImageBubble } from "@/conversation/ImageBubble";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import { safeLink } from "@/foundation/links/safe-link";
 import type { FileEvent } from "@/services/agent-chat/chat.types";
-import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
 import type { EventRendererProps } from "../event-renderer";
 import { FileMessage } from "./FileMessage";
-import { getSafetyConfirmation } from "./file-safety";
+import { getFileSafetyStatus, useImageSafetyStatus } from "./file-safety";
 import { ImageMessage } from "./ImageMessage";
 
-/** Renders images inline; other files, and images that fail to load, as a card. */
+const AudioOrFileChooser = lazy(async () => ({
+  default: (await import("../audio/AudioOrFileChooser")).AudioOrFileChooser,
+}));
+
+/** Renders images inline and recordings as a player; other files, and images that fail to load, as a card. */
 export function FileEventRenderer(props: EventRendererProps<FileEvent>) {
   const [hasFailed, setHasFailed] = useState(false);
-  const { name, url } = props.event;
-  const isImage = fileTypeOfExtension(fileExtension(name)) === "image" && safeLink(url) !== null;
-  if (!isImage || hasFailed) return <FileMessage {...props} />;
-  return <GatedImageMessage {...props} onError={() => setHasFailed(true)} />;
+  const { event, author } = props;
+  const type = fileTypeOfExtension(fileExtension(event.name));
+  const url = safeLink(event.url);
+  const card = <FileMessage {...props} />;
+  if (!url || hasFailed) return card;
+  if (type === "image") return <GatedImageMessage {...props} onError={() => setHasFailed(true)} />;
+  if ((type !== "audio" && type !== "video") || getFileSafetyStatus(event, author) !== "none") return card;
+  return (
+    <ContentBoundary fallback={card}>
+      <AudioOrFileChooser {...props} fileType={type} url={url} fileMessage={card} />
+    </ContentBoundary>
+  );
 }
 
-/** If the workspace enables it, hides a customer's image until an agent accepts it. */
 function GatedImageMessage(props: EventRendererProps<FileEvent> & { onError: () => void }) {
-  const { data: isDetectionOn } = featureQuery.useQuery(FeatureFlag.DisturbingContentDetection);
-  const confirmation = getSafetyConfirmation(props.event);
-  const isHeld = isDetectionOn && props.author.kind === "customer" && confirmation !== true;
-  if (isHeld) return <FileMessage {...props} safetyStatus={confirmation === false ? "rejected" : "held"} />;
-  return <ImageMessage {...props} />;
+  const status = useImageSafetyStatus(props.event, props.author);
+  if (status === "unknown") return <ImageBubble alt="" width={props.event.width} height={props.event.height} />;
+  return status === "none" ? <ImageMessage {...props} /> : <FileMessage {...props} safetyStatus={status} />;
 }

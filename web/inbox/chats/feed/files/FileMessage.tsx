@@ -4,8 +4,8 @@ import { fileBaseName, fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import { Block } from "@/icons/lib/Block";
 import type { FileEvent } from "@/services/agent-chat/chat.types";
-import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "../event-renderer";
-import { MessageGroupFooter } from "../messages/MessageGroupFooter";
+import type { EventRendererProps } from "../event-renderer";
+import { useBubbleSlots } from "../messages/use-bubble-slots";
 import { FileCard } from "./FileCard";
 import { FileSecurityGate } from "./FileSecurityGate";
 import { FileTooltip } from "./FileTooltip";
@@ -16,29 +16,14 @@ interface FileMessageProps extends EventRendererProps<FileEvent> {
 }
 
 /** A file that the customer or a teammate has sent, ready to be downloaded unless it is held back. */
-export function FileMessage({
-  event,
-  author,
-  isLastEvent,
-  isLastGroup,
-  isSeen,
-  safetyStatus = getFileSafetyStatus(event, author),
-}: FileMessageProps) {
+export function FileMessage(props: FileMessageProps) {
+  const { event, author, safetyStatus = getFileSafetyStatus(event, author) } = props;
   const extension = fileExtension(event.name);
   const type = fileTypeOfExtension(extension);
   const isHeld = safetyStatus !== "none";
-  const tooltip = <FileTooltip event={event} />;
+  const slots = useBubbleSlots(props, <FileTooltip event={event} />);
   return (
-    <MessageBubble
-      kind={getBubbleKind(event, author)}
-      tooltipContent={!isLastEvent && tooltip}
-      tooltipDelay={TIME_TOOLTIP_DELAY}
-      footer={
-        isLastEvent && (
-          <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} timeTooltipContent={tooltip} />
-        )
-      }
-    >
+    <MessageBubble {...slots}>
       <FileCard
         icon={safetyStatus === "rejected" ? Block : fileTypeIcon(type)}
         name={fileBaseName(event.name)}

@@ -1,7 +1,9 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
+import { Link } from "@/design-system/link/Link";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
+import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { logError } from "@/foundation/observability/log-error";
 import { Check } from "@/icons/lib/Check";
 import { Close } from "@/icons/lib/Close";
@@ -10,6 +12,8 @@ import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { useThreadContext } from "../thread-context";
 import styles from "./FileSecurityGate.module.css";
 import { getSafetyConfirmation } from "./file-safety";
+
+const HELP_ARTICLE = "sharing-files-over-quintaro/#file-sharing-security";
 
 /** Lets an agent accept or reject a possibly unsafe file. The decision is shared by all agents. */
 export function FileSecurityGate({ event }: { event: FileEvent }) {
@@ -39,7 +43,11 @@ export function FileSecurityGate({ event }: { event: FileEvent }) {
   return (
     <div className={styles.gate}>
       <Alert kind="warning" variant="inline">
-        This file may be a security threat.
+        This file may be a{" "}
+        <Link href={helpArticleUrl(HELP_ARTICLE)} target="_blank" rel="noreferrer">
+          security threat
+        </Link>
+        .
       </Alert>
       <div className={styles.buttons}>
         <Button size="xs" icon={Close} onClick={() => decide(false)}>

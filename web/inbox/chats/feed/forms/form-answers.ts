@@ -1,3 +1,4 @@
+import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import type { FormField } from "@/services/agent-chat/chat.types";
 
 const TITLES: Record<string, string> = {
@@ -17,4 +18,15 @@ export function getAnswer({ value, answer, answers }: FormField): string | undef
   const chosen = typeof answer === "object" ? answer.label : answer;
   const text = value ?? chosen ?? answers?.map(({ label }) => label).join(", ");
   return text?.trim() || undefined;
+}
+
+/** The answer for display: a date is written out. */
+export function formatAnswer(field: FormField): string | undefined {
+  const answer = getAnswer(field);
+  const isDate =
+    field.type === "date" &&
+    answer &&
+    /^\d{4}-\d\d-\d\d$/.test(answer) &&
+    new Date(answer).toJSON()?.startsWith(answer);
+  return isDate ? formatDate(answer, DateFormat.DateOnlyMedium) : answer;
 }

@@ -17,6 +17,7 @@ export interface ViewedImage {
   authorAvatarUrl?: string;
   /** Shown until the full image has loaded. */
   placeholderUrl?: string;
+  placeholderSrcSet?: string;
   width?: number;
   height?: number;
 }
@@ -72,6 +73,7 @@ export function ImageViewer({ image, onClose }: { image: ViewedImage; onClose: (
             }}
             width={width}
             src={src}
+            srcSet={src === url ? undefined : image.placeholderSrcSet}
             alt={alt}
             draggable={false}
             hidden={isLoading}

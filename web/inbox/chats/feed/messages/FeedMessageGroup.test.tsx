@@ -97,7 +97,7 @@ test("a customer's executable is held until an agent accepts it, for all agents"
   const file = sampleFile({ name: "setup.exe", url: "https://files.example/setup.exe" });
   const screen = await show([file]);
   await screen.getByRole("button", { name: "Accept anyway" }).click();
-  expect(screen.container.querySelector("a")).toBeNull();
+  expect(screen.container.querySelector("a[download]")).toBeNull();
   expect(send).toHaveBeenCalledWith("update_event_properties", {
     chat_id: "c1",
     thread_id: "t1",

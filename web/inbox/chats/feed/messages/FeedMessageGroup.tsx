@@ -1,35 +1,48 @@
 import { isEqual } from "es-toolkit";
-import { memo } from "react";
-import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
-import { Avatar } from "@/design-system/avatar/Avatar";
+import { lazy, memo } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { AuthorGroup } from "../authors/AuthorGroup";
 import type { EventGroup, FeedItem } from "../event-groups";
 import type { EventRendererProps } from "../event-renderer";
 import { FileEventRenderer } from "../files/FileEventRenderer";
 import { FormAnswers } from "../forms/FormAnswers";
 import { RichMessage } from "../rich-message/RichMessage";
-import { CustomSkillLine } from "../system-lines/CustomSkillLine";
+import { SystemEventRenderer } from "../system-lines/SystemEventRenderer";
 import { SystemMessageLine } from "../system-lines/SystemMessageLine";
-import { MessageBubbleEvent } from "./MessageBubbleEvent";
+import { MessageEventRenderer } from "./MessageEventRenderer";
 import { PendingEventBubble } from "./PendingEventBubble";
 import type { Author } from "./use-authors";
 
+const CustomFormEvent = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormEvent }));
+
 interface FeedMessageGroupProps {
   group: EventGroup;
-  /** Absent for system messages. */
+  /** Absent for system messages and cards. */
   author?: Author;
   isLastGroup: boolean;
   /** Whether the customer has seen the group; left out for what isn't the agent's own. */
   isSeen?: boolean;
 }
 
-/** Consecutive messages by one author, with their name and avatar. */
+const isProductCards = (item: FeedItem) => item.type === "rich_message" && item.template_id === "ecommerce";
+
+/** Consecutive messages by one author, with their name and avatar; or one line or card. */
 export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessageGroupProps) {
   const { group, author, isLastGroup, isSeen } = props;
-  const lastItem = group.items.at(-1);
+  // Product cards carry no footer, so the message before them does.
+  const lastItem = group.items.findLast((item) => !isProductCards(item));
   const renderItem = (item: FeedItem) => {
-    if (item.type === "system_message") return <SystemMessageLine key={item.id} event={item} />;
-    if (item.type === "system") return <CustomSkillLine key={item.id} event={item} />;
+    if (item.type === "system_message")
+      return <SystemMessageLine key={item.id} event={item} displayButton={isLastGroup} />;
+    if (item.type === "system") return <SystemEventRenderer key={item.id} event={item} />;
     if (item.type === "pending") return <PendingEventBubble key={item.id} event={item.entry} />;
+    if (item.type === "form") {
+      return (
+        <ContentBoundary key={item.id}>
+          <CustomFormEvent event={item} />
+        </ContentBoundary>
+      );
+    }
     if (!author) return null;
     return (
       <EventRenderer
@@ -42,23 +55,15 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
       />
     );
   };
-  if (!author) return group.items.map(renderItem);
-  return (
-    <MessageBubbleGroup
-      align={author.kind === "customer" ? "left" : "right"}
-      name={author.isCurrentAgent ? "You" : author.name}
-      avatarNode={author.isInChat && <AuthorAvatar author={author} />}
-    >
-      {group.items.map(renderItem)}
-    </MessageBubbleGroup>
-  );
+  const items = group.items.map(renderItem);
+  return author ? <AuthorGroup author={author}>{items}</AuthorGroup> : items;
 }, isEqual);
 
 /** Memoized, since its group may re-render every second. */
 const EventRenderer = memo(function EventRenderer({ event, ...details }: EventRendererProps) {
   switch (event.type) {
     case "message":
-      return <MessageBubbleEvent event={event} {...details} />;
+      return <MessageEventRenderer event={event} {...details} />;
     case "file":
       return <FileEventRenderer event={event} {...details} />;
     case "rich_message":
@@ -67,7 +72,3 @@ const EventRenderer = memo(function EventRenderer({ event, ...details }: EventRe
       return <FormAnswers event={event} {...details} />;
   }
 });
-
-export function AuthorAvatar({ author: { name, avatar } }: { author: Pick<Author, "name" | "avatar"> }) {
-  return <Avatar size="sm" type={avatar ? "image" : "text"} src={avatar} text={name} aria-hidden />;
-}

@@ -1,29 +1,96 @@
+import { lazy, type ReactNode, useState } from "react";
 import { CopyMessageButton } from "@/conversation/CopyMessageButton";
 import { MessageBubble } from "@/conversation/MessageBubble";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
-import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "../event-renderer";
+import { isVisibleToCustomer } from "@/services/agent-chat/threads/chat-events";
+import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
+import { mayHoldContactDetails } from "../contact-details/contact-ranges";
+import type { EventRendererProps } from "../event-renderer";
+import { MessageGroupFooter } from "../footer/MessageGroupFooter";
+import { getTranslation, readTextProperty, showsTimeInFooter } from "../footer/message-marks";
 import { useThreadContext } from "../thread-context";
-import { EventTime } from "./EventTime";
-import { MessageGroupFooter } from "./MessageGroupFooter";
 import { MessageText } from "./MessageText";
+import { useBubbleSlots } from "./use-bubble-slots";
 
-export function MessageBubbleEvent({
-  event,
-  author,
-  isLastEvent,
-  isLastGroup,
-  isSeen,
-}: EventRendererProps<MessageEvent>) {
+const ReplyPreview = lazy(async () => ({ default: (await import("../replies/ReplyPreview")).ReplyPreview }));
+const AiReplyFooter = lazy(async () => ({ default: (await import("../ai-replies/AiReplyFooter")).AiReplyFooter }));
+const TextWithContactDetails = lazy(async () => ({
+  default: (await import("../contact-details/TextWithContactDetails")).TextWithContactDetails,
+}));
+
+export function MessageBubbleEvent(props: EventRendererProps<MessageEvent>) {
+  const { event, author, isLastEvent, isLastGroup, isSeen } = props;
   const { highlightQuery } = useThreadContext();
+  const slots = useBubbleSlots(props);
+  const [isToggled, setIsToggled] = useState(false);
+  // While a control inside the bubble is in use, the bubble's own tooltip and actions would cover it.
+  const [isInnerActive, setIsInnerActive] = useState(false);
+
+  const isFromCustomer = author.kind === "customer";
+  const translation = getTranslation(event);
+  // Each side's message starts in the language that the agent reads.
+  const isTranslated = isFromCustomer !== isToggled;
+  const text = translation && isTranslated ? translation : event.text;
+  const formatting = event.properties?.chats?.formatting;
+  const replyToId = isFromCustomer && readTextProperty(event, "chats", "reply_to_id");
+
+  const isAiReply = author.isAiAgent && event.created_at >= FeatureReleaseDates.AiAgentReplies;
+  const hasSources = isAiReply && event.properties?.ai_agents?.sources_used === true;
+  const hasReasoning =
+    isAiReply && Boolean(event.custom_id) && environmentFlags().isEnabled(EnvironmentFlag.InboxAiAgentReasoning);
+  const showsTime = showsTimeInFooter(event, isLastEvent);
+
+  const renderFooter = (label?: ReactNode) => (
+    <MessageGroupFooter
+      event={event}
+      isLastEvent={isLastEvent}
+      isLastGroup={isLastGroup}
+      isSeen={isSeen}
+      label={label}
+      translationToggle={translation ? { isTranslated, onToggle: () => setIsToggled(!isToggled) } : undefined}
+    />
+  );
+  const footer =
+    hasSources || hasReasoning ? (
+      <ContentBoundary fallback={renderFooter()}>
+        <AiReplyFooter
+          event={event}
+          hasSources={hasSources}
+          hasReasoning={hasReasoning}
+          renderFooter={renderFooter}
+          onActiveChange={setIsInnerActive}
+        />
+      </ContentBoundary>
+    ) : (
+      (showsTime || (isFromCustomer && !isVisibleToCustomer(event))) && renderFooter()
+    );
+
+  const body = <MessageText text={text} formatting={formatting} query={highlightQuery} />;
+  const hasDetails = isFromCustomer && formatting !== "commonmark" && !highlightQuery && mayHoldContactDetails(text);
   return (
     <MessageBubble
-      kind={getBubbleKind(event, author)}
-      tooltipContent={!isLastEvent && <EventTime event={event} />}
-      tooltipDelay={TIME_TOOLTIP_DELAY}
-      actions={<CopyMessageButton text={event.text} ariaLabel="Copy message to clipboard" />}
-      footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
+      {...slots}
+      className={isAiReply ? "ai-agent-bubble" : undefined}
+      tooltipContent={!showsTime && slots.tooltipContent}
+      tooltipVisible={isInnerActive ? false : undefined}
+      actions={slots.actions || <CopyMessageButton text={event.text} ariaLabel="Copy message to clipboard" />}
+      showActions={isInnerActive ? false : undefined}
+      footer={footer}
     >
-      <MessageText text={event.text} formatting={event.properties?.chats?.formatting} query={highlightQuery} />
+      {replyToId && (
+        <ContentBoundary>
+          <ReplyPreview replyToId={replyToId} />
+        </ContentBoundary>
+      )}
+      {hasDetails ? (
+        <ContentBoundary fallback={body}>
+          <TextWithContactDetails text={text} onActiveChange={setIsInnerActive} />
+        </ContentBoundary>
+      ) : (
+        body
+      )}
     </MessageBubble>
   );
 }

@@ -4,8 +4,8 @@ import { TypingIndicator } from "@/conversation/TypingIndicator";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { AuthorAvatar } from "../authors/AuthorGroup";
 import { useThreadContext } from "../thread-context";
-import { AuthorAvatar } from "./FeedMessageGroup";
 import styles from "./TypingGroups.module.css";
 import { useAuthors } from "./use-authors";
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { getMessageTime } from "../footer/message-time";
 import { isSoleEmoji } from "./is-sole-emoji";
-import { getMessageTime } from "./message-time";
 
 const NOW = Date.parse("2026-01-05T10:00:00Z");
 

@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import { useQueryCacheVersion } from "@/foundation/query/hooks";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
+import { isAiAgentBot } from "@/services/agent-chat/chats/ai-agent-bots";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
@@ -15,6 +16,7 @@ export interface Author {
   avatar?: string;
   kind: "customer" | "agent" | "bot";
   isCurrentAgent: boolean;
+  isAiAgent: boolean;
   isInChat: boolean;
 }
 
@@ -29,6 +31,7 @@ export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
     avatar: user?.avatar ?? teammate?.avatar,
     kind: isFromCustomer ? "customer" : bot ? "bot" : "agent",
     isCurrentAgent: id === getCurrentAgentEmail(),
+    isAiAgent: bot !== undefined && isAiAgentBot(id),
     isInChat: user !== undefined,
   };
 }

@@ -5,24 +5,38 @@ import { OpenInNew } from "@/icons/lib/OpenInNew";
 import type { RichMessageElement } from "@/services/agent-chat/chat.types";
 import { getProductUrl } from "./product-buttons";
 import { RichCard } from "./RichCard";
+import styles from "./RichCard.module.css";
 
 interface ProductCardProps {
   element: RichMessageElement;
   label?: "Added" | "Viewed";
 }
 
-/** A product that was offered to the customer. */
+/** A product that was offered to the customer. The whole card opens its page; the button is there for the keyboard. */
 export function ProductCard({ element, label }: ProductCardProps) {
-  const url = safeLink(getProductUrl(element));
+  const href = safeLink(getProductUrl(element));
+  const link = href && { href, target: "_blank", rel: "noopener noreferrer" };
   return (
     <RichCard
-      element={element}
-      label={label && <Pill kind={label === "Added" ? "success" : "default"} value={label} />}
+      element={{ ...element, buttons: [] }}
+      label={label && <Pill hasBorder size="sm" kind={label === "Added" ? "success" : "default"} value={label} />}
     >
-      {url && (
-        <Button kind="plain" size="sm" icon={OpenInNew} href={url} target="_blank" rel="noopener noreferrer">
-          Go to product
-        </Button>
+      {link && (
+        <>
+          {/* biome-ignore lint/a11y/useAnchorContent: it repeats the button for the pointer. */}
+          <a {...link} className={styles.cover} tabIndex={-1} aria-hidden />
+          <div className={styles.open}>
+            <Button
+              {...link}
+              kind="float"
+              size="xs"
+              icon={OpenInNew}
+              aria-label="Go to product"
+              tooltipContent="Go to product"
+              tooltipProps={{ portal: true }}
+            />
+          </div>
+        </>
       )}
     </RichCard>
   );

@@ -1,40 +1,33 @@
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { Button } from "@/design-system/button/Button";
 import type { RichMessageEvent } from "@/services/agent-chat/chat.types";
-import { type EventRendererProps, getBubbleKind, TIME_TOOLTIP_DELAY } from "../event-renderer";
-import { EventTime } from "../messages/EventTime";
-import { MessageGroupFooter } from "../messages/MessageGroupFooter";
+import type { EventRendererProps } from "../event-renderer";
+import { TimeTooltip } from "../messages/EventTime";
 import { MessageText } from "../messages/MessageText";
+import { useBubbleSlots } from "../messages/use-bubble-slots";
 import styles from "./QuickReplies.module.css";
 
 /** A question with the answers that the customer could choose from. */
-export function QuickReplies({
-  event,
-  author,
-  isLastEvent,
-  isLastGroup,
-  isSeen,
-}: EventRendererProps<RichMessageEvent>) {
+export function QuickReplies(props: EventRendererProps<RichMessageEvent>) {
+  const { event } = props;
+  const slots = useBubbleSlots(props);
   const { title = "", buttons = [] } = event.elements[0] ?? {};
+  const replies = buttons.length > 0 && (
+    <div className={styles.replies}>
+      {buttons.map((button) => (
+        <Button key={button.postback_id ?? button.text} kind="secondary" size="sm" disabled>
+          {button.text}
+        </Button>
+      ))}
+    </div>
+  );
+  if (!title) return replies && <TimeTooltip event={event}>{replies}</TimeTooltip>;
   return (
     <>
-      {title && (
-        <MessageBubble
-          kind={getBubbleKind(event, author)}
-          tooltipContent={!isLastEvent && <EventTime event={event} />}
-          tooltipDelay={TIME_TOOLTIP_DELAY}
-          footer={isLastEvent && <MessageGroupFooter event={event} isLastGroup={isLastGroup} isSeen={isSeen} />}
-        >
-          <MessageText text={title} formatting={event.properties?.chats?.formatting} />
-        </MessageBubble>
-      )}
-      <div className={styles.replies}>
-        {buttons.map((button) => (
-          <Button key={button.postback_id ?? button.text} size="sm" disabled>
-            {button.text}
-          </Button>
-        ))}
-      </div>
+      <MessageBubble {...slots}>
+        <MessageText text={title} formatting={event.properties?.chats?.formatting} />
+      </MessageBubble>
+      {replies}
     </>
   );
 }

@@ -8,7 +8,6 @@ interface RichCardProps {
   element: RichMessageElement;
   /** Shown on top of the image. */
   label?: ReactNode;
-  /** Replaces the button labels. */
   children?: ReactNode;
 }
 
@@ -17,7 +16,7 @@ export function RichCard({ element: { title, subtitle, image, buttons = [] }, la
   const src = safeLink(image?.url);
   return (
     <div className={styles.card}>
-      {src && <img className={styles.image} src={src} alt="" loading="lazy" />}
+      {src && <img className={styles.image} src={src} alt={image?.alternative_text ?? ""} loading="lazy" />}
       {label && <div className={styles.label}>{label}</div>}
       <div className={styles.texts}>
         {title && <Text bold>{title}</Text>}
@@ -27,12 +26,12 @@ export function RichCard({ element: { title, subtitle, image, buttons = [] }, la
           </Text>
         )}
       </div>
-      {children ??
-        buttons.map((button) => (
-          <Text key={button.postback_id ?? button.text} as="div" size="sm" semiBold className={styles.button}>
-            {button.text}
-          </Text>
-        ))}
+      {children}
+      {buttons.map((button) => (
+        <Text key={button.postback_id ?? button.text} as="div" size="sm" semiBold className={styles.button}>
+          {button.text}
+        </Text>
+      ))}
     </div>
   );
 }

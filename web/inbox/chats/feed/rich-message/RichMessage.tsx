@@ -1,7 +1,8 @@
 import { Text } from "@/design-system/text/Text";
 import { type RichMessageEvent, RichMessageTemplate } from "@/services/agent-chat/chat.types";
 import type { EventRendererProps } from "../event-renderer";
-import { MessageGroupFooter } from "../messages/MessageGroupFooter";
+import { MessageGroupFooter } from "../footer/MessageGroupFooter";
+import { TimeTooltip } from "../messages/EventTime";
 import { useThreadContext } from "../thread-context";
 import { Carousel } from "./Carousel";
 import { ProductCard } from "./ProductCard";
@@ -25,7 +26,9 @@ export function RichMessage(props: EventRendererProps<RichMessageEvent>) {
             <ProductCard key={at} element={element} label={getProductLabel(element, customerId)} />
           ) : (
             // biome-ignore lint/suspicious/noArrayIndexKey: an event's elements never change their order.
-            <RichCard key={at} element={element} />
+            <TimeTooltip key={at} event={event} className={styles.card}>
+              <RichCard element={element} />
+            </TimeTooltip>
           ),
         )}
       </Carousel>

@@ -1,0 +1,18 @@
+import { lazy } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import type { TooltipProps } from "@/design-system/tooltip/tooltip.types";
+
+const TicketPreview = lazy(async () => ({ default: (await import("./TicketPreview")).TicketPreview }));
+
+/** Shows a ticket's subject, state and assignee beside its trigger. Code and ticket load when it first opens. */
+export function TicketPreviewTooltip({ ticketId, ...tooltip }: Omit<TooltipProps, "children"> & { ticketId: string }) {
+  return (
+    <Tooltip portal placement="right" hoverOnDelay={400} {...tooltip}>
+      <ContentBoundary fallback={<SkeletonText animated width={200} />}>
+        <TicketPreview ticketId={ticketId} />
+      </ContentBoundary>
+    </Tooltip>
+  );
+}

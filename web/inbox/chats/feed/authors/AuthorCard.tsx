@@ -1,0 +1,67 @@
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { Book } from "@/icons/lib/Book";
+import { ProfileCard, ProfileCardHeader, ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
+import { TeammateFeedCard } from "@/people/profile-card/TeammateFeedCard";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { useAiAgentOfBot } from "@/services/ai-agents/use-ai-agent-of-bot";
+import { agentQuery } from "@/services/configuration/agents/agents.get";
+import type { Author } from "../messages/use-authors";
+import { AiAgentCard, SampleAiAgentCard } from "./AiAgentCard";
+import { COPILOT_USER_ID } from "./copilot-author";
+
+/** The author of the AI agent's messages in the sample chat. */
+const SAMPLE_AI_AGENT_ID = "sample-ai-agent";
+
+interface AuthorCardProps {
+  author: Author;
+}
+
+/** The hover card of an author on the team's side. */
+export function AuthorCard({ author }: AuthorCardProps) {
+  if (author.id === COPILOT_USER_ID) return <CopilotFeedCard author={author} />;
+  if (author.id === SAMPLE_AI_AGENT_ID) return <SampleAiAgentCard name={author.name} avatar={author.avatar} />;
+  return author.isAiAgent ? <BotCard author={author} /> : <TeammateCard author={author} />;
+}
+
+function BotCard({ author }: AuthorCardProps) {
+  const agent = useAiAgentOfBot(author.id);
+  return agent ? <AiAgentCard agent={agent} /> : <NameCard author={author} />;
+}
+
+function TeammateCard({ author }: AuthorCardProps) {
+  const { data: agent } = agentQuery.useQuery(author.id);
+  return agent ? <TeammateFeedCard agent={agent} /> : <NameCard author={author} />;
+}
+
+function AuthorHeader({ author: { name, avatar } }: AuthorCardProps) {
+  return (
+    <ProfileCardHeader
+      avatar={<Avatar size="lg" type={avatar ? "image" : "text"} src={avatar} alt={name} text={name} />}
+      name={name}
+    />
+  );
+}
+
+/** All that the chat knows of an author whose record is loading or has been deleted. */
+function NameCard({ author }: AuthorCardProps) {
+  return (
+    <ProfileCard>
+      <AuthorHeader author={author} />
+    </ProfileCard>
+  );
+}
+
+function CopilotFeedCard({ author }: AuthorCardProps) {
+  const { data: agents, isPending } = internalAgentsQuery.useQuery();
+  const copilot = agents?.find(({ agent_template }) => agent_template.name === "one");
+  return (
+    <ProfileCard>
+      <AuthorHeader author={author} />
+      <ProfileCardRow icon={Book}>
+        Knowledge sources{" "}
+        {isPending ? <SkeletonText animated width={24} /> : `(${copilot ? (copilot.sources?.length ?? 0) : "N/A"})`}
+      </ProfileCardRow>
+    </ProfileCard>
+  );
+}

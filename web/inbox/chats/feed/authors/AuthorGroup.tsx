@@ -1,0 +1,67 @@
+import { lazy, type ReactNode } from "react";
+import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
+import { ChatsCustomerProfileCard } from "@/customer-details/hover-card/ChatsCustomerProfileCard";
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { ProfilePopoverCard } from "@/people/profile-card/ProfilePopoverCard";
+import type { Author } from "../messages/use-authors";
+
+const AuthorCard = lazy(async () => ({ default: (await import("./AuthorCard")).AuthorCard }));
+
+export function AuthorAvatar({ author: { name, avatar } }: { author: Pick<Author, "name" | "avatar"> }) {
+  return <Avatar size="sm" type={avatar ? "image" : "text"} src={avatar} text={name} aria-hidden />;
+}
+
+/** Bubbles under their author's name and avatar, which both open the author's card. */
+export function AuthorGroup({ author, children }: { author: Author; children: ReactNode }) {
+  const name = author.isCurrentAgent ? "You" : author.name;
+  return (
+    <MessageBubbleGroup
+      align={author.kind === "customer" ? "left" : "right"}
+      name={
+        name && (
+          <AuthorHoverCard author={author} isInline>
+            {name}
+          </AuthorHoverCard>
+        )
+      }
+      avatarNode={
+        author.isInChat && (
+          <AuthorHoverCard author={author}>
+            <AuthorAvatar author={author} />
+          </AuthorHoverCard>
+        )
+      }
+    >
+      {children}
+    </MessageBubbleGroup>
+  );
+}
+
+function AuthorHoverCard({ author, isInline, children }: { author: Author; isInline?: boolean; children: ReactNode }) {
+  const { id, name, avatar, kind, isAiAgent } = author;
+  if (kind === "customer") {
+    return (
+      <ChatsCustomerProfileCard customer={{ id, name, avatar }} isTriggerInline={isInline}>
+        {children}
+      </ChatsCustomerProfileCard>
+    );
+  }
+  // Other applications' bots have no profile.
+  if (kind === "bot" && !isAiAgent) return children;
+  return (
+    <ProfilePopoverCard
+      trigger={children}
+      triggerLabel={`Profile of ${name}`}
+      placement="top-end"
+      isTriggerInline={isInline}
+      resetKey={id}
+    >
+      {() => (
+        <ContentBoundary>
+          <AuthorCard author={author} />
+        </ContentBoundary>
+      )}
+    </ProfilePopoverCard>
+  );
+}

@@ -1,0 +1,57 @@
+import { Fragment, useEffect, useMemo, useState } from "react";
+import { loadPhoneMetadata, type PhoneLibrary } from "@/foundation/validation/phone-validation";
+import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { useCustomer } from "@/services/customer-data/merged-customers.get";
+import { useThreadContext } from "../thread-context";
+import { ContactDetail } from "./ContactDetail";
+import styles from "./ContactDetail.module.css";
+import { findEmailRanges, findPhoneRanges, hasPhoneCandidate } from "./contact-ranges";
+
+function usePhoneLibrary(isNeeded: boolean): PhoneLibrary | undefined {
+  const [library, setLibrary] = useState<PhoneLibrary>();
+  useEffect(() => {
+    if (isNeeded)
+      loadPhoneMetadata().then(setLibrary, (error) => console.warn("Phone numbers can't be detected:", error));
+  }, [isNeeded]);
+  return library;
+}
+
+interface TextWithContactDetailsProps {
+  text: string;
+  /** Called with whether any of the details shows its actions. */
+  onActiveChange: (isActive: boolean) => void;
+}
+
+/** A customer's message whose e-mail addresses and phone numbers can be copied or saved to their profile. */
+export function TextWithContactDetails({ text, onActiveChange }: TextWithContactDetailsProps) {
+  const { customerId } = useThreadContext();
+  const { customer } = useCustomer(useMemo(() => (customerId ? { id: customerId } : undefined), [customerId]));
+  const country = customer && getVisit(customer)?.geolocation?.country_code;
+  const library = usePhoneLibrary(hasPhoneCandidate(text));
+  const ranges = useMemo(() => {
+    const emails = findEmailRanges(text);
+    return [...emails, ...(library ? findPhoneRanges(library, text, country, emails) : [])].sort(
+      (a, b) => a.start - b.start,
+    );
+  }, [text, country, library]);
+
+  const [activeCount, setActiveCount] = useState(0);
+  const isActive = activeCount > 0;
+  useEffect(() => {
+    if (!isActive) return;
+    onActiveChange(true);
+    return () => onActiveChange(false);
+  }, [isActive, onActiveChange]);
+
+  return (
+    <div className={styles.text}>
+      {ranges.map((range, at) => (
+        <Fragment key={range.start}>
+          {text.slice(ranges[at - 1]?.end ?? 0, range.start)}
+          <ContactDetail range={range} customer={customer} setActiveCount={setActiveCount} />
+        </Fragment>
+      ))}
+      {text.slice(ranges.at(-1)?.end ?? 0)}
+    </div>
+  );
+}

@@ -1,0 +1,45 @@
+import type { PhoneLibrary } from "@/foundation/validation/phone-validation";
+
+export interface ContactRange {
+  type: "email" | "phone";
+  start: number;
+  end: number;
+  /** As written. */
+  value: string;
+  e164?: string;
+}
+
+// The bounds keep the search linear on long texts without spaces.
+const EMAIL = /[\p{L}\d][\p{L}\d._%+-]{0,63}@(?:[\p{L}\d-]{1,63}\.){1,8}\p{L}{2,24}/gu;
+
+/** Seven digits in a row, give or take what people put between them. */
+export const hasPhoneCandidate = (text: string): boolean => /\d(?:[ ().-]{0,2}\d){6}/.test(text);
+
+/** A cheap test that spares most messages the detection and its code. */
+export const mayHoldContactDetails = (text: string): boolean => text.includes("@") || hasPhoneCandidate(text);
+
+export const findEmailRanges = (text: string): ContactRange[] =>
+  [...text.matchAll(EMAIL)].map(({ index, 0: value }) => ({
+    type: "email",
+    start: index,
+    end: index + value.length,
+    value,
+  }));
+
+export function findPhoneRanges(
+  library: PhoneLibrary,
+  text: string,
+  country: string | undefined,
+  excluded: ContactRange[],
+): ContactRange[] {
+  return library
+    .findPhoneNumbersInText(text, country && library.isSupportedCountry(country) ? country : undefined)
+    .filter(({ startsAt, endsAt }) => !excluded.some(({ start, end }) => startsAt < end && endsAt > start))
+    .map(({ startsAt: start, endsAt: end, number }) => ({
+      type: "phone",
+      start,
+      end,
+      value: text.slice(start, end),
+      e164: number.number,
+    }));
+}

@@ -1,0 +1,35 @@
+import { singleton } from "@/foundation/config/singleton";
+import { currentTimeZone } from "@/foundation/format/date.convert";
+import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { createReportClient } from "./create-report-client";
+import { createReportQuery } from "./create-report-query";
+import type { ReportQuery, ReportResult } from "./reports.types";
+
+type TotalChatsResult = ReportResult<{ total: number; continuous: number }> & { total: number };
+
+const totalChatsClient = singleton(() => createReportClient<ReportQuery, TotalChatsResult>("chats/total_chats"));
+
+const totalChatsQuery = createReportQuery("total-chats", (request: ReportQuery) => totalChatsClient().get(request));
+
+/** The share of an AI agent's chats that it resolved in the last seven days; undefined while loading or failed. */
+export function useAiAgentResolutionRate(platformBotId: string) {
+  const timezone = currentTimeZone();
+  const { from, to } = defaultDateRanges().current;
+  const toTime = (date: Temporal.PlainDate, plainTime: string) =>
+    date.toZonedDateTime({ timeZone: timezone, plainTime }).toString({ timeZoneName: "never" });
+  const createRequest = (resolved: object): ReportQuery => ({
+    timezone,
+    filters: {
+      from: toTime(from, "00:00:00"),
+      to: toTime(to, "23:59:59"),
+      ai_agents: { exists: true },
+      ...agentFilter(platformBotId),
+      properties: { chats: { resolved } },
+    },
+  });
+  const requests = [createRequest({ exists: true }), createRequest({ values: [true] })];
+  const { data, isPending } = totalChatsQuery.useQuery(requests, null, { staleTime: 5 * MS_PER_MINUTE });
+  const [all, resolved] = data?.responses ?? [];
+  return { resolutionRate: all && resolved && (all.total > 0 ? resolved.total / all.total : 0), isPending };
+}
