@@ -1,0 +1,59 @@
+import { type ComponentProps, type KeyboardEvent, useMemo } from "react";
+import type { Path } from "slate";
+import { Editable, useSlateStatic } from "slate-react";
+import { classNames } from "@/design-system/class-names";
+import { handleFormattingShortcut } from "./formatting/formatting-shortcuts";
+import type { ImageHandlers } from "./images/InlineImage";
+import styles from "./TicketEditable.module.css";
+import { ElementStateContext, renderElement, renderLeaf } from "./TicketElement";
+
+interface TicketEditableProps extends ImageHandlers, ComponentProps<typeof Editable> {
+  /** The link whose editor is open because it has just been inserted. The parent shares it with the toolbars. */
+  justInsertedLinkPath: Path | null;
+  setJustInsertedLinkPath: (path: Path | null) => void;
+}
+
+/** The text area of a ticket editor. It goes inside a `Slate` whose editor is from `createTicketEditor`. */
+export function TicketEditable({
+  justInsertedLinkPath,
+  setJustInsertedLinkPath,
+  onImageUpload,
+  onImageDelete,
+  setIsUploading,
+  onKeyDown,
+  className,
+  ...others
+}: TicketEditableProps) {
+  const editor = useSlateStatic();
+  const elementState = useMemo(
+    () => ({
+      forceOpenEditLinkPath: justInsertedLinkPath,
+      clearForceOpenEditLinkPath: () => setJustInsertedLinkPath(null),
+      onImageUpload,
+      onImageDelete,
+      setIsUploading,
+    }),
+    [justInsertedLinkPath, setJustInsertedLinkPath, onImageUpload, onImageDelete, setIsUploading],
+  );
+
+  function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): boolean {
+    if (editor.cannedResponses.preventArrowKeysWhenSelectingCannedResponse(event)) return true;
+    onKeyDown?.(event);
+    if (!event.defaultPrevented) handleFormattingShortcut(event, editor, setJustInsertedLinkPath);
+    // Slate would otherwise take a stopped propagation for a handled key.
+    return event.defaultPrevented;
+  }
+
+  return (
+    <ElementStateContext value={elementState}>
+      <Editable
+        spellCheck
+        {...others}
+        className={classNames(styles.editable, className)}
+        renderElement={renderElement}
+        renderLeaf={renderLeaf}
+        onKeyDown={handleKeyDown}
+      />
+    </ElementStateContext>
+  );
+}

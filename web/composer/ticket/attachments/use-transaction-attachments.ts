@@ -1,0 +1,124 @@
+import { useId, useLayoutEffect, useMemo, useRef } from "react";
+import { logError } from "@/foundation/observability/log-error";
+import { useLatest } from "@/foundation/react/use-latest";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
+import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import { transactionQuery } from "@/services/fernholt/transactions/transactions.get";
+import type { TransactionOwner } from "@/services/fernholt/transactions/transactions.instance";
+import {
+  createTransaction,
+  deleteAttachment,
+  getAttachmentId,
+  mergeAttachments,
+  uploadAttachments,
+} from "@/services/fernholt/transactions/transactions.update";
+import { findUnusedAttachments } from "./inline-attachments";
+
+interface TransactionOptions {
+  type: TransactionOwner["type"];
+  ticketID?: string;
+  cannedResponseID?: string;
+  agentID?: string;
+  /** The hook follows later changes too: a draft's transaction is used up by a send, or created in another tab. */
+  initialTransactionID?: string;
+  /** Called once for each transaction that is created. */
+  onChange?: (change: { transactionID: string }) => void;
+}
+
+interface MergeOptions {
+  onSuccess?: (attachments: TicketAttachment[]) => void;
+  cannedResponseIDOverride?: string;
+  agentIDOverride?: string;
+  openNewTransaction?: boolean;
+}
+
+/** The creations in flight, by ticket or else by editor. A ticket's composer can be reopened before its one ends. */
+const creations = new Map<string, Promise<string>>();
+
+function getOwner({ type, ticketID, cannedResponseID, agentID }: TransactionOptions): TransactionOwner {
+  if (type === "ticket") return { type, ticketID };
+  return type === "agent" ? { type, agentID } : { type, cannedResponseID };
+}
+
+async function logFailure<Result>(operation: string, run: () => Promise<Result>): Promise<Result> {
+  try {
+    return await run();
+  } catch (error) {
+    logError(`Error in ${operation}:`, error);
+    throw error;
+  }
+}
+
+/**
+ * Keeps the files of the document being written in a transaction, which is created on first use. It serves one
+ * document: mount it afresh for another. The returned object never changes.
+ */
+export function useTransactionAttachments(options: TransactionOptions) {
+  const latest = useLatest(options);
+  const { initialTransactionID } = options;
+  const currentId = useRef(initialTransactionID);
+  const editorId = useId();
+
+  useLayoutEffect(() => {
+    currentId.current = initialTransactionID;
+  }, [initialTransactionID]);
+
+  return useMemo(() => {
+    function ensureTransaction(forceNew = false): Promise<string> {
+      if (currentId.current && !forceNew) return Promise.resolve(currentId.current);
+      const key = latest.current.ticketID ?? editorId;
+      const creation =
+        creations.get(key) ??
+        createTransaction(getOwner(latest.current))
+          .then(({ ID }) => {
+            currentId.current = ID;
+            latest.current.onChange?.({ transactionID: ID });
+            return ID;
+          })
+          .finally(() => creations.delete(key));
+      creations.set(key, creation);
+      return creation;
+    }
+
+    async function handleRemoveFile(attachmentID?: string): Promise<void> {
+      if (currentId.current && attachmentID) await deleteAttachment(currentId.current, attachmentID);
+    }
+
+    async function deleteTransactionAttachments(attachmentIDs: string[]): Promise<void> {
+      await Promise.all(attachmentIDs.map(handleRemoveFile));
+    }
+
+    /** What the transaction holds now; nothing while there is none. */
+    const getTransactionAttachments = async () =>
+      currentId.current ? (await transactionQuery.fetch(currentId.current)).attachments : [];
+
+    return {
+      handleRemoveFile,
+      deleteTransactionAttachments,
+      getTransactionAttachments,
+
+      handleFileUpload: (file: File, onProgress?: (fraction: number) => void) =>
+        logFailure("handleFileUpload", async () => {
+          const [attachment] = await uploadAttachments(await ensureTransaction(), [file], onProgress);
+          return { remoteID: attachment?.ID ?? "", bucketUrl: attachment?.url ?? "" };
+        }),
+
+      handleMergeAttachments: ({ onSuccess, openNewTransaction, ...overrides }: MergeOptions = {}) =>
+        logFailure("handleMergeAttachments", async () => {
+          const merged = await mergeAttachments(await ensureTransaction(openNewTransaction), {
+            cannedResponseID: overrides.cannedResponseIDOverride ?? latest.current.cannedResponseID,
+            agentID: overrides.agentIDOverride ?? latest.current.agentID,
+          });
+          onSuccess?.(merged);
+        }),
+
+      /** Deletes the attachments that the document no longer shows, except those with the given IDs. */
+      async cleanUpDeletedInlineImages(document: RichTextDocument, keptIds: readonly string[]): Promise<void> {
+        const unused = findUnusedAttachments(await getTransactionAttachments(), document, keptIds);
+        await deleteTransactionAttachments(unused.map(getAttachmentId));
+      },
+    };
+  }, [latest, editorId]);
+}
+
+export type TransactionAttachments = ReturnType<typeof useTransactionAttachments>;

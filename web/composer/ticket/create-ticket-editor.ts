@@ -1,0 +1,19 @@
+import { createEditor } from "slate";
+import { withHistory } from "slate-history";
+import { withReact } from "slate-react";
+import type { TicketEditor } from "./editor.types";
+import { withFormattingBoundaries } from "./formatting/with-formatting-boundaries";
+import { withListBreaks } from "./formatting/with-list-breaks";
+import { withInlineImages } from "./images/with-inline-images";
+import { withLinks } from "./links/with-links";
+import { withHtmlPaste } from "./paste/with-html-paste";
+import { withSignatureBlock } from "./signature-block";
+import { withCannedResponses } from "./with-canned-responses";
+
+/** The editor of replies, canned responses and signatures. See `withFormattingBoundaries` for `keepFormatting`. */
+export function createTicketEditor({ keepFormatting = (): boolean => false } = {}): TicketEditor {
+  // A later plugin sees pasted data first: files, then a URL, then HTML.
+  const plugins = [withHtmlPaste, withLinks, withInlineImages, withListBreaks, withSignatureBlock, withCannedResponses];
+  const editor = plugins.reduce((base, plugin) => plugin(base), withHistory(withReact(createEditor())));
+  return withFormattingBoundaries(editor, keepFormatting);
+}

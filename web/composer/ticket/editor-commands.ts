@@ -1,0 +1,55 @@
+import { Editor, Node, Transforms } from "slate";
+import { HistoryEditor } from "slate-history";
+import { ReactEditor } from "slate-react";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
+import { toEditableDocument } from "./editable-document";
+
+/** Makes a change that can't be undone. The earlier steps go too, since their paths may no longer exist. */
+export function changeAndForgetHistory(editor: Editor, change: () => void): void {
+  HistoryEditor.withoutSaving(editor, change);
+  editor.history = { undos: [], redos: [] };
+}
+
+/** The end of the agent's own text: before the signature and the blank lines above it. */
+export function getContentEnd(editor: Editor) {
+  const signatureIndex = editor.children.findIndex((node) => "signature" in node && node.signature);
+  if (signatureIndex < 1) return Editor.end(editor, []);
+  const lastWritten = editor.children.slice(0, signatureIndex).findLastIndex((node) => Node.string(node) !== "");
+  return Editor.end(editor, [Math.max(lastWritten, 0)]);
+}
+
+export function ensureSelection(editor: Editor): void {
+  if (!editor.selection) Transforms.select(editor, getContentEnd(editor));
+}
+
+export function focusEditor(editor: Editor): void {
+  ensureSelection(editor);
+  // Slate can only focus once its pending changes are rendered, and throws if the editor is gone by then.
+  setTimeout(() => {
+    if (getEditableElement(editor)?.isConnected) ReactEditor.focus(editor);
+  });
+}
+
+function getEditableElement(editor: Editor): HTMLElement | null {
+  try {
+    return ReactEditor.toDOMNode(editor, editor);
+  } catch {
+    // The editor isn't mounted.
+    return null;
+  }
+}
+
+/** Replaces the whole document; without one, empties the editor. */
+export function replaceDocument(editor: Editor, document?: RichTextDocument): void {
+  const hadSelection = editor.selection !== null;
+  changeAndForgetHistory(editor, () => {
+    Editor.withoutNormalizing(editor, () => {
+      editor.selection = null;
+      for (const node of [...editor.children]) editor.apply({ type: "remove_node", path: [0], node });
+      for (const [index, node] of toEditableDocument(document).entries())
+        editor.apply({ type: "insert_node", path: [index], node });
+    });
+    editor.marks = null;
+    if (hadSelection) ensureSelection(editor);
+  });
+}

@@ -1,0 +1,110 @@
+import { lazy, type MouseEvent, useEffect, useState } from "react";
+import { Editor, Element, Transforms } from "slate";
+import { HistoryEditor } from "slate-history";
+import { ReactEditor, type RenderElementProps, useReadOnly, useSelected, useSlateStatic } from "slate-react";
+import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { ProgressCircle } from "@/design-system/progress-circle/ProgressCircle";
+import { Text } from "@/design-system/text/Text";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { useLatest } from "@/foundation/react/use-latest";
+import { Delete } from "@/icons/lib/Delete";
+import { changeAndForgetHistory } from "../editor-commands";
+import styles from "./InlineImage.module.css";
+import { hasImageUpload, type UploadImage, uploadLocalImage, useImageProgress } from "./image-uploads";
+
+const InlineImageAltTextModal = lazy(() =>
+  import("./InlineImageAltTextModal").then((module) => ({ default: module.InlineImageAltTextModal })),
+);
+
+/** A smaller image has no room for its buttons. */
+const MIN_SIZE = { width: 130, height: 44 };
+
+export interface ImageHandlers {
+  /** Without it a local image stays local. */
+  onImageUpload?: UploadImage;
+  onImageDelete?: (attachmentID: string) => unknown;
+  /** Called once with true and once with false for each upload. Uploads overlap, so count the calls. */
+  setIsUploading?: (isUploading: boolean) => void;
+}
+
+async function storeImage(editor: Editor, blobUrl: string, fileName: string, handlers: ImageHandlers): Promise<void> {
+  const { onImageUpload, setIsUploading } = handlers;
+  if (!onImageUpload) return;
+  const isStarter = !hasImageUpload(blobUrl);
+  // The element may move or go while it uploads.
+  const where = { at: [], match: (node: unknown) => Element.isElement(node) && node.localImageUrl === blobUrl };
+  setIsUploading?.(true);
+  try {
+    const stored = await uploadLocalImage(blobUrl, fileName, onImageUpload);
+    HistoryEditor.withoutSaving(editor, () => {
+      Transforms.setNodes(editor, stored, where);
+      Transforms.unsetNodes(editor, ["localImageUrl", "fileName"], where);
+    });
+  } catch (error) {
+    if (Editor.nodes(editor, where).next().done) return;
+    changeAndForgetHistory(editor, () => Transforms.removeNodes(editor, where));
+    if (!isStarter) return;
+    showToast({ kind: "error", content: "Failed to upload image." });
+    logError("Failed to upload image: ", error);
+  } finally {
+    setIsUploading?.(false);
+  }
+}
+
+/** An image in the text. A local one uploads itself, and then points at the stored file. */
+export function InlineImage({ attributes, children, element, ...handlers }: RenderElementProps & ImageHandlers) {
+  const editor = useSlateStatic();
+  const isSelected = useSelected();
+  const isReadOnly = useReadOnly();
+  const [isAltTextOpen, setIsAltTextOpen] = useState(false);
+  const { url, localImageUrl, fileName = "", resourceID, alt, width, height } = element;
+  const progress = useImageProgress((all) => all[localImageUrl ?? ""]);
+  const latestHandlers = useLatest(handlers);
+
+  useEffect(() => {
+    if (localImageUrl && !url) void storeImage(editor, localImageUrl, fileName, latestHandlers.current);
+  }, [editor, localImageUrl, url, fileName, latestHandlers]);
+
+  function handleDelete(event: MouseEvent): void {
+    event.stopPropagation();
+    changeAndForgetHistory(editor, () => Transforms.removeNodes(editor, { at: ReactEditor.findPath(editor, element) }));
+    if (element.imageType === "local" && resourceID) handlers.onImageDelete?.(resourceID);
+  }
+
+  function saveAltText(text: string): void {
+    const at = ReactEditor.findPath(editor, element);
+    HistoryEditor.withoutSaving(editor, () => Transforms.setNodes(editor, { alt: text }, { at }));
+  }
+
+  const isSmall = Number(width) < MIN_SIZE.width || Number(height) < MIN_SIZE.height;
+  const isUploading = !url && progress !== undefined;
+  return (
+    <span {...attributes}>
+      {children}
+      <span contentEditable={false} className={styles.frame} data-selected={isSelected} data-uploading={isUploading}>
+        <img className={styles.image} src={url ?? localImageUrl} alt={alt || "image"} width={width} height={height} />
+        {isUploading && (
+          <span className={styles.progress}>
+            <ProgressCircle size="small" progressValue={progress} aria-label="Uploading image" />
+            <Text size="xs" textWrap="nowrap">{progress}%</Text>
+          </span>
+        )}
+        {url && !isSmall && !isReadOnly && handlers.onImageDelete && (
+          <span className={styles.actions}>
+            <Button kind="secondary" size="xs" icon={Delete} aria-label="Delete inline image" onClick={handleDelete} />
+            <Button kind="secondary" size="xs" onClick={() => setIsAltTextOpen(true)}>
+              Alt text
+            </Button>
+          </span>
+        )}
+        {isAltTextOpen && (
+          <ContentBoundary>
+            <InlineImageAltTextModal alt={alt ?? ""} onSave={saveAltText} onClose={() => setIsAltTextOpen(false)} />
+          </ContentBoundary>
+        )}
+      </span>
+    </span>
+  );
+}

@@ -1,0 +1,38 @@
+import { Editor, Element, Transforms } from "slate";
+import { focusEditor } from "../editor-commands";
+
+export const isImageFile = (file: File): boolean => file.type.startsWith("image/");
+
+/** Images are inline void elements; pasted and dropped image files become local images. */
+export function withInlineImages(editor: Editor): Editor {
+  const { isInline, isVoid, insertData } = editor;
+  editor.isInline = (element) => element.type === "image" || isInline(element);
+  editor.isVoid = (element) => element.type === "image" || isVoid(element);
+
+  editor.insertLocalImage = (localImageUrl, fileName, size) => {
+    if (!editor.selection) Transforms.select(editor, Editor.start(editor, []));
+    if (Editor.void(editor)) {
+      const block = Editor.above(editor, { match: (node) => Element.isElement(node) && Editor.isBlock(editor, node) });
+      if (!block) return;
+      Transforms.select(editor, Editor.end(editor, block[1]));
+    }
+    const image: Element = {
+      type: "image",
+      imageType: "local",
+      fileName,
+      localImageUrl,
+      ...size,
+      children: [{ text: "" }],
+    };
+    Transforms.insertNodes(editor, image);
+    const after = Editor.after(editor, Editor.void(editor)?.[1] ?? []);
+    if (after) Transforms.select(editor, after);
+    focusEditor(editor);
+  };
+
+  editor.insertData = (data) => {
+    if (data.files.length === 0) return insertData(data);
+    for (const file of [...data.files].filter(isImageFile)) editor.insertLocalImage(URL.createObjectURL(file), file.name);
+  };
+  return editor;
+}

@@ -1,0 +1,46 @@
+import type { Editor } from "slate";
+import { hasContent, isElement, isInlineNode, isLeaf, mapNodes } from "@/conversation/ticket-text/rich-text-document";
+import type { RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
+import { toEditableDocument } from "../editable-document";
+import { deserializeHtml } from "./deserialize-html";
+
+/** The editor shows white space as it is, so what a browser would collapse is collapsed first. */
+function parseBody(html: string): HTMLElement {
+  const page = new DOMParser().parseFromString(html, "text/html");
+  for (const cell of page.querySelectorAll("td, th")) cell.append(" ");
+  const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+    const keepsWhiteSpace = text.parentElement?.closest("pre, [style*='white-space: pre'], [style*='white-space:pre']");
+    if (!keepsWhiteSpace) text.textContent = text.textContent?.replace(/[ \t\r\n]+/g, " ") ?? "";
+  }
+  return page.body;
+}
+
+/** A `br` at the end of a block starts no new line. */
+function dropLastLineFeed(node: RichTextNode): RichTextNode {
+  if (!isElement(node) || isInlineNode(node)) return node;
+  const last = node.children.at(-1);
+  return isLeaf(last) && last.text === "\n" ? { ...node, children: node.children.with(-1, { text: "" }) } : node;
+}
+
+export function withHtmlPaste(editor: Editor): Editor {
+  const { insertFragment, insertTextData } = editor;
+
+  // Pasted HTML can also carry ready-made nodes in an attribute, which Slate inserts without any conversion.
+  editor.insertFragment = (fragment, options) => {
+    const nodes = fragment.flatMap((node) => (isElement(node) && "signature" in node ? node.children : [node]));
+    insertFragment(toEditableDocument(nodes as RichTextNode[]), options);
+  };
+
+  // Slate calls this for data without such nodes, and directly for "paste as plain text", which carries no HTML.
+  editor.insertTextData = (data) => {
+    const html = data.getData("text/html");
+    const nodes = html ? mapNodes(deserializeHtml(parseBody(html)), dropLastLineFeed) : [];
+    if (hasContent(nodes)) {
+      editor.insertFragment(nodes);
+      return true;
+    }
+    return insertTextData(data);
+  };
+  return editor;
+}

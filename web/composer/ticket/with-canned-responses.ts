@@ -1,0 +1,51 @@
+import { type Editor, Node, Range } from "slate";
+
+/** A "#" that starts a word, and what follows it up to the caret. */
+const TRIGGER = /(?:^|\s)#([^\s#]*)$/;
+const ARROW_KEYS = ["ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight"];
+
+function findTrigger(editor: Editor): { phrase: string; range: Range } | null {
+  const { selection } = editor;
+  if (!selection || Range.isExpanded(selection)) return null;
+  const { path, offset } = selection.anchor;
+  const phrase = TRIGGER.exec(Node.leaf(editor, path).text.slice(0, offset))?.[1];
+  if (phrase === undefined) return null;
+  return { phrase, range: { anchor: { path, offset: offset - phrase.length - 1 }, focus: { path, offset } } };
+}
+
+/** Notifies a listener while a "#" phrase is at the caret. */
+export function withCannedResponses(editor: Editor): Editor {
+  let listener: ((isActive: boolean, phrase?: string) => void) | undefined;
+  let lastPhrase: string | undefined;
+  let isNavigationEnabled = true;
+
+  editor.cannedResponses = {
+    setListener(newListener) {
+      listener = newListener;
+    },
+    clearListener() {
+      listener = undefined;
+    },
+    getRange: () => findTrigger(editor)?.range ?? null,
+    setNavigationEnabled(isEnabled) {
+      isNavigationEnabled = isEnabled;
+    },
+    isNavigationEnabled: () => isNavigationEnabled,
+    preventArrowKeysWhenSelectingCannedResponse(event) {
+      if (isNavigationEnabled || !ARROW_KEYS.includes(event.key)) return false;
+      event.preventDefault();
+      event.stopPropagation();
+      return true;
+    },
+  };
+
+  const { onChange } = editor;
+  editor.onChange = (options) => {
+    onChange(options);
+    const phrase = findTrigger(editor)?.phrase;
+    if (phrase === lastPhrase) return;
+    lastPhrase = phrase;
+    listener?.(phrase !== undefined, phrase);
+  };
+  return editor;
+}
