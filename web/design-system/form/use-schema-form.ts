@@ -9,6 +9,8 @@ interface SchemaFormOptions<Values, Output> {
   schema: ZodType<Output, Values>;
   /** The stored record, or the initial values of a new one. When it changes, unedited fields follow. */
   saved: NoInfer<Values>;
+  /** When a field first shows its error: after it is left (default), or at every change. */
+  mode?: "onTouched" | "onChange";
 }
 
 export interface SubmitOptions<Values extends FieldValues, Output> extends ActionMessages {
@@ -34,11 +36,12 @@ export type SchemaForm<Values extends FieldValues, Output> = ReturnType<typeof u
 export function useSchemaForm<Values extends FieldValues, Output = Values>({
   schema,
   saved,
+  mode = "onTouched",
 }: SchemaFormOptions<Values, Output>) {
   const methods = useForm<Values, unknown, Output>({
     resolver: zodResolver(schema),
     defaultValues: saved as DefaultValues<Values>,
-    mode: "onTouched",
+    mode,
   });
   const { getValues, setValue, setError, reset, resetDefaultValues, handleSubmit, formState } = methods;
   const { run, isPending: isSaving } = useAsyncAction();

@@ -1,0 +1,123 @@
+import { autoUpdate, flip, offset, shift, useFloating } from "@floating-ui/react";
+import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from "react";
+import { Node, Range } from "slate";
+import { ReactEditor, type RenderElementProps, useSelected, useSlateSelector, useSlateStatic } from "slate-react";
+import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
+import { useFocusOutside } from "@/design-system/focus/use-focus-outside";
+import { sanitizeLinkUrl } from "@/design-system/rich-text/link-url";
+import { useClickOutside } from "@/foundation/react/use-click-outside";
+import { useLatest } from "@/foundation/react/use-latest";
+import { LinkPopoverContent } from "../../links/LinkPopoverContent";
+import { focusEditor } from "../editor-commands";
+import styles from "./LinkElement.module.css";
+import { saveLink, unwrapLink } from "./with-links";
+
+interface LinkElementProps extends RenderElementProps {
+  style?: CSSProperties;
+  /** Opens the popover in edit mode. */
+  isForcedOpen?: boolean;
+  onForcedClose?: () => void;
+}
+
+/** A link in the editor. A click doesn't follow it, but opens its popover. */
+export function LinkElement({ attributes, children, element, style, isForcedOpen, onForcedClose }: LinkElementProps) {
+  const editor = useSlateStatic();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const [isClicked, setIsClicked] = useState(false);
+  const isSelected = useSelected();
+  const isCollapsed = useSlateSelector(({ selection }) => selection !== null && Range.isCollapsed(selection));
+  const isNewLink = !element.url;
+  const getPath = () => ReactEditor.findPath(editor, element);
+
+  useEffect(() => {
+    if (!isSelected) setIsClicked(false);
+  }, [isSelected]);
+
+  function close(): void {
+    setIsClicked(false);
+    if (isForcedOpen) onForcedClose?.();
+  }
+
+  function dismiss(): void {
+    close();
+    if (isNewLink) unwrapLink(editor, getPath());
+  }
+
+  function finish(change: () => void): void {
+    change();
+    close();
+    focusEditor(editor);
+  }
+
+  return (
+    <span {...attributes} style={style}>
+      <a
+        ref={setAnchor}
+        href={sanitizeLinkUrl(element.url)}
+        className={styles.link}
+        onClick={(event) => {
+          event.preventDefault();
+          setIsClicked(true);
+        }}
+      >
+        {children}
+      </a>
+      {anchor && (isForcedOpen || (isClicked && isCollapsed)) && (
+        <LinkPopover anchor={anchor} onLeave={dismiss} onEscape={() => finish(dismiss)}>
+          <LinkPopoverContent
+            key={String(isForcedOpen)}
+            url={isNewLink ? "" : sanitizeLinkUrl(element.url)}
+            label={Node.string(element)}
+            isNewLink={isNewLink}
+            startInEdit={isForcedOpen}
+            onSave={(link) => finish(() => saveLink(editor, getPath(), link))}
+            onCancel={() => finish(dismiss)}
+            onUnlink={() => finish(() => unwrapLink(editor, getPath()))}
+          />
+        </LinkPopover>
+      )}
+    </span>
+  );
+}
+
+interface LinkPopoverProps {
+  anchor: HTMLElement;
+  /** A press or the focus went outside both the popover and the editor. */
+  onLeave: () => void;
+  onEscape: () => void;
+  children: ReactNode;
+}
+
+function LinkPopover({ anchor, onLeave, onEscape, children }: LinkPopoverProps) {
+  const { refs, floatingStyles } = useFloating({
+    elements: { reference: anchor },
+    placement: "top-start",
+    strategy: "fixed",
+    middleware: [offset(8), flip(), shift({ padding: 8 })],
+    whileElementsMounted: autoUpdate,
+  });
+  const editableRef = useRef(anchor.closest("[data-slate-editor]"));
+  const inside = [refs.floating, editableRef];
+  useClickOutside(inside, onLeave);
+  useFocusOutside({ elementRef: inside, onFocusOutside: () => refs.floating.current && onLeave() });
+
+  const latestOnEscape = useLatest(onEscape);
+  useEffect(() => {
+    function handleKeyDown(event: KeyboardEvent): void {
+      if (event.key !== "Escape") return;
+      // A dialog around the editor stays open.
+      event.stopPropagation();
+      latestOnEscape.current();
+    }
+    window.addEventListener("keydown", handleKeyDown, true);
+    return () => window.removeEventListener("keydown", handleKeyDown, true);
+  }, [latestOnEscape]);
+
+  return (
+    <FloatingPortal preserveTabOrder={false}>
+      <div ref={refs.setFloating} role="dialog" aria-label="Link" className={styles.popover} style={floatingStyles}>
+        {children}
+      </div>
+    </FloatingPortal>
+  );
+}

@@ -1,0 +1,107 @@
+import { type CSSProperties, type DragEvent, useCallback, useEffect, useRef, useState } from "react";
+import { useSlateSelector, useSlateStatic } from "slate-react";
+import { useFileUpload } from "@/composer/attachments/file-upload-context";
+import { focusEditor } from "@/composer/ticket/editor-commands";
+import { isImageFile } from "@/composer/ticket/images/with-inline-images";
+import { isInitialDocument } from "@/composer/ticket/signature-block";
+import { TicketEditable } from "@/composer/ticket/TicketEditable";
+import { PlaceholderVariants } from "@/composer/toolbar/PlaceholderVariants";
+import { classNames } from "@/design-system/class-names";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
+import { RecipientsBar } from "./recipients/RecipientsBar";
+import styles from "./TicketComposerBody.module.css";
+import { useTicketComposer } from "./ticket-composer-context";
+import { TicketComposerToolbar } from "./toolbar/TicketComposerToolbar";
+import { useComposerMinimizing } from "./use-composer-minimizing";
+
+const REPLY_PLACEHOLDERS = ["Write a reply, or type # for canned responses", "Write a reply"];
+const NOTE_PLACEHOLDERS = ["Write a note that only your team can see", "Write a private note"];
+
+/** The box in which a reply is written: recipients, text, attachments and toolbars. */
+export function TicketComposerBody() {
+  const composer = useTicketComposer();
+  const { editorRef, ticketMessageBoxContainerRef, isRefinementLoading, addressBarRecipients } = composer;
+  const { handleFilesUpload } = useFileUpload();
+  const [editable, setEditable] = useState<HTMLElement | null>(null);
+  const minimizing = useComposerMinimizing(editable, addressBarRecipients !== undefined);
+  const isInitial = useSlateSelector((editor) => isInitialDocument(editor.children));
+  // Text typed during a send would be cleared with the sent text.
+  const isReadOnly = isRefinementLoading || composer.isSending;
+  useFocusAfterReadOnly(isReadOnly);
+
+  const setContainer = useCallback(
+    (element: HTMLElement | null) => {
+      editorRef.current = element;
+      ticketMessageBoxContainerRef?.(element);
+    },
+    [editorRef, ticketMessageBoxContainerRef],
+  );
+
+  /** Images dropped on the text go into it; any other dropped file is attached. */
+  function handleDrop(event: DragEvent): void {
+    const isOnText = event.target instanceof Node && editable?.contains(event.target);
+    const dropped = [...event.dataTransfer.files];
+    if (dropped.length > 0 && (!isOnText || isReadOnly)) event.preventDefault();
+    const attached = dropped.filter((file) => !(isOnText && isImageFile(file)));
+    if (attached.length > 0 && !isReadOnly) handleFilesUpload(attached, "drag_and_drop");
+  }
+
+  const placeholders = composer.isPrivate ? NOTE_PLACEHOLDERS : REPLY_PLACEHOLDERS;
+  const placeholder = composer.placeholder ?? (isInitial && <PlaceholderVariants variants={placeholders} />);
+  const refinement = isRefinementLoading ? "loading" : composer.isRefinementSuccess && "success";
+  return (
+    <section
+      ref={setContainer}
+      aria-label="Message editor"
+      className={classNames(styles.frame, composer.className)}
+      style={{ "--ticketing-message-box-min-visible-lines": composer.minVisibleLines } as CSSProperties}
+      data-note={composer.isPrivate}
+      data-error={composer.hasError}
+      data-refinement={refinement || undefined}
+      onDragOver={(event) => event.dataTransfer.types.includes("Files") && event.preventDefault()}
+      onDrop={handleDrop}
+    >
+      <ContentBoundary>
+        <TicketCannedResponses />
+      </ContentBoundary>
+      {addressBarRecipients && (
+        <RecipientsBar
+          {...addressBarRecipients}
+          ticketID={composer.ticketID}
+          customerEmail={composer.customerEmail}
+          otherRecipients={composer.otherRecipients}
+          heightControl={minimizing.canMinimize ? minimizing : undefined}
+        />
+      )}
+      <div className={styles.editor} data-minimized={minimizing.isMinimized}>
+        <TicketEditable
+          ref={setEditable}
+          {...composer.imageHandlers}
+          aria-label={composer.isPrivate ? "Private note" : "Reply"}
+          aria-invalid={composer.hasError}
+          data-testid="message-box"
+          className={styles.editable}
+          readOnly={isReadOnly}
+          justInsertedLinkPath={composer.justInsertedLinkPath}
+          setJustInsertedLinkPath={composer.setJustInsertedLinkPath}
+          onKeyDown={composer.handleKeyDown}
+          onFocus={composer.handleMessageBoxFocus}
+          onBlur={composer.onEditorBlur}
+        />
+        {placeholder && <div className={styles.placeholder}>{placeholder}</div>}
+      </div>
+      <TicketComposerToolbar disabled={isReadOnly} />
+    </section>
+  );
+}
+
+/** A read-only editable and a disabled button lose the focus; the editor takes it back unless it has gone elsewhere. */
+function useFocusAfterReadOnly(isReadOnly: boolean): void {
+  const editor = useSlateStatic();
+  const wasReadOnly = useRef(isReadOnly);
+  useEffect(() => {
+    if (wasReadOnly.current && !isReadOnly && document.activeElement === document.body) focusEditor(editor);
+    wasReadOnly.current = isReadOnly;
+  }, [editor, isReadOnly]);
+}

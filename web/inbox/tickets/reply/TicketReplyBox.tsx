@@ -1,0 +1,72 @@
+import { useContext } from "react";
+import { Slate } from "slate-react";
+import { toEditableDocument } from "@/composer/ticket/editable-document";
+import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
+import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
+import { useReplyToAddress } from "./recipients/use-reply-to-address";
+import { TicketComposerBody } from "./TicketComposerBody";
+import styles from "./TicketReplyBox.module.css";
+import { TicketReplyComposer } from "./TicketReplyComposer";
+import type { TicketSendRequest } from "./ticket-composer-context";
+import { useTicketDraft } from "./use-ticket-draft";
+
+interface TicketReplyBoxProps {
+  /** Full or short. */
+  ticketID: string;
+  /** The e-mail address of the ticket's customer record. */
+  customerEmail?: string;
+  forceNoteMode?: boolean;
+  editorModeTooltipText?: string;
+  onSent?: (request: TicketSendRequest) => void;
+}
+
+/** The reply area under a ticket's thread. It keeps the draft and sends the message. */
+export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
+  const { data: ticket } = useSuspenseTicket(ticketID);
+  // Each ticket gets an editor of its own, so text, undo history and late responses can't reach another ticket.
+  return <ReplyBox key={ticket.ID} ticket={ticket} {...others} />;
+}
+
+function ReplyBox({ ticket, onSent, ...options }: Omit<TicketReplyBoxProps, "ticketID"> & { ticket: Ticket }) {
+  const ticketID = ticket.ID;
+  const { editor, saveDraft, clearDraft } = useTicketDraft(ticketID);
+  const layout = useContext(TicketComposerLayoutContext);
+  const replyToAddress = useReplyToAddress(ticket);
+
+  async function handleSend(request: TicketSendRequest): Promise<void> {
+    const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
+    const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
+    const message = { richTextObj: toEditableDocument(blocks) };
+    await updateTicket({ ticketID, data: { ...request, message, transactionID } });
+    clearDraft();
+    onSent?.(request);
+  }
+
+  return (
+    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }}>
+      <Slate editor={editor} initialValue={editor.children} onValueChange={saveDraft}>
+        <TicketReplyComposer
+          {...options}
+          ticketID={ticketID}
+          requesterAddress={ticket.requester.email}
+          replyToAddress={replyToAddress}
+          otherRecipients={ticket.cc}
+          className={styles.composer}
+          ticketMessageBoxContainerRef={layout?.ticketMessageBoxContainerRef}
+          onSend={handleSend}
+          onChange={({ transactionID }) => {
+            if (transactionID) useInboxTicketsStore.getState().setDraftTransactionID(ticketID, transactionID);
+          }}
+        >
+          <EmailMismatchBanner ticket={ticket} />
+          <TicketComposerBody />
+        </TicketReplyComposer>
+      </Slate>
+    </div>
+  );
+}

@@ -1,0 +1,166 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import type { Path } from "slate";
+import { useSlateSelector, useSlateStatic } from "slate-react";
+import { FileUploadProvider } from "@/composer/attachments/FileUploadProvider";
+import { useTransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
+import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
+import { isDocumentEmpty } from "@/composer/ticket/signature-block";
+import { isNoteMode } from "@/composer/toolbar/is-note-mode";
+import { getImages } from "@/conversation/ticket-text/rich-text-document";
+import { ApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { useLatest } from "@/foundation/react/use-latest";
+import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
+import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useReplyActivity } from "./reply-activity";
+import {
+  type TicketComposerChange,
+  TicketComposerContext,
+  type TicketComposerOptions,
+  type TicketComposerState,
+  type TicketSendRequest,
+} from "./ticket-composer-context";
+import { type ReplyAttachments, useAttachmentTiles, useReplyAttachments } from "./use-reply-attachments";
+import { useTicketEditorMode } from "./use-ticket-editor-mode";
+import { useTicketSend } from "./use-ticket-send";
+import { useTicketSignature } from "./use-ticket-signature";
+import { useTicketTypingNotifications } from "./use-ticket-typing-notifications";
+
+export interface TicketReplyComposerProps extends TicketComposerOptions {
+  /** The recipients bar needs both addresses. */
+  requesterAddress?: string;
+  replyToAddress?: string;
+  /** Without it there is no send button. The caller clears the document after a success. */
+  onSend?: (request: TicketSendRequest) => Promise<unknown>;
+  onChange?: (change: TicketComposerChange) => void;
+  onBlur?: () => void;
+  /** Runs first; preventing the default keeps the key from the composer. */
+  onKeyDown?: (event: KeyboardEvent<HTMLDivElement>) => void;
+  onCanSendChange?: (canSend: boolean) => void;
+  uploadingCallback?: (isUploading: boolean) => void;
+  children?: ReactNode;
+}
+
+/**
+ * The state of a reply or note being written, for `TicketComposerBody` to show. It goes inside a `Slate`, serves one
+ * ticket (key it by the ticket), and suspends until the agent and the license are loaded.
+ */
+export function TicketReplyComposer({
+  requesterAddress,
+  replyToAddress,
+  onSend,
+  onChange,
+  onBlur,
+  onKeyDown,
+  onCanSendChange,
+  uploadingCallback,
+  children,
+  ...options
+}: TicketReplyComposerProps) {
+  const { ticketID, forceNoteMode = false } = options;
+  const editor = useSlateStatic();
+  const editorRef = useRef<HTMLElement>(null);
+  const formId = useId();
+  const replyKey = ticketID ?? formId;
+  const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
+
+  const initialTransactionID = useInboxTicketsStore((state) => state.draftTransactionIDs[replyKey]);
+  const transaction = useTransactionAttachments({ type: "ticket", ticketID, initialTransactionID, onChange });
+  const files = useReplyAttachments({ ticketID, replyKey, transaction });
+  const { insertSignature, removeSignature } = useTicketSignature(replyKey, transaction);
+  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode(ticketID, forceNoteMode);
+
+  const isEmpty = useSlateSelector((current) => isDocumentEmpty(current.children));
+  const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty });
+  const isUploading = useReplyActivity((state) => replyKey in state.uploads);
+  const refinement = useInboxTicketsStore((state) => state.refinementStates[replyKey]);
+  const isRefinementLoading = refinement?.loading ?? false;
+  const shouldInsertSignature = !isPrivate && isEmpty;
+  const disableSendButton = (isEmpty && files.attachments.length === 0) || isUploading || isRefinementLoading;
+
+  const callbacks = useLatest({ onCanSendChange, uploadingCallback });
+  useEffect(() => void callbacks.current.onCanSendChange?.(!disableSendButton), [callbacks, disableSendButton]);
+  useEffect(() => void callbacks.current.uploadingCallback?.(isUploading), [callbacks, isUploading]);
+
+  async function cleanUp(): Promise<void> {
+    try {
+      await transaction.cleanUpDeletedInlineImages(editor.children, files.attachments.map(getAttachmentId));
+    } catch (error) {
+      // An old draft's transaction may be gone. That must not block a message that needs none of its files.
+      const isGone = error instanceof ApiError && error.status === HttpStatus.NotFound;
+      if (!isGone || files.attachments.length > 0 || getImages(editor.children).length > 0) throw error;
+      useInboxTicketsStore.getState().setDraftTransactionID(replyKey, undefined);
+    }
+  }
+
+  const { sendMessageWithCurrentMode, ...send } = useTicketSend({
+    replyKey,
+    isPrivate,
+    disabled: disableSendButton,
+    cleanUp,
+    onSend,
+  });
+
+  function handleEditorModeChange(mode: EditorMode): void {
+    const isNote = isNoteMode(mode);
+    if (isRefinementLoading || send.isSending || forceNoteMode || isNote === isPrivate) return;
+    if (isNote) removeSignature();
+    else insertSignature();
+    setIsPrivate(isNote);
+    onChange?.({ isPrivate: isNote });
+  }
+
+  function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
+    // These move the caret by a word; the page would open another ticket.
+    if (event.altKey && (event.key === "ArrowLeft" || event.key === "ArrowRight")) event.stopPropagation();
+    if (isRefinementLoading) return;
+    onKeyDown?.(event);
+    if (event.defaultPrevented || !onSend || event.key !== "Enter" || !hasModifier(event)) return;
+    event.preventDefault();
+    sendMessageWithCurrentMode(TicketStatus.Pending);
+  }
+
+  const state: TicketComposerState = {
+    ...options,
+    ...send,
+    editorRef,
+    editorMode,
+    isPrivate,
+    handleEditorModeChange,
+    shouldInsertSignature,
+    insertSignature,
+    hasSendAction: onSend !== undefined,
+    disableSendButton,
+    isRefinementLoading,
+    isRefinementSuccess: refinement?.success ?? false,
+    addressBarRecipients:
+      requesterAddress && replyToAddress && !isPrivate ? { requesterAddress, replyToAddress } : undefined,
+    handleCannedResponsesMergeAttachments: files.handleCannedResponsesMergeAttachments,
+    imageHandlers: files.imageHandlers,
+    justInsertedLinkPath,
+    setJustInsertedLinkPath,
+    handleKeyDown,
+    handleMessageBoxFocus() {
+      if (shouldInsertSignature) insertSignature();
+      typing.handleTypingFocus();
+    },
+    onEditorBlur() {
+      typing.handleTypingBlur();
+      onBlur?.();
+    },
+  };
+
+  return (
+    <FileUploadProvider onUpload={files.uploadFile} onRemove={files.handleRemoveAttachment}>
+      <AttachmentTilesSync files={files} />
+      <TicketComposerContext value={state}>{children}</TicketComposerContext>
+    </FileUploadProvider>
+  );
+}
+
+function AttachmentTilesSync({ files }: { files: ReplyAttachments }) {
+  useAttachmentTiles(files);
+  return null;
+}

@@ -1,0 +1,99 @@
+import { useEffect, useMemo, useState } from "react";
+import { useFileUpload } from "@/composer/attachments/file-upload-context";
+import type { UploadedFile } from "@/composer/attachments/uploaded-file";
+import { isInlineAttachment } from "@/composer/ticket/attachments/inline-attachments";
+import { mapTransactionAttachmentToUploadedFile } from "@/composer/ticket/attachments/map-transaction-attachment-to-uploaded-file";
+import type { TransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { useLatest } from "@/foundation/react/use-latest";
+import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import { getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { asUpload, countUpload } from "./reply-activity";
+import type { CannedResponseFiles } from "./ticket-composer-context";
+
+const NONE: TicketAttachment[] = [];
+
+interface ReplyAttachmentsOptions {
+  ticketID?: string;
+  replyKey: string;
+  transaction: TransactionAttachments;
+}
+
+/**
+ * The files of a reply. A ticket's are part of its draft, and get there even when their upload ends after the agent
+ * has left the ticket.
+ */
+export function useReplyAttachments({ ticketID, replyKey, transaction }: ReplyAttachmentsOptions) {
+  const [formAttachments, setFormAttachments] = useState(NONE);
+  const draftAttachments = useInboxTicketsStore((state) => state.draftAttachments[ticketID ?? ""] ?? NONE);
+  const attachments = ticketID ? draftAttachments : formAttachments;
+  const latest = useLatest(attachments);
+
+  const handlers = useMemo(() => {
+    /** The attachments that have had a tile. */
+    const shownIds = new Set<string>();
+    const removedWhileUploading = new WeakSet<File>();
+
+    function change(update: (current: TicketAttachment[]) => TicketAttachment[]): void {
+      if (!ticketID) return setFormAttachments(update);
+      const store = useInboxTicketsStore.getState();
+      store.setDraftAttachments(ticketID, update(store.draftAttachments[ticketID] ?? NONE));
+    }
+
+    // What can't be deleted now is deleted by the clean-up before sending.
+    const deleteFile = (id: string) =>
+      transaction.handleRemoveFile(id).catch((error) => logError("Failed to remove attachment:", error));
+
+    return {
+      shownIds,
+      imageHandlers: {
+        onImageUpload: transaction.handleFileUpload,
+        onImageDelete: deleteFile,
+        setIsUploading: (isUploading: boolean) => countUpload(replyKey, isUploading),
+      },
+
+      uploadFile: (file: File) =>
+        asUpload(replyKey, async () => {
+          const stored = await transaction.handleFileUpload(file);
+          const { name, type, size } = file;
+          shownIds.add(stored.remoteID);
+          if (removedWhileUploading.has(file)) void deleteFile(stored.remoteID);
+          else change((current) => [...current, { ID: stored.remoteID, url: stored.bucketUrl, name, type, size }]);
+          return stored;
+        }),
+
+      handleRemoveAttachment({ remoteID, originalFile }: UploadedFile): void {
+        removedWhileUploading.add(originalFile);
+        if (!remoteID || !latest.current.some((attachment) => getAttachmentId(attachment) === remoteID)) return;
+        change((current) => current.filter((attachment) => getAttachmentId(attachment) !== remoteID));
+        void deleteFile(remoteID);
+      },
+
+      handleCannedResponsesMergeAttachments({ id, richTextObj }: CannedResponseFiles): void {
+        const onSuccess = (merged: TicketAttachment[]) =>
+          change((current) => [...current, ...merged.filter((file) => !isInlineAttachment(file, richTextObj))]);
+        asUpload(replyKey, () => transaction.handleMergeAttachments({ cannedResponseIDOverride: id, onSuccess })).catch(
+          () => showToast({ kind: "error", content: "Couldn't add the canned response's attachments." }),
+        );
+      },
+    };
+  }, [ticketID, replyKey, transaction, latest]);
+
+  return { attachments, ...handlers };
+}
+
+export type ReplyAttachments = ReturnType<typeof useReplyAttachments>;
+
+/** Keeps the tiles in step with the attachments, which also come from a draft, a canned response or another tab. */
+export function useAttachmentTiles({ attachments, shownIds }: ReplyAttachments): void {
+  const { files, appendUploadedFiles, removeFile } = useFileUpload();
+  useEffect(() => {
+    const ids = attachments.map(getAttachmentId);
+    const added = attachments.filter((attachment) => !shownIds.has(getAttachmentId(attachment)));
+    for (const id of ids) shownIds.add(id);
+    if (added.length > 0) appendUploadedFiles(added.map(mapTransactionAttachmentToUploadedFile));
+    for (const { id, remoteID } of files) if (remoteID && !ids.includes(remoteID)) removeFile(id);
+  }, [attachments, shownIds, files, appendUploadedFiles, removeFile]);
+}

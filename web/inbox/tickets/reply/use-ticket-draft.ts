@@ -1,0 +1,67 @@
+import { useEffect, useRef } from "react";
+import { replaceDocument } from "@/composer/ticket/editor-commands";
+import { getImageUploads, settleLocalImages } from "@/composer/ticket/images/image-uploads";
+import { isDocumentEmpty } from "@/composer/ticket/signature-block";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useReplyEditor } from "./use-reply-editor";
+
+const readDraft = (ticketID: string) => useInboxTicketsStore.getState().getDraftMessage(ticketID);
+
+/** Points the draft's images at their stored files as their uploads end, for a draft that no editor shows any more. */
+function finishUploadsInDraft(ticketID: string, isShown: () => boolean): void {
+  const settle = () => {
+    const draft = readDraft(ticketID);
+    if (draft && !isShown()) useInboxTicketsStore.getState().setDraftMessage(ticketID, settleLocalImages(draft));
+  };
+  for (const upload of getImageUploads(readDraft(ticketID) ?? [])) upload.then(settle, settle);
+}
+
+const shownDrafts = new Set<string>();
+
+/** An editor whose document is the ticket's draft: it saves every change, and shows those made in another tab. */
+export function useTicketDraft(ticketID: string) {
+  const storedDraft = useRef(readDraft(ticketID));
+  const editor = useReplyEditor(storedDraft.current);
+  /** The document as it was loaded. Saving it back would overwrite what another tab has typed since. */
+  const loadedDocument = useRef(editor.children);
+
+  useEffect(() => {
+    function followStore(): void {
+      const draft = readDraft(ticketID);
+      if (draft === storedDraft.current) return;
+      storedDraft.current = draft;
+      replaceDocument(editor, draft);
+      loadedDocument.current = editor.children;
+    }
+    followStore();
+    shownDrafts.add(ticketID);
+    const unsubscribe = useInboxTicketsStore.subscribe(followStore);
+    return () => {
+      unsubscribe();
+      shownDrafts.delete(ticketID);
+      finishUploadsInDraft(ticketID, () => shownDrafts.has(ticketID));
+    };
+  }, [editor, ticketID]);
+
+  function saveDraft(document: RichTextDocument): void {
+    const draft = isDocumentEmpty(document) ? undefined : document;
+    if (document === loadedDocument.current || draft === storedDraft.current) return;
+    storedDraft.current = draft;
+    const { setDraftMessage, clearDraftMessage } = useInboxTicketsStore.getState();
+    if (draft) setDraftMessage(ticketID, draft);
+    else clearDraftMessage(ticketID);
+  }
+
+  /** After a send, which has used up the transaction. The editor may be gone by then. */
+  function clearDraft(): void {
+    const store = useInboxTicketsStore.getState();
+    store.clearDraftMessage(ticketID);
+    store.setDraftAttachments(ticketID, []);
+    store.setDraftTransactionID(ticketID, undefined);
+    replaceDocument(editor);
+    loadedDocument.current = editor.children;
+  }
+
+  return { editor, saveDraft, clearDraft };
+}

@@ -1,0 +1,49 @@
+import { useEffect, useMemo, useRef } from "react";
+import { logError } from "@/foundation/observability/log-error";
+import { useLatest } from "@/foundation/react/use-latest";
+import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
+
+interface TypingOptions {
+  ticketId?: string;
+  isPrivate: boolean;
+  isEmpty: boolean;
+}
+
+/** Shows the other agents on the ticket that this one is writing a reply. Notes are written unnoticed. */
+export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: TypingOptions) {
+  const latest = useLatest({ isPrivate, isEmpty });
+  const isFocused = useRef(false);
+
+  const typing = useMemo(() => {
+    let isOutstanding = false;
+
+    function notify(change: "start" | "stop"): void {
+      if (!ticketId) return;
+      isOutstanding = change === "start";
+      try {
+        fernholtRtm().notify(ticketId, isOutstanding ? "ticketTypingStart" : "ticketTypingStop");
+      } catch (error) {
+        logError(`Failed to notify ticket typing ${change}:`, error);
+      }
+    }
+
+    return {
+      follow(isTyping: boolean): void {
+        if (isTyping !== isOutstanding) notify(isTyping ? "start" : "stop");
+      },
+      handleTypingFocus(): void {
+        isFocused.current = true;
+        if (!latest.current.isPrivate && !latest.current.isEmpty) notify("start");
+      },
+      handleTypingBlur(): void {
+        isFocused.current = false;
+        if (!latest.current.isPrivate) notify("stop");
+      },
+    };
+  }, [ticketId, latest]);
+
+  useEffect(() => typing.follow(isFocused.current && !isPrivate && !isEmpty), [typing, isPrivate, isEmpty]);
+  useEffect(() => () => typing.follow(false), [typing]);
+
+  return typing;
+}
