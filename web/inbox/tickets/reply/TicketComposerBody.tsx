@@ -5,7 +5,7 @@ import { focusEditor } from "@/composer/ticket/editor-commands";
 import { isImageFile } from "@/composer/ticket/images/with-inline-images";
 import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { TicketEditable } from "@/composer/ticket/TicketEditable";
-import { PlaceholderVariants } from "@/composer/toolbar/PlaceholderVariants";
+import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
@@ -48,7 +48,7 @@ export function TicketComposerBody() {
   }
 
   const placeholders = composer.isPrivate ? NOTE_PLACEHOLDERS : REPLY_PLACEHOLDERS;
-  const placeholder = composer.placeholder ?? (isInitial && <PlaceholderVariants variants={placeholders} />);
+  const placeholder = composer.placeholder ?? (isInitial && <MessageBoxPlaceholder placeholder={placeholders} />);
   const refinement = isRefinementLoading ? "loading" : composer.isRefinementSuccess && "success";
   return (
     <section

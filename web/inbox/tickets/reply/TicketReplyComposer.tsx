@@ -5,6 +5,7 @@ import { FileUploadProvider } from "@/composer/attachments/FileUploadProvider";
 import { useTransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
 import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
+import { ActionPlacementProvider } from "@/composer/toolbar/action-placement";
 import { isNoteMode } from "@/composer/toolbar/is-note-mode";
 import { getImages } from "@/conversation/ticket-text/rich-text-document";
 import { ApiError } from "@/foundation/http/api-error";
@@ -155,7 +156,7 @@ export function TicketReplyComposer({
   return (
     <FileUploadProvider onUpload={files.uploadFile} onRemove={files.handleRemoveAttachment}>
       <AttachmentTilesSync files={files} />
-      <TicketComposerContext value={state}>{children}</TicketComposerContext>
+      <TicketComposerContext value={state}><ActionPlacementProvider>{children}</ActionPlacementProvider></TicketComposerContext>
     </FileUploadProvider>
   );
 }

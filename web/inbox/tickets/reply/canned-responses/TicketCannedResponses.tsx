@@ -1,0 +1,39 @@
+import { CannedResponsesPicker } from "@/composer/canned-responses/CannedResponsesPicker";
+import { PickerSettingsItem } from "@/composer/canned-responses/PickerSettingsItem";
+import { Switch } from "@/design-system/switch/Switch";
+import { useTicketComposer } from "../ticket-composer-context";
+import { useTicketCannedResponses } from "./use-ticket-canned-responses";
+
+export function TicketCannedResponses() {
+  const { editorRef } = useTicketComposer();
+  const { sortByTeam, ...picker } = useTicketCannedResponses();
+  if (!picker.showCannedResponses || picker.cannedResponsesTags.length === 0) return null;
+
+  const settingsItems = sortByTeam && (
+    <PickerSettingsItem
+      rightNode={
+        <Switch
+          size="compact"
+          ariaLabel="Toggle sorting by team"
+          on={sortByTeam.isOn}
+          state={sortByTeam.isPending ? "loading" : "regular"}
+          onChange={sortByTeam.toggle}
+        />
+      }
+    >
+      Sort responses by team
+    </PickerSettingsItem>
+  );
+  return (
+    <CannedResponsesPicker
+      editorRef={editorRef}
+      items={picker.cannedResponsesTags}
+      searchPhrase={picker.searchPhrase}
+      settingsItems={settingsItems}
+      setShowCannedResponses={picker.setShowCannedResponses}
+      onSearchResultsCountChange={picker.handleSearchResultsCountChange}
+      onSelectOption={picker.handleSelectOption}
+      onClose={picker.handlePickerClose}
+    />
+  );
+}

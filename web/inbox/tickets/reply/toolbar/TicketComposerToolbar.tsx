@@ -1,0 +1,41 @@
+import { AttachmentTiles } from "@/composer/attachments/AttachmentTiles";
+import { TextFormattingToolbar } from "@/composer/ticket/formatting/TextFormattingToolbar";
+import { CollapsibleToolbarActions } from "@/composer/toolbar/CollapsibleToolbarActions";
+import { MessageBoxToolbar } from "@/composer/toolbar/MessageBoxToolbar";
+import { useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
+import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useTicketComposer } from "../ticket-composer-context";
+import { TicketSendButton } from "./TicketSendButton";
+import { useTicketToolbarActions } from "./use-ticket-toolbar-actions";
+
+/** What stands below the text: the attachment tiles, the formatting toolbar, and the row of mode, tools and sending. */
+export function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
+  const composer = useTicketComposer();
+  const isFormattingOpen = useInboxTicketsStore((state) => state.isTextFormattingToolbarOpen);
+  const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.TOOLBAR);
+  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({ width: [400, 510, 510] });
+  // A reply's send button has the longer label, and gives it up first.
+  const isSendNarrow = width === "min" || (width === "medium" && !composer.isPrivate);
+  return (
+    <>
+      <AttachmentTiles />
+      {isFormattingOpen && (
+        <TextFormattingToolbar setJustInsertedLinkPath={composer.setJustInsertedLinkPath} disabled={disabled} />
+      )}
+      <MessageBoxToolbar
+        ref={handleResizeRef}
+        aria-label="Message box toolbar"
+        editorMode={composer.editorMode}
+        setEditorMode={composer.handleEditorModeChange}
+        isMessageModeDisabled={composer.forceNoteMode}
+        editorModeTooltipText={composer.editorModeTooltipText}
+        isNarrowViewport={width === "min"}
+        disabled={disabled}
+        middleButtons={<CollapsibleToolbarActions actions={actions} disabled={disabled} />}
+        rightButtons={composer.hasSendAction && <TicketSendButton isNarrowViewport={isSendNarrow} />}
+      />
+      {picker}
+    </>
+  );
+}

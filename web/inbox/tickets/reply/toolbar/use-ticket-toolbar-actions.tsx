@@ -1,0 +1,86 @@
+import { lazy, useRef, useState } from "react";
+import { useSlateStatic } from "slate-react";
+import { useFileUpload } from "@/composer/attachments/file-upload-context";
+import { pickFiles } from "@/composer/attachments/pick-files";
+import { useImageInsert } from "@/composer/ticket/images/use-image-insert";
+import { useActionPlacement } from "@/composer/toolbar/action-placement";
+import { ToolbarIconButton } from "@/composer/toolbar/ToolbarIconButton";
+import type { ToolbarAction } from "@/composer/toolbar/toolbar-action.types";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { Icon } from "@/design-system/icon/Icon";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import type { IconComponent } from "@/icons/icon-component";
+import { Attachment } from "@/icons/lib/Attachment";
+import { CannedResponse } from "@/icons/lib/CannedResponse";
+import { Emoji } from "@/icons/lib/Emoji";
+import { Image } from "@/icons/lib/Image";
+import { TextFields } from "@/icons/lib/TextFields";
+import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openCannedResponses } from "../canned-responses/use-ticket-canned-responses";
+import { useTicketComposer } from "../ticket-composer-context";
+import { TicketAddFileMenu } from "./TicketAddFileMenu";
+
+const TicketEmojiPicker = lazy(() =>
+  import("./TicketEmojiPicker").then((module) => ({ default: module.TicketEmojiPicker })),
+);
+
+function createTool(key: string, label: string, icon: IconComponent, onClick: () => void) {
+  return {
+    key,
+    inline: <ToolbarIconButton icon={icon} ariaLabel={label} tooltipText={label} onClick={onClick} />,
+    menuItem: { key, label, icon: <Icon source={icon} />, onClick },
+  };
+}
+
+/** The composer's tools in display order, and the picker that one of them has opened. */
+export function useTicketToolbarActions(placement: AnalyticsPlacement) {
+  const editor = useSlateStatic();
+  const { shouldInsertSignature, insertSignature } = useTicketComposer();
+  const { handleFilesUpload } = useFileUpload();
+  const { handleImageInsertClick } = useImageInsert();
+  const { setPlacement } = useActionPlacement();
+  const isFormattingOpen = useInboxTicketsStore((state) => state.isTextFormattingToolbarOpen);
+  const [isEmojiOpen, setIsEmojiOpen] = useState(false);
+  const emojiButtonRef = useRef<HTMLSpanElement>(null);
+
+  /** These tools write before they focus the editor, and the focus adds the signature only to an empty reply. */
+  const withSignature = (write: () => void) => () => {
+    if (shouldInsertSignature) insertSignature();
+    write();
+  };
+
+  const filePlacement = placement === AnalyticsPlacement.ACTION_PICKER ? placement : AnalyticsPlacement.TOOLBAR;
+  const attachFile = () => pickFiles((files) => handleFilesUpload(files, filePlacement));
+  const fileItems = [
+    createTool("add-image", "Add image", Image, withSignature(handleImageInsertClick)).menuItem,
+    createTool("attach-file", "Attach file", Attachment, attachFile).menuItem,
+  ];
+  const emoji = createTool("emoji", "Emoji", Emoji, () => setIsEmojiOpen(!isEmojiOpen));
+  const formatting = createTool("text-formatting", "Text formatting", TextFields, () =>
+    useInboxTicketsStore.getState().setTextFormattingToolbarOpen(!isFormattingOpen),
+  );
+  const showCannedResponses = withSignature(() => {
+    setPlacement(placement);
+    openCannedResponses(editor);
+  });
+
+  const actions: ToolbarAction[] = [
+    {
+      key: "add-file",
+      inline: <TicketAddFileMenu items={fileItems} />,
+      menuItem: fileItems,
+      shortcut: { name: ShortcutName.AddAttachment, handler: attachFile },
+    },
+    createTool("canned-responses", "Canned responses", CannedResponse, showCannedResponses),
+    { ...emoji, inline: <span ref={emojiButtonRef}>{emoji.inline}</span> },
+    { ...formatting, menuItem: { ...formatting.menuItem, toggleOn: isFormattingOpen } },
+  ];
+
+  const picker = isEmojiOpen && (
+    <ContentBoundary>
+      <TicketEmojiPicker triggerRef={emojiButtonRef} placement={placement} onClose={() => setIsEmojiOpen(false)} />
+    </ContentBoundary>
+  );
+  return { actions, picker };
+}
