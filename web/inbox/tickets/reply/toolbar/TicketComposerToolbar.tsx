@@ -30,7 +30,6 @@ export function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
         setEditorMode={composer.handleEditorModeChange}
         isMessageModeDisabled={composer.forceNoteMode}
         editorModeTooltipText={composer.editorModeTooltipText}
-        isNarrowViewport={width === "min"}
         disabled={disabled}
         middleButtons={<CollapsibleToolbarActions actions={actions} disabled={disabled} />}
         rightButtons={composer.hasSendAction && <TicketSendButton isNarrowViewport={isSendNarrow} />}

@@ -1,0 +1,138 @@
+import { Editor, type Node, Transforms } from "slate";
+import { expect, test } from "vitest";
+import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
+import type { RichTextElement } from "@/services/fernholt/tickets/rich-text.types";
+import { findUnusedAttachments } from "./attachments/inline-attachments";
+import { createTicketEditor } from "./create-ticket-editor";
+import { toggleList, toggleMark } from "./formatting/formats";
+import { toggleLink } from "./links/with-links";
+import { insertTicketSignature, isDocumentEmpty, removeTicketSignature } from "./signature-block";
+
+const block = (type: RichTextElement["type"], ...children: (string | RichTextElement["children"][number])[]) => ({
+  type,
+  children: children.map((child) => (typeof child === "string" ? { text: child } : child)),
+});
+const p = (...children: Parameters<typeof block>[1][]) => block("paragraph", ...children);
+const link = (url: string, text = url) => ({ ...block("link", text), url });
+const list = (...items: string[]) => block("bulleted-list", ...items.map((item) => block("list-item", item)));
+
+/** With the caret at the end. */
+function openEditor(...blocks: RichTextElement[]) {
+  const editor = createTicketEditor();
+  editor.children = blocks;
+  Transforms.select(editor, Editor.end(editor, []));
+  return editor;
+}
+
+function paste(editor: Editor, contents: Record<string, string>, files: File[] = []): void {
+  const data = new DataTransfer();
+  for (const [type, text] of Object.entries(contents)) data.setData(type, text);
+  for (const file of files) data.items.add(file);
+  editor.insertData(data);
+}
+
+const asFragment = (nodes: Node[]) => `<p data-slate-fragment="${btoa(encodeURIComponent(JSON.stringify(nodes)))}">x</p>`;
+
+test.each<[string, string, RichTextElement[]]>([
+  ["marks and line breaks", "a<br><b>b <i>c</i></b>", [p("a\n", { text: "b ", bold: true }, { text: "c", bold: true, italic: true })]],
+  ["style rules", "<table><style>td{color:red}</style><tr><td>1</td><td>2</td></tr></table>", [p("1 2 ")]],
+  ["text beside blocks", "<div>one<p>two</p>\n three</div>", [p("one"), p("two"), p(" three")]],
+  ["nested lists", "<p>a</p><ul>\n<li>b<ul><li>c</li></ul></li></ul>", [p("a"), list("b", "c")]],
+  ["preformatted text", "<pre>a\n  b</pre>", [p({ text: "a\n  b", code: true })]],
+  ["a script link", '<a href="javascript:alert(1)">x</a>', [p("", link("https://", "x"), "")]],
+  ["ready-made nodes", asFragment([p("", link("javascript:alert(1)", "x"), "")]), [p("", link("https://", "x"), "")]],
+  ["a forged local image", asFragment([p("a", { ...block("image", ""), localImageUrl: "/secret" }, "")]), [p("a")]],
+])("pastes HTML with %s", (_name, html, expected) => {
+  const editor = openEditor(p(""));
+  paste(editor, { "text/html": html });
+  expect(editor.children).toEqual(expected);
+});
+
+test("pasted images go into the text in order, other files don't", () => {
+  const editor = openEditor(p("See"));
+  const files = ["a.png", "b.pdf", "c.png"].map(
+    (name) => new File(["x"], name, { type: name.endsWith("png") ? "image/png" : "application/pdf" }),
+  );
+  paste(editor, { "text/plain": "ignored" }, files);
+  editor.insertText("!");
+  expect(editor.children).toMatchObject([
+    { children: [{ text: "See" }, { fileName: "a.png" }, { text: "" }, { fileName: "c.png" }, { text: "!" }] },
+  ]);
+});
+
+test("a pasted URL becomes a link that a space doesn't extend and that goes with its text", () => {
+  const editor = openEditor(p(""));
+  paste(editor, { "text/plain": "https://shop.example/a" });
+  Transforms.select(editor, Editor.end(editor, [0, 1]));
+  editor.insertText(" ");
+  expect(editor.children).toEqual([p("", link("https://shop.example/a"), " ")]);
+  Transforms.delete(editor, { at: Editor.range(editor, [0, 1]) });
+  expect(editor.children).toEqual([p(" ")]);
+});
+
+test.each([
+  ["help", ""],
+  ["https://shop.example", "https://shop.example"],
+])("the link button wraps the selected %s, and unwraps it again", (text, url) => {
+  const editor = openEditor(p(text));
+  const paths: unknown[] = [];
+  Transforms.select(editor, []);
+  toggleLink(editor, (path) => paths.push(path));
+  expect(editor.children).toEqual([p("", link(url, text), "")]);
+  toggleLink(editor, (path) => paths.push(path));
+  expect(editor.children).toEqual([p(text)]);
+  expect(paths).toEqual([[0, 1]]);
+});
+
+test.each([
+  [list(""), [0, 0], [p("x")]],
+  [list("a", "", "b"), [0, 1], [list("a", "b"), p("x")]],
+  [list("a"), [0, 0], [list("a", "x")]],
+])("Enter in a list, case %#", (before, item, expected) => {
+  const editor = openEditor(before);
+  Transforms.select(editor, Editor.end(editor, item));
+  editor.insertBreak();
+  editor.insertText("x");
+  expect(editor.children).toEqual(expected);
+});
+
+test("formatting spreads neither past its selection nor to the next line", () => {
+  const editor = openEditor(p("a"));
+  Transforms.select(editor, []);
+  toggleMark(editor, "bold");
+  Transforms.collapse(editor, { edge: "end" });
+  editor.insertText("b");
+  toggleMark(editor, "italic");
+  editor.insertText("c");
+  editor.insertBreak();
+  editor.insertText("d");
+  expect(editor.children).toEqual([p({ text: "a", bold: true }, "b", { text: "c", italic: true }), p("d")]);
+});
+
+test("a signature is no message, and comes and goes without touching the text", () => {
+  const editor = openEditor(p(""));
+  insertTicketSignature(editor, [p("Tom")]);
+  expect(getPlainText(editor.children)).toBe("\n\nTom");
+  expect(isDocumentEmpty(editor.children)).toBe(true);
+  editor.insertText("a");
+  toggleList(editor, "bulleted-list");
+  removeTicketSignature(editor);
+  insertTicketSignature(editor, [p("Tom")]);
+  expect(editor.children).toEqual([list("a"), p(""), { ...p(p("Tom")), signature: true }]);
+});
+
+test("text typed over a selection that reaches into the signature is the agent's own", () => {
+  const editor = openEditor(p(""));
+  insertTicketSignature(editor, [p("Tom"), p("Care")]);
+  Transforms.select(editor, []);
+  editor.deleteFragment();
+  editor.insertText("a");
+  expect(editor.children).toEqual([p("a")]);
+});
+
+test("an attachment is unused unless an image or a tile refers to it", () => {
+  const file = (ID: string, cid = `cid-${ID}`) => ({ ID, cid, name: ID, url: `/files/${cid}` });
+  const document = [p({ ...block("image", ""), resourceID: "uploaded" }, { ...block("image", ""), cid: "logo" })];
+  const attachments = [file("uploaded"), file("merged", "logo"), file("twice", "logo"), file("tile"), file("deleted")];
+  expect(findUnusedAttachments(attachments, document, ["tile"]).map(({ ID }) => ID)).toEqual(["twice", "deleted"]);
+});
