@@ -14,6 +14,6 @@ import { withCannedResponses } from "./with-canned-responses";
 export function createTicketEditor({ keepFormatting = (): boolean => false } = {}): TicketEditor {
   // A later plugin sees pasted data first: files, then a URL, then HTML.
   const plugins = [withHtmlPaste, withLinks, withInlineImages, withListBreaks, withSignatureBlock, withCannedResponses];
-  const editor = plugins.reduce((base, plugin) => plugin(base), withHistory(withReact(createEditor())));
+  const editor = plugins.reduce<TicketEditor>((base, plugin) => plugin(base), withHistory(withReact(createEditor())));
   return withFormattingBoundaries(editor, keepFormatting);
 }

@@ -1,9 +1,14 @@
 import { getEmptyParagraph, isElement, isInlineNode, isLeaf } from "@/conversation/ticket-text/rich-text-document";
 import { sanitizeLinkUrl } from "@/design-system/rich-text/link-url";
-import type { RichTextDocument, RichTextElement, RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
+import type {
+  RichTextDocument,
+  RichTextElement,
+  RichTextListType,
+  RichTextNode,
+} from "@/services/fernholt/tickets/rich-text.types";
 import { settleLocalImages } from "./images/image-uploads";
 
-export const isList = (node: unknown): node is RichTextElement =>
+export const isList = (node: unknown): node is RichTextElement & { type: RichTextListType } =>
   isElement(node) && (node.type === "bulleted-list" || node.type === "numbered-list");
 
 const orEmptyLeaf = (nodes: RichTextNode[]): RichTextNode[] => (nodes.length > 0 ? nodes : [{ text: "" }]);

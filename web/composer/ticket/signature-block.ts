@@ -45,7 +45,8 @@ export function removeTicketSignature(editor: Editor): void {
       const index = editor.children.findIndex(isSignatureBlock);
       if (index === -1) return;
       Transforms.removeNodes(editor, { at: [index] });
-      if (index > 1 && isEmptyParagraph(editor.children[index - 1])) Transforms.removeNodes(editor, { at: [index - 1] });
+      if (index > 1 && isEmptyParagraph(editor.children[index - 1]))
+        Transforms.removeNodes(editor, { at: [index - 1] });
     });
   });
 }

@@ -31,10 +31,15 @@ function paste(editor: Editor, contents: Record<string, string>, files: File[] =
   editor.insertData(data);
 }
 
-const asFragment = (nodes: Node[]) => `<p data-slate-fragment="${btoa(encodeURIComponent(JSON.stringify(nodes)))}">x</p>`;
+const asFragment = (nodes: Node[]) =>
+  `<p data-slate-fragment="${btoa(encodeURIComponent(JSON.stringify(nodes)))}">x</p>`;
 
 test.each<[string, string, RichTextElement[]]>([
-  ["marks and line breaks", "a<br><b>b <i>c</i></b>", [p("a\n", { text: "b ", bold: true }, { text: "c", bold: true, italic: true })]],
+  [
+    "marks and line breaks",
+    "a<br><b>b <i>c</i></b>",
+    [p("a\n", { text: "b ", bold: true }, { text: "c", bold: true, italic: true })],
+  ],
   ["style rules", "<table><style>td{color:red}</style><tr><td>1</td><td>2</td></tr></table>", [p("1 2 ")]],
   ["text beside blocks", "<div>one<p>two</p>\n three</div>", [p("one"), p("two"), p(" three")]],
   ["nested lists", "<p>a</p><ul>\n<li>b<ul><li>c</li></ul></li></ul>", [p("a"), list("b", "c")]],

@@ -18,7 +18,9 @@ interface SendButtonProps {
 /** Shows an arrow instead of its label when the toolbar is narrow. */
 export function SendButton({ label = "Send", disabled, isNarrowViewport, options = [], onClick }: SendButtonProps) {
   const button = { kind: "primary", size: "sm", "aria-label": label, disabled, onClick: () => onClick() } as const;
-  const content = isNarrowViewport ? <Icon source={SendArrow} /> : (
+  const content = isNarrowViewport ? (
+    <Icon source={SendArrow} />
+  ) : (
     <>
       <span className={styles.label}>{label}</span>
       <Icon source={SendArrow} className={styles.arrow} />

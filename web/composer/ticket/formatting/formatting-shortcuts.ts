@@ -8,7 +8,8 @@ import { toggleMark } from "./formats";
 const MARKS: Record<string, RichTextMark> = { b: "bold", i: "italic", u: "underline" };
 
 /** ⌘ on macOS, Ctrl elsewhere. */
-export const hasModifier = (event: KeyboardEvent): boolean => (isMacOS ? event.metaKey : event.ctrlKey) && !event.altKey;
+export const hasModifier = (event: KeyboardEvent): boolean =>
+  (isMacOS ? event.metaKey : event.ctrlKey) && !event.altKey;
 
 export function handleFormattingShortcut(event: KeyboardEvent, editor: Editor, onLinkInserted: (path: Path) => void) {
   if (!hasModifier(event) || event.shiftKey) return;

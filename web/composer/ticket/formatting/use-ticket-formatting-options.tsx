@@ -42,8 +42,18 @@ export function useTicketFormattingOptions(onLinkInserted: (path: Path) => void,
     focusEditor(editor);
   };
   const formattingOptions = [
-    ...MARKS.map((mark) => toFormattingOption(mark, applying(() => toggleMark(editor, mark.key)))),
-    ...LISTS.map((list) => toFormattingOption(list, applying(() => toggleList(editor, list.key)))),
+    ...MARKS.map((mark) =>
+      toFormattingOption(
+        mark,
+        applying(() => toggleMark(editor, mark.key)),
+      ),
+    ),
+    ...LISTS.map((list) =>
+      toFormattingOption(
+        list,
+        applying(() => toggleList(editor, list.key)),
+      ),
+    ),
     toFormattingOption({ key: "link", label: "Link", icon: Link }, () => {
       if (!disabled) toggleLink(editor, onLinkInserted);
     }),

@@ -1,3 +1,4 @@
+import { omit } from "es-toolkit";
 import { Editor, Element, Node, Path, Range, Text } from "slate";
 
 /**
@@ -21,7 +22,7 @@ export function withFormattingBoundaries(editor: Editor, keepFormatting: () => b
     const leaf = caret && Node.getIf(editor, caret.path);
     if (!caret || !Text.isText(leaf) || !formattedLeaves.has(leaf) || caret.offset < leaf.text.length) return;
     const next = Node.getIf(editor, Path.next(caret.path));
-    editor.marks = Text.isText(next) ? Node.extractProps(next) : {};
+    editor.marks = Text.isText(next) ? omit(next, ["text"]) : {};
   };
 
   function isInEmptyBlock(): boolean {

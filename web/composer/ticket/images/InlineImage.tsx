@@ -88,7 +88,9 @@ export function InlineImage({ attributes, children, element, ...handlers }: Rend
         {isUploading && (
           <span className={styles.progress}>
             <ProgressCircle size="small" progressValue={progress} aria-label="Uploading image" />
-            <Text size="xs" textWrap="nowrap">{progress}%</Text>
+            <Text size="xs" textWrap="nowrap">
+              {progress}%
+            </Text>
           </span>
         )}
         {url && !isSmall && !isReadOnly && handlers.onImageDelete && (

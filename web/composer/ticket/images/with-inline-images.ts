@@ -32,7 +32,8 @@ export function withInlineImages(editor: Editor): Editor {
 
   editor.insertData = (data) => {
     if (data.files.length === 0) return insertData(data);
-    for (const file of [...data.files].filter(isImageFile)) editor.insertLocalImage(URL.createObjectURL(file), file.name);
+    for (const file of [...data.files].filter(isImageFile))
+      editor.insertLocalImage(URL.createObjectURL(file), file.name);
   };
   return editor;
 }

@@ -20,7 +20,14 @@ interface LinkElementProps extends RenderElementProps {
 }
 
 /** A link in the editor. A click doesn't follow it, but opens its popover. */
-export function LinkElement({ attributes, children, element, style, isForcedOpen, onForcedClose }: LinkElementProps) {
+export function LinkElement({
+  attributes,
+  children,
+  element,
+  style,
+  isForcedOpen = false,
+  onForcedClose,
+}: LinkElementProps) {
   const editor = useSlateStatic();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const [isClicked, setIsClicked] = useState(false);

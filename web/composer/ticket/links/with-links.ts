@@ -45,8 +45,7 @@ function wrapLink(editor: Editor, url: string, text: string): Path | undefined {
   return findLink(editor)?.[1];
 }
 
-export const unwrapLink = (editor: Editor, at: Path) =>
-  Transforms.unwrapNodes(editor, { at, match: isLinkElement });
+export const unwrapLink = (editor: Editor, at: Path) => Transforms.unwrapNodes(editor, { at, match: isLinkElement });
 
 /** Removes the link at the selection, or else makes one and passes its path to `onInserted`. */
 export function toggleLink(editor: Editor, onInserted: (path: Path) => void): void {

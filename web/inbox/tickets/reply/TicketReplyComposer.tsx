@@ -156,7 +156,9 @@ export function TicketReplyComposer({
   return (
     <FileUploadProvider onUpload={files.uploadFile} onRemove={files.handleRemoveAttachment}>
       <AttachmentTilesSync files={files} />
-      <TicketComposerContext value={state}><ActionPlacementProvider>{children}</ActionPlacementProvider></TicketComposerContext>
+      <TicketComposerContext value={state}>
+        <ActionPlacementProvider>{children}</ActionPlacementProvider>
+      </TicketComposerContext>
     </FileUploadProvider>
   );
 }

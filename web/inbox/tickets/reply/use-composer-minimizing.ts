@@ -15,7 +15,8 @@ export function useComposerMinimizing(editable: HTMLElement | null, hasToggle: b
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a minimized editable keeps its size when its text changes.
   useEffect(
-    () => sharedResizeObserver.observe(editable, () => setCanMinimize((editable?.scrollHeight ?? 0) >= MINIMIZABLE_HEIGHT)),
+    () =>
+      sharedResizeObserver.observe(editable, () => setCanMinimize((editable?.scrollHeight ?? 0) >= MINIMIZABLE_HEIGHT)),
     [editable, text],
   );
 

@@ -37,9 +37,9 @@ export function useReplyAttachments({ ticketID, replyKey, transaction }: ReplyAt
     const removedWhileUploading = new WeakSet<File>();
 
     function change(update: (current: TicketAttachment[]) => TicketAttachment[]): void {
-      if (!ticketID) return setFormAttachments(update);
       const store = useInboxTicketsStore.getState();
-      store.setDraftAttachments(ticketID, update(store.draftAttachments[ticketID] ?? NONE));
+      if (ticketID) store.setDraftAttachments(ticketID, update(store.draftAttachments[ticketID] ?? NONE));
+      else setFormAttachments(update);
     }
 
     // What can't be deleted now is deleted by the clean-up before sending.

@@ -20,7 +20,9 @@ test("groups by trimmed shortcut, and leaves variables without a value in the te
 
 test("sorting by team puts unknown teams first, then all teams, then each team", () => {
   const records = [record(["a"], "sales"), record(["c", "b"], null), record(["z"], "gone")];
-  const groups = sortGroupsByTeam(groupCannedResponses(records, ["sales", "gone"], {}), [{ ID: "sales", name: "Sales" }]);
+  const groups = sortGroupsByTeam(groupCannedResponses(records, ["sales", "gone"], {}), [
+    { ID: "sales", name: "Sales" },
+  ]);
   expect(groups.map(({ name, groupNameHeader }) => [name, groupNameHeader])).toEqual([
     ["z", undefined],
     ["b", "ALL TEAMS"],

@@ -55,5 +55,8 @@ export function groupCannedResponses(
 export function sortGroupsByTeam(groups: Group[], teams: readonly Pick<TicketingTeam, "ID" | "name">[]): Group[] {
   const sections = [{ ID: ALL_TEAMS, name: "ALL TEAMS" }, ...teams.toSorted((a, b) => a.name.localeCompare(b.name))];
   const getSection = ({ groupId }: Group) => sections.findIndex(({ ID }) => ID === groupId);
-  return sortBy(groups, [getSection]).map((group) => ({ ...group, groupNameHeader: sections[getSection(group)]?.name }));
+  return sortBy(groups, [getSection]).map((group) => ({
+    ...group,
+    groupNameHeader: sections[getSection(group)]?.name,
+  }));
 }

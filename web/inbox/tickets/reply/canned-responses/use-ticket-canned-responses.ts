@@ -50,7 +50,11 @@ function useTicketCannedResponseTags(isSortingWanted: boolean) {
   const teams = ticketingTeams.useAll();
   const canSortByTeam = teams.length > 1;
   const tags = useMemo(() => {
-    const groups = groupCannedResponses(records.filter((record) => record !== undefined), teamIDs, variables);
+    const groups = groupCannedResponses(
+      records.filter((record) => record !== undefined),
+      teamIDs,
+      variables,
+    );
     return canSortByTeam && isSortingWanted ? sortGroupsByTeam(groups, teams) : groups;
   }, [records, teamIDs, variables, canSortByTeam, isSortingWanted, teams]);
   return { tags, canSortByTeam };

@@ -56,7 +56,17 @@ export function TicketComposerLayoutProvider({ children }: { children: ReactNode
       ticketFeedFooterHeight: footer,
       messageBoxWrapperMaxHeight: maxHeight,
     }),
-    [ticketMessageBoxContainerRef, ticketFeedRef, ticketFeedHeaderRef, ticketFeedFooterRef, composer, feed, header, footer, maxHeight],
+    [
+      ticketMessageBoxContainerRef,
+      ticketFeedRef,
+      ticketFeedHeaderRef,
+      ticketFeedFooterRef,
+      composer,
+      feed,
+      header,
+      footer,
+      maxHeight,
+    ],
   );
   return <TicketComposerLayoutContext value={layout}>{children}</TicketComposerLayoutContext>;
 }
