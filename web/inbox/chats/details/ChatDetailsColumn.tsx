@@ -1,9 +1,10 @@
-import { lazy, memo, useContext, useDeferredValue, useMemo } from "react";
+import { lazy, memo, useContext, useMemo } from "react";
 import {
   DetailsDrawerContext,
   DetailsDrawerViewsContext,
   useDetailsDrawerState,
 } from "@/customer-details/drawer/details-drawer.context";
+import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
 import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 
 const ChatDetailsPanel = lazy(async () => ({ default: (await import("./ChatDetailsPanel")).ChatDetailsPanel }));
@@ -22,7 +23,7 @@ export const ChatDetailsColumn = memo(({ chatId, threadId, isArchived = false }:
   const views = useContext(DetailsDrawerViewsContext);
   const View = drawer.sidebar && views[drawer.sidebar.sidebar_content];
   // When the agent switches chats, the messages are painted first.
-  const thread = useDeferredValue(useMemo(() => ({ chatId, threadId }), [chatId, threadId]));
+  const thread = useValueAfterPaint(useMemo(() => ({ chatId, threadId }), [chatId, threadId]));
   const panel = useMemo(() => <ChatDetailsPanel {...thread} isArchived={isArchived} />, [thread, isArchived]);
   return (
     <DetailsDrawerContext value={drawer}>
