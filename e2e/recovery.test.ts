@@ -29,8 +29,7 @@ test("closing a chat while offline keeps the inbox", async ({ agentPage: page, s
   const inbox = inboxOf(page);
   await inbox.textbox.waitFor();
   await page.context().setOffline(true);
-  await inbox.listItem("Ada Quill").hover();
-  await page.getByRole("button", { name: "Close chat" }).filter({ visible: true }).first().press("Enter");
+  await page.getByRole("main").getByRole("button", { name: "Close chat" }).press("Enter");
   await expect(page.getByRole("dialog")).toBeVisible();
   await page.keyboard.press("Escape");
   await expect(inbox.listItem("Ada Quill")).toBeVisible();

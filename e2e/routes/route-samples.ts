@@ -1,7 +1,13 @@
+import { idFrom } from "../../sandbox/core/ids";
 import type { SandboxControl } from "../../sandbox/testing/control-client";
 
 /** Returns values for the parameters of a route. It may create the records that they name. */
 type Sample = (sandbox: SandboxControl) => Promise<Record<string, string>> | Record<string, string>;
+
+const openChat: Sample = async (sandbox) => {
+  const chat = await sandbox.startChat({ text: "Do you ship to Norway?" });
+  return { chatId: chat.chat_id, threadId: chat.thread_id };
+};
 
 /**
  * Sample values for route parameters, by the route's full path. A route takes the samples of every entry that its
@@ -9,10 +15,11 @@ type Sample = (sandbox: SandboxControl) => Promise<Record<string, string>> | Rec
  */
 export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/chats/:view": () => ({ view: "all" }),
-  async "inbox/chats/:view/:chatId"(sandbox) {
-    const chat = await sandbox.startChat({ text: "Do you ship to Norway?" });
-    return { chatId: chat.chat_id, threadId: chat.thread_id };
-  },
+  "inbox/chats/:view/:chatId": openChat,
+  "inbox/ai-agents/active/:chatId": openChat,
+  "inbox/ai-agents/:agentId": () => ({ agentId: idFrom("AI agent Fern") }),
+  "inbox/ai-agents/:agentId/active/:chatId": openChat,
+  "inbox/ai-agent/*": () => ({ "*": "active" }),
   async "inbox/tickets"(sandbox) {
     const ticket = await sandbox.startTicket({
       from: "ada@example.com",

@@ -1,14 +1,24 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
 
+/** The routes of an open chat, below a list. A module that is mounted twice needs an id for each place. */
+const openChatRoutes = (list: string) => [
+  route(":chatId", "inbox/chats/chat.route.ts", { id: `${list}/chat` }),
+  route(":chatId/:threadId", "inbox/chats/chat-thread.route.ts", { id: `${list}/thread` }),
+];
+
+const aiAgentChatsRoute = (path: string) =>
+  route(path, "inbox/chats/ai-agents/ai-agent-chats.route.tsx", { id: path }, openChatRoutes(path));
+
 /** The inbox routes. File paths are relative to `web/`. */
 export const inboxRoutes: RouteConfigEntry[] = [
   route("inbox", "inbox/navigation/inbox-layout.route.ts", [
     index("inbox/start/inbox-index.route.ts"),
     route("chats", "inbox/start/chats-index.route.tsx"),
-    route("chats/:view", "inbox/chats/chats-view.route.tsx", [
-      route(":chatId", "inbox/chats/chat.route.ts"),
-      route(":chatId/:threadId", "inbox/chats/chat-thread.route.ts"),
-    ]),
+    route("chats/:view", "inbox/chats/chats-view.route.tsx", openChatRoutes("chats")),
+    route("ai-agents", "inbox/start/ai-agents-index.route.tsx"),
+    aiAgentChatsRoute("ai-agents/active"),
+    aiAgentChatsRoute("ai-agents/:agentId/active"),
+    route("ai-agent/*", "inbox/start/legacy-ai-agents-redirect.route.tsx"),
     route("tickets", "inbox/tickets/layout/tickets-frame.route.tsx", [
       index("inbox/tickets/layout/tickets-index.route.tsx"),
       route("search", "inbox/tickets/layout/search-index.route.tsx"),

@@ -1,4 +1,5 @@
 import { z } from "zod";
+import type { TransferCandidate } from "@/services/agent-chat/chat.types";
 import { type HandlerContext, wire } from "../../core/endpoint";
 import { integers } from "../../core/schemas";
 import { found, invalid, notFound, ServiceError } from "../../core/service-error";
@@ -6,7 +7,15 @@ import type { Workspace } from "../../core/workspace";
 import { type ChatCaller, chatAction } from "../../services/quintaro";
 import { memberId } from "../team/member-fields";
 import { toChatUser } from "../team/teammates";
-import { addUser, type Requester, removeUser, type TransferTarget, transferChat } from "./assignment";
+import {
+  addUser,
+  countActiveChats,
+  getTeamMemberIds,
+  type Requester,
+  removeUser,
+  type TransferTarget,
+  transferChat,
+} from "./assignment";
 import { findChat } from "./find-chat";
 import { newEvent, toEventDraft, visibility } from "./new-event";
 import { namespacedProperties } from "./properties";
@@ -98,6 +107,22 @@ export const endpoints = [
       const chat = findChat(request, body.id);
       requireActive(chat);
       transferChat(backend, chat, findTransferTarget(request.workspace, body.target), toRequester(request));
+    },
+  }),
+
+  // The members of the chat's teams who are signed in, and the bots that are turned on.
+  chatAction("list_agents_for_transfer", {
+    body: z.object({ chat_id: z.string() }),
+    response: wire<TransferCandidate[]>(),
+    handle({ body, ...request }) {
+      const { workspace } = request;
+      const loads = countActiveChats(workspace);
+      const isPresent = (id: string) =>
+        (workspace.routingStatuses.get(id) ?? "offline") !== "offline" ||
+        workspace.bots.some((bot) => bot.id === id && bot.login_status === "accepting chats");
+      return getTeamMemberIds(workspace, findChat(request, body.chat_id).access.group_ids)
+        .filter(isPresent)
+        .map((agent_id) => ({ agent_id, total_active_chats: loads.get(agent_id) ?? 0 }));
     },
   }),
 

@@ -1,6 +1,7 @@
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import type { Backend } from "../../core/backend";
 import type { Cause } from "../../core/pushes";
+import type { Workspace } from "../../core/workspace";
 import { getPersonName, toChatUser } from "../team/teammates";
 import { postEvent, systemMessage } from "./events";
 import { enterQueue, refreshQueue } from "./queue";
@@ -53,18 +54,32 @@ export function removeUser(
   );
 }
 
-/** The member of these teams who is here, accepts chats and has the fewest. */
-export function findFreeAgent({ workspace, connected }: Backend, teamIds: number[]): string | undefined {
-  const here = new Set(connected.values());
+/** The number of open chats by assignee. */
+export function countActiveChats(workspace: Workspace): Map<string, number> {
   const loads = new Map<string, number>();
   for (const chat of workspace.chats.values()) {
     const assignee = chat.thread.active ? findAssignee(chat) : undefined;
     if (assignee) loads.set(assignee.id, (loads.get(assignee.id) ?? 0) + 1);
   }
-  return workspace.teams
-    .filter(({ id }) => teamIds.includes(id))
-    .flatMap(({ agent_priorities = {} }) => Object.keys(agent_priorities))
-    .filter((id) => here.has(id) && !workspace.awayAgentIds.has(id))
+  return loads;
+}
+
+export const getTeamMemberIds = ({ teams }: Workspace, teamIds: number[]): string[] => [
+  ...new Set(
+    teams.filter(({ id }) => teamIds.includes(id)).flatMap((team) => Object.keys(team.agent_priorities ?? {})),
+  ),
+];
+
+/** The member of these teams who is here, accepts chats and has the fewest. */
+export function findFreeAgent(
+  { workspace, connected }: Backend,
+  teamIds: number[],
+  exceptId?: string,
+): string | undefined {
+  const here = new Set(connected.values());
+  const loads = countActiveChats(workspace);
+  return getTeamMemberIds(workspace, teamIds)
+    .filter((id) => id !== exceptId && here.has(id) && !workspace.awayAgentIds.has(id))
     .filter((id) => workspace.routingStatuses.get(id) === "accepting_chats")
     .sort((a, b) => (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
 }
@@ -92,7 +107,7 @@ export function transferChat(
     thread.access = chat.access;
     pushes.send("chat_access_updated", { id: chat.id, access: chat.access });
   }
-  const agentId = target.agentId ?? findFreeAgent(backend, chat.access.group_ids);
+  const agentId = target.agentId ?? findFreeAgent(backend, chat.access.group_ids, previous?.id);
   if (previous && previous.id !== agentId) removeUser(backend, chat, previous.id, requester, "transferred");
   if (agentId) addUser(backend, chat, toChatUser(workspace, agentId, "all"), requester);
   else enterQueue(backend, thread);

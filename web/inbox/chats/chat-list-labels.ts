@@ -39,3 +39,7 @@ export const chatListLabels = {
 
 /** The single chat type that a view shows; undefined for views with several. */
 export const getGroupOfView = (view: ChatViewType): ChatType | undefined => VIEW_GROUPS[view];
+
+/** The type of a view's only list, the AI agents' included; undefined for views with groups. */
+export const getSingleListType = (view: ChatViewType): ChatType | undefined =>
+  view === ChatViewType.AiAgentActive ? ChatType.AiAgent : getGroupOfView(view);

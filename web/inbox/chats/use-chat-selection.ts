@@ -1,16 +1,18 @@
 import { useCallback, useEffect, useState } from "react";
 import { useLocation, useNavigate, useNavigation, useParams } from "react-router";
-import { getChatPath } from "@/foundation/paths/chat-paths";
+import { getAiAgentChatsPath, getChatPath } from "@/foundation/paths/chat-paths";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 
-/** The path of a chat on a list; straight to its newest thread when that is known. */
-export const getChatPathInView = (view: ChatViewType, chatId: string): string =>
-  getChatPath(view, chatId, chatSummaryQuery.read(chatId)?.last_thread_summary.id);
+/** The path of a list, or of a chat on it; straight to its newest thread when that is known. */
+export function getChatPathInView(view: ChatViewType, chatId: string | undefined, aiAgentId?: string): string {
+  const threadId = chatId && chatSummaryQuery.read(chatId)?.last_thread_summary.id;
+  return aiAgentId ? getAiAgentChatsPath(aiAgentId, chatId, threadId) : getChatPath(view, chatId, threadId);
+}
 
 /** The chat selected by the URL, and a function that selects another. */
 export function useChatSelection(view: ChatViewType) {
-  const { chatId } = useParams();
+  const { chatId, agentId } = useParams();
   const { search } = useLocation();
   const { state } = useNavigation();
   const navigate = useNavigate();
@@ -24,9 +26,9 @@ export function useChatSelection(view: ChatViewType) {
   const openChat = useCallback(
     (id: string, options?: { replace?: boolean }) => {
       setChosenId(id);
-      void navigate({ pathname: getChatPathInView(view, id), search }, options);
+      void navigate({ pathname: getChatPathInView(view, id, agentId), search }, options);
     },
-    [navigate, search, view],
+    [navigate, search, view, agentId],
   );
   return {
     selectedChatId: chatId,

@@ -1,4 +1,4 @@
-import { useLocation, useParams } from "react-router";
+import { matchPath, useLocation, useParams } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 
@@ -9,7 +9,9 @@ export const isChatViewType = (text: string | undefined): text is ChatViewType =
 /** The chat view that a URL shows. */
 export function getViewType(pathname: string, view: string | undefined): ChatViewType {
   if (pathname.startsWith(`${AppPaths.chats.chats}/`) && isChatViewType(view)) return view;
-  return pathname.startsWith(AppPaths.aiAgents.active) ? ChatViewType.AiAgentActive : ChatViewType.My;
+  return matchPath(`${AppPaths.aiAgents.base}/:agentId?/active/*`, pathname)
+    ? ChatViewType.AiAgentActive
+    : ChatViewType.My;
 }
 
 export function useViewParam(): { viewType: ChatViewType } {

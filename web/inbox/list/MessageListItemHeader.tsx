@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import styles from "./MessageListItem.module.css";
@@ -12,6 +12,7 @@ interface MessageListItemHeaderProps {
   actions?: ReactNode;
   /** Keeps the actions on screen, for example while their menu is open. */
   showActions?: boolean;
+  ref?: Ref<HTMLDivElement>;
 }
 
 export function MessageListItemHeader({
@@ -21,11 +22,12 @@ export function MessageListItemHeader({
   rightNode,
   actions,
   showActions = false,
+  ref,
 }: MessageListItemHeaderProps) {
   const { isHovered, isFocusWithin } = useMessageListItem();
   const isPointedAt = Boolean(actions) && (isHovered || isFocusWithin);
   return (
-    <div className={classNames(styles.header, className)}>
+    <div ref={ref} className={classNames(styles.header, className)}>
       {leftNode && (
         <Text as="div" size="sm" className={styles.left}>
           {leftNode}
@@ -34,7 +36,7 @@ export function MessageListItemHeader({
       <Text as="div" size="sm" bold textWrap="nowrap" className={styles.text}>
         {children}
       </Text>
-      {rightNode && !isPointedAt && <div className={styles.right}>{rightNode}</div>}
+      {rightNode && !isPointedAt && !showActions && <div className={styles.right}>{rightNode}</div>}
       {actions && (isPointedAt || showActions) && <div className={styles.actions}>{actions}</div>}
     </div>
   );

@@ -440,3 +440,20 @@ export interface ResumeChatRequest {
   };
   continuous?: boolean;
 }
+
+export interface TransferCandidate {
+  agent_id: string;
+  total_active_chats: number;
+}
+
+export interface SendTranscriptRequest {
+  chat_id: string;
+  thread_id: string;
+  recipient: string;
+  include_geolocation: boolean;
+  include_referrer: boolean;
+  include_session_fields: boolean;
+  include_supervisors_and_private_notes: boolean;
+  include_system_messages: boolean;
+  use_visitor_timezone: boolean;
+}

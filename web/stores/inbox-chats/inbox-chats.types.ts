@@ -1,4 +1,5 @@
-import type { ChatType, ChatUser, EventVisibility } from "@/services/agent-chat/chat.types";
+import type { ChatType, EventVisibility } from "@/services/agent-chat/chat.types";
+import type { Customer } from "@/services/agent-chat/customer.types";
 
 /** `Detailed` also shows the chats of the agent's teams. */
 export const ListMode = { Default: "default", Detailed: "detailed" } as const;
@@ -46,11 +47,11 @@ interface InboxChatModalProps {
   "ban-customer": { customerId: string };
   "ban-whatsapp-customer": WhatsAppBanTarget;
   "ban-telegram-customer": TelegramBanTarget;
-  "unban-customer": { customer: ChatUser };
+  "unban-customer": { customer: Customer };
   "unban-whatsapp-customer": WhatsAppBanTarget;
   "unban-telegram-customer": TelegramBanTarget;
   "close-confirmation": { chatId: string };
-  "send-transcript": { threadId: string };
+  "send-transcript": { chatId: string; threadId: string };
   transfer: { chatId: string };
   "application-action": { url: string; label: string };
   /** The group is 0 when the composer has no team. */

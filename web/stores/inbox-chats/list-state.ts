@@ -44,6 +44,7 @@ export interface ListState {
   removeCurrentlyDisplayedChat: () => void;
   setLatelyDisplayedOtherAgentChatId: (chatId: string) => void;
   removeLatelyDisplayedOtherAgentChatId: () => void;
+  setChatInPotentialTransfer: (chatId: string, isInTransfer: boolean) => void;
   setRequestAccessSent: (isSent: boolean) => void;
   setChatGroupsUnfoldState: (state: ListState["chatGroupsUnfoldState"]) => void;
   getChatGroupsUnfoldState: () => ListState["chatGroupsUnfoldState"];
@@ -106,6 +107,10 @@ export const createListState: StateCreator<ListState> = (set, get) => ({
   removeCurrentlyDisplayedChat: () => set({ currentlyDisplayedChat: null }),
   setLatelyDisplayedOtherAgentChatId: (chatId) => set({ latelyDisplayedOtherAgentChatId: chatId }),
   removeLatelyDisplayedOtherAgentChatId: () => set({ latelyDisplayedOtherAgentChatId: null }),
+  setChatInPotentialTransfer: (chatId, isInTransfer) =>
+    set(({ chatsInPotentialTransfer: ids }) => ({
+      chatsInPotentialTransfer: isInTransfer ? [...ids, chatId] : ids.filter((id) => id !== chatId),
+    })),
   setRequestAccessSent: (requestAccessSent) => set({ requestAccessSent }),
 
   setChatGroupsUnfoldState: (chatGroupsUnfoldState) => set({ chatGroupsUnfoldState }),

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
@@ -7,32 +8,51 @@ import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-s
 import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
 import { getLastWrittenEvent } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { track } from "@/services/analytics/analytics.instance";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
 import { useLiveChats } from "../live-chats";
 
 const MOST_OWN_CHATS = 30;
 
-export const CHAT_LIMIT_NOTICE = `You already have ${MOST_OWN_CHATS} active chats. Close one to take another.`;
+const CHAT_LIMIT_NOTICE = `You already have ${MOST_OWN_CHATS} active chats. Close one to take another.`;
 
 const GONE: string[] = [AgentChatApiErrorType.NotFound, AgentChatApiErrorType.ChatInactive];
 
-export function getAssignFailureText(error: NonNullable<ChatActionResult["error"]>): string {
+type ActionFailure = NonNullable<ChatActionResult["error"]>;
+
+/** The chat was closed or removed while the action was on its way. */
+export const isChatGoneError = (error: unknown): boolean =>
+  error instanceof AgentChatApiError && GONE.includes(error.errorType);
+
+function getExpectedFailureText(error: ActionFailure): string | undefined {
   if (error instanceof AgentChatApiError) {
-    if (GONE.includes(error.errorType)) return "Cannot assign this chat now - please try again in a moment.";
+    if (isChatGoneError(error)) return "Cannot assign this chat now - please try again in a moment.";
     if (error.status === HttpStatus.UnprocessableEntity) return "Assigned to another agent.";
     if (error.status === HttpStatus.Forbidden) {
       return "Cannot open this chat - it's already assigned to a group you're not a member of.";
     }
   }
-  return "There was a problem with assigning chat.";
+  return undefined;
+}
+
+export function assignChatErrorToast(error: ActionFailure): void {
+  const expected = getExpectedFailureText(error);
+  if (!expected && error instanceof Error) errorMonitoring.captureException(error);
+  showToast({ kind: "error", content: expected ?? "There was a problem with assigning chat." });
 }
 
 /** Whether the agent is below their chat limit. Inactive chats don't count. */
 export const useCanStartNewChat = (): boolean => useLiveChats((chats) => chats.activeMy.length < MOST_OWN_CHATS);
 
+/** The props of a button or menu item that would give the agent another chat. */
+export function useChatLimit(): { disabled: boolean; tooltipContent?: string } {
+  return useCanStartNewChat() ? { disabled: false } : { disabled: true, tooltipContent: CHAT_LIMIT_NOTICE };
+}
+
 /** Assigns waiting chats to the agent. Both functions resolve to whether that succeeded, and show their own errors. */
 export function useAssignChat() {
+  const { pathname } = useLocation();
   const [isLoading, setIsLoading] = useState(false);
 
   async function assign(chatId: string, action: "pickFromQueue" | "assignToMe"): Promise<boolean> {
@@ -44,14 +64,11 @@ export function useAssignChat() {
     setIsLoading(true);
     const { error } = await chatActionsService().getState(chatId).performAction(action);
     setIsLoading(false);
+    if (!error && action === "pickFromQueue") track().chatPickedFromQueue({ path: pathname });
     if (!error) return true;
 
     readOnPickService().clearPending(chatId);
-    const content = getAssignFailureText(error);
-    if (error instanceof Error && content === "There was a problem with assigning chat.") {
-      errorMonitoring.captureException(error);
-    }
-    showToast({ kind: "error", content });
+    assignChatErrorToast(error);
     return false;
   }
 

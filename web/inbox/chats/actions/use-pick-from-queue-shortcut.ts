@@ -1,14 +1,13 @@
-import { useNavigate } from "react-router";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { useLiveChats } from "../live-chats";
-import { getChatPathInView } from "../use-chat-selection";
 import { useAssignChat, useCanStartNewChat } from "./use-assign-chat";
+import { useFollowChat } from "./use-chat-action";
 
 /** Binds the shortcut that picks the longest-waiting customer. */
 export function usePickFromQueueShortcut(view: ChatViewType): void {
-  const navigate = useNavigate();
+  const followChat = useFollowChat();
   const firstId = useLiveChats((chats) => chats.queued[0]);
   const canStartNewChat = useCanStartNewChat();
   const { isLoading, pickFromQueue } = useAssignChat();
@@ -16,7 +15,7 @@ export function usePickFromQueueShortcut(view: ChatViewType): void {
 
   async function pick(): Promise<void> {
     if (!firstId || !(await pickFromQueue(firstId)) || view === ChatViewType.Queued) return;
-    void navigate(getChatPathInView(view, firstId));
+    followChat(view, firstId);
   }
 
   useShortcut(

@@ -19,7 +19,7 @@ export function AgentChatApiErrorBoundary({ error }: { error: AgentChatApiError 
 
   if (isIpNotAllowedError(error)) return <IpRestrictedPage />;
   // If the list itself is forbidden, redirecting to it would loop.
-  if (pathname !== returnPath) {
+  if (pathname !== returnPath && !pathname.endsWith(`/${ChatViewType.AiAgentActive}`)) {
     if (error.errorType === AgentChatApiErrorType.NotFound) return <ChatNotFoundRedirect navigateTo={returnPath} />;
     if (error.errorType === AgentChatApiErrorType.Authorization)
       return <ChatNoAccessRedirect navigateTo={returnPath} />;

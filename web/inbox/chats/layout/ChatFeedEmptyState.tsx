@@ -1,27 +1,24 @@
-import type { ReactNode } from "react";
-import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { Chats } from "@/icons/lib/Chats";
-import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { lazy, type ReactNode } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import styles from "./ChatFeedEmptyState.module.css";
-import { getEmptyStateTitle, getEmptyStateVariant } from "./empty-state-title";
+import type { EmptyStateView } from "./empty-state-title";
+
+const EmptyViewMessage = lazy(async () => ({ default: (await import("./EmptyViewMessage")).EmptyViewMessage }));
 
 interface ChatFeedEmptyStateProps {
   headerComponent: ReactNode;
-  view: ChatViewType;
+  view: EmptyStateView;
 }
 
 /** Shown when a view has no chats. */
 export function ChatFeedEmptyState({ headerComponent, view }: ChatFeedEmptyStateProps) {
   return (
-    <div className={styles.container}>
+    <div className={styles.container} data-testid="archived-section-empty-state">
       {headerComponent}
       <div className={styles.state}>
-        <EmptyState
-          icon={<Icon source={Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
-          title={getEmptyStateTitle(getEmptyStateVariant(view))}
-        />
+        <ContentBoundary>
+          <EmptyViewMessage view={view} />
+        </ContentBoundary>
       </div>
     </div>
   );

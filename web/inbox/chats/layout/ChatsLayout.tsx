@@ -1,8 +1,10 @@
 import { type ReactNode, Suspense, useEffect, useRef } from "react";
-import { useParams } from "react-router";
+import { useLocation, useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { trackSharedChatLinkOpened } from "@/services/analytics/chats/shared-chat-link";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
@@ -42,6 +44,8 @@ function OpenChatBoundary({ chatId = "", children }: { chatId: string | undefine
 /** A chat section: its list, and the chat that is open beside it. */
 export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   const { chatId } = useParams();
+  const { pathname, search } = useLocation();
+  useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
   useActiveChatIds();
   useFocusOnEntry(view, chatId);
   const { firstChatId, isResolving } = useFirstChatOfView(view);

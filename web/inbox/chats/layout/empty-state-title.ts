@@ -1,6 +1,8 @@
 import { upperFirst } from "es-toolkit";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 
+const WAITING = "Waiting for chats?";
+
 const TITLES = {
   installedMessenger: "You're all caught up!",
   installedTwilio: "You're all caught up!",
@@ -11,20 +13,31 @@ const TITLES = {
   installedAll: "No chats to handle",
   installedQueued: "No queued chats",
   installedUnassigned: "No unassigned chats",
+  installedArchived: "No archived chats",
   installedSupervised: "No supervised chats",
   installedActive: "No chats to preview",
+  installedSolved: "No solved chats yet",
+  installedSold: "No AI Agent chats led to a sale yet",
+  noWidgetAll: WAITING,
+  noWidgetArchived: WAITING,
+  noWidgetQueued: WAITING,
+  noWidgetUnassigned: WAITING,
+  noWidgetSupervised: WAITING,
+  noWidgetActive: WAITING,
+  noWidgetSolved: WAITING,
+  noWidgetSold: WAITING,
 } as const;
 
 export type ChatFeedEmptyStateVariant = keyof typeof TITLES;
-
-const VIEW_NAMES: Partial<Record<ChatViewType, string>> = { [ChatViewType.WhatsApp]: "WhatsApp" };
+export type EmptyStateView = ChatViewType | "archived" | "solved" | "sold";
 
 const isVariant = (name: string): name is ChatFeedEmptyStateVariant => Object.hasOwn(TITLES, name);
 
 /** Views without their own empty state use that of "All chats". */
-export function getEmptyStateVariant(view: ChatViewType): ChatFeedEmptyStateVariant {
-  const name = `installed${VIEW_NAMES[view] ?? upperFirst(view)}`;
-  return isVariant(name) ? name : "installedAll";
+export function getEmptyStateVariant(view: EmptyStateView, hasWidget = true): ChatFeedEmptyStateVariant {
+  const prefix = hasWidget ? "installed" : "noWidget";
+  const name = prefix + (view === ChatViewType.WhatsApp ? "WhatsApp" : upperFirst(view));
+  return isVariant(name) ? name : `${prefix}All`;
 }
 
 export const getEmptyStateTitle = (variant: ChatFeedEmptyStateVariant): string => TITLES[variant];

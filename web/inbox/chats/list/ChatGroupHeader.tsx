@@ -3,9 +3,11 @@ import focusRing from "@/design-system/focus/focus-ring.module.css";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { ChatType } from "@/services/agent-chat/chat.types";
 import { getViewOfChatType } from "@/services/agent-chat/chats/chat-type-view";
 import styles from "./ChatGroupHeader.module.css";
 import { SortOrderToggle } from "./SortOrderToggle";
+import { TeamFilter } from "./TeamFilter";
 import type { ChatListGroup } from "./use-chat-list-groups";
 
 interface ChatGroupHeaderProps {
@@ -40,6 +42,11 @@ export function ChatGroupHeader({ group, isUnfolded, onToggle }: ChatGroupHeader
         </button>
       ) : (
         <div className={styles.title}>{title}</div>
+      )}
+      {group.chatType === ChatType.Other && (
+        <div className={styles.filter}>
+          <TeamFilter />
+        </div>
       )}
       {isUnfolded && (
         <div className={styles.tools}>

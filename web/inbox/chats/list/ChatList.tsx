@@ -8,7 +8,7 @@ import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
-import { getGroupOfView } from "../chat-list-labels";
+import { getSingleListType } from "../chat-list-labels";
 import { useChatSelection } from "../use-chat-selection";
 import { ChatGroupHeader } from "./ChatGroupHeader";
 import styles from "./ChatList.module.css";
@@ -28,7 +28,7 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
   const { firstChatId } = useFirstChatOfView(view);
   const isMobile = useIsInboxMobile();
-  const isSingle = getGroupOfView(view) !== undefined;
+  const isSingle = getSingleListType(view) !== undefined;
 
   useFirstScreenHold(!selectedChatId && !isMobile && firstChatId !== undefined);
   const isLeaving = useIsLeaving();

@@ -1,5 +1,7 @@
+import { lazy } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
 import { Flex } from "@/design-system/flex/Flex";
@@ -10,7 +12,12 @@ import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useRouteAiAgent } from "../ai-agents/use-ai-agent-chats";
 import { chatListLabels } from "../chat-list-labels";
+
+const ChatListAiAgentsMenu = lazy(async () => ({
+  default: (await import("../ai-agents/ChatListAiAgentsMenu")).ChatListAiAgentsMenu,
+}));
 
 function ListOptionsMenu() {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
@@ -44,13 +51,25 @@ interface ChatListHeaderProps {
 
 /** The list's title, and its options for agents with more than one team. */
 export function ChatListHeader({ view, isEmpty = false }: ChatListHeaderProps) {
-  const { data: groupIds } = groupsQuery.useQuery();
-  const hasOptions = !isEmpty && (groupIds?.length ?? 0) > 1 && view !== ChatViewType.AiAgentActive;
+  const hasMultipleTeams = (groupsQuery.useQuery().data?.length ?? 0) > 1;
+  const { agentId, agent } = useRouteAiAgent();
+  const isAiAgentView = view === ChatViewType.AiAgentActive;
+  const aiAgentTitle = agentId ? agent?.name : "All agents";
   return (
     <ContentHeader
       aria-label="Chat list header"
-      title={<ContentHeaderTitle as="h1">{chatListLabels.views[view]}</ContentHeaderTitle>}
-      rightNode={hasOptions ? <ListOptionsMenu /> : undefined}
+      title={
+        <ContentHeaderTitle as="h1">{(isAiAgentView && aiAgentTitle) || chatListLabels.views[view]}</ContentHeaderTitle>
+      }
+      rightNode={
+        isAiAgentView ? (
+          <ContentBoundary>
+            <ChatListAiAgentsMenu />
+          </ContentBoundary>
+        ) : (
+          !isEmpty && hasMultipleTeams && <ListOptionsMenu />
+        )
+      }
     />
   );
 }

@@ -41,7 +41,7 @@ function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: Loaded
       avatarNode={<ChatAvatar name={item.customerName} picture={item.customer?.avatar} />}
       onClick={() => onOpen(chat.id)}
     >
-      <ChatListItemHeader item={item} isReassigned={isReassigned} />
+      <ChatListItemHeader item={item} isReassigned={isReassigned} onOpen={() => onOpen(chat.id)} />
       <ChatListItemContent item={item} />
     </MessageListItem>
   );

@@ -4,9 +4,13 @@ import { Badge } from "@/design-system/badge/Badge";
 import { Icon } from "@/design-system/icon/Icon";
 import { Reply } from "@/icons/lib/Reply";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import listStyles from "../../list/MessageListItem.module.css";
 import { MessageListItemContent } from "../../list/MessageListItemContent";
+import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
+import { CloseActionButton } from "./CloseActionButton";
 import type { ChatListItemData } from "./chat-list-item-data";
 import type { ChatPreview } from "./chat-preview-text";
+import { getCloseAction } from "./close-action";
 
 const PreviewMarkdown = lazy(async () => ({ default: (await import("./PreviewMarkdown")).PreviewMarkdown }));
 
@@ -25,7 +29,18 @@ export function ChatListItemContent({ item }: { item: ChatListItemData }) {
     (state) => state.getIncomingTypingIndicator(chatId, threadId)?.is_typing === true,
   );
   const typedText = useInboxChatsStore((state) => state.getSneakPeek(chatId, threadId, "customer")?.text);
-  const marker = unreadCount > 0 && <Badge size="sm" count={unreadCount} />;
+  // A narrow list has no hover, so its one action is always visible.
+  const hasQuickAction = useIsInboxMobile() && getCloseAction(item) !== undefined;
+  const marker = (unreadCount > 0 || hasQuickAction) && (
+    <>
+      {unreadCount > 0 && <Badge size="sm" count={unreadCount} />}
+      {hasQuickAction && (
+        <div className={listStyles.actions}>
+          <CloseActionButton item={item} variant="quick" />
+        </div>
+      )}
+    </>
+  );
 
   if (isTyping || typedText) {
     return (

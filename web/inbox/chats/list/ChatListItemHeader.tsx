@@ -1,3 +1,4 @@
+import { ChatsCustomerProfileCard } from "@/customer-details/hover-card/ChatsCustomerProfileCard";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
@@ -9,11 +10,13 @@ import { Time } from "@/icons/lib/Time";
 import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
 import { MessageListItemHeader } from "../../list/MessageListItemHeader";
+import { useItemMenuState } from "../../list/use-item-menu-state";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
+import { LazyChatMenu } from "../actions/LazyChatMenu";
 import { chatListLabels } from "../chat-list-labels";
+import styles from "./ChatList.module.css";
 import { CloseActionButton } from "./CloseActionButton";
 import type { ChatListItemData } from "./chat-list-item-data";
-import { getCloseAction } from "./close-action";
 
 const TIMELESS_TYPES: ChatType[] = [ChatType.Other, ChatType.AiAgent, ChatType.Unassigned];
 
@@ -32,18 +35,30 @@ function Age({ since }: { since: string }) {
 interface ChatListItemHeaderProps {
   item: ChatListItemData;
   isReassigned: boolean;
+  onOpen: () => void;
 }
 
-export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderProps) {
+export function ChatListItemHeader({ item, isReassigned, onOpen }: ChatListItemHeaderProps) {
   const { channel, customerName, assignee, rating, view, chatType, isActive, queuedAtTimestamp, lastEventTimestamp } =
     item;
   const namesAssignee = chatType === ChatType.Supervised && view !== ChatViewType.AiAgentActive && assignee?.name;
+  const title = namesAssignee ? `${customerName}, ${assignee.name}` : customerName;
   const isMobile = useIsInboxMobile();
+  const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
   const hasAge = isActive && !isReassigned && !TIMELESS_TYPES.includes(chatType);
 
   return (
     <MessageListItemHeader
-      actions={!isMobile && getCloseAction(item) && <CloseActionButton item={item} />}
+      ref={setItemRef}
+      showActions={isMenuOpen}
+      actions={
+        !isMobile && (
+          <>
+            <LazyChatMenu chat={item.chat} placement="ChatList" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
+            <CloseActionButton item={item} variant="row" />
+          </>
+        )
+      }
       leftNode={
         (rating || channel) && (
           <>
@@ -65,7 +80,16 @@ export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderPro
         )
       }
     >
-      {namesAssignee ? `${customerName}, ${assignee.name}` : customerName}
+      {item.customer ? (
+        <ChatsCustomerProfileCard customer={item.customer} isTriggerInline>
+          {/* biome-ignore lint/a11y: the name covers the row's button, which serves the keyboard. */}
+          <span className={styles.name} onClick={onOpen}>
+            {title}
+          </span>
+        </ChatsCustomerProfileCard>
+      ) : (
+        title
+      )}
     </MessageListItemHeader>
   );
 }

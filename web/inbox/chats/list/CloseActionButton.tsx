@@ -1,55 +1,49 @@
-import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { showToast } from "@/design-system/toast/toasts";
 import { Archives } from "@/icons/lib/Archives";
 import { Close } from "@/icons/lib/Close";
 import { VisibilityOff } from "@/icons/lib/VisibilityOff";
 import { removeFromLists } from "@/services/agent-chat/actions/archive-chat";
-import type { ChatActionName } from "@/services/agent-chat/actions/chat-action";
-import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useArchiveChat } from "../actions/use-archive-chat";
+import { useCloseChat } from "../actions/use-close-chat";
+import { useStopSupervising } from "../actions/use-stop-supervising";
 import { emitNextChatNavigation } from "../emit-next-chat-navigation";
 import type { ChatListItemData } from "./chat-list-item-data";
 import { type CloseAction, getCloseAction, getCloseActionLabel } from "./close-action";
 
 const ICONS = { archive: Archives, close: Close, "stop-supervising": VisibilityOff, clear: Close };
 
-function useCloseAction({ chat }: ChatListItemData) {
-  const [isLoading, setIsLoading] = useState(false);
+interface CloseActionButtonProps {
+  item: ChatListItemData;
+  /** `quick` is always visible in a narrow list, where a stray tap is likely. Only `row` closes without asking. */
+  variant: "row" | "quick" | "header";
+  /** List rows only have space for the icon. */
+  hasLabel?: boolean;
+}
 
-  async function perform(name: ChatActionName, failure: string): Promise<void> {
-    setIsLoading(true);
-    const { error } = await chatActionsService().getState(chat).performAction(name);
-    setIsLoading(false);
-    if (error) showToast({ kind: "error", content: failure });
-    else emitNextChatNavigation(chat.id);
-  }
+function useCloseAction({ chat, threadId }: ChatListItemData, variant: CloseActionButtonProps["variant"]) {
+  const archiving = useArchiveChat(chat.id);
+  const closing = useCloseChat(chat.id, "chat_list");
+  const stopping = useStopSupervising(chat.id, threadId, variant === "header" ? "chat_header" : "chat_list");
+  const confirmClosing = () =>
+    useInboxChatsStore.getState().openModal({ type: InboxChatModalType.CloseConfirmation, props: { chatId: chat.id } });
 
   const handlers: Record<CloseAction, () => unknown> = {
-    archive: () => perform("archiveAndRemove", "Failed to archive the chat."),
-    close: () =>
-      useInboxChatsStore
-        .getState()
-        .openModal({ type: InboxChatModalType.CloseConfirmation, props: { chatId: chat.id } }),
-    "stop-supervising": () => perform("stopSupervising", "Failed to stop supervising the chat. Please try again."),
+    archive: archiving.archiveChat,
+    close: variant === "row" ? closing.closeChat : confirmClosing,
+    "stop-supervising": stopping.stop,
     clear() {
       removeFromLists(chat);
       emitNextChatNavigation(chat.id);
     },
   };
-  return { isLoading, handlers };
+  return { isLoading: archiving.isLoading || closing.isLoading || stopping.isLoading, handlers };
 }
 
-interface CloseActionButtonProps {
-  item: ChatListItemData;
-  /** List rows only have space for the icon. */
-  hasLabel?: boolean;
-}
-
-/** Closes or archives a chat. */
-export function CloseActionButton({ item, hasLabel = false }: CloseActionButtonProps) {
-  const { isLoading, handlers } = useCloseAction(item);
+/** Closes, archives or clears a chat, or stops supervising it. */
+export function CloseActionButton({ item, variant, hasLabel = false }: CloseActionButtonProps) {
+  const { isLoading, handlers } = useCloseAction(item, variant);
   const action = getCloseAction(item);
   if (!action) return null;
   const label = getCloseActionLabel(action, item.isSample);
@@ -63,7 +57,7 @@ export function CloseActionButton({ item, hasLabel = false }: CloseActionButtonP
   return (
     <Button
       kind="plain"
-      size="2xs"
+      size={variant === "header" ? "sm" : "xs-tall-icon"}
       icon={ICONS[action]}
       aria-label={label}
       tooltipContent={label}

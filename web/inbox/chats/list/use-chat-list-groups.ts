@@ -2,11 +2,14 @@ import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
 import { filterByView } from "@/services/agent-chat/chats/chat-channel";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { chatListLabels, getGroupOfView } from "../chat-list-labels";
+import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
+import { chatListLabels, getSingleListType } from "../chat-list-labels";
 import { useDisplayedChatRetention } from "../displayed-chat-retention";
 import { useLiveChats } from "../live-chats";
 import { type UnassignedChats, useUnassignedChats } from "../use-unassigned-chats";
 import { getMyChatsCount } from "./chat-count-label";
+import { formatCompactCount } from "./format-compact-count";
+import { ALL_TEAMS, filterByTeam, useTeamFilter } from "./use-team-filter";
 
 export interface ChatListGroup {
   chatType: ChatType;
@@ -19,7 +22,7 @@ export interface ChatListGroup {
 const ALL_GROUPS: ChatType[] = [ChatType.My, ChatType.Queued, ChatType.Unassigned, ChatType.Supervised, ChatType.Other];
 
 function getGroupsOfView(view: ChatViewType): ChatType[] {
-  const type = getGroupOfView(view);
+  const type = getSingleListType(view);
   return type ? [type] : ALL_GROUPS;
 }
 
@@ -33,6 +36,8 @@ export function useChatListGroups(view: ChatViewType): {
   const chats = useLiveChats((all) => all);
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const unassigned = useUnassignedChats();
+  const filterByAiAgent = useAiAgentChatsFilter();
+  const teamId = useTeamFilter();
   const types = getGroupsOfView(view);
 
   const chatIdsOf: Record<ChatType, () => readonly string[]> = {
@@ -40,20 +45,23 @@ export function useChatListGroups(view: ChatViewType): {
     [ChatType.Queued]: () => addCurrentlyDisplayedChatId(ChatType.Queued, chats.queued),
     [ChatType.Unassigned]: () => addCurrentlyDisplayedChatId(ChatType.Unassigned, unassigned.ids),
     [ChatType.Supervised]: () => addCurrentlyDisplayedChatId(ChatType.Supervised, chats.supervised),
-    [ChatType.Other]: () => (showsTeams ? addCurrentlyDisplayedChatId(ChatType.Other, chats.team) : []),
-    [ChatType.AiAgent]: () => [],
+    [ChatType.Other]: () =>
+      showsTeams ? addCurrentlyDisplayedChatId(ChatType.Other, filterByTeam(chats.team, teamId)) : [],
+    [ChatType.AiAgent]: () => addCurrentlyDisplayedChatId(ChatType.AiAgent, filterByAiAgent(chats.ai_agent)),
   };
   const getCount = (type: ChatType, chatIds: readonly string[]): string => {
     if (type === ChatType.My) {
       const [active, idle] = [chats.activeMy, chats.idleMy].map((ids) => filterByView(ids, view).length);
       return getMyChatsCount(active ?? 0, idle ?? 0);
     }
-    return String(type === ChatType.Unassigned ? unassigned.totalFoundChats : chatIds.length);
+    return formatCompactCount(type === ChatType.Unassigned ? unassigned.totalFoundChats : chatIds.length);
   };
 
   const groups = types.flatMap((chatType): ChatListGroup[] => {
     const chatIds = filterByView(chatIdsOf[chatType](), view);
-    if (chatIds.length === 0) return [];
+    // A group that its filter has emptied keeps its header, where the filter can be changed.
+    const isFiltered = chatType === ChatType.Other && showsTeams && teamId !== ALL_TEAMS;
+    if (chatIds.length === 0 && !isFiltered) return [];
     return [{ chatType, label: chatListLabels.groups[chatType], count: getCount(chatType, chatIds), chatIds }];
   });
   return { groups, isLoading: types.includes(ChatType.Unassigned) && unassigned.isLoading, unassigned };

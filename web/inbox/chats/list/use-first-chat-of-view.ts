@@ -1,8 +1,9 @@
-import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { filterByView } from "@/services/agent-chat/chats/chat-channel";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { getGroupOfView } from "../chat-list-labels";
+import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
+import { getSingleListType } from "../chat-list-labels";
 import { useLiveChats } from "../live-chats";
 import { useUnassignedChats } from "../use-unassigned-chats";
 
@@ -12,8 +13,10 @@ import { useUnassignedChats } from "../use-unassigned-chats";
 export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | undefined; isResolving: boolean } {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const { isLoading } = useUnassignedChats();
-  const type = getGroupOfView(view);
+  const type = getSingleListType(view);
+  const filterByAiAgent = useAiAgentChatsFilter();
   const firstChatId = useLiveChats((chats) => {
+    if (type === ChatType.AiAgent) return filterByAiAgent(chats.ai_agent)[0];
     if (type) return chats[type][0];
     const team = view === ChatViewType.All && showsTeams ? chats.team : [];
     for (const ids of [chats.my, chats.queued, chats.supervised, chats.unassigned, team]) {

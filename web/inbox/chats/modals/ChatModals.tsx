@@ -1,11 +1,62 @@
-import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
+import { lazy } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-// Not lazy: a module that is first asked for while offline fails, and would take the whole inbox with it.
+// Not lazy: it is small, and used in nearly every session.
 import { CloseChatModal } from "./CloseChatModal";
+
+const SendTranscriptModal = lazy(async () => ({
+  default: (await import("./SendTranscriptModal")).SendTranscriptModal,
+}));
+const BanCustomerModal = lazy(async () => ({
+  default: (await import("@/customer-details/ban/BanCustomerModal")).BanCustomerModal,
+}));
+const UnbanCustomerModal = lazy(async () => ({
+  default: (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
+}));
+const TransferChatModal = lazy(async () => ({
+  default: (await import("../transfer/TransferChatModal")).TransferChatModal,
+}));
+
+function renderModal(modal: InboxChatModal, onClose: () => void) {
+  switch (modal.type) {
+    case InboxChatModalType.CloseConfirmation:
+      return <CloseChatModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.SendTranscript:
+      return <SendTranscriptModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.Transfer:
+      return <TransferChatModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.BanCustomer:
+      return <BanCustomerModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.UnbanCustomer:
+      return <UnbanCustomerModal {...modal.props} onClose={onClose} />;
+    default:
+      return null;
+  }
+}
 
 /** Shows the one dialog of the chat screens that is open, whichever part of them has opened it. */
 export function ChatModals() {
   const modal = useInboxChatsStore((state) => state.currentModal);
-  if (modal?.type !== InboxChatModalType.CloseConfirmation) return null;
-  return <CloseChatModal {...modal.props} />;
+  if (!modal) return null;
+
+  // A late response must not close a dialog that was opened since.
+  function close(): void {
+    const { currentModal, closeModal } = useInboxChatsStore.getState();
+    if (currentModal === modal) closeModal();
+  }
+
+  function handleError(error: unknown): void {
+    logError("Failed to open a chat dialog:", error);
+    showToast({ kind: "error", content: "Couldn't open the dialog. Check your connection and reload the page." });
+    close();
+  }
+
+  return (
+    <ContentBoundary key={JSON.stringify(modal)} onError={handleError}>
+      {renderModal(modal, close)}
+    </ContentBoundary>
+  );
 }

@@ -1,37 +1,25 @@
-import { useEffect, useState } from "react";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
 import { DismissChat } from "@/icons/lib/DismissChat";
-import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useCloseChat } from "../actions/use-close-chat";
+import { useCloseWhenRefused } from "./use-close-when-refused";
 
 /** Asks for confirmation before closing a chat. Dismisses itself if somebody else closes the chat. */
-export function CloseChatModal({ chatId }: { chatId: string }) {
+export function CloseChatModal({ chatId, onClose }: { chatId: string; onClose: () => void }) {
   const { data: chat } = chatSummaryQuery.useQuery(chatId);
-  const closeModal = useInboxChatsStore((state) => state.closeModal);
-  const [isClosing, setIsClosing] = useState(false);
-  const actions = chat && chatActionsService().getState(chat);
-  const isPossible = !actions || isClosing || actions.isActionAllowed("close");
-
-  useEffect(() => {
-    if (!isPossible) closeModal();
-  }, [isPossible, closeModal]);
-
-  if (!chat || !actions) return null;
+  const { closeChat, isLoading } = useCloseChat(chatId, "modal");
+  useCloseWhenRefused(chat, "close", isLoading, onClose);
+  if (!chat) return null;
   const isSample = isSampleChat(chat);
   const name = getCustomer(chat)?.name?.trim();
 
+  // Not left to the dialog, which is unmounted by then if the closed chat has left the cache.
   async function close(): Promise<void> {
-    setIsClosing(true);
-    const { error } = (await actions?.performAction("close")) ?? {};
-    setIsClosing(false);
-    if (error) throw error;
-    // Not left to the dialog, which is unmounted by now if the closed chat has left the cache.
-    closeModal();
+    if (await closeChat()) onClose();
   }
 
   return (
@@ -40,10 +28,9 @@ export function CloseChatModal({ chatId }: { chatId: string }) {
       icon={DismissChat}
       title={isSample ? "End example chat?" : "Close this chat?"}
       confirmLabel={isSample ? "End example chat" : "Close chat"}
-      errorMessage="Failed to close the chat."
       onConfirm={close}
       onDone={noop}
-      onClose={closeModal}
+      onClose={onClose}
     >
       {isSample ? (
         <Text>The chat will be removed from your chat list.</Text>

@@ -1,9 +1,10 @@
 import { type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { useRemoveLatelyDisplayedOtherAgentChat } from "../displayed-chat-retention";
+import { useViewParam } from "../use-view-param";
 import { ChatComposerArea } from "./ChatComposerArea";
 import { ChatFeed } from "./ChatFeed";
 import styles from "./ChatThreadContent.module.css";
@@ -45,6 +46,8 @@ function FeedArea({ chat, threadId, ref }: ChatThreadContentProps & { ref: Ref<F
 /** Stays mounted from chat to chat for the composer's sake. Whatever else holds state here is keyed by the chat. */
 export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
   const feedArea = useRef<FeedAreaHandle>(null);
+  const type = getChatType(chat);
+  const isWatchingAiAgent = useViewParam().viewType === ChatViewType.AiAgentActive && type === ChatType.Supervised;
   return (
     <div className={styles.content}>
       <div className={styles.feed}>
@@ -52,7 +55,7 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
           <FeedArea ref={feedArea} chat={chat} threadId={threadId} />
         </Suspense>
       </div>
-      {canWriteInChat(chat, getChatType(chat)) ? (
+      {canWriteInChat(chat, type) && !isWatchingAiAgent ? (
         <ChatComposerArea chatId={chat.id} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
       ) : (
         <Suspense key={chat.id} fallback={null}>

@@ -1,5 +1,6 @@
 import { useCallback } from "react";
 import { logError } from "@/foundation/observability/log-error";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { ChatType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
@@ -26,10 +27,12 @@ export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRea
     if (!type || !shouldCountUnreadMessages(type) || !newestId || !isAvailable) return;
     const event = readThreadEvent(chatId, threadId, newestId);
     if (!event) return;
+    soundRepeater().stop();
+    const me = chatSummaryQuery.read(chatId)?.users.find((user) => isCurrentAgent(user.id));
+    if (Date.parse(me?.events_seen_up_to ?? "") >= Date.parse(event.created_at)) return;
     agentChatRtm()
       .send("mark_events_as_seen", { chat_id: chatId, seen_up_to: event.created_at }, { enableRetry: true })
       .catch((error: unknown) => logError("Failed to mark events as seen:", error));
-    soundRepeater().stop();
   }, [chatId, threadId, type, newestId, isAvailable]);
 
   return { markAsRead };

@@ -1,6 +1,27 @@
-import type { ChatType } from "../chat.types";
+import type { ChatSummary, ChatType } from "../chat.types";
 
-export type ChatActionName = "archiveAndRemove" | "close" | "pickFromQueue" | "assignToMe" | "stopSupervising";
+export type ChatActionName =
+  | "transfer"
+  | "takeOver"
+  | "supervise"
+  | "archiveAndRemove"
+  | "close"
+  | "resume"
+  | "pickFromQueue"
+  | "autoAssign"
+  | "assignToMe"
+  | "stopSupervising";
+
+export type TransferTarget = { type: "agent"; ids: string[] } | { type: "group"; ids: number[] };
+
+export type ResumableChat = Pick<ChatSummary, "id" | "access">;
+
+export interface ChatActionInput {
+  /** For `transfer`. */
+  target?: TransferTarget;
+  /** For `resume` of a chat that is in no list, such as one in the archive. */
+  chat?: ResumableChat;
+}
 
 /** Why an action didn't run. Like every action failure it is returned, never thrown. */
 export interface ChatActionError {
@@ -13,4 +34,6 @@ export interface ChatActionError {
 export interface ChatActionResult {
   /** Empty when the action succeeded. */
   error: ChatActionError | Error | null;
+  /** The new thread, after `resume`. */
+  thread_id?: string;
 }

@@ -1,11 +1,12 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { accountQuery } from "../../accounts/accounts.get";
 import { ME } from "../../accounts/accounts.instance";
-import { type ChatSummary, SystemMessageType } from "../chat.types";
+import { SystemMessageType } from "../chat.types";
 import { chatsClient } from "../chats/chats.instance";
+import type { ResumableChat } from "./chat-action";
 
 /** Resumes a closed chat in a new thread assigned to the signed-in agent. */
-export async function resumeChat({ id, access }: ChatSummary): Promise<void> {
+export async function resumeChat({ id, access }: ResumableChat): Promise<{ thread_id: string }> {
   const name = accountQuery.read(ME)?.name;
   const event = {
     type: "system_message",
@@ -13,7 +14,7 @@ export async function resumeChat({ id, access }: ChatSummary): Promise<void> {
     visibility: "agents",
     text: name ? `Reopened by ${name}` : "Reopened",
   } as const;
-  await unwrap(
+  return unwrap(
     chatsClient().resumeChat({
       chat: { id, access: { group_ids: access?.group_ids ?? [] }, properties: {}, thread: { events: [event] } },
       continuous: true,

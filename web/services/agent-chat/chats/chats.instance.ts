@@ -9,7 +9,9 @@ import type {
   ListThreadsRequest,
   ListThreadsResponse,
   ResumeChatRequest,
+  SendTranscriptRequest,
   StartChatRequest,
+  TransferCandidate,
 } from "../chat.types";
 import { createAgentChatClient } from "../create-agent-chat-client";
 
@@ -25,6 +27,9 @@ export const chatsClient = singleton(() => {
     /** Requests a summary; the result arrives as a push. */
     requestThreadSummary: (json: { chat_id: string; thread_id: string }) =>
       client.post<Record<string, never>>(newer("request_thread_summary"), { json }),
+    listAgentsForTransfer: (json: { chat_id: string }) =>
+      client.post<TransferCandidate[]>("list_agents_for_transfer", { json }),
+    sendTranscript: (json: SendTranscriptRequest) => client.post<Record<string, never>>("send_transcript", { json }),
     startChat: (json: StartChatRequest) => client.post<{ chat_id: string; thread_id: string }>("start_chat", { json }),
     resumeChat: (json: ResumeChatRequest) => client.post<{ thread_id: string }>("resume_chat", { json }),
     deactivateChat: (json: { id: string; ignore_requester_presence?: boolean }) =>

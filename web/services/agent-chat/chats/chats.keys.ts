@@ -19,6 +19,7 @@ export const chatsKeys = {
   getThreadEvents,
   getThreadUsers: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "users"],
   getReplyToLookup: (chatId: Id, threadId: Id, replyToId: Id) => ["reply-to-lookup", chatId, threadId, replyToId],
+  listAgentsForTransfer: (chatId: Id) => [AGENT_CHAT_API, "agents-for-transfer", chatId],
   listChatsPrefix: [AGENT_CHAT_API, "chats-summaries"],
   listChats: (request: ListChatsRequest) => [AGENT_CHAT_API, "chats-summaries", request],
   listChatsChatSummary: (chatId: Id) => [AGENT_CHAT_API, "chats-summaries", chatId],

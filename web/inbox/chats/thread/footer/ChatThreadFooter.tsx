@@ -1,10 +1,13 @@
-import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
-import { isAssignee } from "@/services/agent-chat/chats/chat-users";
-import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
+import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
+import { allBotsQuery } from "@/services/configuration/agents/bots.list";
+import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
 import { useUserGroupIds } from "../../use-user-group-ids";
-import { ChatFooterBar } from "./ChatFooterBar";
+import { useViewParam } from "../../use-view-param";
+import { AssignedChatFooter } from "./AssignedChatFooter";
+import { BannedCustomerFooter } from "./BannedCustomerFooter";
 import { QueuedChatFooter } from "./QueuedChatFooter";
 import { ReopenChatFooter } from "./ReopenChatFooter";
 import { UnassignedChatFooter } from "./UnassignedChatFooter";
@@ -12,16 +15,19 @@ import { UnassignedChatFooter } from "./UnassignedChatFooter";
 /** In place of the composer, where the agent can't write: why, and what they can do about it. */
 export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
   const agentTeamIds = useUserGroupIds();
+  const customer = useCurrentCustomer(chat.id) ?? undefined;
+  const { isBanned } = useIsCustomerBanned(customer);
+  const inAiAgentView = useViewParam().viewType === ChatViewType.AiAgentActive;
+  // Only the bot records tell an AI agent's chat from a teammate's.
+  const { isLoading: lacksBots } = allBotsQuery.useQuery();
   const type = getChatType(chat);
-  if (type === ChatType.Unassigned) return <UnassignedChatFooter chat={chat} />;
+
+  if (customer && isBanned) return <BannedCustomerFooter customer={customer} />;
   if (type === ChatType.Queued) return <QueuedChatFooter chat={chat} />;
-  if (type === ChatType.Supervised) return null;
-  if (type === ChatType.Other && !hasUserAccessToCurrentChatGroup(chat, agentTeamIds)) return null;
-  if (!isLive(chat)) {
-    return isRoutingPinnedAndContinuous(chat.last_thread_summary.properties) ? <ReopenChatFooter chat={chat} /> : null;
-  }
-  const assignee = chat.users.find(isAssignee);
-  return assignee ? (
-    <ChatFooterBar text={`${assignee.name || assignee.id} is chatting with ${getCustomerName(chat)}`} />
-  ) : null;
+  if (type === ChatType.Unassigned) return <UnassignedChatFooter chat={chat} />;
+  if (type === ChatType.Other && (lacksBots || !hasUserAccessToCurrentChatGroup(chat, agentTeamIds))) return null;
+  if (type === ChatType.Supervised && !inAiAgentView) return null;
+  if (isLive(chat)) return <AssignedChatFooter chat={chat} />;
+  const canReopen = [chat.properties, chat.last_thread_summary.properties].some(isRoutingPinnedAndContinuous);
+  return canReopen ? <ReopenChatFooter chat={chat} /> : null;
 }

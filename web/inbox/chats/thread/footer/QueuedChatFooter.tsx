@@ -3,12 +3,12 @@ import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { useNow } from "@/foundation/react/use-now";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
-import { CHAT_LIMIT_NOTICE, useAssignChat, useCanStartNewChat } from "../../actions/use-assign-chat";
+import { useAssignChat, useChatLimit } from "../../actions/use-assign-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
 /** For a customer who waits in the queue. */
 export function QueuedChatFooter({ chat }: { chat: ChatSummary }) {
-  const canStartNewChat = useCanStartNewChat();
+  const limit = useChatLimit();
   const { isLoading, pickFromQueue } = useAssignChat();
   const queuedAt = chat.last_thread_summary.queue?.queued_at;
   return (
@@ -22,8 +22,8 @@ export function QueuedChatFooter({ chat }: { chat: ChatSummary }) {
       buttons={
         <ChatFooterButton
           kind="primary"
-          disabled={isLoading || !canStartNewChat}
-          tooltipContent={canStartNewChat ? undefined : CHAT_LIMIT_NOTICE}
+          disabled={isLoading || limit.disabled}
+          tooltipContent={limit.tooltipContent}
           onClick={() => pickFromQueue(chat.id)}
         >
           {isLoading ? "Starting..." : "Pick from queue"}

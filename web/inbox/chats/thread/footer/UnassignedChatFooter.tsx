@@ -1,23 +1,18 @@
-import { useState } from "react";
-import { showToast } from "@/design-system/toast/toasts";
-import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { CHAT_LIMIT_NOTICE, useAssignChat, useCanStartNewChat } from "../../actions/use-assign-chat";
-import { emitNextChatNavigation } from "../../emit-next-chat-navigation";
+import { useTrackChatAssignedToSelf } from "@/services/analytics/chats/chat-action-tracking";
+import { useArchiveChat } from "../../actions/use-archive-chat";
+import { useAssignChat, useChatLimit } from "../../actions/use-assign-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
 /** For a chat that nobody has taken. */
 export function UnassignedChatFooter({ chat }: { chat: ChatSummary }) {
-  const canStartNewChat = useCanStartNewChat();
+  const limit = useChatLimit();
   const { isLoading: isAssigning, assignToMe } = useAssignChat();
-  const [isArchiving, setIsArchiving] = useState(false);
+  const { isLoading: isArchiving, archiveChat } = useArchiveChat(chat.id);
+  const trackAssigned = useTrackChatAssignedToSelf(chat.id);
 
-  async function archive(): Promise<void> {
-    setIsArchiving(true);
-    const { error } = await chatActionsService().getState(chat).performAction("archiveAndRemove");
-    setIsArchiving(false);
-    if (error) showToast({ kind: "error", content: "Couldn't archive the chat" });
-    else emitNextChatNavigation(chat.id);
+  async function assign(): Promise<void> {
+    if (await assignToMe(chat.id)) trackAssigned({ placement: "chat_footer" });
   }
 
   return (
@@ -25,16 +20,10 @@ export function UnassignedChatFooter({ chat }: { chat: ChatSummary }) {
       text="Unassigned chat"
       buttons={
         <>
-          <ChatFooterButton loading={isArchiving} onClick={archive}>
+          <ChatFooterButton loading={isArchiving} onClick={archiveChat}>
             Archive
           </ChatFooterButton>
-          <ChatFooterButton
-            kind="primary"
-            loading={isAssigning}
-            disabled={!canStartNewChat}
-            tooltipContent={canStartNewChat ? undefined : CHAT_LIMIT_NOTICE}
-            onClick={() => assignToMe(chat.id)}
-          >
+          <ChatFooterButton {...limit} kind="primary" loading={isAssigning} onClick={assign}>
             Assign to me
           </ChatFooterButton>
         </>

@@ -1,0 +1,119 @@
+import { expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import * as aiAgentChats from "../ai-agents/ai-agent-chats.route";
+import * as chatThread from "../chat-thread.route";
+import * as chatsView from "../chats-view.route";
+
+const thread = () => [routeOf(":chatId/:threadId", chatThread)];
+const routes = [
+  routeOf("/inbox/chats/:view", chatsView, thread()),
+  routeOf("/inbox/ai-agents/:agentId/active", aiAgentChats, thread()),
+];
+
+async function openChat(options?: Parameters<typeof openWorkspace>[0], assign: "agent" | "none" = "agent") {
+  await openWorkspace(options);
+  const chat = await sandbox.startChat({ name: "Ada Quill", text: "Hello", assign });
+  const screen = await renderScreen(routes, { at: `/inbox/chats/all/${chat.chat_id}/${chat.thread_id}` });
+  const openMenu = () => screen.getByTestId("chat-header-actions").click();
+  async function choose(name: string): Promise<void> {
+    await openMenu();
+    await screen.getByRole("menuitem", { name }).click();
+  }
+  return { chat, screen, openMenu, choose };
+}
+
+test("a refused transfer keeps the choice, and the second try hands the chat over", async () => {
+  const { chat, screen, choose } = await openChat();
+  await sandbox.setFaults({ fail: [{ match: "transfer_chat", error: "validation", times: 1 }] });
+  await choose("Transfer to…");
+  const dialog = screen.getByRole("dialog", { name: "Transfer chat" });
+  await expect.element(dialog.getByRole("button", { name: "Tom Becker" })).toBeVisible();
+  await expect.element(dialog.getByRole("button", { name: "Nora Lindqvist" })).not.toBeInTheDocument();
+
+  await userEvent.keyboard("nobody");
+  await expect.element(dialog.getByText("No teammates found")).toBeVisible();
+  await dialog.getByRole("searchbox").fill("tom");
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  await expect.element(screen.getByText("Failed to transfer the chat.")).toBeVisible();
+  expect(useInboxChatsStore.getState().chatsInPotentialTransfer).toEqual([]);
+
+  await dialog.getByRole("button", { name: "Transfer", exact: true }).click();
+  await expect.element(screen.getByText("Chat transferred to Tom Becker.")).toBeVisible();
+  await expect.poll(() => useInboxChatsStore.getState().currentlyDisplayedChat?.chatId).not.toBe(chat.chat_id);
+});
+
+test("a failed transcript keeps the address, and the checkbox sets every flag", async () => {
+  const { chat, screen, choose } = await openChat();
+  await sandbox.setFaults({ fail: [{ match: "send_transcript", status: 500, times: 1 }] });
+  await choose("Send transcript");
+  const send = screen.getByRole("button", { name: "Send transcript" });
+  await expect.element(send).toBeDisabled();
+  await screen.getByLabelText("Enter e-mail").fill("ada@example.com");
+  await screen.getByText("Include system messages").click();
+  await send.click();
+  await expect.element(screen.getByText("Chat transcript has not been sent.")).toBeVisible();
+  await send.click();
+  await expect.element(screen.getByText("Chat transcript sent to email.")).toBeVisible();
+  expect((await sandbox.getPayloads("send_transcript")).at(-1)).toMatchObject({
+    thread_id: chat.thread_id,
+    recipient: "ada@example.com",
+    include_supervisors_and_private_notes: true,
+    include_geolocation: true,
+  });
+});
+
+test("a banned customer's chat offers only to lift the ban", async () => {
+  const { screen, openMenu, choose } = await openChat();
+  await choose("Ban this customer");
+  await screen.getByRole("button", { name: "Ban customer" }).click();
+  await expect.element(screen.getByText("The customer has been banned.")).toBeVisible();
+  await openMenu();
+  await expect.element(screen.getByRole("menuitem", { name: "Unban this customer" })).toBeVisible();
+  await expect.element(screen.getByRole("menuitem", { name: "Open chat" })).not.toBeInTheDocument();
+});
+
+test("at the chat limit, a chat can be archived but not taken", async () => {
+  const { screen, openMenu } = await openChat({ chats: 30 }, "none");
+  await expect.element(screen.getByRole("button", { name: "Archive", exact: true })).toBeEnabled();
+  await expect.element(screen.getByRole("button", { name: "Assign to me" })).toBeDisabled();
+  await openMenu();
+  await expect.element(screen.getByRole("menuitem", { name: "Assign to me" })).toHaveAttribute("aria-disabled", "true");
+});
+
+test("returning to a chat that was read sends no second read receipt", async () => {
+  vi.spyOn(document, "hasFocus").mockReturnValue(true);
+  const { chat, screen } = await openChat();
+  const getReceipts = async () =>
+    (await sandbox.getPayloads("mark_events_as_seen")).filter((sent) => JSON.stringify(sent).includes(chat.chat_id));
+  await expect.poll(getReceipts).not.toEqual([]);
+  await sandbox.startChat({ name: "Bo Reed", text: "Hi there" });
+  await screen.getByRole("button", { name: "Open the chat with Bo Reed" }).click();
+  await expect.element(screen.getByRole("article").getByText("Hi there")).toBeVisible();
+  const { length } = await getReceipts();
+
+  await screen.getByRole("button", { name: "Open the chat with Ada Quill" }).click();
+  await expect.element(screen.getByRole("article").getByText("Hello")).toBeVisible();
+  await sandbox.write(chat.chat_id, "One more thing");
+  await expect.element(screen.getByRole("article").getByText("One more thing")).toBeVisible();
+  await expect.poll(getReceipts).toHaveLength(length + 1);
+});
+
+test("an unknown AI agent leads to the first one's chats, and one of them can be taken over", async () => {
+  const screen = await renderScreen(routes, { at: "/inbox/ai-agents/gone/active" });
+  await expect.element(screen.getByRole("heading", { name: "Fern", level: 1 })).toBeVisible();
+  await expect.element(screen.getByText(/^Fern is chatting with/)).toBeVisible();
+  await screen.getByRole("button", { name: "Take over chat" }).click();
+  await expect.element(screen.getByRole("heading", { name: "My chats", level: 1 })).toBeVisible();
+  await expect.element(screen.getByRole("region", { name: "Message editor" })).toBeVisible();
+});
+
+test("an AI agent that is off can be turned on from its empty list", async () => {
+  const screen = await renderScreen(routes, { at: "/inbox/ai-agents/gone/active" });
+  await screen.getByRole("button", { name: "Choose AI Agent" }).click();
+  await screen.getByRole("menuitemcheckbox", { name: "Willow" }).click();
+  await screen.getByRole("button", { name: "Turn on AI Agent" }).click();
+  await expect.element(screen.getByText("AI Agent turned on.")).toBeVisible();
+  await expect.element(screen.getByRole("button", { name: "Turn on AI Agent" })).not.toBeInTheDocument();
+});

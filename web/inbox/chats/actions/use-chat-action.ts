@@ -1,0 +1,33 @@
+import { useState } from "react";
+import { useLocation, useNavigate } from "react-router";
+import { useIsLeaving } from "@/routing/use-is-leaving";
+import type { ChatActionName, ChatActionResult } from "@/services/agent-chat/actions/chat-action";
+import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
+import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { getChatPathInView } from "../use-chat-selection";
+
+/** Runs an action of the chat actions service, and tells whether it is still running. */
+export function useChatAction(chatId: string) {
+  const [isLoading, setIsLoading] = useState(false);
+  async function perform(name: ChatActionName): Promise<ChatActionResult> {
+    setIsLoading(true);
+    const result = await chatActionsService().getState(chatId).performAction(name);
+    setIsLoading(false);
+    return result;
+  }
+  return { isLoading, perform };
+}
+
+/** Opens a chat in the view that an action has moved it to, unless the agent has gone elsewhere since the click. */
+export function useFollowChat(): (view: ChatViewType, chatId: string) => void {
+  const navigate = useNavigate();
+  const { search } = useLocation();
+  const isLeaving = useIsLeaving();
+  return (view, chatId) => {
+    if (isLeaving()) return;
+    // An open drawer belongs to the chat that was on screen.
+    const params = new URLSearchParams(search);
+    params.delete("sidebar");
+    void navigate({ pathname: getChatPathInView(view, chatId), search: params.toString() });
+  };
+}

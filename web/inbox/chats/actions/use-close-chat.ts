@@ -1,0 +1,27 @@
+import { useLocation } from "react-router";
+import { showToast } from "@/design-system/toast/toasts";
+import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { track } from "@/services/analytics/analytics.instance";
+import { isChatGoneError } from "./use-assign-chat";
+import { useChatAction } from "./use-chat-action";
+
+/** `closeChat` resolves to whether it succeeded, and shows its own error. */
+export function useCloseChat(chatId: string, placement: "modal" | "chat_list") {
+  const { isLoading, perform } = useChatAction(chatId);
+  const { pathname } = useLocation();
+
+  async function closeChat(): Promise<boolean> {
+    const chat = chatSummaryQuery.read(chatId);
+    const { error } = await perform("close");
+    if (error) {
+      if (error instanceof Error && !isChatGoneError(error)) errorMonitoring.captureException(error);
+      showToast({ kind: "error", content: "Failed to close the chat." });
+      return false;
+    }
+    track().chatClosed({ path: pathname, placement, is_sample_chat: chat !== undefined && isSampleChat(chat) });
+    return true;
+  }
+  return { closeChat, isLoading };
+}

@@ -1,0 +1,19 @@
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { leaveNoteMode } from "./leave-note-mode";
+import { assignChatErrorToast } from "./use-assign-chat";
+import { useChatAction } from "./use-chat-action";
+import { useOpenSelfTransferredChat } from "./use-open-self-transferred-chat";
+
+/** Takes a chat from the teammate or AI agent who has it. */
+export function useTakeOverChat(chatId: string, threadId: string) {
+  const { isLoading, perform } = useChatAction(chatId);
+  const openSelfTransferredChat = useOpenSelfTransferredChat();
+  async function takeOver(): Promise<void> {
+    requestComposerFocus(chatId);
+    const { error } = await perform("takeOver");
+    if (error) return assignChatErrorToast(error);
+    leaveNoteMode(threadId);
+    openSelfTransferredChat(chatId);
+  }
+  return { takeOver, isLoading };
+}
