@@ -41,7 +41,10 @@ test("an agent is created for an account, updated and deleted", async () => {
 });
 
 test("a new canned response joins the cached list, and doesn't create one when none is cached", async () => {
-  mockService({ cannedResponses: { ID: "r2", text: "Hi" }, r2: (body: object) => ({ ID: "r2", ...body }) });
+  mockService({
+    cannedResponses: { ID: "r2", text: "Hi", updatedAt: "2026-01-01T00:00:00Z" },
+    r2: (body: object) => ({ ID: "r2", ...body, updatedAt: "2026-01-02T00:00:00Z" }),
+  });
   await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
   expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hi");
   expect(ticketCannedResponsesQuery.read()).toBeUndefined();

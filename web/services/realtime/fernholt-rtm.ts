@@ -33,6 +33,8 @@ export interface FernholtRtmClient extends Pick<Emitter<FernholtRtmEvents>, "on"
   getConnectionId: () => string | null;
   setSubscribedTicketID: (ticketId: string) => void;
   setTicketRequestID: (requestId: string, connectionId: string) => void;
+  /** Ends the subscription made by a request whose ticket was left before the response came. */
+  dropTicketRequest: (requestId: string) => void;
   subscribeToTicket: (ticketId: string) => void;
   /** Does nothing when another ticket has been subscribed since. */
   unsubscribeFromTicket: (ticketId: string) => void;
@@ -240,6 +242,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
       }
       ticketRequestId = requestId;
     },
+    dropTicketRequest: (requestID) => sendWhenReady({ action: "unsubscribe", target: "tickets", requestID }),
     subscribeToTicket(id) {
       ticketId = id;
       sendWhenReady({ action: "subscribe", target: "tickets", payload: { ID: id } });

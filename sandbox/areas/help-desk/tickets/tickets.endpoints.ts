@@ -11,7 +11,16 @@ import type { StoredTicket } from "../help-desk.types";
 import { findOwnTicket, isViewersNote, requireOpenForMessages, requireWritableFields } from "./rights";
 import { messageDraft, ticketFields, toTicketChanges } from "./ticket-changes";
 import { containsWords } from "./ticket-filters";
-import { addTicket, createMessageEvent, createTicket, findTicket, toAuthor, toPerson, updateTicket } from "./tickets";
+import {
+  addTicket,
+  createMessageEvent,
+  createTicket,
+  findTicket,
+  toAuthor,
+  toPerson,
+  updateTicket,
+  withSignature,
+} from "./tickets";
 import { findCustomerId, notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
 
 const newTicket = ticketFields.required({ requester: true, message: true }).extend({
@@ -61,7 +70,10 @@ export const endpoints = [
       const changes = toTicketChanges(workspace, body);
       const author = toAuthor(agent);
       const attachments = takeAttachments(backend, body.transactionID);
-      const event = createMessageEvent(author, { ...body.message, attachments, isPrivate });
+      const event = createMessageEvent(
+        author,
+        withSignature(workspace.helpDesk, agent, { ...body.message, attachments, isPrivate }),
+      );
       if (chatID && threadID) event.source = { sourceChat: { chatID, threadID } };
       const ticket = createTicket({
         subject: "",
@@ -100,7 +112,11 @@ export const endpoints = [
       const author = toAuthor(agent);
       const attachments = body.message ? takeAttachments(backend, body.transactionID) : [];
       const message =
-        body.message && createMessageEvent(author, { ...body.message, attachments, isPrivate: body.isPrivate });
+        body.message &&
+        createMessageEvent(
+          author,
+          withSignature(workspace.helpDesk, agent, { ...body.message, attachments, isPrivate: body.isPrivate }),
+        );
       return updateTicket(backend, ticket, { changes, message, author });
     },
   }),

@@ -11,7 +11,7 @@ import type {
 import type { Backend } from "../../../core/backend";
 import { idFrom, newId } from "../../../core/ids";
 import { found } from "../../../core/service-error";
-import type { StoredTicket } from "../help-desk.types";
+import type { HelpDesk, StoredTicket } from "../help-desk.types";
 import { getDocumentHtml, getDocumentText, getHtmlText, linkImages, toHtml } from "./ticket-texts";
 
 /** Later than the last change, so that the page never takes the new copy for an old one. */
@@ -49,6 +49,18 @@ export function createMessageEvent(
     message: { text, richTextHtml, richTextObj, isPrivate },
     attachments,
     deliveryStatus: author.type === "agent" ? (isPrivate ? "internalNote" : "sent") : undefined,
+  };
+}
+
+/** A business may have the service sign its replies, in place of the composer. */
+export function withSignature({ license }: HelpDesk, { signature }: FernholtAgent, draft: MessageDraft): MessageDraft {
+  const { richTextObj, attachments = [], isPrivate } = draft;
+  if (!license.settings.appendAgentSignature || isPrivate || !richTextObj || !signature?.richTextObj) return draft;
+  const images = (signature.attachments ?? []).map((image) => ({ ...image, external: true }));
+  return {
+    ...draft,
+    richTextObj: [...richTextObj, { type: "paragraph", signature: true, children: signature.richTextObj }],
+    attachments: [...attachments, ...images],
   };
 }
 

@@ -1,6 +1,6 @@
 import { singleton } from "@/foundation/config/singleton";
 import { pathSegment } from "@/foundation/http/join-url";
-import { createFernholtClient } from "../create-fernholt-client";
+import { createFernholtClient, createRecordRequests } from "../create-fernholt-client";
 import type { TicketCannedResponseRecord } from "../help-desk.types";
 
 export type TicketCannedResponseChanges = Partial<
@@ -13,12 +13,7 @@ export type TicketCannedResponseChanges = Partial<
 export const ticketCannedResponsesClient = singleton(() => {
   const client = createFernholtClient("cannedResponses");
   return {
-    get: (id: string) => client.get<TicketCannedResponseRecord>(pathSegment(id)),
-    list: () => client.get<TicketCannedResponseRecord[]>(""),
-    create: (json: TicketCannedResponseChanges) => client.post<TicketCannedResponseRecord>("", { json }),
-    update: (id: string, json: TicketCannedResponseChanges) =>
-      client.patch<TicketCannedResponseRecord>(pathSegment(id), { json }),
-    delete: (id: string) => client.delete(pathSegment(id)),
+    ...createRecordRequests<TicketCannedResponseRecord, TicketCannedResponseChanges>(client),
     deleteAttachment: (id: string, attachmentId: string) =>
       client.delete(`${pathSegment(id)}/attachments/${pathSegment(attachmentId)}`),
   };

@@ -1,11 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.instance";
-import {
-  addTicketCannedResponse,
-  removeTicketCannedResponse,
-  ticketCannedResponseQuery,
-} from "./canned-responses.list";
+import { ticketCannedResponses } from "./canned-responses.list";
 
 interface ResponseId {
   cannedResponseID: string;
@@ -14,16 +10,16 @@ interface ResponseId {
 export const useCreateTicketCannedResponse = createMutationHook({
   mutationFn: ({ create }: { create: TicketCannedResponseChanges }) =>
     unwrap(ticketCannedResponsesClient().create(create)),
-  onSuccess: addTicketCannedResponse,
+  onSuccess: ticketCannedResponses.add,
 });
 
 export const useUpdateTicketCannedResponse = createMutationHook({
   mutationFn: ({ cannedResponseID, update }: ResponseId & { update: TicketCannedResponseChanges }) =>
     unwrap(ticketCannedResponsesClient().update(cannedResponseID, update)),
-  onSuccess: (response, { cannedResponseID }) => ticketCannedResponseQuery.set(cannedResponseID, response),
+  onSuccess: (response, { cannedResponseID }) => ticketCannedResponses.set(cannedResponseID, response),
 });
 
 export const useDeleteTicketCannedResponse = createMutationHook({
   mutationFn: ({ cannedResponseID }: ResponseId) => unwrap(ticketCannedResponsesClient().delete(cannedResponseID)),
-  onSuccess: (_, { cannedResponseID }) => removeTicketCannedResponse(cannedResponseID),
+  onSuccess: (_, { cannedResponseID }) => ticketCannedResponses.remove(cannedResponseID),
 });

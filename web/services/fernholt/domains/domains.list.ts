@@ -8,11 +8,15 @@ import { domainsKeys } from "./domains.keys";
 
 export const emailDomains = createRecordCollection<EmailDomain>({ keys: domainsKeys, getClient: domainsClient });
 
-followRecords("emailDomains", {
-  ...emailDomains,
-  remove(id) {
-    if (globalThis.location?.pathname.includes(SettingsPaths.EMAIL_DOMAINS))
-      showToast({ kind: "success", content: "Domain deleted." });
-    emailDomains.remove(id);
+followRecords(
+  "emailDomains",
+  {
+    ...emailDomains,
+    remove(id) {
+      if (globalThis.location?.pathname.includes(SettingsPaths.EMAIL_DOMAINS))
+        showToast({ kind: "success", content: "Domain deleted." });
+      emailDomains.remove(id);
+    },
   },
-});
+  "domain",
+);

@@ -1,4 +1,5 @@
-import type { TicketPushMessage, TicketPushTarget } from "./ticket-socket.types";
+import { logError } from "@/foundation/observability/log-error";
+import { TICKET_PUSH_TARGETS, type TicketPushMessage, type TicketPushTarget } from "./ticket-socket.types";
 
 type TicketPushHandler = (push: TicketPushMessage) => void;
 
@@ -13,7 +14,16 @@ export function onTicketPush(target: TicketPushTarget, handler: TicketPushHandle
 }
 
 export function dispatchTicketPush(push: TicketPushMessage): void {
-  if (push.target) handlers.get(push.target)?.(push);
+  const { target } = push;
+  if (!target || !TICKET_PUSH_TARGETS.includes(target)) {
+    console.warn(`Unhandled push target: ${target}`);
+    return;
+  }
+  try {
+    handlers.get(target)?.(push);
+  } catch (error) {
+    logError("Couldn't apply a help-desk push.", error, { extra: { target, action: push.action } });
+  }
 }
 
 interface RecordCache<Entity> {
@@ -27,14 +37,14 @@ interface RecordCache<Entity> {
 export function followRecords<Entity extends { ID: string }>(
   target: TicketPushTarget,
   { set, add, remove }: RecordCache<Entity>,
+  recordName: string = target,
 ): void {
-  onTicketPush(target, ({ action, payload }) => {
+  onTicketPush(target, (push) => {
+    const { action, payload } = push;
     const record = payload?.doc as Entity | undefined;
-    if (action === "delete") {
-      if (payload?.ID) remove(payload.ID);
-    } else if (record) {
-      if (action === "create") add(record);
-      else set(record.ID, record);
-    }
+    if (action === "delete" && payload?.ID) remove(payload.ID);
+    else if (action === "create" && record) add(record);
+    else if (action === "update" && record) set(record.ID, record);
+    else console.warn(`Unhandled ${recordName} push action:`, push);
   });
 }

@@ -2,26 +2,28 @@ import type { TicketFilters } from "../tickets/ticket-filters.types";
 
 /** What the help-desk socket carries: JSON text frames, both ways. */
 
-export type TicketPushTarget =
-  | "tickets"
-  | "agents"
-  | "tags"
-  | "licenses"
-  | "cannedResponses"
-  | "views"
-  | "replyAddresses"
-  | "teams"
-  | "mailboxes"
-  | "emailDomains"
-  | "trustedEmails"
-  | "blockedEmails"
+export const TICKET_PUSH_TARGETS = [
+  "tickets",
+  "agents",
+  "tags",
+  "licenses",
+  "cannedResponses",
+  "views",
+  "replyAddresses",
+  "teams",
+  "mailboxes",
+  "emailDomains",
+  "trustedEmails",
+  "blockedEmails",
   /** Live counters of ticket views. */
-  | "sources"
+  "sources",
   /** What other agents do on a ticket right now. */
-  | "agentActions"
-  | "forwardingEmails"
+  "agentActions",
+  "forwardingEmails",
   /** Identifies the list request whose tickets this connection follows. */
-  | "websocketFilters";
+  "websocketFilters",
+] as const;
+export type TicketPushTarget = (typeof TICKET_PUSH_TARGETS)[number];
 
 export interface TicketPushMessage {
   target?: TicketPushTarget;

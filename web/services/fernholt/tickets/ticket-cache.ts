@@ -20,12 +20,17 @@ const withUnconfirmedEdits = (ticket: Ticket): Ticket =>
 export const getCachedTicket = (id: string) =>
   readEntityData<Ticket>(queryClient(), ticketKeys.get(resolveTicketId(id)));
 
-/** The newer copy wins. A list's copy carries only a few events, so it adds to the cached ones. */
+function addEvents(ticket: Ticket, events: Ticket["events"] = []): Ticket {
+  const all = unionBy(events, ticket.events ?? [], (event) => event.ID);
+  return { ...ticket, events: sortBy(all, [(event) => Date.parse(event.date)]) };
+}
+
+/** The newer copy wins. A list's copy carries only a few events, so it never takes the place of the whole history. */
 export function mergeTickets(cached: Ticket | undefined, incoming: Ticket): Ticket {
-  if (cached && mergeNewer(incoming)(cached) === cached) return cached;
-  if (incoming.fullTicket || !cached?.events) return withUnconfirmedEdits(incoming);
-  const events = unionBy(cached.events, incoming.events ?? [], (event) => event.ID);
-  return withUnconfirmedEdits({ ...incoming, events: sortBy(events, [(event) => Date.parse(event.date)]) });
+  if (cached && mergeNewer(incoming)(cached) === cached) {
+    return incoming.fullTicket && !cached.fullTicket ? addEvents(cached, incoming.events) : cached;
+  }
+  return withUnconfirmedEdits(incoming.fullTicket || !cached?.events ? incoming : addEvents(incoming, cached.events));
 }
 
 /** Caches a ticket from any response or push. `full` is false for the short copies that lists carry. */

@@ -27,10 +27,12 @@ async function fetchTicket(id: string): Promise<Ticket> {
     // Removing the short ID's query during its own fetch would cancel the fetch.
     setTimeout(() => removeQuery(ticketKeys.get(id)));
   }
+  const requestId = response.headers.get("x-fernholt-request-id");
   if (isSubscribedTicket(result.ID)) {
     rtm.setSubscribedTicketID(result.ID);
-    const requestId = response.headers.get("x-fernholt-request-id");
     if (connectionId && requestId) rtm.setTicketRequestID(requestId, connectionId);
+  } else if (connectionId && requestId) {
+    rtm.dropTicketRequest(requestId);
   }
   return mergeTickets(getCachedTicket(result.ID), { ...result, fullTicket: true });
 }

@@ -16,20 +16,24 @@ export function splitTicketViews(views: readonly TicketView[]) {
   return { sharedViews, privateViews };
 }
 
-followRecords<TicketView>("views", {
-  add(view) {
-    fernholtRtm().subscribeToTicketListCounter(view.ID, view.filters);
-    return ticketViews.add(view);
+followRecords<TicketView>(
+  "views",
+  {
+    add(view) {
+      fernholtRtm().subscribeToTicketListCounter(view.ID, view.filters);
+      return ticketViews.add(view);
+    },
+    set(id, view) {
+      ticketViews.set(id, view);
+      fernholtRtm().resubscribeToTicketListCounter(id, view.filters);
+    },
+    remove(id) {
+      ticketViews.remove(id);
+      fernholtRtm().unsubscribeTicketListCounter(id);
+      const { deleteTicketListCounter, clearTicketViewSorting } = useInboxTicketsStore.getState();
+      deleteTicketListCounter(id);
+      clearTicketViewSorting(id);
+    },
   },
-  set(id, view) {
-    ticketViews.set(id, view);
-    fernholtRtm().resubscribeToTicketListCounter(id, view.filters);
-  },
-  remove(id) {
-    ticketViews.remove(id);
-    fernholtRtm().unsubscribeTicketListCounter(id);
-    const { deleteTicketListCounter, clearTicketViewSorting } = useInboxTicketsStore.getState();
-    deleteTicketListCounter(id);
-    clearTicketViewSorting(id);
-  },
-});
+  "view",
+);

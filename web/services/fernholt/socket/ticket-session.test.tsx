@@ -1,0 +1,153 @@
+import { useState } from "react";
+import { expect, onTestFinished, test } from "vitest";
+import { noop } from "@/foundation/async/noop";
+import { getConfig } from "@/foundation/config/config.instance";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
+import { createFernholtRtm } from "../../realtime/fernholt-rtm";
+import { fernholtRtm } from "../../realtime/fernholt-rtm.instance";
+import type { TicketPresenceNotice } from "../help-desk.types";
+import type { TicketFilters } from "../tickets/ticket-filters.types";
+import { useTicket } from "../tickets/tickets.get";
+import { getListedTicketIds, useTicketInfiniteListQuery } from "../tickets/tickets.list";
+import { useTicketPresence } from "../tickets/use-ticket-presence";
+import { useTicketListCounter } from "../views/view-counters";
+
+const FILTERS: TicketFilters = { status: ["open"], "requester.email": "ada@example.com" };
+const PATIENCE = { timeout: 10_000 };
+
+const Row = ({ id }: { id: string }) => useTicket(id).data?.subject;
+
+function OpenTicket({ id }: { id: string }) {
+  const { data } = useTicket(id, { subscribeToRtmUpdates: true });
+  const { presenceAgents } = useTicketPresence(id);
+  return (
+    <>
+      <p data-testid="thread">{data?.events?.map((event) => event.type === "message" && event.message.text)}</p>
+      <p data-testid="others">{presenceAgents.map(({ agent, isTyping }) => `${agent.name}${isTyping ? "…" : ""}`)}</p>
+    </>
+  );
+}
+
+function Inbox({ id }: { id: string }) {
+  const [isOpen, setIsOpen] = useState(true);
+  const { data } = useTicketInfiniteListQuery(FILTERS, { subscribeToRtmUpdates: true });
+  useMountEffect(() => fernholtRtm().subscribeToTicketListCounter("ada", FILTERS));
+  return (
+    <div>
+      <p data-testid="list">{data && getListedTicketIds(data).map((row) => <Row key={row} id={row} />)}</p>
+      <p data-testid="count">{useTicketListCounter("ada")}</p>
+      <button type="button" onClick={() => setIsOpen(!isOpen)}>
+        Toggle
+      </button>
+      {isOpen && <OpenTicket id={id} />}
+    </div>
+  );
+}
+
+const receive = async (subject: string) =>
+  (await sandbox.startTicket({ from: "ada@example.com", subject, text: "1" })).ticket_id;
+
+/** Tom, in a window of his own. */
+async function connectColleague() {
+  const { access } = await sandbox.signIn(Teammate.Admin);
+  const { fernholt } = getConfig().api;
+  const seen: string[] = [];
+  const rtm = createFernholtRtm({
+    getUrl: () => `${fernholt.replace("http", "ws")}ws`,
+    getAccessToken: async () => access,
+    getDeviceId: () => null,
+  });
+  onTestFinished(rtm.destroy);
+  await rtm.initialize({
+    responseHandler: noop,
+    pushHandler({ target, payload }) {
+      if (target === "agentActions" && payload) seen.push((payload.doc as TicketPresenceNotice).event);
+    },
+  });
+  const setStatus = (id: string, status: string) =>
+    fetch(`${fernholt}v1/tickets/${id}`, {
+      method: "PATCH",
+      headers: { Authorization: `Bearer ${access}`, "Content-Type": "application/json" },
+      body: JSON.stringify({ status }),
+    });
+  return { rtm, seen, setStatus };
+}
+
+/** Lists the tickets "B" and "A", and opens "A". */
+async function openInbox(prepare?: (a: string) => Promise<unknown>) {
+  await openWorkspace();
+  const [a, b] = [await receive("A"), await receive("B")];
+  await prepare?.(a);
+  const screen = await renderScreen(<Inbox id={a} />);
+  const shows = (testId: string, text: string) =>
+    expect.poll(() => screen.getByTestId(testId).query()?.textContent, PATIENCE).toBe(text);
+  await shows("list", "BA");
+  return { a, b, screen, shows };
+}
+
+const waitUntilFollowed = () => expect.poll(() => fernholtRtm().getTicketsListRequestID(), PATIENCE).not.toBeNull();
+
+test("a list and a ticket that were read before the first connection are followed once it is there", async () => {
+  const { a, shows } = await openInbox(() => sandbox.setFaults({ socket: "refuse" }));
+  await sandbox.setFaults({ socket: "accept" });
+  await waitUntilFollowed();
+  await shows("count", "2");
+  await receive("C");
+  await shows("list", "CBA");
+  await sandbox.writeToTicket(a, "2");
+  await Promise.all([shows("list", "ACB"), shows("thread", "12"), shows("count", "3")]);
+});
+
+test("a ticket that no longer matches leaves the list, unless it is displayed", async () => {
+  const { a, b, shows } = await openInbox();
+  const { setStatus } = await connectColleague();
+  const getPinned = () => useInboxTicketsStore.getState().pinnedDelistedTicketId;
+  useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(a);
+  await waitUntilFollowed();
+  await setStatus(a, "solved");
+  await expect.poll(getPinned).toBe(a);
+  await setStatus(b, "solved");
+  await Promise.all([shows("list", "A"), shows("count", "0")]);
+  await setStatus(a, "open");
+  await expect.poll(getPinned).toBeNull();
+});
+
+test("agents see each other on a ticket, whoever came first", async () => {
+  let tom!: Awaited<ReturnType<typeof connectColleague>>;
+  const { a, screen, shows } = await openInbox(async (id) => {
+    tom = await connectColleague();
+    tom.rtm.subscribeToTicket(id);
+  });
+  await shows("others", "Tom Becker");
+  await expect.poll(() => tom.seen).toEqual(["ticketViewingStart"]);
+  tom.rtm.notify(a, "ticketTypingStart");
+  await shows("others", "Tom Becker…");
+  await screen.getByRole("button", { name: "Toggle" }).click();
+  await expect.poll(() => tom.seen).toEqual(["ticketViewingStart", "ticketViewingStop"]);
+
+  // Leaving before the ticket's response has come leaves nobody behind.
+  await sandbox.setFaults({ delay_ms: 500 });
+  await screen.getByRole("button", { name: "Toggle" }).dblClick({ delay: 30 });
+  await expect.poll(() => tom.seen.slice(2), PATIENCE).toEqual(["ticketViewingStart", "ticketViewingStop"]);
+  await sandbox.setFaults({});
+
+  await screen.getByRole("button", { name: "Toggle" }).click();
+  await shows("others", "Tom Becker…");
+  tom.rtm.destroy();
+  await shows("others", "");
+});
+
+test("what happened during an outage arrives afterwards, even if the first requests fail", async () => {
+  const { a, shows } = await openInbox();
+  await waitUntilFollowed();
+  await sandbox.setFaults({ socket: "refuse" });
+  await expect.poll(() => fernholtRtm().getConnectionId()).toBeNull();
+  await sandbox.writeToTicket(a, "2");
+  await receive("C");
+  await sandbox.setFaults({ socket: "accept", fail: [{ match: "v1/tickets", status: 500, times: 2 }] });
+  await Promise.all([shows("list", "CAB"), shows("thread", "12"), shows("count", "3")]);
+  await sandbox.writeToTicket(a, "3");
+  await Promise.all([shows("list", "ACB"), shows("thread", "123")]);
+});
