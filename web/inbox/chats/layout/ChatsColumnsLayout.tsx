@@ -1,11 +1,9 @@
 import type { ReactNode } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
-import { classNames } from "@/design-system/class-names";
 import { detailsPanelIds } from "@/design-system/details-column/details-column-context";
 import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
-import { MobileInboxShell } from "../../narrow/MobileInboxShell";
+import { InboxColumns } from "../../narrow/InboxColumns";
 import { ChatModals } from "../modals/ChatModals";
-import styles from "./ChatsColumnsLayout.module.css";
 import { getListPath } from "./list-path";
 
 interface ChatsColumnsLayoutProps {
@@ -35,27 +33,17 @@ export function ChatsColumnsLayout({
 
   return (
     <DetailsPanelNarrowGate section="chats" panelId={detailsPanelId}>
-      <MobileInboxShell
+      <InboxColumns
+        listLabel="Chats"
         hasSelection={Boolean(chatId || threadId)}
         onBackToList={goToList}
-        listNode={leftNode}
-        feedNode={children}
-        detailsNode={rightNode}
-        forceFeedPanel={isEmpty}
+        leftNode={leftNode}
+        rightNode={rightNode}
+        isEmpty={isEmpty}
         persistentNode={<ChatModals />}
       >
-        <div className={classNames(styles.columns, isEmpty && styles["columns--empty"])}>
-          <section className={styles.list} aria-label="Chats">
-            {leftNode}
-          </section>
-          <main className={styles.feed}>{children}</main>
-          {rightNode && (
-            <aside className={styles.details} aria-label="Details">
-              {rightNode}
-            </aside>
-          )}
-        </div>
-      </MobileInboxShell>
+        {children}
+      </InboxColumns>
     </DetailsPanelNarrowGate>
   );
 }

@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useErrorRecovery } from "@/routing/errors/use-error-recovery";
@@ -7,12 +8,13 @@ import { TicketErrorState } from "./TicketErrorState";
 interface TicketListErrorPageProps {
   /** The error of the list's query. */
   error: unknown;
-  onRetry: () => void;
+  onRetry: () => Promise<unknown>;
 }
 
 /** Takes the place of a list that couldn't be loaded. A temporary failure is also retried in the background. */
 export function TicketListErrorPage({ error, onRetry }: TicketListErrorPageProps) {
   useErrorRecovery(error);
+  const { run, isPending } = useAsyncAction();
   const status = isApiError(error) ? error.status : undefined;
   if (status === HttpStatus.NotFound) {
     return (
@@ -35,7 +37,7 @@ export function TicketListErrorPage({ error, onRetry }: TicketListErrorPageProps
       title="Something went wrong"
       description="We encountered an error while loading the tickets. Please try again or contact support if the problem persists."
       action={
-        <Button kind="primary" onClick={() => onRetry()}>
+        <Button kind="primary" loading={isPending} onClick={() => run(onRetry)}>
           Try again
         </Button>
       }

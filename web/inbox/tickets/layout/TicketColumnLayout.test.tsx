@@ -55,10 +55,11 @@ test("a details link opens beside the list, and a missing ticket leaves the list
 
 test("a failed list says so instead of looking empty, and can be tried again", async () => {
   await openWorkspace();
-  await sandbox.setFaults({ fail: [{ match: "/v1/tickets", status: 400 }] });
+  // Without a socket, whose catch-up would reload the list by itself.
+  await sandbox.setFaults({ socket: "refuse", fail: [{ match: "/v1/tickets", status: 400 }] });
   const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
   await expect.element(screen.getByText("Something went wrong")).toBeVisible();
-  await sandbox.setFaults({});
+  await sandbox.setFaults({ socket: "refuse", fail: [] });
   await screen.getByRole("button", { name: "Try again" }).click();
   await expect.element(list.getByText(/^Tickets \d+$/)).toBeVisible();
 });

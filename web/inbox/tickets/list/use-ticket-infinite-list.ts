@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import { useCallback, useEffect, useMemo } from "react";
+import { useCallback, useEffect, useMemo, useState } from "react";
 import { hashQueryKey } from "@/foundation/query/query-client.instance";
 import type { TicketListParams } from "@/services/fernholt/tickets/ticket-filters.types";
 import {
@@ -23,6 +23,11 @@ export function useTicketInfiniteList() {
   const { data, hasNextPage, isFetchingNextPage, fetchNextPage: fetchMore } = query;
   const ids = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
 
+  // A retry clears the query's error. Keeping it stops the error page from flickering and its back-off from restarting.
+  const [failure, setFailure] = useState<{ listKey: string; error: Error }>();
+  if (query.error && query.error !== failure?.error) setFailure({ listKey, error: query.error });
+  const error = !data && failure?.listKey === listKey ? failure.error : null;
+
   useEffect(() => () => trimInfiniteList(params), [params]);
 
   const fetchNextPage = useCallback(async () => {
@@ -40,9 +45,9 @@ export function useTicketInfiniteList() {
     pageCount: data?.pages.length ?? 0,
     totalTicketsCount: data?.pages[0]?.totalTickets ?? ids.length,
     accurateResults: data?.pages[0]?.accurateResults,
-    displayLoadingState: query.isPending,
+    displayLoadingState: !data && !error,
     /** Of the first load only; rows stay when a refetch fails. */
-    error: data ? null : query.error,
+    error,
     refetch: query.refetch,
     hasNextPage,
     isFetchingNextPage,
