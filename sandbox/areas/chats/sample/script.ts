@@ -122,7 +122,7 @@ function addScriptedThread(
   const previous = chat.thread.events.length ? chat.thread : undefined;
   const { customerId, agentId } = speakers;
   const thread = createThread({
-    id: idFrom(`thread ${chat.earlierThreads.length} ${chat.id}`),
+    id: idFrom(`thread ${previous ? chat.earlierThreads.length + 1 : 0} ${chat.id}`),
     createdAt: new Date(start).toISOString(),
     userIds: agentId ? [customerId, agentId] : [customerId],
     teamIds: chat.access.group_ids,

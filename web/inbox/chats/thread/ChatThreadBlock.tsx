@@ -1,4 +1,5 @@
 import { memo, useLayoutEffect, useMemo } from "react";
+import { Undo } from "@/icons/lib/Undo";
 import { ChatType } from "@/services/agent-chat/chat.types";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -10,6 +11,7 @@ import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ChatThreadRenderer } from "../feed/ChatThreadRenderer";
 import { TypingGroups } from "../feed/messages/TypingGroups";
+import { CopilotSummaryProvider } from "../feed/summary/CopilotSummaryProvider";
 import { ThreadContext } from "../feed/thread-context";
 import { useThreadEventGroups } from "../feed/use-thread-event-groups";
 
@@ -21,6 +23,7 @@ interface ChatThreadBlockProps {
   hiddenCount: number;
 }
 
+const PREVIOUS_SUMMARY = "Previous chat summary";
 const NO_USERS: [] = [];
 const NO_PENDING_EVENTS: PendingEvent[] = [];
 
@@ -55,9 +58,18 @@ export const ChatThreadBlock = memo(function ChatThreadBlock({
   const users = summary?.users ?? NO_USERS;
   return (
     <ThreadContext value={context}>
-      <ChatThreadRenderer groups={groups} users={users}>
-        {isLastThread && isThreadActive && <TypingGroups users={users} lastAuthorId={groups.at(-1)?.authorId} />}
-      </ChatThreadRenderer>
+      <CopilotSummaryProvider
+        chatId={chatId}
+        threadId={thread.previous_thread_id ?? ""}
+        shouldDisplay={isLastThread && hiddenCount === 0}
+        icon={Undo}
+        header={PREVIOUS_SUMMARY}
+        footerLabel={PREVIOUS_SUMMARY}
+      >
+        <ChatThreadRenderer groups={groups} users={users}>
+          {isLastThread && isThreadActive && <TypingGroups users={users} lastAuthorId={groups.at(-1)?.authorId} />}
+        </ChatThreadRenderer>
+      </CopilotSummaryProvider>
     </ThreadContext>
   );
 });

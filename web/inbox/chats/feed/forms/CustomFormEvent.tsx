@@ -4,7 +4,7 @@ import { FeedCardAvatar } from "@/conversation/feed-card/FeedCardAvatar";
 import { FeedCardContent } from "@/conversation/feed-card/FeedCardContent";
 import { FeedCardText, FeedCardTime } from "@/conversation/feed-card/FeedCardText";
 import { Pill } from "@/design-system/pill/Pill";
-import { Assignment } from "@/icons/lib/Assignment";
+import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import type { FormEvent } from "@/services/agent-chat/chat.types";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { MessageText } from "../messages/MessageText";
@@ -32,7 +32,7 @@ export function CustomFormEvent({ event }: { event: FormEvent }) {
 
   return (
     <FeedCard
-      avatar={<FeedCardAvatar icon={Assignment} />}
+      avatar={<FeedCardAvatar icon={ClipboardCheck} />}
       disableHover={!answer}
       clickLabel="View form responses"
       onClick={answer && (() => requestHighlight(answer.filledFormEventId))}

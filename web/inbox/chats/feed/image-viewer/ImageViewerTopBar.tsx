@@ -2,7 +2,9 @@ import { useState } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
+import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { copyToClipboard } from "@/foundation/files/clipboard";
 import { fileSizeLabel } from "@/foundation/files/file-name";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
@@ -35,7 +37,7 @@ export function ImageViewerTopBar({
   const { url, fileName, size, authorName, authorAvatarUrl } = image;
   const [isCopied, setIsCopied] = useState(false);
   return (
-    <div className={styles.bar}>
+    <div className={classNames(styles.bar, desktopBridge().isEnabled() && styles["bar--desktop"])}>
       <Avatar size="sm" type={authorAvatarUrl ? "image" : "text"} src={authorAvatarUrl} text={authorName} />
       <div className={styles.texts}>
         <Text size="xs" semiBold>
