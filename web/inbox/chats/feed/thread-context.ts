@@ -12,8 +12,6 @@ export interface ThreadContextValue {
   customerId?: string;
   /** The search that led here; its words are marked in the messages. */
   highlightQuery?: string;
-  /** Given while an ended chat can be dismissed from the screen. */
-  onCloseChat?: () => void;
 }
 
 export const ThreadContext = createContext<ThreadContextValue | null>(null);

@@ -120,6 +120,28 @@ test("a customer's image needs an agent's approval only if the workspace enables
   expect(shown.getByTestId("message-bubble-image").elements()).toHaveLength(1);
 });
 
+test("only the last line of an ended own chat offers to close the window", async () => {
+  const left = {
+    type: "system_message",
+    system_message_type: "customer_left",
+    text: "Left",
+    created_at: "2026-03-01T10:00:00Z",
+  } as const;
+  const screen = await renderInApp(
+    <ThreadContext value={{ ...CONTEXT, isThreadActive: false }}>
+      <ChatThreadRenderer
+        groups={groupItems([
+          { ...left, id: "s1" },
+          { ...left, id: "s2" },
+        ])}
+        users={USERS}
+      />
+    </ThreadContext>,
+  );
+  await expect.element(screen.getByTestId("system-message").last()).toHaveTextContent("Close this window");
+  expect(screen.getByRole("button").elements()).toHaveLength(1);
+});
+
 test("shows which of the agent's own messages the customer has seen; notes say that they are notes", async () => {
   const users = [sampleUser({ events_seen_up_to: "2026-03-01T10:00:00Z" }), sampleAgent(ME)];
   const screen = await show(

@@ -1,12 +1,14 @@
 import { FeedCardAvatar } from "@/conversation/feed-card/FeedCardAvatar";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
-import { SystemMessage } from "@/conversation/SystemMessage";
+import { SystemMessage, type SystemMessageProps } from "@/conversation/SystemMessage";
 import { Automation } from "@/icons/lib/Automation";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
-import { type SystemMessageEvent, SystemMessageType as Type } from "@/services/agent-chat/chat.types";
+import { ChatType, type SystemMessageEvent, SystemMessageType as Type } from "@/services/agent-chat/chat.types";
+import { useArchiveChat } from "../../actions/use-archive-chat";
 import { getLineTimes } from "../event-renderer";
+import { isInArchive } from "../feed-analytics";
 import { MessageGroupFooter } from "../footer/MessageGroupFooter";
 import { MessageText } from "../messages/MessageText";
 import { useThreadContext } from "../thread-context";
@@ -29,7 +31,7 @@ const SCORES: Partial<Record<string, { icon: typeof ThumbUp; kind: "positive" | 
 
 /** What happened to the chat, in one line. */
 export function SystemMessageLine({ event, displayButton }: { event: SystemMessageEvent; displayButton: boolean }) {
-  const { onCloseChat } = useThreadContext();
+  const { isThreadActive, chatType } = useThreadContext();
   const { text_vars: vars = {}, system_message_type: type } = event;
   if (type === Type.AutomationBotTextMessage && event.text && !vars.tags) {
     return (
@@ -42,15 +44,23 @@ export function SystemMessageLine({ event, displayButton }: { event: SystemMessa
   }
   const text = getSystemMessageText(event.text, type, vars);
   if (!text.trim()) return null;
-  const offersClose = displayButton && onCloseChat && CLOSE_WINDOW_TYPES.includes(type);
+  const line: SystemMessageProps = {
+    ...(SCORE_TYPES.includes(type) && SCORES[vars.score ?? ""]),
+    ...getLineTimes(event),
+    comment: typeof vars.comment === "string" ? vars.comment : undefined,
+    children: text,
+  };
+  const isOwnEndedChat = !isThreadActive && chatType === ChatType.My;
+  return displayButton && isOwnEndedChat && CLOSE_WINDOW_TYPES.includes(type) && !isInArchive() ? (
+    <ClosableLine {...line} />
+  ) : (
+    <SystemMessage {...line} />
+  );
+}
+
+function ClosableLine(line: SystemMessageProps) {
+  const { archiveChat, isLoading } = useArchiveChat(useThreadContext().chatId);
   return (
-    <SystemMessage
-      {...(SCORE_TYPES.includes(type) && SCORES[vars.score ?? ""])}
-      {...getLineTimes(event)}
-      comment={typeof vars.comment === "string" ? vars.comment : undefined}
-      actions={offersClose ? [{ label: "Close this window", callback: onCloseChat }] : undefined}
-    >
-      {text}
-    </SystemMessage>
+    <SystemMessage {...line} actions={[{ label: "Close this window", callback: archiveChat, disabled: isLoading }]} />
   );
 }
