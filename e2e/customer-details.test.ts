@@ -19,6 +19,9 @@ test("what an agent changes beside a chat is still there after a reload", async 
   await expect(page.getByRole("button", { name: "Remove complaint" })).toBeAttached();
   await page.keyboard.press("Escape");
   await page.getByRole("button", { name: "Chat info" }).click();
+  // Base styles that are applied a second time would override those of the lazy components.
+  const stylesheets = await page.evaluate(() => [...document.styleSheets].map(({ href }) => href?.replace(/#$/, "")));
+  expect(stylesheets.filter((href) => href?.includes("/start-"))).toHaveLength(1);
 
   await page.reload();
   await expect(card).toContainText("ada@example.com");

@@ -5,6 +5,7 @@ import { logError } from "@/foundation/observability/log-error";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
 import { track } from "@/services/analytics/analytics.instance";
+import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { type CustomerEdit, updateCustomer } from "@/services/customer-data/customers.update";
 import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -47,7 +48,11 @@ export function useCustomerEdits(customer: Customer, location: "chats" | "archiv
 
   function save(attribute: string, changes: CustomerEdit): void {
     void updateCustomer(changes, customer, chatId);
-    track().customerDetailsEdited({ attribute_name: attribute, location, placement: "details_panel" });
+    track().customerDetailsEdited({
+      attribute_name: attribute,
+      location,
+      placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL,
+    });
   }
 
   return {

@@ -5,6 +5,7 @@ import type { DetailsCardHeaderAction } from "@/design-system/details-card/Heade
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { useLatest } from "@/foundation/react/use-latest";
 import { track } from "@/services/analytics/analytics.instance";
+import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import styles from "./DetailsCards.module.css";
 import { DetailsCardContext } from "./details-card-context";
@@ -55,7 +56,7 @@ export function DraggableDetailsCard({
     } else if (section && panelId) useDetailPanelsStore.getState().setPanelState(section, panelId, willOpen);
     else setIsLocallyOpen(willOpen);
     track().sidebarBlockToggle({
-      placement: "details_panel",
+      placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL,
       sidebar_block_action: willOpen ? "expanded" : "collapsed",
       path: stripBasename(location.pathname),
     });

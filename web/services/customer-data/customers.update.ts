@@ -8,6 +8,7 @@ import { readCustomer, setCustomerData } from "../agent-chat/customers/customers
 import { customersClient } from "../agent-chat/customers/customers.instance";
 import { mergeCustomerProperties } from "../agent-chat/customers/merge-customer";
 import { track } from "../analytics/analytics.instance";
+import { AnalyticsPlacement } from "../analytics/chats/chat-analytics.constants";
 import { customerPropertiesClient } from "./customer-properties.instance";
 import type { CustomerPropertyValue } from "./customer-properties.types";
 import { updateMergedCustomer } from "./merged-customers";
@@ -101,7 +102,7 @@ export function useCustomerPropertyWrite(options: CustomerPropertyWrite) {
     track().customerDetailsEdited({
       attribute_name: "customer_property",
       location,
-      placement: "details_panel",
+      placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL,
       customer_field_category: category,
     });
     onWriteSuccess?.(value);

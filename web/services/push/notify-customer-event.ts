@@ -11,6 +11,7 @@ import {
 import { SoundNotification } from "@/services/notifications/sound-notification";
 import { soundPlayer } from "@/services/notifications/sound-player.instance";
 import { extractCustomerName } from "../agent-chat/customers/customer-name";
+import { isReturning } from "../agent-chat/customers/customer-state";
 
 const INDIRECT_ACCESS_KEY = "indirect_traffic_access";
 
@@ -23,9 +24,8 @@ const TITLES = {
 
 /** Plays a sound and shows a notification when a visitor arrives on the website. */
 export async function notifyCustomerEvent(customer: Customer): Promise<void> {
-  const isReturning = (customer.statistics?.visits_count ?? 0) > 1;
   // The preference and its sound share their name.
-  const event = isReturning ? SoundNotification.ReturningVisitor : SoundNotification.NewVisitor;
+  const event = isReturning(customer) ? SoundNotification.ReturningVisitor : SoundNotification.NewVisitor;
   if (!(await isAgentNotificationEnabled(event))) return;
   if (await areSoundsEnabled()) soundPlayer().emit(event);
 

@@ -193,6 +193,13 @@ export const VARIED_CHATS: ChatScript[] = [
   {
     customer: { name: "Maya Lindqvist", city: "Stockholm", visits: 1, pages: ["/"] },
     sourceClientId: instagramClientId,
+    source: {
+      ig_business_account_username: "birchandbloom",
+      ig_username: "maya.grows",
+      ig_follower_count: 2140,
+      ig_is_verified_user: false,
+      ig_is_user_follow_business: true,
+    },
     teamId: Team.General,
     agentId: Agent.Nora,
     state: "open",
