@@ -1,0 +1,200 @@
+import { Link, useParams } from "react-router";
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { getPlainText, plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
+import { unwrap } from "@/foundation/http/api-client";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
+import { ticketCannedResponsesClient } from "@/services/fernholt/canned-responses/canned-responses.instance";
+import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
+import { createTransaction, uploadAttachments } from "@/services/fernholt/transactions/transactions.update";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { TicketReplyBox } from "./TicketReplyBox";
+
+const editable = page.getByTestId("message-box");
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const sendButton = button("Send as Pending");
+const getReceived = async (ticketID: string) => (await sandbox.getTicket(ticketID)).received;
+
+async function createImage(name: string): Promise<File> {
+  const canvas = new OffscreenCanvas(200, 100);
+  canvas.getContext("2d")?.fillRect(0, 0, 200, 100);
+  return new File([await canvas.convertToBlob()], name, { type: "image/png" });
+}
+
+function toTransfer(files: File[]): DataTransfer {
+  const dataTransfer = new DataTransfer();
+  for (const file of files) dataTransfer.items.add(file);
+  return dataTransfer;
+}
+
+async function pasteImages(...names: string[]): Promise<void> {
+  const dataTransfer = toTransfer(await Promise.all(names.map(createImage)));
+  const init = { inputType: "insertFromPaste", dataTransfer, bubbles: true, cancelable: true };
+  editable.element().dispatchEvent(new InputEvent("beforeinput", init));
+}
+
+function attachFile(name: string): void {
+  const init = { dataTransfer: toTransfer([new File(["content"], name)]), bubbles: true, cancelable: true };
+  page.getByRole("region", { name: "Message editor" }).element().dispatchEvent(new DragEvent("drop", init));
+}
+
+async function setSignature(text: string): Promise<void> {
+  const { ID } = await fernholtAgentQuery.ensure();
+  await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument(text) } }));
+  await fernholtAgentQuery.invalidate(ME);
+}
+
+/** Ada's ticket, with links to it and to Bob's. */
+async function openTickets(prepare?: () => Promise<unknown>) {
+  await openWorkspace();
+  await setSignature("");
+  await prepare?.();
+  const start = async (name: string) =>
+    (await sandbox.startTicket({ from: `${name.toLowerCase()}@mail.example`, name, text: "Hello" })).ticket_id;
+  const [ada, bob] = [await start("Ada"), await start("Bob")];
+  const Component = () => (
+    <>
+      <nav style={{ height: 400 }}>
+        <Link to={`/${ada}`}>Ada</Link> <Link to={`/${bob}`}>Bob</Link>
+      </nav>
+      <TicketReplyBox ticketID={useParams().id ?? ""} />
+    </>
+  );
+  await renderScreen([{ path: "/:id", Component }], { at: `/${ada}` });
+  await editable.click();
+  return { ada, bob };
+}
+
+async function switchTo(name: string): Promise<void> {
+  await page.getByRole("link", { name }).click();
+  await expect.element(page.getByText(`${name.toLowerCase()}@mail.example`)).toBeVisible();
+}
+
+test("a reply reaches the customer with its formatting and files, and the next one starts afresh", async () => {
+  const { ada } = await openTickets();
+  await userEvent.keyboard("Hi {Control>}b{/Control}Ada{Control>}b{/Control} {Control>}k{/Control}");
+  await page.getByRole("textbox", { name: "Link", exact: true }).fill("shop.example/returns");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(editable).toHaveFocus();
+  await pasteImages("kept.png", "deleted.png");
+  attachFile("label.pdf");
+  await expect.poll(() => button("Alt text").all()).toHaveLength(2);
+  await userEvent.keyboard("{Backspace}");
+  await button("Alt text").click();
+  await page.getByPlaceholder("Enter alt text").fill("The lamp");
+  await button("Done").click();
+  await sendButton.click();
+
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "kept.png" }], files: [{ name: "label.pdf" }] }]);
+  const html = (await getReceived(ada))[0]?.html;
+  expect(html).toMatch(/Hi <(b|strong)>Ada<\/.*href="https:\/\/shop.example\/returns".*alt="The lamp"/);
+  expect((await sandbox.getTicket(ada)).status).toBe("pending");
+  expect((await sandbox.getLog()).filter(({ name }) => /POST.*transactions\/?$/.test(name))).toHaveLength(1);
+
+  await expect.element(button("Remove file")).not.toBeInTheDocument();
+  await expect.element(editable).toHaveFocus();
+  await userEvent.keyboard("One more thing{Control>}{Enter}{/Control}");
+  await expect.poll(async () => (await getReceived(ada))[1]).toMatchObject({ text: "One more thing", images: [], files: [] });
+});
+
+test("a note loses the signature, stays a note across tickets, and never leaves", async () => {
+  const { ada } = await openTickets(() => setSignature("Kind regards"));
+  await expect.element(editable).toHaveTextContent("Kind regards");
+  await expect.element(sendButton).toBeDisabled();
+  await userEvent.keyboard("Looks like fraud");
+  await page.getByTestId("editor-mode-menu").click();
+  await page.getByRole("menuitem", { name: "Note" }).or(page.getByRole("menuitemradio", { name: "Note" })).click();
+  await switchTo("Bob");
+  await page.getByRole("link", { name: "Ada" }).click();
+  await page.getByRole("textbox", { name: "Private note" }).click();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+
+  await expect
+    .poll(async () => (await ensureTicket(ada)).events?.at(-1))
+    .toMatchObject({ message: { isPrivate: true, text: "Looks like fraud" } });
+  expect(await sandbox.getTicket(ada)).toMatchObject({ status: "open", received: [] });
+});
+
+test("uploads that end after a switch stay with their ticket, and block sending until then", async () => {
+  const { ada, bob } = await openTickets();
+  await userEvent.keyboard("For Ada");
+  await ensureTicket(bob);
+  await sandbox.setFaults({ delay_ms: 500 });
+  await pasteImages("photo.png");
+  attachFile("label.pdf");
+  await expect.element(page.getByRole("progressbar", { name: "Uploading image" })).toBeVisible();
+  await expect.element(sendButton).toBeDisabled();
+  await switchTo("Bob");
+  await expect.poll(() => JSON.stringify(useInboxTicketsStore.getState().draftMessages[ada])).toContain("resourceID");
+  await expect.element(sendButton).toBeDisabled();
+  expect(button("Remove file").query()).toBeNull();
+
+  await sandbox.setFaults({});
+  await switchTo("Ada");
+  await expect.element(button("Remove file")).toBeInTheDocument();
+  await sendButton.click();
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "photo.png" }], files: [{ name: "label.pdf" }] }]);
+  expect(await getReceived(bob)).toEqual([]);
+});
+
+test("a failed upload and a failed send lose no text, and a second try sends once", async () => {
+  const { ada } = await openTickets();
+  await userEvent.keyboard("Sorry");
+  await sandbox.setFaults({ fail: [{ match: "/v1/transactions", status: 500, times: 1 }] });
+  await pasteImages("photo.png");
+  await expect.element(page.getByText("Failed to upload image.")).toBeVisible();
+  await userEvent.keyboard("!{Control>}z{/Control}");
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, status: 500, times: 1 }] });
+  await sendButton.click();
+  await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
+
+  await editable.click();
+  await userEvent.keyboard("{Control>}{Enter}{Enter}{/Control}");
+  await expect.element(editable).not.toHaveTextContent("Sorry");
+  expect(await getReceived(ada)).toMatchObject([{ text: "Sorry", images: [] }]);
+});
+
+test("a draft whose transaction is gone can still be sent", async () => {
+  const { ada } = await openTickets();
+  useInboxTicketsStore.getState().setDraftTransactionID(ada, "expired");
+  await userEvent.keyboard("Still here{Control>}{Enter}{/Control}");
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "Still here" }]);
+});
+
+test("a canned response brings its text, variables and files; Escape removes the phrase", async () => {
+  const { ada } = await openTickets(async () => {
+    const { ID: transactionID } = await createTransaction({ type: "cannedResponse" });
+    const files = [await createImage("steps.png"), new File(["x"], "form.pdf")];
+    const [image] = await uploadAttachments(transactionID, files);
+    const inline = { type: "image" as const, url: image?.url, resourceID: image?.ID, children: [{ text: "" }] };
+    const richTextObj = [{ type: "paragraph" as const, children: [{ text: "Dear {{requesterName}}" }, inline] }];
+    await unwrap(ticketCannedResponsesClient().create({ shortcuts: ["zebra"], teamID: null, richTextObj, transactionID }));
+  });
+  const picker = page.getByRole("dialog", { name: "Canned responses picker" });
+  await userEvent.keyboard("#z");
+  await expect.element(picker).toBeVisible();
+  await userEvent.keyboard("{Escape}#zeb");
+  await expect.element(picker.getByText("Dear Ada")).toBeVisible();
+  await userEvent.keyboard("{Enter}bye");
+  await expect.poll(() => button("Remove file").all()).toHaveLength(1);
+  expect(getPlainText(useInboxTicketsStore.getState().draftMessages[ada] ?? [])).toBe("Dear Ada bye");
+  await sendButton.click();
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
+});
+
+test("only a valid address replaces the recipient", async () => {
+  const { ada } = await openTickets();
+  const input = page.getByTestId("requester-email-input");
+  await button("ada@mail.example").click();
+  await input.fill("ada@");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByText("Enter correct email address")).toBeVisible();
+  await editable.click();
+  await button("ada@mail.example").click();
+  await input.fill(" ada@work.example ");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByText("Reply-to email updated.")).toBeVisible();
+  expect((await ensureTicket(ada)).requester.email).toBe("ada@work.example");
+});
