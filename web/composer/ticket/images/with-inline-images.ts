@@ -3,9 +3,16 @@ import { focusEditor } from "../editor-commands";
 
 export const isImageFile = (file: File): boolean => file.type.startsWith("image/");
 
+/** An insertion that ends with an image leaves the caret in it, where typing does nothing. */
+function moveCaretPastImage(editor: Editor): void {
+  const image = Editor.void(editor);
+  const after = image && Editor.after(editor, image[1]);
+  if (after) Transforms.select(editor, after);
+}
+
 /** Images are inline void elements; pasted and dropped image files become local images. */
 export function withInlineImages(editor: Editor): Editor {
-  const { isInline, isVoid, insertData } = editor;
+  const { isInline, isVoid, insertData, insertFragment } = editor;
   editor.isInline = (element) => element.type === "image" || isInline(element);
   editor.isVoid = (element) => element.type === "image" || isVoid(element);
 
@@ -25,9 +32,13 @@ export function withInlineImages(editor: Editor): Editor {
       children: [{ text: "" }],
     };
     Transforms.insertNodes(editor, image);
-    const after = Editor.after(editor, Editor.void(editor)?.[1] ?? []);
-    if (after) Transforms.select(editor, after);
+    moveCaretPastImage(editor);
     focusEditor(editor);
+  };
+
+  editor.insertFragment = (fragment, options) => {
+    insertFragment(fragment, options);
+    moveCaretPastImage(editor);
   };
 
   editor.insertData = (data) => {

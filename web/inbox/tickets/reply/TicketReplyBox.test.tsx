@@ -91,7 +91,7 @@ test("a reply reaches the customer with its formatting and files, and the next o
   const html = (await getReceived(ada))[0]?.html;
   expect(html).toMatch(/Hi <(b|strong)>Ada<\/.*href="https:\/\/shop.example\/returns".*alt="The lamp"/);
   expect((await sandbox.getTicket(ada)).status).toBe("pending");
-  expect((await sandbox.getLog()).filter(({ name }) => /POST.*transactions\/?$/.test(name))).toHaveLength(1);
+  expect(await sandbox.getPayloads("/v1/transactions")).toEqual([{ type: "ticket", ticketID: ada }]);
 
   await expect.element(button("Remove file")).not.toBeInTheDocument();
   await expect.element(editable).toHaveFocus();
@@ -105,7 +105,7 @@ test("a note loses the signature, stays a note across tickets, and never leaves"
   await expect.element(sendButton).toBeDisabled();
   await userEvent.keyboard("Looks like fraud");
   await page.getByTestId("editor-mode-menu").click();
-  await page.getByRole("menuitem", { name: "Note" }).or(page.getByRole("menuitemradio", { name: "Note" })).click();
+  await page.getByRole("menuitemcheckbox", { name: "Note" }).click();
   await switchTo("Bob");
   await page.getByRole("link", { name: "Ada" }).click();
   await page.getByRole("textbox", { name: "Private note" }).click();

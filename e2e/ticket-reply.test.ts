@@ -1,0 +1,48 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/test";
+
+const PIXEL = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
+
+async function addFile(page: Page, action: string, file: { name: string; mimeType: string; buffer: Buffer }) {
+  await page.getByRole("button", { name: "Add file or image" }).click();
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("menuitem", { name: action }).click();
+  await (await chooser).setFiles(file);
+}
+
+test("a reply with an image and a file survives a reload and is sent from a second tab", async ({ agentPage: page, sandbox }) => {
+  const { ticket_id } = await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "My fern is brown" });
+  const path = `inbox/tickets/all/${ticket_id}`;
+  await page.goto(path);
+  const editor = page.getByTestId("message-box");
+  await editor.click();
+  await page.keyboard.type("Water it ");
+  await page.keyboard.press("ControlOrMeta+b");
+  await page.keyboard.type("less");
+  await addFile(page, "Add image", { name: "fern.png", mimeType: "image/png", buffer: Buffer.from(PIXEL, "base64") });
+  await expect(editor.getByRole("img", { name: "image" })).toHaveAttribute("src", /^http/);
+  await addFile(page, "Attach file", { name: "care.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") });
+  await expect(page.getByRole("button", { name: "Send as Pending" })).toBeEnabled();
+
+  await page.reload();
+  await expect(editor).toContainText("Water it less");
+  const secondTab = await page.context().newPage();
+  await secondTab.goto(path);
+  await secondTab.getByTestId("message-box").click();
+  await secondTab.keyboard.press("ControlOrMeta+Home");
+  await expect(secondTab.getByRole("button", { name: "Remove file" })).toBeAttached();
+  await secondTab.keyboard.type("Ada: ");
+  await expect(editor).toContainText("Ada: Water it less");
+  await secondTab.getByRole("button", { name: "Send as Pending" }).click();
+
+  await expect(editor).not.toContainText("Water it");
+  await expect(page.getByRole("button", { name: "Remove file" })).toHaveCount(0);
+  expect((await sandbox.getTicket(ticket_id)).received).toMatchObject([
+    {
+      to: "ada@mail.example",
+      html: expect.stringMatching(/Ada: Water it <(b|strong)>less/),
+      images: [{ name: "fern.png" }],
+      files: [{ name: "care.pdf" }],
+    },
+  ]);
+});
