@@ -10,7 +10,10 @@ async function addFile(page: Page, action: string, file: { name: string; mimeTyp
   await (await chooser).setFiles(file);
 }
 
-test("a reply with an image and a file survives a reload and is sent from a second tab", async ({ agentPage: page, sandbox }) => {
+test("a reply with an image and a file survives a reload and is sent from a second tab", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   const { ticket_id } = await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "My fern is brown" });
   const path = `inbox/tickets/all/${ticket_id}`;
   await page.goto(path);

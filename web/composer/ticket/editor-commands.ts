@@ -22,20 +22,25 @@ export function ensureSelection(editor: Editor): void {
   if (!editor.selection) Transforms.select(editor, getContentEnd(editor));
 }
 
+const FOCUS_ATTEMPTS = 10;
+
+/** Slate throws when it focuses a selection that React hasn't rendered yet, so this waits for the render. */
 export function focusEditor(editor: Editor): void {
   ensureSelection(editor);
-  // Slate can only focus once its pending changes are rendered, and throws if the editor is gone by then.
-  setTimeout(() => {
-    if (getEditableElement(editor)?.isConnected) ReactEditor.focus(editor);
-  });
+  function attempt(attemptsLeft: number): void {
+    const isRendered = editor.operations.length === 0 && hasRenderedSelection(editor);
+    if (isRendered) ReactEditor.focus(editor);
+    else if (attemptsLeft > 0) requestAnimationFrame(() => attempt(attemptsLeft - 1));
+  }
+  setTimeout(attempt, 0, FOCUS_ATTEMPTS);
 }
 
-function getEditableElement(editor: Editor): HTMLElement | null {
+function hasRenderedSelection(editor: Editor): boolean {
   try {
-    return ReactEditor.toDOMNode(editor, editor);
+    if (editor.selection) ReactEditor.toDOMRange(editor, editor.selection);
+    return true;
   } catch {
-    // The editor isn't mounted.
-    return null;
+    return false;
   }
 }
 

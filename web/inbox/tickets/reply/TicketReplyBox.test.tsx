@@ -1,5 +1,5 @@
 import { Link, useParams } from "react-router";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getPlainText, plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { unwrap } from "@/foundation/http/api-client";
@@ -8,8 +8,10 @@ import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance
 import { ticketCannedResponsesClient } from "@/services/fernholt/canned-responses/canned-responses.instance";
 import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
 import { createTransaction, uploadAttachments } from "@/services/fernholt/transactions/transactions.update";
+import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { NewTicketComposer } from "./NewTicketComposer";
 import { TicketReplyBox } from "./TicketReplyBox";
 
 const editable = page.getByTestId("message-box");
@@ -47,7 +49,7 @@ async function setSignature(text: string): Promise<void> {
 }
 
 /** Ada's ticket, with links to it and to Bob's. */
-async function openTickets(prepare?: () => Promise<unknown>) {
+async function openTickets(prepare?: () => Promise<unknown>, customerEmail?: string) {
   await openWorkspace();
   await setSignature("");
   await prepare?.();
@@ -59,7 +61,7 @@ async function openTickets(prepare?: () => Promise<unknown>) {
       <nav style={{ height: 400 }}>
         <Link to={`/${ada}`}>Ada</Link> <Link to={`/${bob}`}>Bob</Link>
       </nav>
-      <TicketReplyBox ticketID={useParams().id ?? ""} />
+      <TicketReplyBox ticketID={useParams().id ?? ""} customerEmail={customerEmail} />
     </>
   );
   await renderScreen([{ path: "/:id", Component }], { at: `/${ada}` });
@@ -87,7 +89,9 @@ test("a reply reaches the customer with its formatting and files, and the next o
   await button("Done").click();
   await sendButton.click();
 
-  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "kept.png" }], files: [{ name: "label.pdf" }] }]);
+  await expect
+    .poll(() => getReceived(ada))
+    .toMatchObject([{ images: [{ name: "kept.png" }], files: [{ name: "label.pdf" }] }]);
   const html = (await getReceived(ada))[0]?.html;
   expect(html).toMatch(/Hi <(b|strong)>Ada<\/.*href="https:\/\/shop.example\/returns".*alt="The lamp"/);
   expect((await sandbox.getTicket(ada)).status).toBe("pending");
@@ -96,7 +100,9 @@ test("a reply reaches the customer with its formatting and files, and the next o
   await expect.element(button("Remove file")).not.toBeInTheDocument();
   await expect.element(editable).toHaveFocus();
   await userEvent.keyboard("One more thing{Control>}{Enter}{/Control}");
-  await expect.poll(async () => (await getReceived(ada))[1]).toMatchObject({ text: "One more thing", images: [], files: [] });
+  await expect
+    .poll(async () => (await getReceived(ada))[1])
+    .toMatchObject({ text: "One more thing", images: [], files: [] });
 });
 
 test("a note loses the signature, stays a note across tickets, and never leaves", async () => {
@@ -135,7 +141,9 @@ test("uploads that end after a switch stay with their ticket, and block sending 
   await switchTo("Ada");
   await expect.element(button("Remove file")).toBeInTheDocument();
   await sendButton.click();
-  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "photo.png" }], files: [{ name: "label.pdf" }] }]);
+  await expect
+    .poll(() => getReceived(ada))
+    .toMatchObject([{ images: [{ name: "photo.png" }], files: [{ name: "label.pdf" }] }]);
   expect(await getReceived(bob)).toEqual([]);
 });
 
@@ -170,7 +178,9 @@ test("a canned response brings its text, variables and files; Escape removes the
     const [image] = await uploadAttachments(transactionID, files);
     const inline = { type: "image" as const, url: image?.url, resourceID: image?.ID, children: [{ text: "" }] };
     const richTextObj = [{ type: "paragraph" as const, children: [{ text: "Dear {{requesterName}}" }, inline] }];
-    await unwrap(ticketCannedResponsesClient().create({ shortcuts: ["zebra"], teamID: null, richTextObj, transactionID }));
+    await unwrap(
+      ticketCannedResponsesClient().create({ shortcuts: ["zebra"], teamID: null, richTextObj, transactionID }),
+    );
   });
   const picker = page.getByRole("dialog", { name: "Canned responses picker" });
   await userEvent.keyboard("#z");
@@ -181,7 +191,9 @@ test("a canned response brings its text, variables and files; Escape removes the
   await expect.poll(() => button("Remove file").all()).toHaveLength(1);
   expect(getPlainText(useInboxTicketsStore.getState().draftMessages[ada] ?? [])).toBe("Dear Ada bye");
   await sendButton.click();
-  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
+  await expect
+    .poll(() => getReceived(ada))
+    .toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
 });
 
 test("only a valid address replaces the recipient", async () => {
@@ -197,4 +209,49 @@ test("only a valid address replaces the recipient", async () => {
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByText("Reply-to email updated.")).toBeVisible();
   expect((await ensureTicket(ada)).requester.email).toBe("ada@work.example");
+});
+
+test("teammates are notified of a reply being typed, but not of a note", async () => {
+  const notify = vi.spyOn(fernholtRtm(), "notify").mockImplementation(() => {});
+  onTestFinished(() => notify.mockRestore());
+  const { ada } = await openTickets();
+  await userEvent.keyboard("Hello");
+  await page.getByTestId("editor-mode-menu").click();
+  await page.getByRole("menuitemcheckbox", { name: "Note" }).click();
+  await editable.click();
+  await userEvent.keyboard("!");
+  await switchTo("Bob");
+  expect(notify.mock.calls).toEqual([
+    [ada, "ticketTypingStart"],
+    [ada, "ticketTypingStop"],
+  ]);
+});
+
+test("a reply to another address than the customer's is warned of, again after the address changes", async () => {
+  await openTickets(undefined, "ada@home.example");
+  const banner = page.getByText("This reply goes to");
+  expect(banner.query()).toBeNull();
+  await userEvent.keyboard("Hello");
+  await expect.element(banner).toBeVisible();
+  await page.getByRole("button", { name: /close|dismiss/i }).click();
+  await expect.element(banner).not.toBeInTheDocument();
+  await button("ada@mail.example").click();
+  await page.getByTestId("requester-email-input").fill("ada@work.example");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(banner).toBeVisible();
+});
+
+test("in a form it reports its text, transaction and uploads, and doesn't send", async () => {
+  const [onChange, onUploading] = [vi.fn(), vi.fn()];
+  await renderScreen(<NewTicketComposer onChange={onChange} uploadingCallback={onUploading} />);
+  await editable.click();
+  await userEvent.keyboard("Hi");
+  attachFile("label.pdf");
+  await expect.poll(() => onUploading.mock.calls.flat()).toEqual([false, true, false]);
+  expect(onChange).toHaveBeenCalledWith({ transactionID: expect.any(String) });
+  expect(getPlainText(onChange.mock.calls.findLast(([{ message }]) => message)?.[0].message.richTextObj)).toMatch(
+    /^Hi/,
+  );
+  expect(button("Remove file").all()).toHaveLength(1);
+  expect(sendButton.query()).toBeNull();
 });

@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useRef } from "react";
-import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 
@@ -23,7 +22,8 @@ export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: T
       try {
         fernholtRtm().notify(ticketId, isOutstanding ? "ticketTypingStart" : "ticketTypingStop");
       } catch (error) {
-        logError(`Failed to notify ticket typing ${change}:`, error);
+        // Expected while the socket connects.
+        console.warn(`Failed to notify ticket typing ${change}:`, error);
       }
     }
 

@@ -58,7 +58,11 @@ export function RequesterField({ requesterAddress, ticketID, customerEmail }: Re
         showActionButtons={false}
         autoSubmitOnOutsideClick
         ignoredRefs={[rowRef]}
-        renderView={({ value }) => <OverflowTooltipText text={value} className={styles.address} />}
+        renderView={({ value }) => (
+          <OverflowTooltipText text={value}>
+            <span className={styles.address}>{value}</span>
+          </OverflowTooltipText>
+        )}
         renderEdit={({ value, onChange }) => <EmailInput value={value} onChange={onChange} />}
       />
     </div>
