@@ -48,6 +48,17 @@ async function setSignature(text: string): Promise<void> {
   await fernholtAgentQuery.invalidate(ME);
 }
 
+function TicketScreen({ ada, bob, customerEmail }: { ada: string; bob: string; customerEmail?: string }) {
+  return (
+    <>
+      <nav style={{ height: 400 }}>
+        <Link to={`/${ada}`}>Ada</Link> <Link to={`/${bob}`}>Bob</Link>
+      </nav>
+      <TicketReplyBox ticketID={useParams().id ?? ""} customerEmail={customerEmail} />
+    </>
+  );
+}
+
 /** Ada's ticket, with links to it and to Bob's. */
 async function openTickets(prepare?: () => Promise<unknown>, customerEmail?: string) {
   await openWorkspace();
@@ -56,15 +67,7 @@ async function openTickets(prepare?: () => Promise<unknown>, customerEmail?: str
   const start = async (name: string) =>
     (await sandbox.startTicket({ from: `${name.toLowerCase()}@mail.example`, name, text: "Hello" })).ticket_id;
   const [ada, bob] = [await start("Ada"), await start("Bob")];
-  const Component = () => (
-    <>
-      <nav style={{ height: 400 }}>
-        <Link to={`/${ada}`}>Ada</Link> <Link to={`/${bob}`}>Bob</Link>
-      </nav>
-      <TicketReplyBox ticketID={useParams().id ?? ""} customerEmail={customerEmail} />
-    </>
-  );
-  await renderScreen([{ path: "/:id", Component }], { at: `/${ada}` });
+  await renderScreen([{ path: "/:id", element: <TicketScreen {...{ ada, bob, customerEmail }} /> }], { at: `/${ada}` });
   await editable.click();
   return { ada, bob };
 }

@@ -39,7 +39,7 @@ export function OtherRecipients({ emails }: { emails: string[] }) {
       <span className={styles.label}>Other recipients:</span>
       <div ref={valueRef} className={styles.value} data-testid="other-recipients-value">
         {shown.length > 1 && <span>{shown.slice(0, -1).join(", ")},&nbsp;</span>}
-        <OverflowTooltipText text={shown.at(-1) ?? ""} className={styles.address} tooltip={{ placement: "top" }} />
+        <OverflowTooltipText text={shown.at(-1) ?? ""} tooltip={{ placement: "top" }} />
         {hidden.length > 0 && (
           <Tooltip
             kind="invert"

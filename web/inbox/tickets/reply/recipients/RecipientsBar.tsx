@@ -86,7 +86,7 @@ export function RecipientsBar({ replyToAddress, otherRecipients = [], heightCont
             <div className={styles.row}>
               <span className={styles.label}>Reply to:</span>
               <div className={styles.value}>
-                <OverflowTooltipText text={replyToAddress} className={styles.address} />
+                <OverflowTooltipText text={replyToAddress} />
               </div>
             </div>
             {otherRecipients.length > 0 && <OtherRecipients emails={otherRecipients.map(({ email }) => email)} />}
