@@ -20,6 +20,7 @@ export class ServiceError extends Error {
 }
 export const invalid = (message: string) => new ServiceError("validation", message, { status: 422 });
 export const forbidden = (message: string) => new ServiceError("authorization", message, { status: 403 });
+export const conflict = (message: string) => new ServiceError("conflict", message, { status: 409 });
 export const notFound = (what: string) => new ServiceError("not_found", `${what} not found`, { status: 404 });
 
 /** Returns the result of a lookup, or throws a 404 error. */

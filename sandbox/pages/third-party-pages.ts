@@ -6,13 +6,12 @@ import { type Markup, renderPage } from "./page";
 /** The applications that Ruxo App opens in frames, popups and new windows, by path segment. */
 const APPLICATIONS: Record<string, string> = {
   accounts: "Account settings",
-  "email-templates": "E-mail templates",
   fernholt: "Fernholt",
   google: "Google",
   help: "Help center",
+  microsoft: "Microsoft",
   mirrowe: "Mirrowe",
   quintaro: "Quintaro",
-  "ticket-rules": "Ticket rules",
   workflows: "Workflows",
 };
 

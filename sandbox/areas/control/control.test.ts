@@ -190,9 +190,9 @@ test("lets Google ask for a forwarding, and mail to each address find its team",
   });
 
   const returns = (await desk("teams")).find(({ name }: TicketingTeam) => name === "Returns");
-  const mailbox = { licenseID: license.ID, name: "returns", teamID: returns.ID, description: "returns@shop.example" };
+  const mailbox = { licenseID: license.ID, name: "refunds", teamID: returns.ID, description: "returns@shop.example" };
   const { ID } = await desk("mailboxes", mailbox);
-  const to = `${license.ID}-returns@mail.ruxo-app.example`;
+  const to = `${license.ID}-refunds@mail.ruxo-app.example`;
   const { body: ticket } = await call("/sandbox/tickets", {
     from: "ada@example.com",
     to,
@@ -203,6 +203,6 @@ test("lets Google ask for a forwarding, and mail to each address find its team",
 
   await desk("forwardingEmails", { email: "returns@shop.example", mailboxID: ID });
   await desk("forwardingEmails", { email: "nobody@shop.example", mailboxID: ID });
-  await vi.waitFor(async () => expect((await desk(`mailboxes/${ID}`)).isActive).toBe(true), 3000);
-  expect((await desk("tickets?query=forwarding+works")).tickets).toHaveLength(1);
+  expect((await desk(`mailboxes/${ID}`)).isActive).toBe(true);
+  await vi.waitFor(async () => expect((await desk("tickets?query=forwarding+works")).tickets).toHaveLength(1), 3000);
 });

@@ -3,8 +3,9 @@ import type {
   EmailDomain,
   FernholtAgent,
   FernholtLicense,
-  FernholtRecord,
   Mailbox,
+  ReplyAddress,
+  SpamAddress,
   TicketCannedResponseRecord,
   TicketField,
   TicketingTeam,
@@ -19,27 +20,24 @@ import type { Ticket, TicketEvent } from "@/services/fernholt/tickets/tickets.ty
 export type Resource = keyof Records;
 
 export interface Records {
-  blockedEmails: ListedSender[];
+  blockedEmails: SpamAddress[];
   agents: FernholtAgent[];
   cannedResponses: TicketCannedResponseRecord[];
   customFields: TicketField[];
   emailDomains: EmailDomain[];
   mailboxes: Mailbox[];
   replyAddresses: ReplyAddress[];
-  rules: TicketRule[];
+  rules: StoredRule[];
   tags: TicketTag[];
   teams: TicketingTeam[];
-  trustedEmails: ListedSender[];
+  trustedEmails: SpamAddress[];
   views: TicketView[];
 }
 
-interface ListedSender extends FernholtRecord {
-  email: string;
-}
-
-interface ReplyAddress extends FernholtRecord {
-  email: string;
-  verified: boolean;
+/** The only kind of rule that the sandbox runs: it tags incoming e-mails by their subject. */
+interface StoredRule extends TicketRule {
+  subjectContains?: string;
+  tagID?: string;
 }
 
 export interface StoredTicket extends Ticket {

@@ -5,7 +5,8 @@ import { emailAddress } from "../../core/schemas";
 import { notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { fernholtApi, requireHelpDeskAdmin } from "../../services/fernholt";
-import { sendEmail } from "../emails/emails";
+import { getInboxAddress } from "./email/forwarding";
+import { sendTemplate } from "./email/templates";
 import { updateRecord } from "./records/records";
 import { getApplicationServerKey } from "./web-push/web-push";
 
@@ -71,9 +72,8 @@ export const endpoints = [
     authorize: requireHelpDeskAdmin,
     body: z.object({ email: emailAddress }),
     handle({ workspace, params, body }) {
-      const { ID, settings } = findLicense(workspace, params.id);
-      const text = `Please forward a copy of our support e-mails to ${ID}@${settings.defaultMailboxSuffix}.`;
-      sendEmail(workspace, { to: body.email, subject: "How to set up e-mail forwarding", text });
+      findLicense(workspace, params.id);
+      sendTemplate(workspace, "forwarding-instructions", body.email, { address: getInboxAddress(workspace.helpDesk) });
     },
   }),
 

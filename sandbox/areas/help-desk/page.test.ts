@@ -63,22 +63,20 @@ test("who has no tickets gets no connection", async () => {
   expect(initialize).not.toHaveBeenCalled();
 });
 
-test("a domain is verified once its records are there, and its failure names those that are missing", async () => {
-  const { result: own } = await domainsClient().create({ name: "Mail.BirchAndBloom.example" });
-  const { result: other } = await domainsClient().create({ name: "elsewhere.test" });
-  expect((await domainsClient().checkAvailability({ name: "elsewhere.test" })).result).toEqual({ available: false });
-  expect((await domainsClient().verify(other?.ID ?? "")).error).toMatchObject({
+test("a domain needs proof of ownership, and a failed verification names the missing records", async () => {
+  expect((await domainsClient().create({ name: "Elsewhere.test" })).error).toMatchObject({
+    status: 422,
+    details: { providerName: "Acorn DNS", controlPanelURL: expect.stringContaining("/elsewhere.test") },
+  });
+  expect((await domainsClient().checkAvailability({ name: "elsewhere.test" })).result).toEqual({ available: true });
+  const domains = (await emailDomains.list.ensure()).map(emailDomains.record.read);
+  const unfinished = domains.find((domain) => domain?.status === "pendingConfiguration");
+  expect((await domainsClient().verify(unfinished?.ID ?? "")).error).toMatchObject({
     errorType: "validation",
     details: { errors: [{ message: "TXT record missing" }, { message: "CNAME record missing" }] },
   });
-  expect((await domainsClient().verify(own?.ID ?? "")).result?.status).toBe("active");
-  await emailDomains.list.ensure();
-  expect(emailDomains.record.read(own?.ID ?? "")).toMatchObject({
-    name: "mail.birchandbloom.example",
-    status: "active",
-  });
-  expect((await domainsClient().delete(other?.ID ?? "")).error).toBeNull();
-  expect(await emailDomains.list.fetch()).toEqual([own?.ID]);
+  // The first has reply addresses.
+  expect((await domainsClient().delete(domains[0]?.ID ?? "")).error).toMatchObject({ errorType: "conflict" });
 });
 
 test("an id that looks like a path or a URL stays an id", async () => {

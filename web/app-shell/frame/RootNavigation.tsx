@@ -1,10 +1,12 @@
 import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
+import { SettingsNavigationEntry } from "./SettingsNavigationEntry";
 import { useSideNavigationItems } from "./use-side-navigation-items";
 
 export function RootNavigation() {
@@ -19,6 +21,9 @@ export function RootNavigation() {
         {items.map((item) => (
           <NavigationItem key={item.id} {...item} />
         ))}
+        <ContentBoundary>
+          <SettingsNavigationEntry />
+        </ContentBoundary>
       </MainNavigationGroup>
     </MainNavigation>
   );

@@ -1,4 +1,5 @@
 import { z } from "zod";
+import { isValidEmail } from "@/foundation/validation/email";
 
 /** A text that isn't blank. The output is trimmed. */
 export const requiredText = (message: string) => z.string().trim().min(1, message);
@@ -11,3 +12,7 @@ export function wholeNumber(min: number, max: number, message = `Enter a whole n
     .transform(Number)
     .pipe(z.number().min(min, message).max(max, message));
 }
+
+/** An e-mail address. The output is trimmed. */
+export const emailAddress = () =>
+  requiredText("Enter an email address.").refine(isValidEmail, "Enter a valid email address.");

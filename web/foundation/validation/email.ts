@@ -10,6 +10,11 @@ export function isValidEmail(text: string): boolean {
   return STRICT_EMAIL.test(text);
 }
 
+/** A domain of at least two labels. Surrounding blanks and upper case are accepted. */
+export function isValidDomainName(name: string): boolean {
+  return name.includes(".") && DOMAIN_PATTERN.test(name.trim());
+}
+
 /** Parses a typed or pasted list into unique, lower-case e-mail addresses. */
 export function parseEmailList(text: string): string[] {
   return [...new Set(text.toLowerCase().split(/[\s,;]+/))].filter(Boolean);

@@ -1,51 +1,68 @@
+import { pull } from "es-toolkit";
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
-import { type EmailDomain, EmailDomainStatus } from "@/services/fernholt/help-desk.types";
+import { isValidDomainName } from "@/foundation/validation/email";
+import { type DomainOwnershipDetails, type EmailDomain, EmailDomainStatus } from "@/services/fernholt/help-desk.types";
 import { wire } from "../../../core/endpoint";
-import { emailAddress, nonBlank } from "../../../core/schemas";
-import { ServiceError } from "../../../core/service-error";
+import { later } from "../../../core/later";
+import { conflict, ServiceError } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
-import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "../records/record-endpoints";
-import { findRecord, updateRecord } from "../records/records";
+import { readEndpoints } from "../records/record-endpoints";
+import { createRecordFields, findRecord, notifyOfRecord, updateRecord } from "../records/records";
+import {
+  DNS_PROVIDER,
+  getOwnershipRecord,
+  getSendingRecords,
+  getSyncUrl,
+  isPublished,
+  listSendingRecords,
+} from "./dns";
 
-const byName = z.object({ name: nonBlank.trim().toLowerCase() });
+/** How long a domain stays in each of the statuses that the service ends by itself. */
+const PROCESSING_TIME = 800;
 
-const replyAddressFields = z.strictObject({
-  email: emailAddress,
-  prefix: z.string().optional(),
-  emailDomainID: z.string().optional(),
+const byName = z.object({
+  name: z.string().trim().toLowerCase().refine(isValidDomainName, "must be a domain name"),
 });
 
-/** The sandbox has no DNS: every domain that ends in ".example" counts as set up. */
-const hasDnsRecords = ({ name }: EmailDomain) => name.endsWith(".example");
-
-/** Returns the records that the owner of a domain has to add. */
-function getDnsRecords(name: string): EmailDomain["dns"] {
-  const { fernholtMailboxSuffix, customDomainCnameDnsRecordPrefix: prefix } = deployment.config.misc;
-  return {
-    TXT: [{ host: name, value: `v=spf1 include:${fernholtMailboxSuffix} ~all` }],
-    CNAME: [{ host: `${prefix}.${name}`, value: fernholtMailboxSuffix }],
-  };
-}
+const isAvailable = ({ helpDesk }: Workspace, name: string) =>
+  !helpDesk.records.emailDomains.some((domain) => domain.name === name);
 
 export const endpoints = [
   ...readEndpoints("emailDomains"),
-  createEndpoint("emailDomains", {
+
+  fernholtApi.post("/v1/emailDomains", {
+    authorize: requireHelpDeskAdmin,
     body: byName,
-    create: ({ body: { name } }) => ({
-      name,
-      status: EmailDomainStatus.PendingConfiguration,
-      dns: getDnsRecords(name),
-    }),
+    response: wire<EmailDomain>(),
+    status: 201,
+    handle({ backend, workspace, body: { name }, c }) {
+      if (!isAvailable(workspace, name)) throw conflict("The domain has already been added");
+      if (!isPublished(workspace, getOwnershipRecord(workspace, name))) {
+        const { origin } = new URL(c.req.url);
+        const data = {
+          providerName: DNS_PROVIDER,
+          controlPanelURL: `${origin}/outside/dns/${name}`,
+          helpcenterURL: `${origin}/outside/help/adding-dns-records`,
+          dcSyncURL: getSyncUrl(origin, name, "ownership"),
+        } satisfies DomainOwnershipDetails;
+        throw new ServiceError("validation", "The domain's ownership is not verified", { status: 422, data });
+      }
+      const domain: EmailDomain = { ...createRecordFields(), name, status: EmailDomainStatus.New };
+      workspace.helpDesk.records.emailDomains.push(domain);
+      notifyOfRecord(backend, "emailDomains", "create", domain);
+      later(backend, PROCESSING_TIME, () => {
+        const changes = { status: EmailDomainStatus.PendingConfiguration, dns: getSendingRecords(name) };
+        if (domain.status === EmailDomainStatus.New) updateRecord(backend, "emailDomains", domain, changes);
+      });
+      return domain;
+    },
   }),
-  deleteEndpoint("emailDomains"),
 
   fernholtApi.post("/v1/emailDomains/available", {
     body: byName,
     response: wire<{ available: boolean }>(),
-    handle: ({ workspace, body }) => ({
-      available: !workspace.helpDesk.records.emailDomains.some(({ name }) => name === body.name),
-    }),
+    handle: ({ workspace, body }) => ({ available: isAvailable(workspace, body.name) }),
   }),
 
   fernholtApi.post("/v1/emailDomains/:id/verify", {
@@ -53,16 +70,32 @@ export const endpoints = [
     response: wire<EmailDomain>(),
     handle({ backend, params, ...request }) {
       const domain = findRecord(request, "emailDomains", params.id);
-      if (!hasDnsRecords(domain)) {
-        const errors = ["TXT", "CNAME"].map((type) => ({ message: `${type} record missing` }));
+      const errors = listSendingRecords(domain.name)
+        .filter((record) => !isPublished(request.workspace, record))
+        .map(({ type }) => ({ message: `${type} record missing` }));
+      if (errors.length > 0)
         throw new ServiceError("validation", "The domain is not set up", { status: 422, data: { errors } });
-      }
-      return updateRecord(backend, "emailDomains", domain, { status: EmailDomainStatus.Active });
+      later(backend, PROCESSING_TIME, () => {
+        if (domain.status === EmailDomainStatus.PendingVerification)
+          updateRecord(backend, "emailDomains", domain, { status: EmailDomainStatus.Active });
+      });
+      return updateRecord(backend, "emailDomains", domain, { status: EmailDomainStatus.PendingVerification });
     },
   }),
 
-  ...readEndpoints("replyAddresses"),
-  createEndpoint("replyAddresses", { body: replyAddressFields, create: ({ body }) => ({ ...body, verified: false }) }),
-  updateEndpoint("replyAddresses", { body: replyAddressFields.partial() }),
-  deleteEndpoint("replyAddresses"),
+  fernholtApi.delete("/v1/emailDomains/:id", {
+    authorize: requireHelpDeskAdmin,
+    handle({ backend, params, c, ...request }) {
+      const { emailDomains, replyAddresses } = request.workspace.helpDesk.records;
+      const domain = findRecord(request, "emailDomains", params.id);
+      if (replyAddresses.some(({ emailDomainID }) => emailDomainID === domain.ID))
+        throw conflict("Reply addresses use the domain");
+      updateRecord(backend, "emailDomains", domain, { status: EmailDomainStatus.PendingDeletion });
+      later(backend, PROCESSING_TIME, () => {
+        pull(emailDomains, [domain]);
+        notifyOfRecord(backend, "emailDomains", "delete", domain);
+      });
+      return c.text("OK");
+    },
+  }),
 ];

@@ -4,6 +4,9 @@ import { OWN_ORIGIN } from "../../../core/wire";
 import type { StoredTicket } from "../help-desk.types";
 import { addTicket, createMessageEvent, createTicket, toPerson, touch } from "../tickets/tickets";
 import { findCustomerId } from "../tickets/tickets-of-customers";
+import { confirmForwarding } from "./forwarding";
+import { screenEmail } from "./screen-email";
+import { sendTemplate } from "./templates";
 
 interface IncomingEmail {
   from: string;
@@ -31,16 +34,20 @@ export function receiveEmail(
   { from, name, to, subject = "", text, html, attachments }: IncomingEmail,
 ): StoredTicket {
   const author = { ID: from, name: name ?? from, type: "client" } as const;
-  return addTicket(
+  const ticket = addTicket(
     backend,
     createTicket({
       subject,
       requester: { email: from, name },
       source: { detailedSource: "email", customerID: findCustomerId(backend.workspace, from) },
       assignment: findAssignment(backend, to),
+      ...screenEmail(backend.workspace.helpDesk, from, subject),
       events: [createMessageEvent(author, { text, richTextHtml: html, attachments })],
     }),
   );
+  confirmForwarding(backend, to);
+  if (ticket.silo !== "spam") sendTemplate(backend.workspace, "ticket-received", from, { subject });
+  return ticket;
 }
 
 export function requestForwarding(

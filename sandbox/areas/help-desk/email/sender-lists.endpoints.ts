@@ -1,14 +1,20 @@
 import { z } from "zod";
 import { nonBlank } from "../../../core/schemas";
+import { conflict } from "../../../core/service-error";
 import { requireEditor } from "../../../services/fernholt";
-import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "../records/record-endpoints";
-
-/** An e-mail address or a domain. */
-const sender = z.strictObject({ email: nonBlank });
+import { createEndpoint, deleteEndpoint, readEndpoints } from "../records/record-endpoints";
 
 export const endpoints = (["trustedEmails", "blockedEmails"] as const).flatMap((target) => [
   ...readEndpoints(target),
-  createEndpoint(target, { authorize: requireEditor, body: sender, create: ({ body }) => ({ email: body.email }) }),
-  updateEndpoint(target, { authorize: requireEditor, body: sender.partial() }),
-  deleteEndpoint(target, { authorize: requireEditor }),
+  createEndpoint(target, {
+    // Agents block senders when they mark tickets as spam.
+    authorize: requireEditor,
+    body: z.strictObject({ email: nonBlank }),
+    create({ workspace, body }) {
+      if (workspace.helpDesk.records[target].some(({ email }) => email.toLowerCase() === body.email.toLowerCase()))
+        throw conflict("The sender is already on the list");
+      return body;
+    },
+  }),
+  deleteEndpoint(target),
 ]);

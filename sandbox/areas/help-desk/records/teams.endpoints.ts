@@ -14,7 +14,7 @@ const teamFields = z
     agentIDs: strings,
     autoassignmentAgentIDs: strings,
     replyAddressID: z.string().nullable(),
-    replyName: z.string(),
+    replyName: z.string().nullable(),
     settings: z.record(z.string(), z.boolean()),
   })
   .partial();

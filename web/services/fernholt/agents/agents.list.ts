@@ -16,3 +16,6 @@ export const fernholtAgentsQuery = createListQuery({
 /** Every help-desk agent; none while the list is loading or has failed. */
 export const useFernholtAgents = (): FernholtAgent[] =>
   useCachedEntities(fernholtAgentsQuery.useQuery().data, fernholtAgentsKeys.get);
+
+export const useSuspenseFernholtAgents = (): FernholtAgent[] =>
+  useCachedEntities(fernholtAgentsQuery.useSuspenseQuery().data, fernholtAgentsKeys.get);

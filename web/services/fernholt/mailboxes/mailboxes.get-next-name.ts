@@ -1,4 +1,4 @@
-import { queryOptions, useSuspenseQuery } from "@tanstack/react-query";
+import { queryOptions } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { invalidateQuery } from "@/foundation/query/single-query";
@@ -12,7 +12,7 @@ const options = queryOptions({
 
 /** The name that the service proposes for a new mailbox. Every new mailbox outdates it. */
 export const nextMailboxNameQuery = {
-  useSuspenseQuery: () => useSuspenseQuery(options),
+  ensure: () => queryClient().fetchQuery(options),
   prefetch: () => queryClient().prefetchQuery(options),
   invalidate: () => invalidateQuery(mailboxesKeys.nextName),
 };

@@ -1,0 +1,27 @@
+import type { DnsRecord, ForwardingEmail } from "@/services/fernholt/help-desk.types";
+import type { AreaState } from "../../../core/workspace";
+import { addEmailSample } from "./sample";
+import { createTemplates, type EmailTemplate } from "./templates";
+
+export interface PublishedRecord extends DnsRecord {
+  type: "TXT" | "CNAME";
+}
+
+interface EmailData {
+  /** Everything that has been published at the mock DNS provider. */
+  dnsRecords: PublishedRecord[];
+  /** Test e-mails that haven't come back yet. */
+  forwardingTests: ForwardingEmail[];
+  emailTemplates: EmailTemplate[];
+}
+
+declare module "../../../core/workspace" {
+  interface Workspace extends EmailData {}
+}
+
+export const state: AreaState<EmailData> = {
+  createSample: () => ({ dnsRecords: [], forwardingTests: [], emailTemplates: createTemplates() }),
+  populate(workspace) {
+    if (!workspace.options.isNew) addEmailSample(workspace);
+  },
+};

@@ -1,0 +1,13 @@
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { Settings } from "@/icons/lib/Settings";
+import { listSettingsItems } from "@/routing/settings/settings-navigation";
+import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
+import { NavigationItem } from "./NavigationItem";
+
+const ICONS = { default: Settings, active: Settings };
+
+/** Absent for a viewer who may open none of the settings. Suspends until the permissions are known. */
+export function SettingsNavigationEntry() {
+  if (listSettingsItems(useVisibleSettingsNavigation()).length === 0) return null;
+  return <NavigationItem id="settings" label="Settings" path={AppPaths.settings.base} icons={ICONS} />;
+}

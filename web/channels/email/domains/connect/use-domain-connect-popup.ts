@@ -1,0 +1,37 @@
+import { useEffect, useState } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+
+const CLOSED_CHECK_INTERVAL = 300;
+
+/**
+ * Opens the DNS provider's page in a popup. The provider sends no message, so its closing is the only sign that the
+ * user is done. The URL must have passed `safeLink`.
+ */
+export function useDomainConnectPopup(url: string, onClose: () => void) {
+  const [popup, setPopup] = useState<{ window: Window } | null>(null);
+  const [isPopupBlocked, setIsPopupBlocked] = useState(false);
+  const latestOnClose = useLatest(onClose);
+
+  useEffect(() => {
+    if (!popup) return;
+    const timer = setInterval(() => {
+      if (!popup.window.closed) return;
+      clearInterval(timer);
+      setPopup(null);
+      latestOnClose.current();
+    }, CLOSED_CHECK_INTERVAL);
+    return () => clearInterval(timer);
+  }, [popup, latestOnClose]);
+
+  function openPopup(): void {
+    if (popup && !popup.window.closed) {
+      popup.window.focus();
+      return;
+    }
+    const opened = window.open(url, "domainConnectPopup", "width=600,height=600,scrollbars=yes,resizable=yes");
+    setIsPopupBlocked(!opened);
+    setPopup(opened && { window: opened });
+  }
+
+  return { isPopupOpen: popup !== null, isPopupBlocked, openPopup };
+}

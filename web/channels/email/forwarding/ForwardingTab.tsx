@@ -1,0 +1,86 @@
+import { useEffect } from "react";
+import { useLocation, useNavigate } from "react-router";
+import { hasEmailSetUp } from "@/services/fernholt/licenses/license-mailboxes";
+import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
+import { FORWARDING_ADDRESS_MODAL } from "@/stores/settings/settings-modals";
+import { useSettingsStore } from "@/stores/settings/use-settings-store";
+import { trackAddModalOpened } from "../email-analytics";
+import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
+import { ROW_MENU_COLUMN } from "../table/RowMenu";
+import { DeleteForwardingAddressModal } from "./DeleteForwardingAddressModal";
+import {
+  AssignmentCell,
+  ForwardingAddressActionMenu,
+  ForwardingAddressCell,
+  ForwardingStatusCell,
+} from "./ForwardingAddressCells";
+import { ForwardingEmptyState } from "./ForwardingEmptyState";
+import { ForwardingInstructionsModal } from "./instructions/ForwardingInstructionsModal";
+import { ForwardingAddressSetupModal } from "./setup/ForwardingAddressSetupModal";
+import { DEFAULT_ADDRESS_ID, type ForwardingAddressRow, useForwardingAddresses } from "./use-forwarding-addresses";
+
+const COLUMNS: EmailTableColumn<ForwardingAddressRow>[] = [
+  { key: "address", header: "Forwarding address", renderCell: (row) => <ForwardingAddressCell row={row} /> },
+  { key: "assignment", header: "Assigned to", size: 200, renderCell: (row) => <AssignmentCell row={row} /> },
+  { key: "status", header: "Status", size: 224, renderCell: (row) => <ForwardingStatusCell row={row} /> },
+  { ...ROW_MENU_COLUMN, renderCell: (row) => <ForwardingAddressActionMenu row={row} /> },
+];
+
+export function ForwardingTab() {
+  const license = useOrganizationLicense();
+  const rows = useForwardingAddresses();
+  const { openCreateModal, openActivateModal } = useSettingsStore((state) => state.forwardingAddresses);
+  const { state, pathname, search } = useLocation();
+  const navigate = useNavigate();
+
+  useEffect(() => {
+    if (state?.openDefaultForwardingSetup !== true) return;
+    openActivateModal();
+    // Otherwise a reload would open the dialog again.
+    void navigate(pathname + search, { replace: true, state: { ...state, openDefaultForwardingSetup: false } });
+  }, [state, pathname, search, navigate, openActivateModal]);
+
+  return (
+    <>
+      {hasEmailSetUp({ license, mailboxCount: rows.length - 1 }) ? (
+        <EmailTable
+          description="Emails that your support addresses forward to these inbox addresses become tickets."
+          rows={rows}
+          columns={COLUMNS}
+          getRowId={({ address }) => address.email}
+          addLabel="Add forwarding address"
+          onAdd={() => {
+            trackAddModalOpened("forwarding-address");
+            openCreateModal();
+          }}
+        />
+      ) : (
+        <ForwardingEmptyState defaultAddress={rows[0]} />
+      )}
+      <ForwardingAddressModals rows={rows} />
+    </>
+  );
+}
+
+function ForwardingAddressModals({ rows }: { rows: ForwardingAddressRow[] }) {
+  const { currentModal, closeModal } = useSettingsStore((state) => state.forwardingAddresses);
+  const type = currentModal?.type;
+  const isNew = type === FORWARDING_ADDRESS_MODAL.CREATE_OR_EDIT && currentModal?.addressID === undefined;
+  const row = rows.find(({ addressID }) => addressID === (currentModal?.addressID ?? DEFAULT_ADDRESS_ID));
+
+  // The dialog's address has been deleted, here or in another window.
+  useEffect(() => {
+    if (!row) closeModal();
+  }, [row, closeModal]);
+
+  if (!type || !row) return null;
+  if (type === FORWARDING_ADDRESS_MODAL.DELETE) return <DeleteForwardingAddressModal row={row} onClose={closeModal} />;
+  if (type === FORWARDING_ADDRESS_MODAL.INSTRUCTIONS)
+    return <ForwardingInstructionsModal forwardingAddress={row.address.email} onClose={closeModal} />;
+  return (
+    <ForwardingAddressSetupModal
+      row={isNew ? undefined : row}
+      isSetupFlow={isNew || type === FORWARDING_ADDRESS_MODAL.ACTIVATE}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { z } from "zod";
+import { emailAddress } from "@/design-system/form/field-schemas";
+import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
+import { useUpdateLicense } from "@/services/fernholt/licenses/licenses.update";
+import { nextMailboxNameQuery } from "@/services/fernholt/mailboxes/mailboxes.get-next-name";
+import { useCreateMailbox, useUpdateMailbox } from "@/services/fernholt/mailboxes/mailboxes.update";
+import { FORWARDING_ADDRESS_SETUP_STEP } from "@/stores/settings/settings-modals";
+import { useSettingsStore } from "@/stores/settings/use-settings-store";
+import { trackCreated, trackEdited } from "../../email-analytics";
+import type { ForwardingAddressRow } from "../use-forwarding-addresses";
+
+const schema = z.object({
+  description: emailAddress(),
+  teamID: z.string().min(1, "Choose a team."),
+  agentID: z.string().nullable(),
+});
+
+type Values = z.output<typeof schema>;
+export type ForwardingSetupForm = ReturnType<typeof useForwardingSetupForm>["form"];
+
+/** The support address and the assignment of a forwarding address; without a row, of a new one. */
+export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
+  const license = useOrganizationLicense();
+  const { openActivateModal, setSetupFlowStep, closeModal } = useSettingsStore((state) => state.forwardingAddresses);
+  const { mutateAsync: createMailbox } = useCreateMailbox();
+  const { mutateAsync: updateMailbox } = useUpdateMailbox();
+  const { mutateAsync: updateLicense } = useUpdateLicense();
+  const form = useSchemaForm({
+    schema,
+    saved: {
+      description: row?.address.description ?? "",
+      teamID: row?.teamId ?? license.defaultTeamID,
+      agentID: row?.agentId ?? null,
+    },
+  });
+
+  /** Returns the address's id. */
+  async function save(values: Values): Promise<string> {
+    if (!row) {
+      const { ID } = await createMailbox({ ...values, name: await nextMailboxNameQuery.ensure() });
+      trackCreated("forwarding-address");
+      return ID;
+    }
+    if (!form.hasChanges()) return row.addressID;
+    const settings = { defaultMailboxDescription: values.description };
+    if (row.isDefault) await updateLicense({ licenseID: license.ID, update: { settings } });
+    else await updateMailbox({ mailboxID: row.addressID, update: values });
+    trackEdited("forwarding-address");
+    return row.addressID;
+  }
+
+  return {
+    form,
+    saveAndContinue: () =>
+      form.submit({
+        // Goes on inside the action, because the saved address unmounts the empty state before `submit` resolves.
+        async onSubmit(values) {
+          openActivateModal(await save(values));
+          setSetupFlowStep(FORWARDING_ADDRESS_SETUP_STEP.INSTRUCTIONS);
+        },
+        errorMessage: "Forwarding address was not saved.",
+      }),
+    async saveAndClose(): Promise<void> {
+      const messages = {
+        successMessage: "Forwarding address updated.",
+        errorMessage: "Forwarding address was not updated.",
+      };
+      if (await form.submit({ onSubmit: save, ...messages })) closeModal();
+    },
+  };
+}

@@ -1,0 +1,14 @@
+import { emailDomains } from "@/services/fernholt/domains/domains.list";
+import { licensesQuery } from "@/services/fernholt/licenses/licenses.list";
+import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+export { ReplyAddressesTab as default } from "./ReplyAddressesTab";
+
+/** Starts the requests side by side; the page shows its skeleton meanwhile. */
+export function clientLoader(): null {
+  for (const query of [replyAddresses.list, ticketingTeams.list, emailDomains.list, licensesQuery])
+    void query.prefetch();
+  return null;
+}

@@ -1,0 +1,65 @@
+import { difference } from "es-toolkit";
+import type { ReplyAddress } from "@/services/fernholt/help-desk.types";
+import {
+  useCreateReplyAddress,
+  useDeleteReplyAddressRecord,
+} from "@/services/fernholt/reply-addresses/reply-addresses.update";
+import { useBatchUpdateTicketingTeams } from "@/services/fernholt/teams/teams.update";
+import { type ReplyAddressItem, useReplyAddressItems } from "./use-reply-address-items";
+
+interface Usage {
+  teamIds: string[];
+  displayName: string;
+}
+
+const getTeamIds = ({ teams }: ReplyAddressItem) => teams.map(({ ID }) => ID);
+
+/** A team names its reply address and display name itself, so each change is partly a change of teams. */
+export function useReplyAddressActions() {
+  const items = useReplyAddressItems();
+  const { mutateAsync: updateTeams } = useBatchUpdateTicketingTeams();
+  const { mutateAsync: createRecord } = useCreateReplyAddress();
+  const { mutateAsync: deleteRecord } = useDeleteReplyAddressRecord();
+
+  async function assignTeams(ids: string[], replyAddressID: string | null, replyName: string | null) {
+    if (ids.length > 0) await updateTeams({ data: { ids, fields: { replyAddressID, replyName } } });
+  }
+  const releaseTeams = (ids: string[]) => assignTeams(ids, null, null);
+
+  function getItem(id: string): ReplyAddressItem {
+    const item = items.find((candidate) => candidate.id === id);
+    if (!item) throw new Error("The reply address no longer exists");
+    return item;
+  }
+
+  return {
+    /** Without a domain the teams get the default inbox address, and no record is created. */
+    async addReplyAddress({
+      teamIds,
+      displayName,
+      emailPrefix,
+      selectedDomainId,
+    }: Usage & { emailPrefix: string; selectedDomainId?: string }): Promise<ReplyAddress | null> {
+      const record = selectedDomainId
+        ? await createRecord({ prefix: emailPrefix, emailDomainID: selectedDomainId })
+        : null;
+      await assignTeams(teamIds, record?.ID ?? null, displayName);
+      return record;
+    },
+
+    async editReplyAddress(id: string, { teamIds, displayName }: Usage): Promise<void> {
+      const item = getItem(id);
+      const currentIds = getTeamIds(item);
+      const removedIds = difference(currentIds, teamIds);
+      await releaseTeams(removedIds);
+      const assignedIds = [...difference(teamIds, currentIds), ...difference(currentIds, removedIds)];
+      await assignTeams(assignedIds, item.replyAddress?.ID ?? null, displayName);
+    },
+
+    async deleteReplyAddress(id: string): Promise<void> {
+      const item = getItem(id);
+      await releaseTeams(getTeamIds(item));
+      if (item.replyAddress) await deleteRecord({ replyAddressID: item.replyAddress.ID });
+    },
+  };
+}

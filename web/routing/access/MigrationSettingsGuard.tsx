@@ -1,0 +1,61 @@
+import type { ReactNode } from "react";
+import { useLocation } from "react-router";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Page } from "@/design-system/page/Page";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { Time } from "@/icons/lib/Time";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { listSettingsItems, settingsNavigation } from "../settings/settings-navigation";
+import { type SettingsTab, useSettingsTabItems } from "../settings/use-settings-tab-items";
+
+interface MigrationSettingsGuardProps {
+  /** `legacy` blocks every account with legacy products, `inactive-fernholt` only those without help-desk rights. */
+  blockWhen: "legacy" | "inactive-fernholt";
+  fernholtPermission?: Permission;
+  fallback?: ReactNode;
+  children: ReactNode;
+}
+
+/** Withholds a settings screen from accounts that still run on the legacy products. */
+export function MigrationSettingsGuard({
+  blockWhen,
+  fernholtPermission = Permission.ViewFernholtSettings,
+  fallback = <MigrationSettingsUnavailable />,
+  children,
+}: MigrationSettingsGuardProps) {
+  const { resolver: has } = usePermissionResolver();
+  if (!has(Permission.AccessToLegacyProducts)) return children;
+  if (blockWhen === "legacy") return <MigrationSettingsUnavailable />;
+  return has(Permission.TicketingModuleAccess) && has(fernholtPermission) ? children : fallback;
+}
+
+function getScreenTitle(pathname: string): string {
+  const [closest] = listSettingsItems(settingsNavigation)
+    .filter(({ isActivePrefix }) => pathname.startsWith(isActivePrefix))
+    .sort((a, b) => b.isActivePrefix.length - a.isActivePrefix.length);
+  return closest?.title ?? "Settings";
+}
+
+export function MigrationSettingsUnavailable({ withHeader = true }: { withHeader?: boolean }) {
+  const { pathname } = useLocation();
+  const notice = (
+    <EmptyState
+      centered
+      icon={<Icon source={Time} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+      title="We're preparing this section for you"
+      description="You'll get access once your upgrade to Ruxo is complete."
+    />
+  );
+  return withHeader ? <Page title={getScreenTitle(pathname)}>{notice}</Page> : notice;
+}
+
+export function MigrationSettingsTabbedUnavailable({ title, tabs }: { title: string; tabs: readonly SettingsTab[] }) {
+  const { items } = useSettingsTabItems(tabs);
+  return (
+    <Page title={title} tabs={items}>
+      <MigrationSettingsUnavailable withHeader={false} />
+    </Page>
+  );
+}

@@ -1,0 +1,21 @@
+import { useCallback } from "react";
+import { type EnvironmentFlag, useAllEnvironmentFlags } from "@/services/flags/environment-flags.instance";
+import type { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+
+/** What a settings entry or tab needs in order to be shown. */
+export interface SettingsGate {
+  environmentFlag?: EnvironmentFlag;
+  /** The viewer must hold every one. */
+  requiredPermissions?: readonly Permission[];
+}
+
+export function useSettingsGate(): (gate: SettingsGate) => boolean {
+  const flags = useAllEnvironmentFlags();
+  const { resolver } = usePermissionResolver();
+  return useCallback(
+    ({ environmentFlag, requiredPermissions = [] }) =>
+      (!environmentFlag || flags[environmentFlag] === true) && requiredPermissions.every(resolver),
+    [flags, resolver],
+  );
+}

@@ -1,0 +1,116 @@
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
+import type { IconComponent } from "@/icons/icon-component";
+import { AddTemplate } from "@/icons/lib/AddTemplate";
+import { AlertSpam } from "@/icons/lib/AlertSpam";
+import { Automation } from "@/icons/lib/Automation";
+import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { Permission } from "@/services/permissions/permissions";
+import type { SettingsGate } from "../access/use-settings-gate";
+
+/** A channel's id is also the id of its status. */
+export const SettingsNavigationItemId = {
+  NOTIFICATIONS: "notifications",
+  DESKTOP_APP: "desktop-app",
+  WEBSITE_WIDGET: "website-widget",
+  EMAIL: "email",
+  TICKET_RULES: "ticket-rules",
+  CUSTOM_FORMS: "custom-forms",
+  EMAIL_TEMPLATES: "email-templates",
+  SPAM: "spam",
+} as const;
+export type SettingsNavigationItemId = (typeof SettingsNavigationItemId)[keyof typeof SettingsNavigationItemId];
+
+/** The values are the groups' headings. */
+export const SettingsCategory = {
+  CHANNELS: "Channels",
+  ROUTING: "Routing",
+  TICKETS: "Tickets",
+  SECURITY: "Security",
+} as const;
+export type SettingsCategory = (typeof SettingsCategory)[keyof typeof SettingsCategory];
+
+export interface SettingsNavigationItem extends SettingsGate {
+  id: SettingsNavigationItemId;
+  title: string;
+  to: string;
+  /** The entry is active while the current path starts with this. */
+  isActivePrefix: string;
+  icon?: IconComponent;
+  statusPill?: "soon";
+  /** Without it, only administrators see the entry. */
+  visibleToMember?: boolean;
+}
+
+export interface SettingsNavigationGroup {
+  category: SettingsCategory;
+  items: SettingsNavigationItem[];
+}
+
+export interface SettingsNavigation {
+  /** Shown above the groups, without a heading. */
+  topItems: SettingsNavigationItem[];
+  groups: SettingsNavigationGroup[];
+}
+
+const at = (to: string) => ({ to, isActivePrefix: to });
+
+/** Every settings screen, in the order of the navigation. `useVisibleSettingsNavigation` filters it for the viewer. */
+export const settingsNavigation: SettingsNavigation = {
+  topItems: [],
+  groups: [
+    {
+      category: SettingsCategory.CHANNELS,
+      items: [
+        {
+          id: SettingsNavigationItemId.EMAIL,
+          title: "Email",
+          ...at(SettingsPaths.EMAIL),
+          icon: EmailLetter,
+          requiredPermissions: [Permission.ManageEmailSettings],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.ROUTING,
+      items: [
+        {
+          id: SettingsNavigationItemId.TICKET_RULES,
+          title: "Ticket rules",
+          ...at(ticketRulesPaths.settings),
+          icon: Automation,
+          requiredPermissions: [Permission.ManageTicketingRules],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.TICKETS,
+      items: [
+        {
+          id: SettingsNavigationItemId.EMAIL_TEMPLATES,
+          title: "Email templates",
+          ...at(SettingsPaths.EMAIL_TEMPLATES),
+          icon: AddTemplate,
+          requiredPermissions: [Permission.ManageEmailTemplates],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.SECURITY,
+      items: [
+        {
+          id: SettingsNavigationItemId.SPAM,
+          title: "Spam",
+          ...at(SettingsPaths.SPAM),
+          icon: AlertSpam,
+          requiredPermissions: [Permission.ManageSpamSettings],
+        },
+      ],
+    },
+  ],
+};
+
+export const listSettingsItems = ({ topItems, groups }: SettingsNavigation): SettingsNavigationItem[] => [
+  ...topItems,
+  ...groups.flatMap(({ items }) => items),
+];

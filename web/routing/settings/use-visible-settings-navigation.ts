@@ -1,0 +1,71 @@
+import { useMemo } from "react";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useIsSettingsMember, useIsZideVazMember } from "../access/settings-roles";
+import { type SettingsGate, useSettingsGate } from "../access/use-settings-gate";
+import {
+  type SettingsNavigation,
+  type SettingsNavigationItem,
+  SettingsNavigationItemId,
+  settingsNavigation,
+} from "./settings-navigation";
+
+interface Viewer {
+  has: (permission: Permission) => boolean;
+  passesGate: (gate: SettingsGate) => boolean;
+  isSettingsMember: boolean;
+  isDesktopApp: boolean;
+}
+
+/** What these entries need of an account that still has the legacy help desk. */
+const LEGACY_PERMISSIONS: Partial<Record<SettingsNavigationItemId, Permission>> = {
+  [SettingsNavigationItemId.EMAIL_TEMPLATES]: Permission.ManageEmailTemplates,
+  [SettingsNavigationItemId.CUSTOM_FORMS]: Permission.ManageContactForms,
+};
+
+const hasProductAccess = (has: Viewer["has"]) =>
+  has(Permission.AccessToZideVaz) || has(Permission.AccessToLegacyProducts);
+
+export function filterSettingsNavigation(
+  { topItems, groups }: SettingsNavigation,
+  { has, passesGate, isSettingsMember, isDesktopApp }: Viewer,
+): SettingsNavigation {
+  function isTopItemVisible({ id }: SettingsNavigationItem): boolean {
+    if (id === SettingsNavigationItemId.NOTIFICATIONS)
+      return has(Permission.MessagingModuleAccess) || has(Permission.TicketingModuleAccess);
+    return id !== SettingsNavigationItemId.DESKTOP_APP || (!isDesktopApp && hasProductAccess(has));
+  }
+
+  function isGroupItemVisible(item: SettingsNavigationItem): boolean {
+    if (!hasProductAccess(has) || (isSettingsMember && !item.visibleToMember)) return false;
+    const legacyPermission = LEGACY_PERMISSIONS[item.id];
+    const hasLegacyHelpDesk = has(Permission.AccessToLegacyProducts) && has(Permission.TicketingModuleAccess);
+    if (legacyPermission && hasLegacyHelpDesk && !has(legacyPermission)) return false;
+    return passesGate(item);
+  }
+
+  return {
+    topItems: topItems.filter(isTopItemVisible),
+    groups: groups
+      .map((group) => ({ ...group, items: group.items.filter(isGroupItemVisible) }))
+      .filter(({ items }) => items.length > 0),
+  };
+}
+
+/** The settings screens that the viewer may see. Suspends until the permissions are known. */
+export function useVisibleSettingsNavigation(): SettingsNavigation {
+  const { resolver: has } = usePermissionResolver();
+  const passesGate = useSettingsGate();
+  const isSettingsMember = useIsSettingsMember();
+  return useMemo(() => {
+    const isDesktopApp = desktopBridge().isEnabled();
+    return filterSettingsNavigation(settingsNavigation, { has, passesGate, isSettingsMember, isDesktopApp });
+  }, [has, passesGate, isSettingsMember]);
+}
+
+export function useShouldHideSettingsNavigation(): { shouldHideSideNavigation: boolean } {
+  const { resolver } = usePermissionResolver();
+  const isZideVazMember = useIsZideVazMember();
+  return { shouldHideSideNavigation: isZideVazMember && !hasProductAccess(resolver) };
+}

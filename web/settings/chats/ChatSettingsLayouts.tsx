@@ -1,0 +1,33 @@
+import { Outlet } from "react-router";
+import { Page } from "@/design-system/page/Page";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
+import { Permission } from "@/services/permissions/permissions";
+
+interface ChatRulesLayoutProps {
+  title: string;
+  /** In pixels: the width of the line above the block, the block's height, the width of the line below. */
+  skeleton: [above: number, block: number, below: number];
+}
+
+function ChatRulesLayout({ title, skeleton: [above, block, below] }: ChatRulesLayoutProps) {
+  const skeleton = (
+    <SkeletonWrapper variant="vertical" animated role="status" aria-label="Loading">
+      <SkeletonText width={above} />
+      <SkeletonText width="100%" height={block} />
+      <SkeletonText width={below} />
+    </SkeletonWrapper>
+  );
+  return (
+    <RestrictSettings permission={Permission.ManageChatBasicRules}>
+      <Page title={title} width="form-md" skeleton={skeleton}>
+        <Outlet />
+      </Page>
+    </RestrictSettings>
+  );
+}
+
+export const FileSharingLayout = () => <ChatRulesLayout title="File sharing" skeleton={[240, 96, 320]} />;
+
+export const ChatTranscriptsLayout = () => <ChatRulesLayout title="Chat transcripts" skeleton={[380, 36, 200]} />;

@@ -1,0 +1,2 @@
+/** The list of templates inside the hosted application. */
+export const HOSTED_TEMPLATES_PATH = "/settings/email-template";

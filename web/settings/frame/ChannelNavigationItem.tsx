@@ -1,0 +1,50 @@
+import { Badge } from "@/design-system/badge/Badge";
+import { Icon } from "@/design-system/icon/Icon";
+import { Pill } from "@/design-system/pill/Pill";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
+import { hasEmailSetUp } from "@/services/fernholt/licenses/license-mailboxes";
+import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { licensesQuery } from "@/services/fernholt/licenses/licenses.list";
+import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
+
+interface ChannelNavigationItemProps extends Omit<SettingsLinkProps, "rightNode"> {
+  /** Absent while the channel's status is unknown. */
+  isOn?: boolean;
+  /** How the off state is colored. */
+  onOffKind?: "negative" | "neutral";
+  error?: boolean;
+}
+
+function renderStatus({ item, isOn, error, onOffKind }: ChannelNavigationItemProps) {
+  if (item.statusPill === "soon") return <Pill size="sm" kind="info" value="Soon" />;
+  if (error) return <Badge variant="alert" size="sm" />;
+  if (isOn === undefined) return undefined;
+  if (isOn) return <Pill size="sm" kind="success" value="On" />;
+  const isNegative = onOffKind ? onOffKind === "negative" : item.id === SettingsNavigationItemId.WEBSITE_WIDGET;
+  return <Pill size="sm" kind={isNegative ? "error" : "default"} value="Off" />;
+}
+
+/** A channel's entry, with its status at the right. */
+export function ChannelNavigationItem(props: ChannelNavigationItemProps) {
+  const { item, active, external } = props;
+  const status = renderStatus(props);
+  const rightNode = external ? (
+    <>
+      {status}
+      <Icon source={OpenInNew} size="small" />
+    </>
+  ) : (
+    status
+  );
+  return <SettingsLink item={item} active={active} external={external} rightNode={rightNode} />;
+}
+
+export function EmailNavigationItem(props: SettingsLinkProps) {
+  const licenseId = licensesQuery.useQuery().data?.[0];
+  const { data: license } = licenseQuery.useQuery(licenseId ?? "", { enabled: licenseId !== undefined });
+  const { data: mailboxIds } = mailboxes.list.useQuery();
+  const isOn = license && mailboxIds && hasEmailSetUp({ license, mailboxCount: mailboxIds.length });
+  return <ChannelNavigationItem {...props} isOn={isOn} />;
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from "react";
+import { IframeProvider } from "@/routing/frames/IframeProvider";
+
+interface HostedSettingsFrameProps {
+  title: string;
+  url: string;
+  token: string | null;
+  /** The path of the settings screen, and the path inside the hosted application that it stands for. */
+  settingsPath: string;
+  hostedPath: string;
+  /** Steers the frame through `useIframeContext`. */
+  children: ReactNode;
+}
+
+/** A settings screen that another application renders. The two keep their locations in step. */
+export function HostedSettingsFrame({
+  title,
+  url,
+  token,
+  settingsPath,
+  hostedPath,
+  children,
+}: HostedSettingsFrameProps) {
+  const routerConfig = {
+    base: settingsPath,
+    path: hostedPath.slice(1),
+    ensureReady: true,
+    incomingPathTransform: (path: string) => (path.startsWith(hostedPath) ? path.slice(hostedPath.length) : ""),
+  };
+  return (
+    <IframeProvider title={title} config={{ url, token, routerConfig }}>
+      {children}
+    </IframeProvider>
+  );
+}

@@ -1,0 +1,11 @@
+import { invalidateQuery } from "@/foundation/query/single-query";
+
+/** For flows that connect a store outside the application and then return to it. */
+export async function clientLoader(): Promise<null> {
+  await invalidateQuery(["external-account-manager", "accounts"]);
+  return null;
+}
+
+export default function ExternalAccountsRefreshRoute() {
+  return null;
+}

@@ -1,0 +1,27 @@
+import { Navigate } from "react-router";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Page } from "@/design-system/page/Page";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { LockBlack } from "@/icons/lib/LockBlack";
+import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
+import { listSettingsItems } from "@/routing/settings/settings-navigation";
+import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
+
+export const clientLoader = createSectionRedirectLoader("settings");
+
+/** Opens the first screen that the viewer may see. */
+export default function SettingsIndex() {
+  const [first] = listSettingsItems(useVisibleSettingsNavigation());
+  if (first) return <Navigate to={first.to} replace />;
+  return (
+    <Page title="Settings">
+      <EmptyState
+        centered
+        icon={<Icon source={LockBlack} color={DesignToken.ContentBasicDisabled} />}
+        title="Access restricted"
+        description="These settings are managed by your admins. Ask one of them if something needs to change."
+      />
+    </Page>
+  );
+}

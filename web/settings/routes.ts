@@ -1,0 +1,29 @@
+import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+
+/** The settings routes. File paths are relative to `web/`. */
+export const settingsRoutes: RouteConfigEntry[] = [
+  route("settings", "settings/frame/settings-layout.route.ts", [
+    index("settings/frame/settings-index.route.tsx"),
+    route("email", "channels/email/email-settings.route.tsx", [
+      index("channels/email/email-index.route.tsx"),
+      route("forwarding-addresses", "channels/email/forwarding/forwarding.route.ts"),
+      route("reply-addresses", "channels/email/replying/reply-addresses.route.ts"),
+      route("domains", "channels/email/domains/domains.route.ts"),
+    ]),
+    route("routing/ticket-rules", "settings/ticket-rules/ticket-rules.route.tsx", [
+      index("settings/ticket-rules/ticket-rules-path.route.ts", { id: "ticket-rules-index" }),
+      route("*", "settings/ticket-rules/ticket-rules-path.route.ts"),
+    ]),
+    route("tickets/email-templates", "settings/email-templates/email-templates.route.tsx", [
+      index("settings/email-templates/email-templates-path.route.ts", { id: "email-templates-index" }),
+      route("*", "settings/email-templates/email-templates-path.route.ts"),
+    ]),
+    route("email-templates", "settings/email-templates/email-templates-redirect.route.tsx"),
+    route("security/spam", "settings/spam/spam.route.tsx", [
+      index("settings/spam/spam-index.route.tsx"),
+      route("trusted", "settings/spam/trusted.route.tsx"),
+      route("blocked", "settings/spam/blocked.route.tsx"),
+    ]),
+  ]),
+  route("automations/ticket-rules/*", "settings/ticket-rules/ticket-rules-redirect.route.tsx"),
+];

@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { userEvent } from "vitest/browser";
+import { useSectionNavigationStore } from "@/stores/section-navigation";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as index from "./frame/settings-index.route";
+import * as blocked from "./spam/blocked.route";
+import * as spam from "./spam/spam.route";
+
+const routes = [
+  routeOf("/settings", index),
+  routeOf("/settings/email", { default: () => <h1>Email</h1> }),
+  routeOf("/settings/security/spam", spam, [routeOf("blocked", blocked)]),
+];
+const BLOCKED = "/settings/security/spam/blocked";
+
+test.each([
+  [BLOCKED, "Spam"],
+  ["/inbox/chats", "Email"],
+])("with %s remembered the settings open on %s", async (remembered, name) => {
+  await openWorkspace();
+  useSectionNavigationStore.getState().setLastPathname("settings", remembered);
+  const screen = await renderScreen(routes, { at: "/settings" });
+  await expect.element(screen.getByRole("heading", { name })).toBeVisible();
+});
+
+test("an agent who opens the spam lists is sent back to the start of the settings", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  const screen = await renderScreen(routes, { at: BLOCKED });
+  await expect.element(screen.getByText("Access restricted")).toBeVisible();
+});
+
+test("a sender is added once and trimmed, keeps its input after a failure, and can be deleted", async () => {
+  const screen = await renderScreen(routes, { at: BLOCKED });
+  const input = screen.getByPlaceholder("Type domain or email address...");
+  const add = screen.getByRole("button", { name: "Add to blocked" });
+  await expect.element(screen.getByText("rank-first-today.example")).toBeVisible();
+  await input.fill("@Rank-First-Today.example");
+  await userEvent.tab();
+  await expect.element(screen.getByText("It's already on the list.")).toBeVisible();
+  await expect.element(add).toBeDisabled();
+
+  await input.fill(" Spam.example ");
+  await sandbox.setFaults({ fail: [{ match: "blockedEmails", status: 500, times: 1 }] });
+  await add.click();
+  await expect.element(screen.getByText("Failed to add blocked address.")).toBeVisible();
+  await add.click();
+  await expect.element(input).toHaveValue("");
+
+  await screen.getByRole("button", { name: "Delete Spam.example", exact: true }).click();
+  await screen.getByRole("dialog", { name: "Delete domain?" }).getByRole("button", { name: "Delete" }).click();
+  await expect.element(screen.getByText("Blocked address deleted.")).toBeVisible();
+  await expect.element(screen.getByRole("table")).not.toHaveTextContent("Spam.example");
+});

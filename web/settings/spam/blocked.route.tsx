@@ -1,0 +1,5 @@
+import { SpamList } from "./SpamList";
+
+export default function BlockedAddressesTab() {
+  return <SpamList viewType="blocked" />;
+}

@@ -1,0 +1,5 @@
+import { SpamList } from "./SpamList";
+
+export default function TrustedAddressesTab() {
+  return <SpamList viewType="trusted" />;
+}

@@ -1,0 +1,35 @@
+import { Outlet, useLoaderData } from "react-router";
+import { getConfig } from "@/foundation/config/config.instance";
+import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
+import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import type { clientLoader } from "@/routing/frames/layout-client-loader";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Product } from "@/services/accounts/products";
+import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+export { clientLoader } from "@/routing/frames/layout-client-loader";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Ticket rules | Settings", description: "Automate the work on your tickets." },
+};
+
+export default function TicketRulesPage() {
+  const { token } = useLoaderData<typeof clientLoader>();
+  return (
+    <MigrationSettingsGuard blockWhen="inactive-fernholt">
+      <RestrictAccess product={Product.Fernholt} header="Ticket rules">
+        <HostedSettingsFrame
+          title="Ticket rules"
+          url={getConfig().web.ticketRules}
+          token={token}
+          settingsPath={ticketRulesPaths.settings}
+          hostedPath={ticketRulesPaths.hosted}
+        >
+          <Outlet />
+        </HostedSettingsFrame>
+      </RestrictAccess>
+    </MigrationSettingsGuard>
+  );
+}
