@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as domains from "./domains/domains.route";
 import * as layout from "./email-settings.route";
@@ -87,7 +88,7 @@ test("a teammate outside the newly chosen team is dropped, and a failed delete c
   await expect.element(row("wholesale@")).not.toHaveTextContent("/");
 
   await choose("wholesale@", "Delete");
-  await failOnce("mailboxes/");
+  await failOnce(`mailboxes/${mailboxes.list.read()?.at(-1)}`);
   await press("Delete address");
   await sees("Forwarding address was not deleted.");
   await press("Delete address");
