@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiAgentChats from "../ai-agents/ai-agent-chats.route";
 import * as chatThread from "../chat-thread.route";
 import * as chatsView from "../chats-view.route";
@@ -72,6 +72,20 @@ test("a banned customer's chat offers only to lift the ban", async () => {
   await openMenu();
   await expect.element(screen.getByRole("menuitem", { name: "Unban this customer" })).toBeVisible();
   await expect.element(screen.getByRole("menuitem", { name: "Open chat" })).not.toBeInTheDocument();
+});
+
+test("a supervisor's half-written note stays a note when they take the chat over", async () => {
+  const { chat, screen, choose } = await openChat({ as: Teammate.Admin });
+  await screen.getByRole("button", { name: "Supervise chat" }).click();
+  const textbox = screen.getByRole("region", { name: "Message editor" }).getByRole("textbox");
+  await textbox.click();
+  await userEvent.keyboard("Offer no refund");
+  await choose("Take over chat");
+  await expect.element(screen.getByRole("button", { name: "Transfer chat" })).toBeVisible();
+  await textbox.click();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => sandbox.getPayloads("send_event")).toMatchObject([{ event: { visibility: "agents" } }]);
+  expect((await sandbox.getChat(chat.chat_id)).messages).toHaveLength(1);
 });
 
 test("at the chat limit, a chat can be archived but not taken", async () => {

@@ -21,7 +21,7 @@ export function AssignedChatFooter({ chat }: { chat: ChatSummary }) {
   const trackSupervise = useTrackChatSupervise(id);
   const limit = useChatLimit();
   const assignee = chat.users.find(isAssignee);
-  // In the AI agents' view, the agent's own chat is on its way to "My chats".
+  // In the AI agents' view, a chat that can't be taken over is on its way to another list.
   const isLoading = !isActionAllowed("takeOver");
   const canSupervise = isActionAllowed("supervise");
 

@@ -24,7 +24,9 @@ export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
 
   if (customer && isBanned) return <BannedCustomerFooter customer={customer} />;
   if (type === ChatType.Queued) return <QueuedChatFooter chat={chat} />;
-  if (type === ChatType.Unassigned) return <UnassignedChatFooter chat={chat} />;
+  if (type === ChatType.Unassigned) {
+    return inAiAgentView ? <AssignedChatFooter chat={chat} /> : <UnassignedChatFooter chat={chat} />;
+  }
   if (type === ChatType.Other && (lacksBots || !hasUserAccessToCurrentChatGroup(chat, agentTeamIds))) return null;
   if (type === ChatType.Supervised && !inAiAgentView) return null;
   if (isLive(chat)) return <AssignedChatFooter chat={chat} />;
