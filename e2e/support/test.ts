@@ -17,8 +17,8 @@ interface TestFixtures {
 async function signIn(context: BrowserContext, sandbox: SandboxControl, environment: string, email?: string) {
   const entries = { "ruxo.auth.tokens": JSON.stringify(await sandbox.signIn(email)), [LOCAL_BASE_KEY]: environment };
   await context.addInitScript((entries) => {
-    // Blank and sandboxed frames have no storage.
-    if (window.origin === "null") return;
+    // Blank pages have no storage, and frames of other origins are denied it.
+    if (window.origin === "null" || window !== window.top) return;
     for (const [key, value] of Object.entries(entries)) {
       if (!localStorage.getItem(key)) localStorage.setItem(key, value);
     }
