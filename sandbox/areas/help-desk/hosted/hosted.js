@@ -107,8 +107,9 @@ function setTheme(theme) {
   document.documentElement.style.colorScheme = theme === "light" || theme === "dark" ? theme : "";
 }
 
-addEventListener("unhandledrejection", ({ reason }) => {
-  alarm.textContent = reason.message;
+addEventListener("unhandledrejection", (event) => {
+  event.preventDefault();
+  alarm.textContent = event.reason.message;
 });
 
 addEventListener("message", ({ source, data: { type, payload } }) => {
