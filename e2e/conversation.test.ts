@@ -2,11 +2,14 @@ import type { SandboxControl } from "../sandbox/testing/control-client";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
-/** The socket is connected once the customer has been told that the agent read the chat. */
-async function waitForConnection(sandbox: SandboxControl, { after = 0 } = {}): Promise<void> {
+/** The socket is connected once it has sent this action: by default, the read receipt of a chat that was unread. */
+async function waitForConnection(
+  sandbox: SandboxControl,
+  { after = 0, action = "mark_events_as_seen" } = {},
+): Promise<void> {
   await expect
     .poll(async () => (await sandbox.getLog()).slice(after).map(({ name }) => name), { timeout: 60_000 })
-    .toContain("mark_events_as_seen");
+    .toContain(action);
 }
 
 test("a customer's message arrives, is answered, and both see the same", async ({ agentPage, sandbox }) => {
@@ -68,7 +71,7 @@ test("a message that hit a dropped connection waits for a retry, and arrives onc
   await inbox.openChat("Emma Wilson");
   await inbox.openChat("Ada Lind");
   await expect(agentPage.getByText("Not sent")).toBeVisible();
-  await waitForConnection(sandbox, { after });
+  await waitForConnection(sandbox, { after, action: "login" });
   await agentPage.getByRole("button", { name: "Try again" }).click({ timeout: 30_000 });
   await expect(agentPage.getByText("Not sent")).toBeHidden();
   await expect(inbox.messages("Can you hear me?")).toHaveCount(1);
