@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { useHorizontalScroll } from "@/design-system/measurement/use-horizontal-scroll";
 import { ToastList } from "@/design-system/toast/ToastList";
@@ -10,16 +10,22 @@ import { UploadedFileTile } from "./UploadedFileTile";
 
 const STEP = 208;
 
+interface AttachmentTilesProps {
+  /** Tiles in front of those of the files. */
+  extraAttachments?: (isTooltipDisabled: boolean) => ReactNode;
+}
+
 /** A horizontally scrolling strip of the message's attachments, with any upload errors. */
-export function AttachmentTiles() {
+export function AttachmentTiles({ extraAttachments }: AttachmentTilesProps) {
   const { files, removeFile, uploadErrors, dismissError } = useFileUpload();
   const [strip, setStrip] = useState<HTMLDivElement | null>(null);
   const { canScrollLeft, canScrollRight, isScrolling, scroll } = useHorizontalScroll(strip, STEP);
   return (
     <>
-      {files.length > 0 && (
+      {(files.length > 0 || extraAttachments) && (
         <div className={styles.frame}>
           <div ref={setStrip} className={styles.strip}>
+            {extraAttachments?.(isScrolling)}
             {files.map((file) => (
               <UploadedFileTile
                 key={file.id}

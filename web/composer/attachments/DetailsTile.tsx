@@ -5,6 +5,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import type { FileTypeClass } from "@/foundation/files/file-type";
 import { cssVar } from "@/foundation/react/css-var";
+import type { IconComponent } from "@/icons/icon-component";
 import styles from "./DetailsTile.module.css";
 
 interface DetailsTileProps {
@@ -13,6 +14,8 @@ interface DetailsTileProps {
   fileType: FileTypeClass;
   isStatusUploading?: boolean;
   description?: string;
+  /** Replaces the icon of the file type. */
+  icon?: IconComponent;
 }
 
 export function DetailsTile({
@@ -21,6 +24,7 @@ export function DetailsTile({
   fileType,
   isStatusUploading = false,
   description,
+  icon = fileTypeIcon(fileType),
 }: DetailsTileProps) {
   return (
     <div className={styles.tile}>
@@ -28,7 +32,7 @@ export function DetailsTile({
         {isStatusUploading ? (
           <Loader size="sm" />
         ) : (
-          <Icon source={fileTypeIcon(fileType)} size="large" color={DesignToken.ContentLockedWhite} />
+          <Icon source={icon} size="large" color={DesignToken.ContentLockedWhite} />
         )}
       </span>
       <span className={styles.texts}>

@@ -29,3 +29,15 @@ export function CannedResponsesPickerPopover(props: CannedResponsesPickerPopover
     </PickerLayer>
   );
 }
+
+/** Says why there is nothing to pick. */
+export function CannedResponsesPickerNotice({
+  text,
+  ...popover
+}: Omit<CannedResponsesPickerPopoverProps, "children"> & { text: string }) {
+  return (
+    <CannedResponsesPickerPopover {...popover}>
+      <p className={styles.notice}>{text}</p>
+    </CannedResponsesPickerPopover>
+  );
+}

@@ -1,5 +1,6 @@
 import { uploadFile } from "@/services/agent-chat/sending/events.upload-file";
 import { FileUploadProvider } from "../attachments/FileUploadProvider";
+import { ActionPlacementProvider } from "../toolbar/action-placement";
 import { ChatEditor } from "./ChatEditor";
 import { ChatMessageBox } from "./ChatMessageBox";
 
@@ -20,7 +21,9 @@ export function ChatComposer(props: ChatComposerProps) {
   return (
     <ChatEditor chatId={chatId} threadId={threadId}>
       <FileUploadProvider scope={chatId} onUpload={storeFile} mode="resizeImages">
-        <ChatMessageBox {...props} />
+        <ActionPlacementProvider>
+          <ChatMessageBox {...props} />
+        </ActionPlacementProvider>
       </FileUploadProvider>
     </ChatEditor>
   );

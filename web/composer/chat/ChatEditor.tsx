@@ -1,4 +1,5 @@
 import { createEmptyHistoryState, registerHistory } from "@lexical/history";
+import { LinkNode } from "@lexical/link";
 import {
   createLexicalComposerContext,
   LexicalComposerContext,
@@ -24,6 +25,7 @@ const getSharedContext = singleton(
   (): LexicalComposerContextWithEditor => [
     createEditor({
       namespace: "ChatMessageBox",
+      nodes: [LinkNode],
       onError: (error) => logError("Error in the message editor:", error),
     }),
     createLexicalComposerContext(null, null),

@@ -1,10 +1,21 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { useMemo } from "react";
+import { ChatType } from "@/services/agent-chat/chat.types";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
-import { TextTrimPlugin } from "../editor/TextTrimPlugin";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useEditorTextSnapshot } from "../editor/use-editor-text-snapshot";
+import { MessageBoxToolbar } from "../toolbar/MessageBoxToolbar";
+import { ChatToolbarActions } from "./actions/ChatToolbarActions";
 import { ChatScope } from "./ChatEditor";
-import { ChatMessageBoxToolbar } from "./ChatMessageBoxToolbar";
+import { ChatMessageBoxPlugins } from "./ChatMessageBoxPlugins";
+import { QueuedFormTiles } from "./forms/QueuedFormTiles";
+import { usePendingForms } from "./forms/use-pending-forms";
 import { MessageBoxFrame } from "./MessageBoxFrame";
-import { TypingPlugin } from "./TypingPlugin";
+import { ChatSendButton } from "./sending/ChatSendButton";
+import { useChatChannelRules } from "./use-chat-channel-rules";
 import { useChatEditorMode } from "./use-chat-editor-mode";
 import { useComposerCleanUp } from "./use-composer-clean-up";
 
@@ -16,35 +27,73 @@ interface ChatMessageBoxProps {
 
 const NOTE_PLACEHOLDERS = ["Write a note that only your team sees", "Write a note", "Note"] as const;
 
+const getMessagePlaceholders = (customerName: string) =>
+  [
+    `Write a message to ${customerName}. Type / for actions, # for canned responses`,
+    `Write a message to ${customerName}`,
+    "Write a message",
+    "Message",
+  ] as const;
+
 /** Where an agent answers the customer of a chat, or leaves a note for the team. */
 export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProps) {
+  const [editor] = useLexicalComposerContext();
   const { data: summary } = chatSummaryQuery.useQuery(chatId);
-  const { mode, setMode, isSupervised, isInternalNote } = useChatEditorMode(chatId, threadId);
-  const customerName = summary ? getCustomerName(summary) : "the customer";
+  const { mode, setMode, isModeFixed, isInternalNote } = useChatEditorMode(chatId, threadId);
+  const { maxLength, noteOnlyChannelName } = useChatChannelRules(chatId);
+  const isAtLimit = useEditorTextSnapshot(editor, (text) => maxLength !== null && text.length >= maxLength);
+  const refinement = useInboxChatsStore((state) => state.getAiRefinementState(threadId));
+  const { pendingForms, removePendingForm } = usePendingForms(chatId, threadId);
   useComposerCleanUp(threadId);
+
+  const hasSupervisedChatEnded = summary && !isLive(summary) && getChatType(summary) === ChatType.Supervised;
+  const disabled = refinement.loading || Boolean(hasSupervisedChatEnded);
+  const customerName = summary ? getCustomerName(summary) : "the customer";
+  const messagePlaceholders = useMemo(() => getMessagePlaceholders(customerName), [customerName]);
+  const chat = { chatId, threadId, isNote: isInternalNote };
 
   return (
     <MessageBoxFrame
       isInternalNote={isInternalNote}
-      placeholders={
-        isInternalNote ? NOTE_PLACEHOLDERS : [`Write a message to ${customerName}`, "Write a message", "Message"]
-      }
+      disabled={disabled}
+      refinementState={refinement.loading ? "loading" : refinement.success ? "success" : undefined}
+      placeholders={isInternalNote ? NOTE_PLACEHOLDERS : messagePlaceholders}
+      warningMessage={isAtLimit ? "You've reached the maximum message length." : undefined}
       onFocusChange={(isFocused) => isFocused && onFocus()}
+      extraAttachments={
+        !isInternalNote && pendingForms.length > 0
+          ? (isTooltipDisabled) => (
+              <QueuedFormTiles
+                forms={pendingForms}
+                isTooltipDisabled={isTooltipDisabled}
+                onRemove={removePendingForm}
+              />
+            )
+          : undefined
+      }
       plugins={
         <ChatScope>
-          <TypingPlugin chatId={chatId} threadId={threadId} isInternalNote={isInternalNote} />
-          <TextTrimPlugin />
+          <ChatMessageBoxPlugins {...chat} />
         </ChatScope>
       }
       toolbar={
-        <ChatMessageBoxToolbar
-          chatId={chatId}
-          threadId={threadId}
-          mode={mode}
-          onModeChange={setMode}
-          isInternalNote={isInternalNote}
-          isMessageModeDisabled={isSupervised}
-          disabled={false}
+        <MessageBoxToolbar
+          aria-label="Message box toolbar"
+          editorMode={mode}
+          setEditorMode={setMode}
+          isMessageModeDisabled={isModeFixed}
+          editorModeTooltipText={noteOnlyChannelName && `${noteOnlyChannelName} chats allow internal notes only`}
+          disabled={disabled}
+          middleButtons={
+            <ChatScope>
+              <ChatToolbarActions {...chat} />
+            </ChatScope>
+          }
+          rightButtons={
+            <ChatScope>
+              <ChatSendButton {...chat} />
+            </ChatScope>
+          }
         />
       }
     />

@@ -6,7 +6,8 @@ import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, u
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
 import { hasEditorFocus } from "../editor/editor-text";
-import { PlaceholderVariants } from "../toolbar/PlaceholderVariants";
+import { MessageBoxPlaceholder } from "../toolbar/MessageBoxPlaceholder";
+import { usePrefixWidth } from "../toolbar/use-prefix-width";
 import styles from "./MessageBoxFrame.module.css";
 
 interface MessageBoxFrameProps {
@@ -17,6 +18,13 @@ interface MessageBoxFrameProps {
   toolbar: ReactNode;
   onFocusChange: (isFocused: boolean) => void;
   disabled?: boolean;
+  refinementState?: "loading" | "success";
+  /** Tiles beside those of the files. */
+  extraAttachments?: (isTooltipDisabled: boolean) => ReactNode;
+  warningMessage?: string;
+  /** Stands in front of the first line, which is indented by its width. */
+  editorPrefix?: ReactNode;
+  editorSuffix?: ReactNode;
 }
 
 const hasFiles = (event: DragEvent) => event.dataTransfer.types.includes("Files");
@@ -29,11 +37,17 @@ export function MessageBoxFrame({
   toolbar,
   onFocusChange,
   disabled = false,
+  refinementState,
+  extraAttachments,
+  warningMessage,
+  editorPrefix,
+  editorSuffix,
 }: MessageBoxFrameProps) {
   const [editor] = useLexicalComposerContext();
   const { handleFilesUpload } = useFileUpload();
   const [isFocused, setIsFocused] = useState(false);
   const [isDropTarget, setIsDropTarget] = useState(false);
+  const { prefixRef, prefixWidth } = usePrefixWidth(Boolean(editorPrefix));
 
   useEffect(() => editor.setEditable(!disabled), [editor, disabled]);
 
@@ -61,6 +75,7 @@ export function MessageBoxFrame({
       aria-disabled={disabled}
       data-focused={isFocused}
       data-note={isInternalNote}
+      data-refinement={refinementState}
       data-drop-target={isDropTarget}
       onClick={returnToEditor}
       onDragOver={(event) => {
@@ -80,7 +95,12 @@ export function MessageBoxFrame({
       }}
     >
       {plugins}
-      <div className={styles.editor}>
+      <div className={styles.editor} style={{ "--message-box-prefix-width": `${prefixWidth}px` }}>
+        {editorPrefix && (
+          <div ref={prefixRef} className={styles.prefix}>
+            {editorPrefix}
+          </div>
+        )}
         <PlainTextPlugin
           contentEditable={
             <ContentEditable
@@ -89,7 +109,7 @@ export function MessageBoxFrame({
               aria-placeholder={placeholders[0]}
               placeholder={
                 <div className={styles.placeholder}>
-                  <PlaceholderVariants variants={placeholders} />
+                  <MessageBoxPlaceholder placeholder={placeholders} />
                 </div>
               }
               onFocus={() => changeFocus(true)}
@@ -100,7 +120,13 @@ export function MessageBoxFrame({
           ErrorBoundary={LexicalErrorBoundary}
         />
       </div>
-      <AttachmentTiles />
+      {editorSuffix}
+      <AttachmentTiles extraAttachments={extraAttachments} />
+      {warningMessage && (
+        <p role="status" className={styles.warning}>
+          {warningMessage}
+        </p>
+      )}
       {toolbar}
     </section>
   );

@@ -1,11 +1,25 @@
 import { mergeRegister } from "@lexical/utils";
 import { debounce } from "es-toolkit";
-import { $setSelection, type LexicalEditor } from "lexical";
+import { $getRoot, $parseSerializedNode, $setSelection, type LexicalEditor, type SerializedLexicalNode } from "lexical";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { $setText, getEditorText, hasEditorFocus, RESTORED_TEXT_TAG } from "../editor/editor-text";
 
 /** Writing to storage with every letter would be felt while typing. */
 const SAVE_DELAY = 300;
+
+/** Drafts are stored as plain text. These keep their formatting, by chat, until the page is closed. */
+const formattedDrafts = new Map<string, { text: string; nodes: SerializedLexicalNode[] }>();
+
+function keepFormatting(editor: LexicalEditor, chatId: string): void {
+  const state = editor.getEditorState();
+  const hasFormatting = state.read(() =>
+    $getRoot()
+      .getAllTextNodes()
+      .some((node) => node.getFormat() !== 0 || node.getParent()?.isInline()),
+  );
+  if (hasFormatting) formattedDrafts.set(chatId, { text: getEditorText(editor), nodes: state.toJSON().root.children });
+  else formattedDrafts.delete(chatId);
+}
 
 /**
  * Fills the editor with the chat's draft and keeps the two in step: typing is saved, and what another tab types or
@@ -21,7 +35,13 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
   function showDraft(): void {
     editor.update(
       () => {
-        $setText(draft);
+        const formatted = formattedDrafts.get(chatId);
+        if (formatted?.text === draft)
+          $getRoot()
+            .clear()
+            .append(...formatted.nodes.map($parseSerializedNode))
+            .selectEnd();
+        else $setText(draft);
         // A selection would pull the focus into the editor.
         if (!hasEditorFocus(editor)) $setSelection(null);
       },
@@ -59,6 +79,7 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
       window.removeEventListener("pagehide", save);
       window.removeEventListener("blur", save);
       save();
+      keepFormatting(editor, chatId);
     },
   );
 }

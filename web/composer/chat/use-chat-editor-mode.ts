@@ -3,6 +3,7 @@ import { useChatRelation } from "@/services/agent-chat/chats/chat-relation";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isNoteMode } from "../toolbar/is-note-mode";
+import { useChatChannelRules } from "./use-chat-channel-rules";
 
 /**
  * The composer's mode for a thread. Styling and sending both follow `isInternalNote`, so a box that looks like a note
@@ -13,13 +14,15 @@ export function useChatEditorMode(chatId: string, threadId: string) {
   const storedMode = useInboxChatsStore((state) => state.getEditorMode(draftThreadId)) ?? EditorMode.Message;
   const relation = useChatRelation(chatId);
   const isSupervised = relation.active && relation.flags.isSupervisedByMe;
-  const mode = isSupervised ? EditorMode.Supervised : storedMode;
+  const isNoteOnly = useChatChannelRules(chatId).noteOnlyChannelName !== undefined;
+  const forcedMode = isNoteOnly ? EditorMode.Note : isSupervised ? EditorMode.Supervised : undefined;
+  const mode = forcedMode ?? storedMode;
 
   // Sync the mode to the store: other components read it, and a draft note must stay a note when supervision ends.
   useEffect(() => {
-    if (isSupervised) useInboxChatsStore.getState().setEditorMode(draftThreadId, EditorMode.Supervised);
-  }, [draftThreadId, isSupervised]);
+    if (forcedMode) useInboxChatsStore.getState().setEditorMode(draftThreadId, forcedMode);
+  }, [draftThreadId, forcedMode]);
 
   const setMode = (chosen: EditorMode) => useInboxChatsStore.getState().setEditorMode(draftThreadId, chosen);
-  return { mode, setMode, isSupervised, isInternalNote: isNoteMode(mode) };
+  return { mode, setMode, isModeFixed: forcedMode !== undefined, isInternalNote: isNoteMode(mode) };
 }

@@ -1,4 +1,11 @@
-import { $createParagraphNode, $getRoot, type LexicalEditor } from "lexical";
+import {
+  $createParagraphNode,
+  $getRoot,
+  $getSelection,
+  $isRangeSelection,
+  type LexicalEditor,
+  type RangeSelection,
+} from "lexical";
 
 /** The editor's current text. Never flushes a pending update, so it is safe to call during render. */
 export function getEditorText(editor: LexicalEditor): string {
@@ -10,6 +17,21 @@ export function $setText(text: string): void {
   const paragraph = $createParagraphNode();
   $getRoot().clear().append(paragraph);
   paragraph.select().insertRawText(text);
+}
+
+/** The selection to insert at, inside an update: the end of the text when the editor has none. */
+export function $getCaret(): RangeSelection {
+  const selection = $getSelection();
+  return $isRangeSelection(selection) ? selection : $getRoot().selectEnd();
+}
+
+/** Adds text behind what is written and focuses the editor. */
+export function appendText(editor: LexicalEditor, text: string): void {
+  editor.update(() => {
+    const root = $getRoot();
+    root.selectEnd().insertRawText(/\S$/.test(root.getTextContent()) ? ` ${text}` : text);
+  });
+  editor.focus();
 }
 
 /** Resolves once the editor's listeners have seen it empty, still in the same task. */

@@ -22,7 +22,7 @@ export function LinkPopoverContent(props: LinkPopoverContentProps) {
     <LinkPopoverForm
       // A pasted URL would land behind the placeholder's scheme.
       url={isNewLink ? "" : url}
-      label={!isNewLink || label !== url ? label : ""}
+      label={isNewLink && label === url ? "" : label}
       initialFocus={isEditing ? "label" : "url"}
       onSave={(link) => {
         setIsEditing(false);

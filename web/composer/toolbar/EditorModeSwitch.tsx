@@ -19,6 +19,9 @@ import { TOOLBAR_TOOLTIP } from "./ToolbarIconButton";
 const MESSAGE = { mode: EditorMode.Message, label: "Message", icon: ChatDots, help: "The customer sees what you send" };
 const NOTE = { mode: EditorMode.Note, label: "Note", icon: LockBlack, help: "Only your team sees what you send" };
 
+export const trackModeChange = (mode: EditorMode): void =>
+  track().chatModeChanged({ path: location.pathname, chat_mode_changed_to: mode });
+
 interface EditorModeSwitchProps {
   editorMode?: EditorMode;
   setEditorMode?: (mode: EditorMode) => void;
@@ -43,7 +46,7 @@ export function EditorModeSwitch({
   function choose(mode: EditorMode): void {
     setIsOpen(false);
     setEditorMode?.(mode);
-    track().chatModeChanged({ path: location.pathname, chat_mode_changed_to: mode });
+    trackModeChange(mode);
   }
 
   useShortcut(ShortcutName.ToggleEditorMode, () => choose(current === NOTE ? MESSAGE.mode : NOTE.mode), !isFixed);

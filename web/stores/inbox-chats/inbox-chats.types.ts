@@ -125,10 +125,12 @@ export interface UsedCannedResponse {
   placement?: string;
 }
 
-/** A form queued in the composer; the help-desk service's own record. */
+/** A custom form queued in the composer. */
 export interface DraftCustomForm {
   ID: string;
   name: string;
+  /** The same for every attempt, so that a form whose response was lost arrives once. */
+  requestId?: string;
 }
 
 export interface AudioPlayerState {

@@ -7,10 +7,9 @@ import { DetailsTagsSection } from "@/customer-details/panel/DetailsTagsSection"
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { addThreadTag, removeThreadTag } from "@/services/agent-chat/threads/thread-tags";
 import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
+import { tagThread, untagThread } from "@/services/agent-chat/threads/threads.tag";
 import { track } from "@/services/analytics/analytics.instance";
-import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { useAvailableChatTags, useTagPredictions } from "./use-chat-tags";
 
 interface TagChange {
@@ -42,12 +41,7 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
     const own = { key, isAdded };
     setRunning((changes) => [...changes, own]);
     try {
-      await agentChatRtm().send(isAdded ? "tag_thread" : "untag_thread", {
-        chat_id: chatId,
-        thread_id: threadId,
-        tag: key,
-      });
-      (isAdded ? addThreadTag : removeThreadTag)(chatId, threadId, key);
+      await (isAdded ? tagThread : untagThread)(chatId, threadId, key);
       if (!isAdded) return;
       track().chatTagged({
         path: pathname,

@@ -6,7 +6,7 @@ import { Sms } from "@/icons/lib/Sms";
 import { TelegramColored } from "@/icons/lib/TelegramColored";
 import { TwilioColored } from "@/icons/lib/TwilioColored";
 import { WhatsAppColored } from "@/icons/lib/WhatsAppColored";
-import { getClientType } from "../../configuration/properties/client-types";
+import { type ClientType, getClientType } from "../../configuration/properties/client-types";
 import { type ChatSummary, ChatViewType } from "../chat.types";
 import { chatSummaryQuery } from "./chat-summaries";
 
@@ -25,6 +25,12 @@ const isChannel = (name: string | undefined): name is ChatChannel =>
   name !== undefined && Object.hasOwn(CHANNEL_ICONS, name);
 
 const findClientType = memoizeWith((clientId: string) => clientId, getClientType);
+
+/** The application or channel that started a chat. */
+export function getChatClientType({ properties }: ChatSummary): ClientType | undefined {
+  const clientId = properties?.source?.client_id;
+  return typeof clientId === "string" ? findClientType(clientId) : undefined;
+}
 
 /** The channel that a chat came through; undefined for a chat on the business's own website. */
 export function getChatChannel({ properties }: Pick<ChatSummary, "properties">): ChatChannel | undefined {

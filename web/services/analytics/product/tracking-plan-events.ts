@@ -229,6 +229,7 @@ export type TrackingPlanEvent =
   | "reportsTargetCustomiseClicked"
   | "reportsTargetCustomiseConfirmed"
   | "reportsTargetEstimate"
+  | "sampleChatStepCompleted"
   | "setupAiAgentClicked"
   | "setupFlowAddWidgetClicked"
   | "setupFlowAddWidgetStepCompleted"

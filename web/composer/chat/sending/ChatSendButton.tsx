@@ -12,10 +12,12 @@ import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
-import { useFileUpload } from "../attachments/file-upload-context";
-import { useIsEditorEmpty } from "../editor/use-is-editor-empty";
-import { SendButton } from "../toolbar/SendButton";
-import { useToolbarDisabled } from "../toolbar/toolbar-context";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useFileUpload } from "../../attachments/file-upload-context";
+import { isEditorMenuOpen } from "../../editor/editor-menus";
+import { useIsEditorEmpty } from "../../editor/use-is-editor-empty";
+import { SendButton } from "../../toolbar/SendButton";
+import { useToolbarDisabled } from "../../toolbar/toolbar-context";
 import { useSendChatMessage } from "./use-send-chat-message";
 
 interface ChatSendButtonProps {
@@ -28,13 +30,15 @@ interface ChatSendButtonProps {
 export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps) {
   const [editor] = useLexicalComposerContext();
   const visibility = isNote ? EventVisibility.Agents : EventVisibility.All;
-  const { sendMessage, isSending } = useSendChatMessage(editor, chatId, threadId, visibility);
-  const isEmpty = useIsEditorEmpty(editor);
+  const { sendMessage, isSending, hasForms } = useSendChatMessage(editor, chatId, threadId, visibility);
+  const isEmpty = useIsEditorEmpty(editor) && !hasForms;
+  const isRefiningInline = useInboxChatsStore((state) => state.getAiRefinementState(threadId).inlineOption !== null);
   const { isUploading } = useFileUpload();
   const toolbar = useToolbarDisabled();
   const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
   const isConnected = useRtmAvailable();
-  const isBlocked = isEmpty || isUploading || toolbar.disabled || !isOnline || !isConnected || isSending;
+  const isBlocked =
+    isEmpty || isUploading || toolbar.disabled || !isOnline || !isConnected || isSending || isRefiningInline;
 
   const latest = useLatest({ isBlocked, sendMessage });
   const isRunning = useRef(false);
@@ -54,6 +58,8 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
         KEY_ENTER_COMMAND,
         (event) => {
           event?.preventDefault();
+          // An open menu takes Enter before the editor sees it. One that is still loading must not let it through.
+          if (isEditorMenuOpen(editor) && !event?.shiftKey) return true;
           if (latest.current.isBlocked || !$isRangeSelection($getSelection())) return true;
           if (event?.shiftKey) editor.dispatchCommand(INSERT_LINE_BREAK_COMMAND, false);
           else void send();

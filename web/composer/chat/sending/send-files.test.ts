@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { describeFile, type UploadedFile } from "../attachments/uploaded-file";
+import { describeFile, type UploadedFile } from "../../attachments/uploaded-file";
 import { sendFileMessages } from "./send-files";
 
 const send = vi.fn();

@@ -1,6 +1,6 @@
 import type { EventVisibility } from "@/services/agent-chat/chat.types";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
-import type { UploadedFile } from "../attachments/uploaded-file";
+import type { UploadedFile } from "../../attachments/uploaded-file";
 
 interface FilesToSend {
   chatId: string;

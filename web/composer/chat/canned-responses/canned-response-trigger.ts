@@ -1,0 +1,18 @@
+import type { LexicalEditor } from "lexical";
+import { $getCaret } from "../../editor/editor-text";
+
+/** A "#" that starts a word, and the search phrase after it. */
+export const CANNED_RESPONSE_PATTERN = /(?:^|\s)#([^#\n]{0,60})$/;
+
+/** Opens the picker by typing its trigger. */
+export function openCannedResponses(editor: LexicalEditor): void {
+  editor.update(() => {
+    const selection = $getCaret();
+    selection.removeText();
+    const { anchor } = selection;
+    const node = anchor.getNode();
+    const before = anchor.type === "text" ? node.getTextContent().slice(0, anchor.offset) : "";
+    selection.insertText(/\S$/.test(before) ? " #" : "#");
+  });
+  editor.focus();
+}

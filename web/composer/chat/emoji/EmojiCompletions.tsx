@@ -1,0 +1,77 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { useEffect, useId, useMemo, useRef, useState } from "react";
+import { useClickOutside } from "@/foundation/react/use-click-outside";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useEditorMenuOpen } from "../../editor/editor-menus";
+import { $replaceTrigger } from "../../editor/editor-trigger";
+import type { EmojiItem } from "../../emoji/emoji.types";
+import { getFrequentlyUsedEmoji, searchEmoji } from "../../emoji/emoji-data";
+import { recordEmojiUse } from "../../emoji/track-emoji-insert";
+import { PickerLayer } from "../../picker/PickerLayer";
+import { stepIndex, usePickerKeys } from "../../picker/picker-keys";
+import { useActiveDescendant } from "../../picker/use-active-descendant";
+import { getMessageBoxElement } from "../message-box-element";
+import styles from "./EmojiCompletions.module.css";
+import { EMOJI_PATTERN } from "./emoji-commands";
+
+const MAX_SUGGESTIONS = 8;
+
+function getOptions(query: string): EmojiItem[] {
+  const items = query ? searchEmoji(query) : getFrequentlyUsedEmoji(useInboxChatsStore.getState().emojiStats);
+  return items.slice(0, MAX_SUGGESTIONS);
+}
+
+/** The emoji whose names match what is typed after ":". */
+export function EmojiCompletions({ query, onDismiss }: { query: string; onDismiss: () => void }) {
+  const [editor] = useLexicalComposerContext();
+  const idPrefix = useId();
+  const ref = useRef<HTMLDivElement>(null);
+  const options = useMemo(() => getOptions(query), [query]);
+  const [highlight, setHighlight] = useState({ query, index: 0 });
+  const index = highlight.query === query ? highlight.index : 0;
+  const isOpen = options.length > 0;
+  const activeId = isOpen ? `${idPrefix}-${index}` : undefined;
+
+  function choose(item: EmojiItem | undefined): void {
+    editor.update(() => {
+      if (!item || !$replaceTrigger(EMOJI_PATTERN, item.emoji)) return;
+      recordEmojiUse(item.name, { emoji_insert_method: "inline", location: "chats" });
+    });
+  }
+
+  const move = (step: 1 | -1) => setHighlight({ query, index: stepIndex(options, index, step) });
+  const chooseActive = () => choose(options[index]);
+  usePickerKeys(
+    { ArrowDown: () => move(1), ArrowUp: () => move(-1), Enter: chooseActive, Tab: chooseActive, Escape: onDismiss },
+    isOpen,
+  );
+  useEditorMenuOpen(isOpen);
+  useClickOutside([ref, { current: editor.getRootElement() }], onDismiss, isOpen);
+  useActiveDescendant(editor.getRootElement(), activeId);
+  useEffect(() => {
+    if (activeId) document.getElementById(activeId)?.scrollIntoView({ block: "nearest" });
+  }, [activeId]);
+
+  if (!isOpen) return null;
+  return (
+    <PickerLayer ref={ref} anchor={getMessageBoxElement(editor)}>
+      <div role="listbox" aria-label="Emoji" className={styles.list}>
+        {options.map((item, at) => (
+          // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/useFocusableInteractive: the editor keeps the focus and forwards the keys.
+          <div
+            key={item.name}
+            id={`${idPrefix}-${at}`}
+            role="option"
+            aria-selected={at === index}
+            className={styles.row}
+            onMouseMove={() => at !== index && setHighlight({ query, index: at })}
+            onClick={() => choose(item)}
+          >
+            <span className={styles.emoji}>{item.emoji}</span>
+            <span className={styles.name}>{item.name}</span>
+          </div>
+        ))}
+      </div>
+    </PickerLayer>
+  );
+}

@@ -1,0 +1,50 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { COMMAND_PRIORITY_LOW } from "lexical";
+import { lazy, useEffect, useState } from "react";
+import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { LazyEditorMenu } from "../../editor/editor-menus";
+import { useEditorTrigger } from "../../editor/editor-trigger";
+import { EMOJI_PATTERN, TOGGLE_EMOJI_PICKER_COMMAND } from "./emoji-commands";
+import { registerShortcodes } from "./register-shortcodes";
+
+const EmojiPopup = lazy(async () => ({ default: (await import("./EmojiPopup")).EmojiPopup }));
+const EmojiCompletions = lazy(async () => ({ default: (await import("./EmojiCompletions")).EmojiCompletions }));
+
+/** Shows the emoji panel on `TOGGLE_EMOJI_PICKER_COMMAND`. */
+export function EmojiPickerPlugin() {
+  const [editor] = useLexicalComposerContext();
+  const [openedFrom, setOpenedFrom] = useState<AnalyticsPlacement | null>(null);
+  useEffect(
+    () =>
+      editor.registerCommand(
+        TOGGLE_EMOJI_PICKER_COMMAND,
+        ({ placement }) => {
+          setOpenedFrom((current) => (current ? null : placement));
+          return true;
+        },
+        COMMAND_PRIORITY_LOW,
+      ),
+    [editor],
+  );
+
+  if (!openedFrom) return null;
+  const close = () => setOpenedFrom(null);
+  return (
+    <LazyEditorMenu onFailure={close}>
+      <EmojiPopup placement={openedFrom} onClose={close} />
+    </LazyEditorMenu>
+  );
+}
+
+/** Completes emoji names after ":", and converts emoticons and shortcodes. */
+export function EmojiInlinePickerPlugin() {
+  const [editor] = useLexicalComposerContext();
+  const { query, dismiss } = useEditorTrigger(editor, EMOJI_PATTERN);
+  useEffect(() => registerShortcodes(editor), [editor]);
+  if (query === null) return null;
+  return (
+    <LazyEditorMenu onFailure={dismiss}>
+      <EmojiCompletions query={query} onDismiss={dismiss} />
+    </LazyEditorMenu>
+  );
+}

@@ -1,0 +1,27 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { useEffect } from "react";
+import { ComposerLinkPopover } from "../../links/ComposerLinkPopover";
+import { ChatInlineTextActions } from "./ChatInlineTextActions";
+import { $clearFormatting, registerFormatting } from "./register-formatting";
+
+interface TextFormattingPluginProps {
+  isFormattingEnabled: boolean;
+  isInlineToolbarEnabled: boolean;
+}
+
+export function TextFormattingPlugin({ isFormattingEnabled, isInlineToolbarEnabled }: TextFormattingPluginProps) {
+  const [editor] = useLexicalComposerContext();
+  useEffect(() => {
+    if (isFormattingEnabled) return registerFormatting(editor);
+    // A formatted note may have been switched to a message.
+    editor.update($clearFormatting);
+  }, [editor, isFormattingEnabled]);
+
+  if (!isFormattingEnabled) return null;
+  return (
+    <>
+      {isInlineToolbarEnabled && <ChatInlineTextActions />}
+      <ComposerLinkPopover />
+    </>
+  );
+}

@@ -1,0 +1,22 @@
+import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
+import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
+import styles from "./forms.module.css";
+
+/** A form's name and what it asks. */
+export function FormPreview({ form }: { form: ContactForm }) {
+  const lines = (form.settings.fields ?? []).flatMap(({ ID, type, value }) =>
+    typeof value === "string" && value && type !== "submit" ? { ID, text: markdownToPlainText(value) } : [],
+  );
+  return (
+    <div className={styles.preview}>
+      <strong>{form.name}</strong>
+      {lines.length > 0 && (
+        <ul className={styles.preview__fields}>
+          {lines.map(({ ID, text }) => (
+            <li key={ID}>{text}</li>
+          ))}
+        </ul>
+      )}
+    </div>
+  );
+}

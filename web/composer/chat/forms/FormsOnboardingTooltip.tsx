@@ -1,0 +1,77 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { useEffect } from "react";
+import { Button } from "@/design-system/button/Button";
+import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
+import { TooltipCopilot } from "@/design-system/tooltip-copilot/TooltipCopilot";
+import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
+import { storeQuery } from "@/services/user-configuration/store.get";
+import { useUpdateUserAppConfigurationKey } from "@/services/user-configuration/store.update";
+import { findStoreValue, getStoreKeys, writeStoreValue } from "@/services/user-configuration/store-utils";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { getMessageBoxElement } from "../message-box-element";
+
+const DELAY = 1500;
+
+const close = () => useInboxChatsStore.getState().setCustomFormsTooltipState("closed");
+
+/** Points at the plus button once per user. Mount it only while custom forms are promoted. */
+export function FormsOnboardingTooltip({ trigger, onTry }: { trigger: HTMLElement; onTry: () => void }) {
+  const [editor] = useLexicalComposerContext();
+  const state = useInboxChatsStore((store) => store.customFormsTooltipState);
+  const key = getStoreKeys().INBOX.CHATS.PLUS_BUTTON_CUSTOM_FORMS_TOOLTIP_SEEN;
+  const clientId = getClientId(ClientType.RUXO_APP) ?? "";
+  const { data: configuration } = storeQuery.useQuery();
+  const cacheSeen = (isSeen: boolean) => writeStoreValue(clientId, key, isSeen, "boolean");
+  const { mutate: save } = useUpdateUserAppConfigurationKey(key.KEY_ID, {
+    onMutate: () => cacheSeen(true),
+    onError: () => cacheSeen(false),
+  });
+  const isEligible = configuration !== undefined && findStoreValue(configuration, clientId, key.KEY_ID)?.value !== true;
+
+  useEffect(() => {
+    if (!isEligible || state !== "pending") return;
+    const timer = setTimeout(() => {
+      useInboxChatsStore.getState().setCustomFormsTooltipState("shown");
+      save({ keyId: key.KEY_ID, value: true });
+    }, DELAY);
+    return () => clearTimeout(timer);
+  }, [isEligible, state, save, key.KEY_ID]);
+
+  useEffect(() => {
+    if (state !== "shown") return;
+    const listeners = new AbortController();
+    for (const type of ["pointerdown", "keydown"]) {
+      getMessageBoxElement(editor)?.addEventListener(type, close, { capture: true, signal: listeners.signal });
+    }
+    return () => listeners.abort();
+  }, [editor, state]);
+
+  if (state !== "shown") return null;
+  return (
+    <FloatingPortal>
+      <TooltipCopilot
+        isVisible
+        placement="top"
+        floatingStrategy="fixed"
+        referenceElement={trigger}
+        title="Send a form in the chat"
+        text="Collect an order number or contact details with a form that the customer fills in without leaving the chat."
+        onClose={close}
+        footer={
+          <Button
+            kind="primary"
+            size="sm"
+            onClick={(event) => {
+              // The message box would take the focus away from the menu.
+              event.stopPropagation();
+              close();
+              onTry();
+            }}
+          >
+            Try it
+          </Button>
+        }
+      />
+    </FloatingPortal>
+  );
+}

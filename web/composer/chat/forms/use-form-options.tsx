@@ -1,0 +1,98 @@
+import { lazy, type ReactNode } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import { Text } from "@/design-system/text/Text";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { AddTemplate } from "@/icons/lib/AddTemplate";
+import { Check } from "@/icons/lib/Check";
+import { track } from "@/services/analytics/analytics.instance";
+import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
+import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
+import type { ToolbarSubmenuOption } from "../../toolbar/toolbar-action.types";
+import { countFormFields, prefetchChatForm } from "./send-forms";
+import { usePendingForms } from "./use-pending-forms";
+
+const FormPreview = lazy(async () => ({ default: (await import("./FormPreview")).FormPreview }));
+
+const PREVIEW_DELAY = 400;
+const FORM_ICON = <Icon source={AddTemplate} />;
+
+/** No push reports a changed form, so the list goes stale. */
+export function prefetchForms(): void {
+  void queryClient().prefetchQuery({ ...contactForms.list.options, staleTime: MS_PER_MINUTE });
+}
+
+export function FormsEmptyState() {
+  return <Text as="div">Create and send custom form during chat to collect customer details.</Text>;
+}
+
+function FormMenuRow({ form, isLimitReached, row }: { form: ContactForm; isLimitReached: boolean; row: ReactNode }) {
+  return (
+    <Tooltip
+      kind="invert"
+      placement="right"
+      portal
+      offsetMainAxis={20}
+      hoverOnDelay={PREVIEW_DELAY}
+      hoverOffDelay={0}
+      triggerRenderer={row}
+    >
+      {isLimitReached ? (
+        "You can send one form per message."
+      ) : (
+        <ContentBoundary fallback={form.name}>
+          <FormPreview form={form} />
+        </ContentBoundary>
+      )}
+    </Tooltip>
+  );
+}
+
+const notice = (key: string, text: string): ToolbarSubmenuOption[] => [{ key, element: text, disabled: true }];
+
+/** The published forms as menu entries that queue them. They load when `prefetchForms` is called. */
+export function useFormOptions(chatId: string, threadId: string, placement: AnalyticsPlacement) {
+  const { data: ids, isError: hasFailed } = contactForms.list.useQuery({ enabled: false });
+  const forms = contactForms.useRecords(ids).filter((form) => form.visible);
+  const { pendingForms, addPendingForm } = usePendingForms(chatId, threadId);
+  const isLimitReached = pendingForms.length > 0;
+  const isLoading = !ids && !hasFailed;
+
+  function queue(form: ContactForm): void {
+    addPendingForm(form);
+    track().customFormQueued({ fields_count: countFormFields(form.settings.fields), placement });
+    prefetchChatForm(form.ID);
+  }
+
+  function toOption(form: ContactForm): ToolbarSubmenuOption {
+    const isQueued = pendingForms.some(({ ID }) => ID === form.ID);
+    const check = isQueued && <Icon source={Check} size="small" data-testid="queued-check" />;
+    const row = (
+      <ListItem leftNode={FORM_ICON} rightNode={check}>
+        {form.name}
+      </ListItem>
+    );
+    return {
+      key: form.ID,
+      label: form.name,
+      icon: FORM_ICON,
+      element: <FormMenuRow form={form} isLimitReached={isLimitReached} row={row} />,
+      pickerElement: row,
+      preview: <FormPreview form={form} />,
+      disabled: isLimitReached,
+      onClick: isLimitReached ? undefined : () => queue(form),
+    };
+  }
+
+  function getOptions(): ToolbarSubmenuOption[] {
+    if (isLoading) return notice("loading", "Loading forms...");
+    if (!ids) return notice("error", "Couldn't load forms");
+    return forms.length > 0 ? forms.map(toOption) : notice("empty-state", "No forms to send");
+  }
+
+  return { options: getOptions(), isLoading, isEmpty: ids !== undefined && forms.length === 0 };
+}

@@ -1,0 +1,24 @@
+import { useQuery } from "@tanstack/react-query";
+import { useMemo } from "react";
+import { useMappedEntities } from "@/foundation/query/hooks";
+import { getUserGroupIds } from "../groups/get-user-group-ids";
+import { groupsQuery } from "../groups/groups.list";
+import { cannedResponsesQuery } from "./canned-responses.get";
+import { cannedResponsesKeys } from "./canned-responses.keys";
+import type { ChatCannedResponseRecord } from "./canned-responses.types";
+
+const asIs = (record: ChatCannedResponseRecord | undefined) => record;
+
+/** The chat canned responses of the signed-in agent's teams. */
+export function useAgentCannedResponses() {
+  const teams = groupsQuery.useQuery();
+  const filters = { group_ids: getUserGroupIds().map(Number) };
+  const list = useQuery({
+    ...cannedResponsesQuery.getOptions({ visibility: "all", filters }),
+    enabled: teams.data !== undefined,
+  });
+  const records = useMappedEntities(list.data ?? [], cannedResponsesKeys.get, asIs);
+  const responses = useMemo(() => records.filter((record) => record !== undefined), [records]);
+  const isError = list.data === undefined && (teams.isError || list.isError);
+  return { responses, isError, isLoading: list.data === undefined && !isError };
+}

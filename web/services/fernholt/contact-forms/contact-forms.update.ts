@@ -1,0 +1,25 @@
+import { noop } from "@/foundation/async/noop";
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { chatFormQuery } from "./contact-forms.chat-form";
+import { contactFormsClient } from "./contact-forms.instance";
+import { contactForms } from "./contact-forms.list";
+import type { NewContactForm } from "./contact-forms.types";
+
+export const useCreateContactForm = createMutationHook({
+  mutationFn: ({ create }: { create: NewContactForm }) => unwrap(contactFormsClient().create(create)),
+  async onSuccess(form) {
+    // The form exists by now: reporting a failure of the list would invite a duplicate.
+    await contactForms.list.ensure().catch(noop);
+    await contactForms.add(form);
+  },
+});
+
+export const useUpdateContactForm = createMutationHook({
+  mutationFn: ({ contactFormID, update }: { contactFormID: string; update: Partial<NewContactForm> }) =>
+    unwrap(contactFormsClient().update(contactFormID, update)),
+  onSuccess(form, { contactFormID }) {
+    contactForms.set(contactFormID, form);
+    chatFormQuery.remove(contactFormID);
+  },
+});

@@ -1,0 +1,20 @@
+import { accountQuery } from "../accounts/accounts.get";
+
+/** Users who sign up this close to a release have never seen the product without the feature. */
+const LEAD_DAYS = 3;
+
+/** Plain dates, because the first screen asks this and must not start the time zone machinery. */
+export function isInPromoWindow(releaseDate: string, days: number, accountCreatedAt: string, now = new Date()): boolean {
+  const startOfDay = (offset: number) => {
+    const date = new Date(`${releaseDate}T00:00`);
+    date.setDate(date.getDate() + offset);
+    return date;
+  };
+  return now >= startOfDay(0) && now < startOfDay(days + 1) && new Date(accountCreatedAt) < startOfDay(-LEAD_DAYS);
+}
+
+/** Whether a feature is pointed out to this user as new: from its release until `days` later, both included. */
+export function useFeaturePromoWindow(releaseDate: string, days = 7): boolean {
+  const createdAt = accountQuery.useQuery().data?.created_at;
+  return createdAt !== undefined && isInPromoWindow(releaseDate, days, createdAt);
+}
