@@ -58,13 +58,13 @@ function markAsMigrated({ organization, accounts }: Workspace, hoursAgo: number)
   organization.products = organization.products.map((entry) =>
     entry.product === Product.ZideVaz ? { ...entry, created_at } : entry,
   );
-  const scopes = [
-    AccountsScope.AccessToZideVazOnly,
-    ...(hoursAgo < MIGRATION_HOURS ? [AccountsScope.AccessToLegacyProducts] : []),
-  ];
+  if (hoursAgo < MIGRATION_HOURS) grantScope(accounts, AccountsScope.AccessToLegacyProducts);
+}
+
+function grantScope(accounts: Workspace["accounts"], scope: string): void {
   for (const role of accounts.flatMap(({ roles }) => roles)) {
     if (role.product === Product.Accounts) {
-      role.scope = [...new Set([...(role.scope?.split(",") ?? []), ...scopes])].join(",");
+      role.scope = [...new Set([...(role.scope?.split(",") ?? []), scope])].join(",");
     }
   }
 }
@@ -86,6 +86,7 @@ export const state: AreaState<AccountsData, AccountsLive> = {
     };
   },
   populate(workspace) {
+    grantScope(workspace.accounts, AccountsScope.AccessToZideVazOnly);
     const { movedHoursAgo } = workspace.options;
     if (movedHoursAgo !== undefined) markAsMigrated(workspace, movedHoursAgo);
   },

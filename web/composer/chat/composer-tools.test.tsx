@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import * as chatThread from "@/inbox/chats/chat-thread.route";
 import * as chatsView from "@/inbox/chats/chats-view.route";
@@ -6,6 +6,9 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+
+// Each test drives a whole chat screen and loads pickers on demand.
+vi.setConfig({ testTimeout: 45_000 });
 
 const routes = [routeOf("/inbox/chats/:view", chatsView, [routeOf(":chatId/:threadId", chatThread)])];
 const box = page.getByRole("region", { name: "Message editor" });
@@ -116,7 +119,9 @@ test("in labs, bold text and links survive a switch of chats and go out as Commo
   await userEvent.keyboard("2*2 is four");
   await selectLastWord();
   await page.getByRole("button", { name: "Bold" }).click();
-  await userEvent.keyboard("{End}{ArrowRight} see here");
+  await userEvent.keyboard("{End}");
+  await expect.element(page.getByTestId("inline-text-actions")).not.toBeInTheDocument();
+  await userEvent.keyboard("{ArrowRight} see here");
   await selectLastWord();
   await page.getByRole("button", { name: "Link" }).click();
   await expect.element(page.getByRole("textbox", { name: "Link", exact: true })).toHaveFocus();

@@ -4,7 +4,12 @@ import { accountQuery } from "../accounts/accounts.get";
 const LEAD_DAYS = 3;
 
 /** Plain dates, because the first screen asks this and must not start the time zone machinery. */
-export function isInPromoWindow(releaseDate: string, days: number, accountCreatedAt: string, now = new Date()): boolean {
+export function isInPromoWindow(
+  releaseDate: string,
+  days: number,
+  accountCreatedAt: string,
+  now = new Date(),
+): boolean {
   const startOfDay = (offset: number) => {
     const date = new Date(`${releaseDate}T00:00`);
     date.setDate(date.getDate() + offset);

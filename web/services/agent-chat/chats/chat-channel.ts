@@ -27,15 +27,14 @@ const isChannel = (name: string | undefined): name is ChatChannel =>
 const findClientType = memoizeWith((clientId: string) => clientId, getClientType);
 
 /** The application or channel that started a chat. */
-export function getChatClientType({ properties }: ChatSummary): ClientType | undefined {
+export function getChatClientType({ properties }: Pick<ChatSummary, "properties">): ClientType | undefined {
   const clientId = properties?.source?.client_id;
   return typeof clientId === "string" ? findClientType(clientId) : undefined;
 }
 
 /** The channel that a chat came through; undefined for a chat on the business's own website. */
-export function getChatChannel({ properties }: Pick<ChatSummary, "properties">): ChatChannel | undefined {
-  const clientId = properties?.source?.client_id;
-  const type = typeof clientId === "string" ? findClientType(clientId) : undefined;
+export function getChatChannel(chat: Pick<ChatSummary, "properties">): ChatChannel | undefined {
+  const type = getChatClientType(chat);
   return isChannel(type) ? type : undefined;
 }
 
