@@ -19,6 +19,7 @@ export const inboxRoutes: RouteConfigEntry[] = [
     aiAgentChatsRoute("ai-agents/active"),
     aiAgentChatsRoute("ai-agents/:agentId/active"),
     route("ai-agent/*", "inbox/start/legacy-ai-agents-redirect.route.tsx"),
+    route("views", "inbox/start/views-index.route.tsx"),
     route("tickets", "inbox/tickets/layout/tickets-frame.route.tsx", [
       index("inbox/tickets/layout/tickets-index.route.tsx"),
       route("search", "inbox/tickets/layout/search-index.route.tsx"),

@@ -1,4 +1,4 @@
-import { Avatar, type AvatarSize } from "@/design-system/avatar/Avatar";
+import { Avatar, type AvatarProps, type AvatarSize } from "@/design-system/avatar/Avatar";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 interface AiAgentAvatarProps {
@@ -6,17 +6,12 @@ interface AiAgentAvatarProps {
   size?: AvatarSize;
 }
 
-/** An AI agent's image or initial, with a dot that shows whether it is turned on. */
-export function AiAgentAvatar({ agent: { name, avatar, enabled }, size }: AiAgentAvatarProps) {
+export function getAiAgentAvatarProps({ name, avatar, enabled }: AiAgentAvatarProps["agent"]): AvatarProps {
   const status = enabled ? "available" : "unavailable";
-  return (
-    <Avatar
-      type={avatar ? "image" : "text"}
-      src={avatar ?? undefined}
-      text={name}
-      alt={name}
-      size={size}
-      status={status}
-    />
-  );
+  return { type: avatar ? "image" : "text", src: avatar ?? undefined, text: name, alt: name, status };
+}
+
+/** An AI agent's image or initial, with a dot that shows whether it is turned on. */
+export function AiAgentAvatar({ agent, size }: AiAgentAvatarProps) {
+  return <Avatar {...getAiAgentAvatarProps(agent)} size={size} />;
 }

@@ -1,15 +1,5 @@
-import { createPersistedStore } from "./persist-store";
+import { createDismissibleAlertStore } from "./dismissible-alerts";
 
-interface DesktopAppAlertStore {
-  isDismissed: boolean;
-  dismiss: () => void;
-}
-
-/** Whether the agent has dismissed the desktop application alert. */
-export const desktopAppAlertStore = createPersistedStore<DesktopAppAlertStore>({
-  name: "DesktopAppAlert",
-  create: (set) => ({ isDismissed: false, dismiss: () => set({ isDismissed: true }) }),
-  persisted: ["isDismissed"],
-});
+export const desktopAppAlertStore = createDismissibleAlertStore("DesktopAppAlert");
 
 export const useDesktopAppAlertStore = desktopAppAlertStore;

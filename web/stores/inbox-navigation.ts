@@ -33,7 +33,7 @@ export const useInboxNavigationStore = createPersistedStore<InboxNavigationStore
   create: (set) => ({
     sectionsOrder: DEFAULT_SECTIONS_ORDER,
     legacySectionsOrder: null,
-    sectionsUnfoldState: { chats: true },
+    sectionsUnfoldState: { chats: true, tickets: true },
     lastInboxSearchPath: {},
     lastTicketPathname: null,
     detailsPanelExpanded: {},

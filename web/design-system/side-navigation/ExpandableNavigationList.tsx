@@ -30,7 +30,8 @@ export function ExpandableNavigationList({
 }: ExpandableNavigationListProps) {
   const { navigationReselectionTrigger, triggerNavigationReselection } = useAppFrame();
   const { isListExpanded = false, setIsListExpanded } = useExpandableList();
-  const [isExpanded, setIsExpanded] = useState(isListExpanded);
+  const [isExpandedByItself, setIsExpanded] = useState(isListExpanded);
+  const isExpanded = setIsListExpanded ? isListExpanded : isExpandedByItself;
   const [isFirstRender, setIsFirstRender] = useState(true);
   const tailRef = useRef<HTMLDivElement>(null);
   const { isOpen, isMounted } = useAnimations({ isVisible: isExpanded, elementRef: tailRef });

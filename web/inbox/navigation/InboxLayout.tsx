@@ -1,22 +1,19 @@
+import { lazy } from "react";
 import { Outlet } from "react-router";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
-import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
-import { ChatsNavigationSection } from "./ChatsNavigationSection";
-import { useInboxNavigationState } from "./use-inbox-navigation-state";
+import { Deferred } from "@/routing/first-screen/Deferred";
+import { InboxSideNavigation } from "./InboxSideNavigation";
+
+const InboxExtras = lazy(async () => ({ default: (await import("./InboxExtras")).InboxExtras }));
 
 /** The inbox: its navigation, and what is open in it. */
 export function InboxLayout() {
-  const navigation = useInboxNavigationState();
   return (
-    <SectionLayout
-      disableSideNavigationAutoOpen
-      sideNavigation={
-        <SideNavigation title="Inbox" customFooter={null}>
-          <ChatsNavigationSection navigation={navigation} />
-        </SideNavigation>
-      }
-    >
+    <SectionLayout disableSideNavigationAutoOpen sideNavigation={<InboxSideNavigation />}>
       <Outlet />
+      <Deferred>
+        <InboxExtras />
+      </Deferred>
     </SectionLayout>
   );
 }

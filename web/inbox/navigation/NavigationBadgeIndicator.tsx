@@ -19,9 +19,15 @@ export function NavigationBadgeIndicator({ badgeId, isActive = false }: Navigati
   if (badge?.type === "alert") return <Badge size="sm" variant="alert" />;
   if (badge?.type !== "counter" || badge.count < 1) return null;
   if (badge.priority === "high") return <Badge size="sm" count={badge.count} />;
+  return <NavigationCount count={badge.count} isActive={isActive} />;
+}
+
+/** A count that asks for no attention; nothing for 0. */
+export function NavigationCount({ count, isActive }: { count: number; isActive: boolean }) {
+  if (count < 1) return null;
   return (
     <Text size="sm" className={classNames(styles.count, isActive && styles["count--active"])}>
-      {badge.count > MOST_SHOWN ? `${MOST_SHOWN}+` : badge.count}
+      {count > MOST_SHOWN ? `${MOST_SHOWN}+` : count}
     </Text>
   );
 }

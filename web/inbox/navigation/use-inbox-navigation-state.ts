@@ -1,54 +1,65 @@
 import { mapValues } from "es-toolkit";
-import { useState } from "react";
-import { useLocation, useNavigation } from "react-router";
+import { createContext, useContext, useState } from "react";
+import { useLocation } from "react-router";
+import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
+import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import type { InboxSection } from "@/stores/inbox-sections-order";
-
-/** The path prefixes of each section. */
-const SECTION_PATHS: Record<InboxSection, string> = {
-  chats: AppPaths.chats.chats,
-  tickets: "/inbox/tickets",
-  "ai-agents": AppPaths.aiAgents.base,
-  views: AppPaths.chats.views,
-};
-
-const isUnder = (path: string, base: string) => path === base || path.startsWith(`${base}/`);
+import { getTicketViewOfPath, isSystemTicketView, isTicketDetailsPath } from "./tickets/ticket-list-path";
 
 function getActiveSections(path: string): Record<InboxSection, boolean> {
-  const isView = isUnder(path, SECTION_PATHS.views);
-  return { ...mapValues(SECTION_PATHS, (base) => isUnder(path, base) && !isView), views: isView };
+  const ticketView = getTicketViewOfPath(path);
+  const views =
+    isAtOrBelow(path, AppPaths.chats.views) || (ticketView !== undefined && !isSystemTicketView(ticketView));
+  return {
+    chats: !views && isAtOrBelow(path, AppPaths.chats.chats),
+    tickets: !views && isAtOrBelow(path, TICKETS_PATH),
+    "ai-agents": isAtOrBelow(path, AppPaths.aiAgents.base),
+    views,
+  };
 }
 
-/**
- * The state of the inbox navigation: which sections are expanded, and which contains the current or pending location.
- */
+/** Which sections of the inbox navigation are expanded, and which contains the current or pending location. */
 export function useInboxNavigationState() {
   const { pathname } = useLocation();
-  const { location: pending } = useNavigation();
+  const path = usePendingPathname();
   const unfoldState = useInboxNavigationStore((state) => state.sectionsUnfoldState);
-  const path = pending?.pathname ?? pathname;
-  const sectionsHasActiveChild = getActiveSections(path);
+  // All tabs share the remembered list, so it only counts on a ticket's own page, whose URL names no list.
+  const listPath = useInboxNavigationStore((state) => (isTicketDetailsPath(path) && state.lastTicketPathname) || path);
+  const sectionsHasActiveChild = getActiveSections(listPath);
 
   // A manual toggle overrides the auto-expansion of the active section until the next navigation.
   const [choice, setChoice] = useState<{ pathname: string; states: Partial<Record<InboxSection, boolean>> }>();
-  const choices = choice?.pathname === pathname ? choice.states : {};
+  if (choice && choice.pathname !== pathname) setChoice(undefined);
   const sectionsUnfoldState = mapValues(
     sectionsHasActiveChild,
-    (isActive, section) => choices[section] ?? (isActive || unfoldState[section] === true),
+    (isActive, section) => choice?.states[section] ?? (isActive || unfoldState[section] === true),
   );
 
   function setUnfolded(section: InboxSection, isUnfolded: boolean): void {
-    setChoice({ pathname, states: { ...choices, [section]: isUnfolded } });
+    setChoice({ pathname, states: { ...choice?.states, [section]: isUnfolded } });
     const { sectionsUnfoldState: stored, setSectionsUnfoldState } = useInboxNavigationStore.getState();
     setSectionsUnfoldState({ ...stored, [section]: isUnfolded });
   }
 
   return {
+    /** The current or pending path; on a ticket's own page, the list that it was opened from. */
+    listPath,
     sectionsHasActiveChild,
     sectionsUnfoldState,
-    isChatsPageActive: (prefix: string) => sectionsHasActiveChild.chats && isUnder(path, prefix),
+    isChatsPageActive: (prefix: string) => sectionsHasActiveChild.chats && isAtOrBelow(path, prefix),
+    isAiAgentPageActive: (prefix: string) => sectionsHasActiveChild["ai-agents"] && isAtOrBelow(path, prefix),
     handleUnfoldStateToggle: (section: InboxSection) => setUnfolded(section, !sectionsUnfoldState[section]),
     handleUnfoldStateOpen: (section: InboxSection) => setUnfolded(section, true),
   };
+}
+
+export const InboxNavigationContext = createContext<ReturnType<typeof useInboxNavigationState> | null>(null);
+
+export function useInboxNavigation() {
+  const navigation = useContext(InboxNavigationContext);
+  if (!navigation) throw new Error("useInboxNavigation must be used within the InboxLayout");
+  return navigation;
 }

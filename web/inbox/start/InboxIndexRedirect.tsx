@@ -1,8 +1,6 @@
 import { Navigate, useLocation } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { chooseFirstInboxSectionPath } from "@/routing/landing/first-inbox-section";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { chooseFirstInboxSectionPath, useInboxAccess } from "@/routing/landing/first-inbox-section";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { mergeSearchParams, resolveRememberedInboxPath } from "./resolve-remembered-path";
@@ -10,10 +8,8 @@ import { mergeSearchParams, resolveRememberedInboxPath } from "./resolve-remembe
 /** Leads back to where the agent was in the inbox, else to its first section. */
 export function InboxIndexRedirect() {
   const { search } = useLocation();
-  const { resolver } = usePermissionResolver();
   const firstSectionPath = chooseFirstInboxSectionPath({
-    hasActiveAccessToTicketing: resolver(Permission.TicketingModuleAccess),
-    hasQuintaroAccess: resolver(Permission.MessagingModuleAccess),
+    ...useInboxAccess(),
     sectionsOrder: useInboxNavigationStore.getState().sectionsOrder,
   });
   const remembered = useSectionNavigationStore.getState().lastPathnameBySection.inbox;

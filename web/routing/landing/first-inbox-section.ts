@@ -1,27 +1,39 @@
 import { checkPermission, Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import type { InboxSection } from "@/stores/inbox-sections-order";
 
 interface InboxAccess {
   hasActiveAccessToTicketing: boolean;
   hasQuintaroAccess: boolean;
-  sectionsOrder: readonly InboxSection[];
 }
 
-/** The sections that exist so far, each with the page that opens it. */
-const ENTRY_PATHS: Partial<Record<InboxSection, string>> = { chats: "/inbox/chats/all" };
-const DEFAULT_PATH = "/inbox/chats/all";
+/** The page that opens each section. */
+export const INBOX_ENTRY_PATHS: Record<InboxSection, string> = {
+  chats: "/inbox/chats/all",
+  tickets: "/inbox/tickets/all",
+  "ai-agents": "/inbox/ai-agents/active",
+  views: "/inbox/views",
+};
 
-function mayOpen(section: InboxSection, access: InboxAccess): boolean {
+export function useInboxAccess(): InboxAccess {
+  const { resolver } = usePermissionResolver();
+  return {
+    hasActiveAccessToTicketing: resolver(Permission.TicketingModuleAccess),
+    hasQuintaroAccess: resolver(Permission.MessagingModuleAccess),
+  };
+}
+
+export function mayOpenSection(section: InboxSection, access: InboxAccess): boolean {
   if (section === "tickets") return access.hasActiveAccessToTicketing;
   if (section === "views") return access.hasActiveAccessToTicketing || access.hasQuintaroAccess;
   return access.hasQuintaroAccess;
 }
 
 /** The first section, in the agent's own order, that the agent may open. */
-export function chooseFirstInboxSectionPath(access: InboxAccess): string {
-  const first = access.sectionsOrder.find((section) => ENTRY_PATHS[section] && mayOpen(section, access));
-  return (first && ENTRY_PATHS[first]) ?? DEFAULT_PATH;
+export function chooseFirstInboxSectionPath(access: InboxAccess & { sectionsOrder: readonly InboxSection[] }): string {
+  const candidates: InboxSection[] = [...access.sectionsOrder, "chats", "tickets"];
+  return INBOX_ENTRY_PATHS[candidates.find((section) => mayOpenSection(section, access)) ?? "chats"];
 }
 
 export async function firstInboxSectionPath(): Promise<string> {

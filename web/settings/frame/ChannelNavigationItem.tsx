@@ -3,10 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
-import { hasEmailSetUp } from "@/services/fernholt/licenses/license-mailboxes";
-import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
-import { licensesQuery } from "@/services/fernholt/licenses/licenses.list";
-import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 interface ChannelNavigationItemProps extends Omit<SettingsLinkProps, "rightNode"> {
@@ -42,9 +39,5 @@ export function ChannelNavigationItem(props: ChannelNavigationItemProps) {
 }
 
 export function EmailNavigationItem(props: SettingsLinkProps) {
-  const licenseId = licensesQuery.useQuery().data?.[0];
-  const { data: license } = licenseQuery.useQuery(licenseId ?? "", { enabled: licenseId !== undefined });
-  const { data: mailboxIds } = mailboxes.list.useQuery();
-  const isOn = license && mailboxIds && hasEmailSetUp({ license, mailboxCount: mailboxIds.length });
-  return <ChannelNavigationItem {...props} isOn={isOn} />;
+  return <ChannelNavigationItem {...props} isOn={useIsEmailActive()} />;
 }

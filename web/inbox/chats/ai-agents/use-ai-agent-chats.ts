@@ -11,7 +11,7 @@ export function useRouteAiAgent() {
 }
 
 /** The chats that one AI agent answers. */
-function filterByAiAgentBot(chatIds: readonly string[], botId: string | undefined): string[] {
+export function filterByAiAgentBot(chatIds: readonly string[], botId: string | undefined): string[] {
   return chatIds.filter((id) => {
     const chat = chatSummaryQuery.read(id);
     return chat !== undefined && botId !== undefined && aiAgentIdOf(chat) === botId;

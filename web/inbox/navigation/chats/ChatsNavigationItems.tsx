@@ -8,7 +8,8 @@ import { Hourglass } from "@/icons/lib/Hourglass";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
-import { NavigationBadgeIndicator } from "./NavigationBadgeIndicator";
+import { NavigationBadgeIndicator } from "../NavigationBadgeIndicator";
+import { useInboxNavigation } from "../use-inbox-navigation-state";
 
 const BADGES = NAVIGATION_BADGES.INBOX.children.CHATS.children;
 
@@ -28,22 +29,26 @@ const ENTRIES: Entry[] = [
 ];
 
 interface ChatsNavigationItemsProps {
-  isActive: (path: string) => boolean;
+  /** Without unread indicators and prefetching. */
+  isPlain: boolean;
 }
 
-export function ChatsNavigationItems({ isActive }: ChatsNavigationItemsProps) {
+export function ChatsNavigationItems({ isPlain }: ChatsNavigationItemsProps) {
+  const { isChatsPageActive: isActive } = useInboxNavigation();
   const badges = useNavigationBadgesStore((state) => state.badges);
   return ENTRIES.map(({ label, path, icon, badgeId }) => (
     <SideNavigationItem
       key={path}
       as={Link}
       to={path}
-      prefetch="intent"
+      prefetch={isPlain ? "none" : "intent"}
       label={label}
       leftNode={{ kind: "icon", source: icon }}
       active={isActive(path)}
-      isHighlighted={badgeId !== undefined && badges[badgeId]?.value != null}
-      rightNode={badgeId ? <NavigationBadgeIndicator badgeId={badgeId} isActive={isActive(path)} /> : undefined}
+      isHighlighted={!isPlain && badgeId !== undefined && badges[badgeId]?.value != null}
+      rightNode={
+        !isPlain && badgeId ? <NavigationBadgeIndicator badgeId={badgeId} isActive={isActive(path)} /> : undefined
+      }
     />
   ));
 }

@@ -1,0 +1,47 @@
+import { lazy } from "react";
+import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
+import { Deferred } from "@/routing/first-screen/Deferred";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { InboxSection } from "@/stores/inbox-sections-order";
+import { ChatsNavigationSection } from "./chats/ChatsNavigationSection";
+import { InboxNavigationGroup } from "./InboxNavigationGroup";
+import { InboxNavigationContext, useInboxNavigationState } from "./use-inbox-navigation-state";
+
+const SortableInboxSections = lazy(async () => ({
+  default: (await import("./sections-order/SortableInboxSections")).SortableInboxSections,
+}));
+const InboxCreateMenu = lazy(async () => ({
+  default: (await import("./create-menu/InboxCreateMenu")).InboxCreateMenu,
+}));
+
+/** What the first screen shows: the chat lists, and only the headers of the other groups. */
+function StartSections() {
+  return useInboxNavigationStore((state) => state.sectionsOrder).map((section) =>
+    section === InboxSection.Chats ? (
+      <ChatsNavigationSection key={section} />
+    ) : (
+      <InboxNavigationGroup key={section} section={section} />
+    ),
+  );
+}
+
+const PANEL = (
+  <SideNavigation
+    title="Inbox"
+    customFooter={null}
+    rightNode={
+      <Deferred>
+        <InboxCreateMenu />
+      </Deferred>
+    }
+  >
+    <Deferred fallback={<StartSections />}>
+      <SortableInboxSections />
+    </Deferred>
+  </SideNavigation>
+);
+
+/** The panel is a constant element: a navigation renders only the groups, which read the context. */
+export function InboxSideNavigation() {
+  return <InboxNavigationContext value={useInboxNavigationState()}>{PANEL}</InboxNavigationContext>;
+}

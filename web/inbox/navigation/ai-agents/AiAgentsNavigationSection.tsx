@@ -1,0 +1,74 @@
+import { Link } from "react-router";
+import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
+import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
+import { Chats } from "@/icons/lib/Chats";
+import { getAiAgentAvatarProps } from "@/people/AiAgentAvatar";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
+import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
+import { InboxSection } from "@/stores/inbox-sections-order";
+import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
+import { NavigationCount } from "../NavigationBadgeIndicator";
+import { useInboxNavigation } from "../use-inbox-navigation-state";
+import { useAiAgentChatCount } from "./use-ai-agent-chat-count";
+
+function AllAgentsItem({ label }: { label: string }) {
+  const path = getAiAgentChatsPath();
+  return (
+    <SideNavigationItem
+      as={Link}
+      to={path}
+      prefetch="intent"
+      label={label}
+      leftNode={{ kind: "icon", source: Chats }}
+      active={useInboxNavigation().isAiAgentPageActive(path)}
+    />
+  );
+}
+
+function AiAgentNavigationItem({ agent, isOnlyAgent }: { agent: AiAgent; isOnlyAgent: boolean }) {
+  const { isAiAgentPageActive } = useInboxNavigation();
+  const path = getAiAgentChatsPath(agent.id);
+  const chatCount = useAiAgentChatCount(agent.platform_bot_id);
+  // A single agent's item also stands for the list of all agents, which has no item then.
+  const isActive = isAiAgentPageActive(path) || (isOnlyAgent && isAiAgentPageActive(getAiAgentChatsPath()));
+  return (
+    <SideNavigationItem
+      as={Link}
+      to={path}
+      prefetch="intent"
+      label={agent.name}
+      leftNode={{ kind: "avatar", ...getAiAgentAvatarProps(agent), "aria-hidden": true }}
+      active={isActive}
+      rightNode={<NavigationCount count={chatCount} isActive={isActive} />}
+    />
+  );
+}
+
+const PLAIN_ITEMS = <AllAgentsItem label="Active chats" />;
+
+function AiAgentsNavigationItems() {
+  const { orderedAgents } = useOrderedAiAgents();
+  if (orderedAgents.length === 0) return PLAIN_ITEMS;
+  const isOnlyAgent = orderedAgents.length === 1;
+  return (
+    <>
+      {!isOnlyAgent && <AllAgentsItem label="All" />}
+      {orderedAgents.map((agent) => (
+        <AiAgentNavigationItem key={agent.id} agent={agent} isOnlyAgent={isOnlyAgent} />
+      ))}
+    </>
+  );
+}
+
+function ItemsOrPlainItems() {
+  return aiAgentsQuery.useQuery().data ? <AiAgentsNavigationItems /> : PLAIN_ITEMS;
+}
+
+export function AiAgentsNavigationSection(dragProps: DragProps) {
+  return (
+    <InboxNavigationGroup {...dragProps} section={InboxSection.AiAgents}>
+      <ItemsOrPlainItems />
+    </InboxNavigationGroup>
+  );
+}

@@ -1,0 +1,87 @@
+import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
+import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
+import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
+import { Pill } from "@/design-system/pill/Pill";
+import { Text } from "@/design-system/text/Text";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
+import type { IconComponent } from "@/icons/icon-component";
+import { Add } from "@/icons/lib/Add";
+import { Automation } from "@/icons/lib/Automation";
+import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
+import styles from "./InboxCreateMenu.module.css";
+
+interface CreateMenuSubItemProps {
+  icon: IconComponent;
+  header: string;
+  description: string;
+  rightNode?: ReactNode;
+}
+
+function CreateMenuSubItem({ icon, header, description, rightNode }: CreateMenuSubItemProps) {
+  return (
+    <div className={styles.item}>
+      <span className={styles.item__icon}>
+        <Icon source={icon} />
+      </span>
+      <div className={styles.item__texts}>
+        <Text as="div" size="md">
+          {header}
+        </Text>
+        <Text as="div" size="xs" className={styles.item__description}>
+          {description}
+        </Text>
+      </div>
+      {rightNode}
+    </div>
+  );
+}
+
+/** A component of its own, so that the status is only requested once the menu is open. */
+function EmailStatus() {
+  return useIsEmailActive() ? <Pill size="sm" kind="success" value="On" /> : null;
+}
+
+/** Leads to the places where the workspace is extended. */
+export function InboxCreateMenu() {
+  const navigate = useNavigate();
+  const { setUnpinnedNavigationVisibility } = useAppFrame();
+
+  const entry = (key: string, path: string, item: CreateMenuSubItemProps): ActionMenuOption => ({
+    key,
+    element: <CreateMenuSubItem {...item} />,
+    onClick() {
+      setUnpinnedNavigationVisibility(false);
+      void navigate(path);
+    },
+  });
+
+  return (
+    <ActionMenu
+      aria-label="Create"
+      placement="bottom-start"
+      portal
+      triggerRenderer={<Button kind="secondary" size="xs" icon={Add} aria-label="Create" />}
+      options={[
+        { key: "automations", element: "Automate", groupHeader: true },
+        entry("create-ticket-rule", `${ticketRulesPaths.settings}?source=inbox_menu`, {
+          icon: Automation,
+          header: "Create ticket rule",
+          description: "Manage and route tickets automatically",
+        }),
+        { key: "channels", element: "Connect a channel", groupHeader: true },
+        entry("email", SettingsPaths.EMAIL_FORWARDING, {
+          icon: EmailLetter,
+          header: "Email",
+          description: "Turn emails into tickets",
+          rightNode: <EmailStatus />,
+        }),
+      ]}
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import { replace } from "react-router";
+import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
+import { getTicketListPath } from "@/foundation/paths/ticket-paths";
+import { TicketViewType } from "@/services/fernholt/views/system-views";
+import { splitTicketViews, ticketViews } from "@/services/fernholt/views/views.list";
+import { checkPermission, Permission } from "@/services/permissions/permissions";
+
+/** Opens the first saved view, for an agent who has dragged Views to the top. */
+export async function clientLoader({ request }: { request: Request }) {
+  const { search, searchParams } = new URL(request.url);
+  if (!(await checkPermission(Permission.TicketingModuleAccess))) return replace(ALL_CHATS_PATH + search);
+  await ticketViews.list.prefetch();
+  const views = (ticketViews.list.read() ?? []).flatMap((id) => ticketViews.record.read(id) ?? []);
+  const { sharedViews, privateViews } = splitTicketViews(views);
+  return replace(getTicketListPath((sharedViews[0] ?? privateViews[0])?.ID ?? TicketViewType.All, searchParams));
+}
+
+/** Never rendered; the router warns about a route without a component. */
+export default function ViewsIndex() {
+  return null;
+}
