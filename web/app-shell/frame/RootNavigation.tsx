@@ -7,7 +7,7 @@ import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-
 import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
 import { SettingsNavigationEntry } from "./SettingsNavigationEntry";
-import { SETTINGS_ITEM, useSideNavigationItems } from "./use-side-navigation-items";
+import { useSideNavigationItems } from "./use-side-navigation-items";
 
 export function RootNavigation() {
   const items = useSideNavigationItems();
@@ -24,9 +24,6 @@ export function RootNavigation() {
         <ContentBoundary>
           <SettingsNavigationEntry />
         </ContentBoundary>
-      </MainNavigationGroup>
-      <MainNavigationGroup>
-        <NavigationItem {...SETTINGS_ITEM} />
       </MainNavigationGroup>
     </MainNavigation>
   );

@@ -1,16 +1,8 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Inbox } from "@/icons/lib/Inbox";
 import { InboxFilled } from "@/icons/lib/InboxFilled";
-import { Settings } from "@/icons/lib/Settings";
 import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
 import type { SideNavigationItem } from "./NavigationItem";
-
-export const SETTINGS_ITEM: SideNavigationItem = {
-  id: "settings",
-  label: "Settings",
-  path: AppPaths.settings.base,
-  icons: { default: Settings, active: Settings },
-};
 
 /** The sections of the application, in their order. */
 export function useSideNavigationItems(): SideNavigationItem[] {
