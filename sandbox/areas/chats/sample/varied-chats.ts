@@ -86,7 +86,7 @@ const offersProducts: Line = ({ workspace, agentId, customerId }) => ({
   })),
 });
 
-const RETURN_FORM_ID = idFrom("contact form return");
+const RETURN_FORM_ID = idFrom("form Return request");
 const RETURN_FIELDS: FormField[] = [
   { id: "order", type: "question", label: "Order number", answer: "48177" },
   { id: "pick-up", type: "date", label: "When can we pick it up?", answer: new Date().toISOString().slice(0, 10) },

@@ -112,3 +112,11 @@ test("a ticket's card links to it, and an AI agent's card shows its figures", as
   await expect.element(page.getByText(/Resolution rate \d+%/)).toBeVisible();
   await expect.element(page.getByText("Skills active (2)")).toBeVisible();
 });
+
+test("an answered form's card has the form's name and leads to its answers", async () => {
+  await openChat("Inês Pereira");
+  const card = getButton("View form responses");
+  await expect.element(card).toHaveTextContent(/Return request.*Answered.*2 of 3 answered/);
+  await card.click();
+  await expect.element(getBubble("48177").getByTestId("bubble-core")).toHaveStyle({ outlineStyle: "solid" });
+});

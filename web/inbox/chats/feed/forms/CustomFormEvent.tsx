@@ -3,12 +3,19 @@ import { FeedCard } from "@/conversation/feed-card/FeedCard";
 import { FeedCardAvatar } from "@/conversation/feed-card/FeedCardAvatar";
 import { FeedCardContent } from "@/conversation/feed-card/FeedCardContent";
 import { FeedCardText, FeedCardTime } from "@/conversation/feed-card/FeedCardText";
+import { Flex } from "@/design-system/flex/Flex";
+import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
+import { ApiError } from "@/foundation/http/api-error";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
+import { Delete } from "@/icons/lib/Delete";
 import type { FormEvent } from "@/services/agent-chat/chat.types";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
+import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
+import type { EventRendererProps } from "../event-renderer";
 import { MessageText } from "../messages/MessageText";
 import { useThreadContext } from "../thread-context";
+import { FormAnswers } from "./FormAnswers";
 import { requestHighlight } from "./feed-highlight";
 import { computeFormStatuses, getQuestions } from "./form-statuses";
 
@@ -18,6 +25,17 @@ const PILLS = {
   cancelled: { kind: "default", value: "Not answered" },
 } as const;
 
+function useFormDefinition(formId: string) {
+  // Without `retryOnMount`, every chat switch would ask for a deleted form again.
+  const { data: form, error } = contactForms.record.useQuery(formId, { retryOnMount: false });
+  return {
+    name: form?.name ?? "Custom form",
+    isDeleted: error instanceof ApiError && error.status === 404,
+    /** Yes-or-no fields: leaving their one checkbox empty is an answer. */
+    booleanFieldIds: (form?.settings.fields ?? []).flatMap(({ ID, optionLabel }) => (optionLabel ? ID : [])),
+  };
+}
+
 /** A form that was sent to the customer, and what became of it. */
 export function CustomFormEvent({ event }: { event: FormEvent }) {
   const { chatId, threadId, isThreadActive } = useThreadContext();
@@ -26,27 +44,37 @@ export function CustomFormEvent({ event }: { event: FormEvent }) {
     () => computeFormStatuses(events, isThreadActive).get(event.id),
     [events, isThreadActive, event.id],
   );
+  const { name, isDeleted, booleanFieldIds } = useFormDefinition(event.form_id);
   const status = state?.status ?? "pending";
   const answer = state?.status === "answered" ? state : undefined;
+  const answeredCount =
+    answer && answer.answeredCount + answer.unansweredFieldIds.filter((id) => booleanFieldIds.includes(id)).length;
   const questions = getQuestions(event);
 
   return (
     <FeedCard
       avatar={<FeedCardAvatar icon={ClipboardCheck} />}
       disableHover={!answer}
+      tooltipContent={isDeleted && "This form was deleted. Its answers stay in the chat."}
       clickLabel="View form responses"
       onClick={answer && (() => requestHighlight(answer.filledFormEventId))}
     >
       <FeedCardContent
         title={{
-          text: "Custom form",
+          text: isDeleted ? (
+            <Flex gap="var(--spacing-1)" style={{ alignItems: "center" }}>
+              <Icon source={Delete} size="small" /> Form deleted
+            </Flex>
+          ) : (
+            name
+          ),
           adornment: <Pill size="sm" {...PILLS[status]} />,
         }}
         assignment="Custom form"
         timestamp={<FeedCardTime time={event.created_at} />}
       >
-        {answer && <FeedCardText>{`${answer.answeredCount} of ${answer.totalCount} answered`}</FeedCardText>}
-        {status === "pending" && (
+        {answer && <FeedCardText>{`${answeredCount} of ${answer.totalCount} answered`}</FeedCardText>}
+        {status === "pending" && !isDeleted && (
           <FeedCardText>
             {questions.map(({ id, label = "" }) => (
               <MessageText key={id ?? label} text={label} />
@@ -55,5 +83,18 @@ export function CustomFormEvent({ event }: { event: FormEvent }) {
         )}
       </FeedCardContent>
     </FeedCard>
+  );
+}
+
+/** The answers to a custom form, under the form's name. */
+export function CustomFormAnswers(props: EventRendererProps<FormEvent>) {
+  const { name, booleanFieldIds } = useFormDefinition(props.event.form_id);
+  return (
+    <FormAnswers
+      {...props}
+      title={name}
+      hasMarkdownLabels
+      noAnswerFallbacks={Object.fromEntries(booleanFieldIds.map((id) => [id, "No"]))}
+    />
   );
 }

@@ -14,6 +14,7 @@ import { PendingEventBubble } from "./PendingEventBubble";
 import type { Author } from "./use-authors";
 
 const CustomFormEvent = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormEvent }));
+const CustomFormAnswers = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormAnswers }));
 
 interface FeedMessageGroupProps {
   group: EventGroup;
@@ -68,7 +69,14 @@ const EventRenderer = memo(function EventRenderer({ event, ...details }: EventRe
       return <FileEventRenderer event={event} {...details} />;
     case "rich_message":
       return <RichMessage event={event} {...details} />;
-    default:
-      return <FormAnswers event={event} {...details} />;
+    default: {
+      const answers = <FormAnswers event={event} {...details} />;
+      if (event.form_type !== "custom_form") return answers;
+      return (
+        <ContentBoundary fallback={answers}>
+          <CustomFormAnswers event={event} {...details} />
+        </ContentBoundary>
+      );
+    }
   }
 });
