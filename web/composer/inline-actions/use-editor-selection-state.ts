@@ -30,11 +30,14 @@ export function useEditorSelectionState() {
       setIsEditorFocused(isFocused);
       return false;
     };
+    function followSelection(): void {
+      const next = editor.getEditorState().read($readSelection);
+      setSelection((last) => (isEqual(last, next) ? last : next));
+    }
+    // The selection may have changed since the first render, which Suspense can hold back.
+    followSelection();
     return mergeRegister(
-      editor.registerUpdateListener(({ editorState }) => {
-        const next = editorState.read($readSelection);
-        setSelection((last) => (isEqual(last, next) ? last : next));
-      }),
+      editor.registerUpdateListener(followSelection),
       editor.registerRootListener(() => setIsEditorFocused(hasEditorFocus(editor))),
       editor.registerEditableListener(setIsEditable),
       editor.registerCommand(FOCUS_COMMAND, followFocus(true), COMMAND_PRIORITY_LOW),
