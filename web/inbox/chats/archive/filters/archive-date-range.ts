@@ -1,0 +1,122 @@
+import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { MS_PER_HOUR, MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { plural } from "@/foundation/format/numbers";
+
+/** Links and saved views store these ids. */
+export const ArchiveDateRange = {
+  Today: "today",
+  Yesterday: "yesterday",
+  Last7Days: "last_7_days",
+  Last30Days: "last_30_days",
+  CreatedInLast: "created_in_last",
+  LastMonth: "last_month",
+  CurrentMonth: "current_month",
+  CustomPeriod: "custom_period",
+} as const;
+export type ArchiveDateRange = (typeof ArchiveDateRange)[keyof typeof ArchiveDateRange];
+
+export const ARCHIVE_DATE_RANGE_LABELS: Record<ArchiveDateRange, string> = {
+  today: "Today",
+  yesterday: "Yesterday",
+  last_7_days: "Last 7 days",
+  last_30_days: "Last 30 days",
+  created_in_last: "In the last",
+  last_month: "Last month",
+  current_month: "Current month",
+  custom_period: "Custom period",
+};
+
+export const toArchiveDateRange = (id: string | null | undefined): ArchiveDateRange | undefined =>
+  Object.values(ArchiveDateRange).find((range) => range === id);
+
+export interface CreatedInLastSpan {
+  value: number;
+  unit: "minutes" | "hours";
+}
+
+export const DEFAULT_SPAN: CreatedInLastSpan = { value: 1, unit: "hours" };
+
+interface Period {
+  from: Date;
+  to: Date;
+}
+
+export interface ArchiveDateValue extends Period {
+  dateRangeFilterId: ArchiveDateRange;
+  createdInLast?: CreatedInLastSpan;
+}
+
+/** The value of a span that ends now. It starts no earlier than 1970, so that any amount gives a valid date. */
+export function createSpanValue(span: CreatedInLastSpan): ArchiveDateValue {
+  const to = new Date();
+  const length = span.value * (span.unit === "hours" ? MS_PER_HOUR : MS_PER_MINUTE);
+  const from = new Date(Math.max(0, to.getTime() - length));
+  return { dateRangeFilterId: ArchiveDateRange.CreatedInLast, from, to, createdInLast: span };
+}
+
+const toWholeDays = (first: Date, last: Date): Period => ({
+  from: new Date(new Date(first).setHours(0, 0, 0, 0)),
+  to: new Date(new Date(last).setHours(23, 59, 59, 999)),
+});
+
+/** The bounds of a preset in the system time zone. Only `CustomPeriod` reads `start` and `end`. */
+export function computeArchiveDateRange(id: ArchiveDateRange, start = new Date(), end = new Date()): Period {
+  const now = new Date();
+  const [year, month] = [now.getFullYear(), now.getMonth()];
+  const daysAgo = (days: number) => new Date(year, month, now.getDate() - days);
+  switch (id) {
+    case ArchiveDateRange.Today:
+      return toWholeDays(now, now);
+    case ArchiveDateRange.Yesterday:
+      return toWholeDays(daysAgo(1), daysAgo(1));
+    case ArchiveDateRange.Last7Days:
+      return toWholeDays(daysAgo(6), now);
+    case ArchiveDateRange.Last30Days:
+      return toWholeDays(daysAgo(29), now);
+    case ArchiveDateRange.CreatedInLast: {
+      const { from, to } = createSpanValue(DEFAULT_SPAN);
+      return { from, to };
+    }
+    case ArchiveDateRange.LastMonth:
+      return toWholeDays(new Date(year, month - 1, 1), new Date(year, month, 0));
+    case ArchiveDateRange.CurrentMonth:
+      return toWholeDays(new Date(year, month, 1), new Date(year, month + 1, 0));
+    case ArchiveDateRange.CustomPeriod:
+      return toWholeDays(start, end);
+  }
+}
+
+/** The preset that covers exactly this period today, else `CustomPeriod`. */
+export function findArchiveDateRange({ from, to }: Period): ArchiveDateRange {
+  const match = Object.values(ArchiveDateRange).find((id) => {
+    const preset = computeArchiveDateRange(id);
+    return preset.from.getTime() === from.getTime() && preset.to.getTime() === to.getTime();
+  });
+  return match ?? ArchiveDateRange.CustomPeriod;
+}
+
+export const isValidDate = (date: Date | undefined): date is Date =>
+  date !== undefined && !Number.isNaN(date.getTime());
+
+export const getUnitName = ({ value, unit }: CreatedInLastSpan): string => plural(value, unit.slice(0, -1), unit);
+
+const formatDay = (date: Date) => formatDate(date.getTime(), DateFormat.DateOnlyMedium);
+
+export function formatArchiveDateRangeLabel(value: ArchiveDateValue | null): string | null {
+  if (!value) return null;
+  const { dateRangeFilterId: id, from, to, createdInLast: span } = value;
+  const label = ARCHIVE_DATE_RANGE_LABELS[id];
+  if (id === ArchiveDateRange.CreatedInLast && span) return `${label} ${span.value} ${getUnitName(span)}`;
+  if (id !== ArchiveDateRange.CustomPeriod || !isValidDate(from) || !isValidDate(to)) return label;
+
+  const [first, last] = [formatDay(from), formatDay(to)];
+  if (first !== last) return `${first} - ${last}`;
+  const namedDay = [ArchiveDateRange.Today, ArchiveDateRange.Yesterday].find(
+    (day) => formatDay(computeArchiveDateRange(day).from) === first,
+  );
+  return namedDay ? ARCHIVE_DATE_RANGE_LABELS[namedDay] : first;
+}
+
+export function formatDateTimeRange({ from, to }: { from: string; to: string }): string {
+  return [from, to].map((time) => formatDate(Date.parse(time), DateFormat.DateMediumTimeShort)).join(" - ");
+}

@@ -1,0 +1,43 @@
+import { useEffect, useMemo } from "react";
+import { logError } from "@/foundation/observability/log-error";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { useListGroups } from "@/services/configuration/groups/use-list-groups";
+import {
+  type ArchiveView,
+  listArchiveViews,
+  readArchiveViewsEntry,
+  seedArchiveViews,
+} from "@/services/user-configuration/archive-views";
+import { storeQuery } from "@/services/user-configuration/store.get";
+import { defaultArchiveQuery } from "../get-archive-navigation-path";
+
+export const getArchiveViewPath = (viewId: string): string => `${AppPaths.chats.views}/${encodeURIComponent(viewId)}`;
+
+/** The agent's saved views, the shared ones first. A shared view of other teams' chats only is left out. */
+export function useArchiveViews(): { views: ArchiveView[]; isLoading: boolean } {
+  const { data: store, isLoading } = storeQuery.useQuery();
+  const teams = useListGroups();
+  const views = useMemo(() => {
+    if (!store) return [];
+    const isVisible = ({ filters }: ArchiveView) => {
+      const teamIds = new URLSearchParams(filters).getAll("group[]");
+      return teamIds.length === 0 || teams?.some(({ id }) => teamIds.includes(String(id)));
+    };
+    return [...listArchiveViews(store, true).filter(isVisible), ...listArchiveViews(store, false)];
+  }, [store, teams]);
+  return { views, isLoading: isLoading || teams === undefined };
+}
+
+const DEFAULT_VIEWS = [
+  { label: "Missed chats", filters: `${defaultArchiveQuery}&replied=0` },
+  { label: "Rated bad", filters: `${defaultArchiveQuery}&rate=rated_bad` },
+];
+
+/** Stores the default views for an agent who has never had private ones. A failure is retried when the store changes. */
+export function useDefaultArchiveViewsSeed(): void {
+  const { data: store } = storeQuery.useQuery();
+  useEffect(() => {
+    if (!store || readArchiveViewsEntry(store, false)) return;
+    seedArchiveViews(DEFAULT_VIEWS).catch((error) => logError("Failed to save default archive view:", error));
+  }, [store]);
+}

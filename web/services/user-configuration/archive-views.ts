@@ -1,0 +1,123 @@
+import { isPlainObject, Mutex, omit } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
+import { storeQuery } from "./store.get";
+import { storeClient } from "./store.instance";
+import type { StoreRecord } from "./store.types";
+import { findStoreValue, getStoreKeys, writeStoreValue } from "./store-utils";
+
+interface StoredArchiveView {
+  label: string;
+  updated_at: string;
+  updated_by: string;
+  /** The archive's filters as a query string. */
+  filters: string;
+}
+
+/** One entry holds the agent's private views, another the workspace's shared ones. */
+interface ArchiveViewsEntry {
+  limiter: string;
+  views: Record<string, StoredArchiveView>;
+}
+
+export interface ArchiveView extends StoredArchiveView {
+  id: string;
+  isShared: boolean;
+}
+
+type ViewContent = Pick<StoredArchiveView, "label" | "filters">;
+
+const DEFAULT_LIMIT = 10;
+
+/** The stored views don't allow the change; the message is for the user. */
+export class ArchiveViewConflictError extends Error {
+  override name = "ArchiveViewConflictError";
+}
+
+const getKey = (isShared: boolean) => getStoreKeys().INBOX.VIEWS[isShared ? "SHARED_ARCHIVES" : "ARCHIVES"];
+const getAppId = () => getClientId(ClientType.RUXO_APP) ?? "";
+
+/** Null until an entry has been stored. */
+export function readArchiveViewsEntry(store: StoreRecord, isShared: boolean): ArchiveViewsEntry | null {
+  const value = findStoreValue(store, getAppId(), getKey(isShared).KEY_ID)?.value;
+  if (!isPlainObject(value) || !isPlainObject(value.views)) return null;
+  return { limiter: value.limiter || String(DEFAULT_LIMIT), views: value.views };
+}
+
+export const isEntryFull = (entry: ArchiveViewsEntry | null): boolean =>
+  entry !== null && Object.keys(entry.views).length >= (Number(entry.limiter) || DEFAULT_LIMIT);
+
+/** The views of one entry, sorted by label. */
+export function listArchiveViews(store: StoreRecord, isShared: boolean): ArchiveView[] {
+  return Object.entries(readArchiveViewsEntry(store, isShared)?.views ?? {})
+    .map(([id, view]) => ({ ...view, id, isShared }))
+    .sort((a, b) => a.label.localeCompare(b.label));
+}
+
+const writes = new Mutex();
+
+/**
+ * A write replaces the whole entry, so each starts from a fresh copy, after the previous one. `change` returns the
+ * entry's new views, or undefined to leave it alone.
+ */
+async function changeEntry(
+  isShared: boolean,
+  change: (entry: ArchiveViewsEntry | null) => ArchiveViewsEntry["views"] | undefined,
+): Promise<void> {
+  await writes.acquire();
+  try {
+    const store = await queryClient().fetchQuery({ ...storeQuery.options, staleTime: 0, retry: false });
+    const entry = readArchiveViewsEntry(store, isShared);
+    const views = change(entry);
+    if (!views) return;
+    const key = getKey(isShared);
+    const value = { limiter: entry?.limiter ?? String(DEFAULT_LIMIT), views };
+    await unwrap(storeClient().update({ keyId: key.KEY_ID, value, shared: isShared }));
+    writeStoreValue(getAppId(), key, value, "json");
+  } finally {
+    writes.release();
+  }
+}
+
+const stamp = ({ label, filters }: ViewContent): StoredArchiveView => ({
+  label,
+  filters,
+  updated_at: new Date().toISOString(),
+  updated_by: getCurrentAgentEmail() ?? "",
+});
+
+/** The caller chooses the id, so that a second attempt after a lost response makes no second view. */
+export function createArchiveView({ id, isShared, ...content }: ViewContent & Pick<ArchiveView, "id" | "isShared">) {
+  return changeEntry(isShared, (entry) => {
+    if (isEntryFull(entry) && !entry?.views[id]) {
+      throw new ArchiveViewConflictError(`You've reached the ${isShared ? "shared" : "private"} view limit.`);
+    }
+    return { ...entry?.views, [id]: stamp(content) };
+  });
+}
+
+export function updateArchiveView({ id, isShared }: ArchiveView, change: Partial<ViewContent>) {
+  return changeEntry(isShared, (entry) => {
+    const view = entry?.views[id];
+    if (!view) throw new ArchiveViewConflictError("View not found");
+    return { ...entry.views, [id]: stamp({ ...view, ...change }) };
+  });
+}
+
+/** A view that is gone already counts as deleted. */
+export const deleteArchiveView = ({ id, isShared }: ArchiveView) =>
+  changeEntry(isShared, (entry) => (entry?.views[id] ? omit(entry.views, [id]) : undefined));
+
+/** Moves a view to the other entry under a new id. The copy comes first, so that a failure can't lose the view. */
+export async function changeArchiveViewVisibility(view: ArchiveView, copy: Pick<ArchiveView, "id" | "label">) {
+  await createArchiveView({ ...copy, filters: view.filters, isShared: !view.isShared });
+  await deleteArchiveView(view);
+}
+
+/** Gives an agent who has never had private views these. */
+export const seedArchiveViews = (views: ViewContent[]) =>
+  changeEntry(false, (entry) =>
+    entry ? undefined : Object.fromEntries(views.map((view) => [crypto.randomUUID(), stamp(view)])),
+  );
