@@ -65,7 +65,7 @@ const createAgents = (accounts: Account[]): FernholtAgent[] =>
       signature:
         name === "Tom Becker" ? { richTextObj: toDocument(`${name}\nBirch & Bloom customer care`) } : undefined,
       autoassignment: role === "normal",
-      settings: {},
+      settings: { invertColorsInDarkMode: true },
       flags: {},
       updatedAt: getTime(DAY * 30),
     };

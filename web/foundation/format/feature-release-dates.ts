@@ -10,4 +10,5 @@ export const FeatureReleaseDates = {
   CustomForms: "2026-09-25",
   TicketSkills: "2026-10-23",
   Help: "2026-11-30",
+  MergeTickets: "2026-12-01",
 } as const;

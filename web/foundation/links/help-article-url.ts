@@ -1,6 +1,16 @@
 import { getConfig } from "../config/config.instance";
 import { joinUrl } from "../http/join-url";
 
+export const HelpArticle = {
+  EMAIL_DELIVERY_TRACKING: "email-delivery-tracking",
+  ARCHIVE_TRASH_AND_SPAM_FOLDERS: "archive-trash-and-spam-folders",
+  EMAIL_FORWARDING_GMAIL: "gmail-google-workspace-forwarding",
+  EMAIL_FORWARDING_OUTLOOK: "microsoft-outlook-email-forwarding",
+  EMAIL_FORWARDING_OFFICE365: "microsoft-365-email-forwarding",
+  MERGE_TICKETS: "how-to-merge-tickets",
+  TEAM_SECTION: "inbox-overview/#team-section-in-all-chats",
+} as const;
+
 /** The URL of an article in the public help centre. */
 export function helpArticleUrl(path = ""): string {
   return joinUrl(path, getConfig().web.helpCenter);

@@ -16,3 +16,6 @@ export function toPublicAppUrl(url: string): string {
   if (!desktopBridge().isEnabled()) return url;
   return url.replace(DESKTOP_BASE, () => joinUrl(`${BASENAME}/`, getConfig().web.zideVaz));
 }
+
+/** A link to a path of the application that can be given to somebody else. */
+export const toShareableLink = (path: string): string => new URL(BASENAME + path, toPublicAppUrl(location.href)).href;

@@ -1,5 +1,4 @@
-import { toPublicAppUrl } from "../links/normalize-url";
-import { BASENAME } from "../links/strip-basename";
+import { toShareableLink } from "../links/normalize-url";
 import { SETTINGS_ROUTING_TICKET_RULES } from "./location-name";
 
 export const TICKETS_PATH = "/inbox/tickets";
@@ -28,7 +27,7 @@ export function getTicketPanePath(view: string, ticketId: string, params?: URLSe
 
 /** A shareable ticket URL that opens in a browser, even when built in the desktop application. */
 export function buildTicketLink(ticketId: string): string {
-  return new URL(BASENAME + getTicketDetailsPath(ticketId), toPublicAppUrl(location.href)).href;
+  return toShareableLink(getTicketDetailsPath(ticketId));
 }
 
 export const ticketRulesPaths = {

@@ -1,10 +1,9 @@
 import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { showToast } from "@/design-system/toast/toasts";
-import { logError } from "@/foundation/observability/log-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { reportModalFailure } from "./report-modal-failure";
 
 const SaveViewModal = lazy(async () => ({ default: (await import("./views/SaveViewModal")).SaveViewModal }));
 const DeleteViewModal = lazy(async () => ({ default: (await import("./views/DeleteViewModal")).DeleteViewModal }));
@@ -20,11 +19,7 @@ function renderModal(modal: TicketModal) {
   }
 }
 
-function handleFailure(error: unknown): void {
-  logError("Failed to open a ticket dialog:", error);
-  showToast({ kind: "error", content: "Something went wrong. Try again." });
-  useInboxTicketsStore.getState().closeModal();
-}
+const handleFailure = (error: unknown) => reportModalFailure(error, useInboxTicketsStore.getState().closeModal);
 
 /** Renders the modal of the store's modal slot. Each modal's code loads when it first opens. */
 export function TicketsModalsHost() {

@@ -10,11 +10,20 @@ export interface LegacyProducts {
   created_at?: string;
 }
 
+export interface OnboardingConfiguration {
+  /** The owner's first goal. Absent counts as `sales`. */
+  intent?: "sales" | "leads" | "support";
+  channels?: Record<string, boolean>;
+}
+
 export const onboardingClient = singleton(() => {
   const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "ruxa-onboarding/api/",
     ErrorClass: OnboardingApiError,
   });
-  return { getLegacyProducts: () => client.get<LegacyProducts>("legacy-products") };
+  return {
+    getConfiguration: () => client.get<OnboardingConfiguration>("configuration"),
+    getLegacyProducts: () => client.get<LegacyProducts>("legacy-products"),
+  };
 });

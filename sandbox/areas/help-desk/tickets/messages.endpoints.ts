@@ -64,7 +64,9 @@ export const endpoints = [
     handle({ backend, params }) {
       const { message, attachments = [] } = findMessage(findTicket(backend, params.id), params.eventId);
       const findUrl = (contentId: string) => attachments.find(({ cid }) => cid === contentId)?.url ?? "";
-      return { html: (message.richTextHtml ?? "").replace(/"cid:([^"]+)"/g, (_, cid) => `"${findUrl(cid)}"`) };
+      const plainText = (message.text ?? "").replaceAll("&", "&amp;").replaceAll("<", "&lt;");
+      const html = message.richTextHtml ?? `<pre style="margin:0;white-space:pre-wrap">${plainText}</pre>`;
+      return { html: html.replace(/"cid:([^"]+)"/g, (_, cid) => `"${findUrl(cid)}"`) };
     },
   }),
 

@@ -24,10 +24,10 @@ export function requireOpenForMessages({ silo = TicketSilo.Tickets, parentTicket
   if (silo !== TicketSilo.Tickets) throw forbidden(`The ticket is in the ${silo} folder`);
 }
 
-/** A viewer may be allowed to write notes, and nothing else. */
-export function isViewersNote({ settings }: FernholtAgent, body: { isPrivate?: boolean }): boolean {
-  const isNoteOnly = Object.keys(body).every((name) => ["message", "isPrivate", "transactionID"].includes(name));
-  return Boolean(settings?.canSendPrivateMsgAsViewer && body.isPrivate && isNoteOnly);
+/** A request that adds a note, and changes nothing else. Members of other teams may send it, and some viewers. */
+export function isNoteOnly(body: { isPrivate?: boolean }): boolean {
+  const fields = ["message", "isPrivate", "transactionID"];
+  return body.isPrivate === true && Object.keys(body).every((name) => fields.includes(name));
 }
 
 export function requireWritableFields({ records }: HelpDesk, agent: FernholtAgent, values: object = {}): void {

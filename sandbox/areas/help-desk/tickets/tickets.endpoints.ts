@@ -8,7 +8,7 @@ import { invalid } from "../../../core/service-error";
 import { fernholtApi, type HelpDeskCaller, requireEditor, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { takeAttachments } from "../attachments/transactions";
 import type { StoredTicket } from "../help-desk.types";
-import { findOwnTicket, isViewersNote, requireOpenForMessages, requireWritableFields } from "./rights";
+import { findOwnTicket, isNoteOnly, requireOpenForMessages, requireWritableFields } from "./rights";
 import { messageDraft, ticketFields, toTicketChanges } from "./ticket-changes";
 import { containsWords } from "./ticket-filters";
 import {
@@ -104,8 +104,9 @@ export const endpoints = [
     body: ticketFields,
     response: wire<Ticket>(),
     handle({ backend, workspace, agent, params, body }) {
-      if (!isViewersNote(agent, body)) requireEditor({ agent });
-      const ticket = findOwnTicket({ backend, agent }, params.id);
+      const isNote = isNoteOnly(body);
+      if (!(isNote && agent.settings?.canSendPrivateMsgAsViewer)) requireEditor({ agent });
+      const ticket = isNote ? findTicket(backend, params.id) : findOwnTicket({ backend, agent }, params.id);
       if (body.message) requireOpenForMessages(ticket);
       requireWritableFields(workspace.helpDesk, agent, body.customFields);
       const changes = toTicketChanges(workspace, body, ticket);

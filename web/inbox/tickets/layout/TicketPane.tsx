@@ -1,9 +1,14 @@
-import { TicketEditState, useTicketEditState } from "../properties/use-can-edit-ticket-state";
-import { TicketReplyBox } from "../reply/TicketReplyBox";
-import styles from "./TicketLayout.module.css";
+import { TicketFeed } from "../thread/TicketFeed";
+import { type TicketFeedOptions, TicketFeedOptionsContext } from "../thread/ticket-feed-options";
+
+const BESIDE_LIST: TicketFeedOptions = { ticketNavigationEnabled: false, instantScrollOnMount: true };
+const OWN_PAGE: TicketFeedOptions = { ticketNavigationEnabled: true };
 
 /** The column of the open ticket's conversation. A ticket that can't be loaded ends in the route's error boundary. */
-export function TicketPane({ ticketId }: { ticketId: string }) {
-  const canReply = useTicketEditState(ticketId) === TicketEditState.Default;
-  return <div className={styles["tickets-root"]}>{canReply && <TicketReplyBox ticketID={ticketId} />}</div>;
+export function TicketPane({ ticketId, isOwnPage = false }: { ticketId: string; isOwnPage?: boolean }) {
+  return (
+    <TicketFeedOptionsContext value={isOwnPage ? OWN_PAGE : BESIDE_LIST}>
+      <TicketFeed ticketID={ticketId} />
+    </TicketFeedOptionsContext>
+  );
 }

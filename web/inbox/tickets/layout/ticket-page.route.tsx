@@ -19,7 +19,7 @@ export default function TicketPageRoute() {
   return (
     <DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.ticket} hasList={false}>
       <main className={styles.page}>
-        <TicketPane key={ticketId} ticketId={ticketId} />
+        <TicketPane key={ticketId} ticketId={ticketId} isOwnPage />
       </main>
     </DetailsPanelNarrowGate>
   );

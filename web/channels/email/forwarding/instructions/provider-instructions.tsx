@@ -3,7 +3,7 @@ import { Alert } from "@/design-system/alert/Alert";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { LinkButton } from "@/design-system/link/LinkButton";
 import { getConfig } from "@/foundation/config/config.instance";
-import { helpArticleUrl } from "@/foundation/links/help-article-url";
+import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
 import type { IconComponent } from "@/icons/icon-component";
 import { Building } from "@/icons/lib/Building";
 import { EmailAt } from "@/icons/lib/EmailAt";
@@ -78,7 +78,11 @@ export function getProviderInstructions({
           <b>the last two steps.</b>
         </>,
       ],
-      footer: learnMore("GMAIL_FORWARDING_HELP_CENTER", "gmail-forwarding", "Gmail/Google Workspace email forwarding"),
+      footer: learnMore(
+        "GMAIL_FORWARDING_HELP_CENTER",
+        HelpArticle.EMAIL_FORWARDING_GMAIL,
+        "Gmail/Google Workspace email forwarding",
+      ),
     },
     outlook: {
       provider: "Microsoft Outlook",
@@ -95,7 +99,11 @@ export function getProviderInstructions({
         </>,
         TEST_STEP,
       ],
-      footer: learnMore("OUTLOOK_FORWARDING_HELP_CENTER", "outlook-forwarding", "Microsoft Outlook email forwarding"),
+      footer: learnMore(
+        "OUTLOOK_FORWARDING_HELP_CENTER",
+        HelpArticle.EMAIL_FORWARDING_OUTLOOK,
+        "Microsoft Outlook email forwarding",
+      ),
     },
     office365: {
       provider: "Microsoft 365",
@@ -139,7 +147,7 @@ export function getProviderInstructions({
       ],
       footer: learnMore(
         "MICROSOFT365_FORWARDING_HELP_CENTER",
-        "microsoft-365-forwarding",
+        HelpArticle.EMAIL_FORWARDING_OFFICE365,
         "Microsoft Office 365 email forwarding",
       ),
     },

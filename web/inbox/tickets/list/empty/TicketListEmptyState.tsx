@@ -2,7 +2,7 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { helpArticleUrl } from "@/foundation/links/help-article-url";
+import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Tickets } from "@/icons/lib/Tickets";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
@@ -47,7 +47,7 @@ export function TicketListEmptyState() {
             kind="link"
             icon={OpenInNew}
             iconPosition="right"
-            href={helpArticleUrl("archive-trash-and-spam-folders")}
+            href={helpArticleUrl(HelpArticle.ARCHIVE_TRASH_AND_SPAM_FOLDERS)}
             target="_blank"
             rel="noopener noreferrer"
           >

@@ -23,6 +23,8 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { MessageListItem } from "../../../list/MessageListItem";
 import { MessageListItemContent } from "../../../list/MessageListItemContent";
 import { MessageListItemHeader } from "../../../list/MessageListItemHeader";
+import { useItemMenuState } from "../../../list/use-item-menu-state";
+import { TicketActionMenu } from "../../actions/TicketActionMenu";
 import { RowTooltip } from "./RowTooltip";
 import styles from "./TicketColumnListItem.module.css";
 import { TicketListItemAvatar } from "./TicketListItemAvatar";
@@ -86,6 +88,7 @@ function Footer({ ticket }: { ticket: Ticket }) {
 }
 
 function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
+  const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
   const markers = useTicketMarkers(ticket);
   const requester = getRequesterName(ticket.requester);
   const subject = getTicketSubject(ticket);
@@ -101,7 +104,14 @@ function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ti
       footerNode={<Footer ticket={ticket} />}
       onClick={() => onOpen(ticket.ID)}
     >
-      <MessageListItemHeader rightNode={<Age since={getTicketSortValue(ticket)} />}>
+      <MessageListItemHeader
+        ref={setItemRef}
+        rightNode={<Age since={getTicketSortValue(ticket)} />}
+        showActions={isMenuOpen}
+        actions={
+          <TicketActionMenu ticket={ticket} buttonSize="xs" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
+        }
+      >
         <span className={classNames(styles.hoverable, styles.requester)}>
           <TicketsCustomerProfileCard ticket={ticket} isTriggerInline>
             {requester}

@@ -1,0 +1,45 @@
+import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { showToast } from "@/design-system/toast/toasts";
+import { noop } from "@/foundation/async/noop";
+import { unwrap } from "@/foundation/http/api-client";
+import { AiSummary } from "@/icons/lib/AiSummary";
+import { track } from "@/services/analytics/analytics.instance";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import { invalidateTicket, useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
+
+/** Requests an AI summary of the open ticket. It arrives in the thread as an event. */
+export function useTicketSummary({ ticketID, placement }: { ticketID: string; placement: string }) {
+  const { ID, silo = TicketSilo.Tickets, parentTicket } = useSuspenseTicket(ticketID).data;
+  // Covers the `UpdateTickets` permission too: only viewers lack it.
+  const blockedMessage = useTicketEditBlockedMessage(ID);
+  const mutationKey = ["summarizeTicket", ID];
+  // Shared by the header and the composer, so that neither starts a second request.
+  const isPending = useIsMutating({ mutationKey }) > 0;
+  const { mutateAsync } = useMutation({
+    mutationKey,
+    mutationFn: () => unwrap(ticketsClient().summarize(ID)),
+    onSuccess() {
+      showToast({ kind: "success", content: "Ticket summarized." });
+      // Its push is lost while the socket is down.
+      void invalidateTicket(ID);
+    },
+    onError: () => showToast({ kind: "error", content: "Couldn't summarize ticket." }),
+  });
+
+  async function summarizeTicket(): Promise<void> {
+    track().ticketSummaryRequested({ placement });
+    await mutateAsync();
+  }
+
+  return {
+    icon: AiSummary,
+    shouldShow: silo === TicketSilo.Tickets && !parentTicket,
+    isPending,
+    isDisabled: isPending || blockedMessage !== "",
+    tooltipContent: blockedMessage || "Summarize ticket",
+    summarizeTicket,
+    handleSummarizeTicket: () => void summarizeTicket().catch(noop),
+  };
+}

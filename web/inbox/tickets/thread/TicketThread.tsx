@@ -1,0 +1,86 @@
+import { useMemo, useRef } from "react";
+import { getTicketChatKey, useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
+import { classNames } from "@/design-system/class-names";
+import { Divider } from "@/design-system/divider/Divider";
+import focusRing from "@/design-system/focus/focus-ring.module.css";
+import { dateLabel } from "@/foundation/format/date.dynamic-format";
+import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
+import { ticketRules } from "@/services/fernholt/rules/rules.list";
+import { ticketTags } from "@/services/fernholt/tags/tags.list";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
+import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
+import type { Ticket, TicketEvent } from "@/services/fernholt/tickets/tickets.types";
+import type { EventContext } from "./events/event-names";
+import { MergedIntoSystemMessage } from "./events/merge-lines";
+import { TicketEventItem } from "./events/TicketEventItem";
+import { prepareThreadItems } from "./events/thread-items";
+import styles from "./TicketThread.module.css";
+import { TicketTypingBubble } from "./TicketTypingBubble";
+import { useRunningExecutions } from "./use-running-executions";
+import { useThreadScroll } from "./use-thread-scroll";
+
+const NO_EVENTS: TicketEvent[] = [];
+
+function useEventContext(ticket: Ticket): EventContext {
+  const agents = useFernholtAgents();
+  const teams = ticketingTeams.useAll();
+  const rules = ticketRules.useAll();
+  const tags = ticketTags.useAll();
+  return useMemo(() => ({ ticket, agents, teams, rules, tags }), [ticket, agents, teams, rules, tags]);
+}
+
+function useCustomerAvatar(ticket: Ticket) {
+  const chatId = getTicketChatKey(ticket);
+  const users = chatUsersQuery.useQuery(chatId ?? "", { enabled: Boolean(chatId) });
+  const { customer } = useTicketCustomer(ticket);
+  return {
+    customerAvatarUrl: users.data?.find(isCustomer)?.avatar ?? customer.avatar,
+    isAwaitingChatAvatar: users.isLoading,
+  };
+}
+
+interface TicketThreadProps {
+  ticketID: string;
+  /** Each change to a truthy value scrolls the thread to its end. */
+  scrollTrigger?: unknown;
+}
+
+/** Everything that happened on a ticket, oldest first. */
+export function TicketThread({ ticketID, scrollTrigger }: TicketThreadProps) {
+  const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
+  const { events = NO_EVENTS } = ticket;
+  const context = useEventContext(ticket);
+  const avatar = useCustomerAvatar(ticket);
+  const runningExecutions = useRunningExecutions(ticket.ID);
+  const items = useMemo(
+    () => prepareThreadItems(events, context, runningExecutions),
+    [events, context, runningExecutions],
+  );
+  const containerRef = useRef<HTMLDivElement>(null);
+  const scrollToEnd = useThreadScroll(containerRef, { events, runningExecutions, scrollTrigger });
+
+  return (
+    <div className={styles["ticket-thread-wrapper"]}>
+      <div
+        ref={containerRef}
+        role="log"
+        aria-label="Conversation"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll it.
+        tabIndex={0}
+        className={classNames(styles["ticket-thread-container"], focusRing.inside)}
+        data-testid="ticket-thread-container"
+      >
+        <div className={styles["ticket-thread"]}>
+          <Divider text={`Ticket ${ticket.shortID} ∙ ${dateLabel(ticket.createdAt)}`} />
+          {items.map((item) => (
+            <TicketEventItem key={item.ID} item={item} context={context} {...avatar} />
+          ))}
+          <MergedIntoSystemMessage context={context} />
+          <TicketTypingBubble ticketID={ticket.ID} containerRef={containerRef} onScrollToEnd={() => scrollToEnd()} />
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,125 @@
+import { lazy, useState } from "react";
+import { useNavigate } from "react-router";
+import { markMenuGroupEnd, optionalMenuItem } from "@/design-system/action-menu/action-menu.helpers";
+import { Button } from "@/design-system/button/Button";
+import { classNames } from "@/design-system/class-names";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { ContentHeader } from "@/design-system/content-header/ContentHeader";
+import { Heading } from "@/design-system/heading/Heading";
+import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
+import { ArrowBack } from "@/icons/lib/ArrowBack";
+import { Edit } from "@/icons/lib/Edit";
+import { ViewSidebar } from "@/icons/lib/ViewSidebar";
+import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
+import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { useInboxMobile } from "../../../narrow/inbox-mobile-context";
+import { TicketMenuButton } from "../../actions/TicketMenuButton";
+import { useTicketHeaderMenuOptions } from "../../actions/use-ticket-menu-options";
+import {
+  TicketEditState,
+  useTicketEditBlockedMessage,
+  useTicketEditState,
+} from "../../properties/use-can-edit-ticket-state";
+import { useTicketPermissions } from "../../properties/use-ticket-permissions";
+import { reportModalFailure } from "../../report-modal-failure";
+import { useTicketFeedOptions } from "../ticket-feed-options";
+import { NearestTicketNavigation } from "./NearestTicketNavigation";
+import { SummarizeTicketButton, useSummarizeTicketMenuItem } from "./SummarizeTicketButton";
+import styles from "./TicketFeedHeader.module.css";
+import { TicketPresenceStack } from "./TicketPresenceStack";
+
+const ChangeSubjectModal = lazy(async () => ({ default: (await import("./ChangeSubjectModal")).ChangeSubjectModal }));
+
+export function TicketFeedHeader({ ticketID }: { ticketID: string }) {
+  const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
+  const { isMobile, goToDetails } = useInboxMobile();
+  const { ticketNavigationEnabled } = useTicketFeedOptions();
+  return (
+    <ContentHeader
+      className={styles["ticket-feed-header"]}
+      leftNodeClassName={styles["ticket-feed-header__left-node"]}
+      leftNode={<Title ticket={ticket} />}
+      rightNode={
+        <>
+          <TicketPresenceStack ticketID={ticket.ID} />
+          {!isMobile && <SummarizeTicketButton ticketID={ticket.ID} />}
+          {ticketNavigationEnabled && <NearestTicketNavigation ticket={ticket} />}
+          <HeaderMenu ticket={ticket} isMobile={isMobile} />
+          {isMobile && (
+            <Button kind="plain" size="sm" icon={ViewSidebar} aria-label="Open details" onClick={goToDetails} />
+          )}
+        </>
+      }
+    />
+  );
+}
+
+/** Shown wherever the list isn't beside the ticket. */
+function BackToListButton() {
+  const { isMobile, goToList } = useInboxMobile();
+  const { ticketNavigationEnabled: isOwnPage } = useTicketFeedOptions();
+  const navigate = useNavigate();
+  const leavePage = () => navigate(useInboxNavigationStore.getState().lastTicketPathname ?? TICKETS_PATH);
+  if (!isMobile && !isOwnPage) return null;
+  return (
+    <Button
+      kind="text"
+      size="sm"
+      icon={ArrowBack}
+      aria-label="Back to list"
+      onClick={isOwnPage ? leavePage : goToList}
+    />
+  );
+}
+
+function Title({ ticket }: { ticket: Ticket }) {
+  const canEditSubject = useTicketEditState(ticket.ID) === TicketEditState.Default;
+  const [isEditing, setIsEditing] = useState(false);
+  const close = () => setIsEditing(false);
+  return (
+    <div className={styles["ticket-feed-header__title"]}>
+      <BackToListButton />
+      <Heading
+        as="h2"
+        size="xs"
+        title={ticket.subject}
+        className={classNames(
+          styles["ticket-feed-header__title-text"],
+          !ticket.subject && styles["ticket-feed-header__title-text--empty"],
+        )}
+      >
+        {getTicketSubject(ticket)}
+      </Heading>
+      {canEditSubject && (
+        <Button
+          kind="plain"
+          size="sm"
+          icon={Edit}
+          aria-label="Edit subject"
+          className={styles["ticket-feed-header__title-edit-button"]}
+          onClick={() => setIsEditing(true)}
+        />
+      )}
+      {isEditing && (
+        <ContentBoundary onError={(error) => reportModalFailure(error, close)}>
+          <ChangeSubjectModal ticketID={ticket.ID} onClose={close} />
+        </ContentBoundary>
+      )}
+    </div>
+  );
+}
+
+function HeaderMenu({ ticket, isMobile }: { ticket: Ticket; isMobile: boolean }) {
+  const { canManageTicket } = useTicketPermissions(ticket);
+  const blockedMessage = useTicketEditBlockedMessage(ticket.ID);
+  const summarize = useSummarizeTicketMenuItem(ticket.ID);
+  const options = useTicketHeaderMenuOptions(ticket);
+  return (
+    <TicketMenuButton
+      options={[...markMenuGroupEnd(optionalMenuItem(isMobile && summarize)), ...options]}
+      blockedReason={!canManageTicket && blockedMessage}
+    />
+  );
+}

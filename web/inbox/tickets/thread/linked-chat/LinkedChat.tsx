@@ -1,0 +1,84 @@
+import { FeedCard } from "@/conversation/feed-card/FeedCard";
+import { FeedCardContent } from "@/conversation/feed-card/FeedCardContent";
+import { FeedCardText } from "@/conversation/feed-card/FeedCardText";
+import { parseSummaryContent } from "@/conversation/summary/parse-summary";
+import { SummaryList } from "@/conversation/summary/SummaryList";
+import { getMessagePlainText } from "@/conversation/text/message-plain-text";
+import { Button } from "@/design-system/button/Button";
+import { ServiceError } from "@/foundation/http/service-error";
+import { AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
+import { chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { getSampleChatOwner } from "@/services/agent-chat/chats/sample-chat";
+import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
+import type { TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
+import { useTranscriptEvents } from "./ChatTranscript";
+import { ExampleChatCard } from "./ExampleChatCard";
+import styles from "./LinkedChat.module.css";
+import { LinkedChatCard, type LinkedChatSource, LinkedChatTimestamp } from "./LinkedChatCard";
+import { CHAT_AVATAR, LinkedChatSkeleton } from "./LinkedChatSkeleton";
+
+const NO_ACCESS = "You don't have access to this chat.";
+const REASONS: Record<string, string> = {
+  [AgentChatApiErrorType.NotFound]: "This chat no longer exists.",
+  [AgentChatApiErrorType.Authorization]: NO_ACCESS,
+  [AgentChatApiErrorType.MissingAccess]: NO_ACCESS,
+};
+
+interface LinkedChatProps extends ThreadRef {
+  event: TicketMessageEvent;
+}
+
+/** A ticket message that came from a chat, shown as a card of that chat. */
+export function LinkedChat({ event, chatId, threadId }: LinkedChatProps) {
+  const { data: thread, error, refetch, isFetching } = threadQuery.useQuery({ chatId, threadId });
+  // The thread's response brings the chat along.
+  const { data: chat, error: chatError } = chatQuery.useQuery(chatId, { enabled: thread !== undefined });
+  const owner = chat && getSampleChatOwner(chat);
+  if (chat && thread) {
+    const card = { event, chat, thread };
+    return owner ? <ExampleChatCard {...card} owner={owner} /> : <OrdinaryLinkedChatCard {...card} />;
+  }
+  const failure = error ?? chatError;
+  if (!failure || isFetching) return <LinkedChatSkeleton />;
+  const reason = failure instanceof ServiceError ? REASONS[failure.type ?? ""] : undefined;
+  return (
+    <FeedCard avatar={CHAT_AVATAR} disableHover>
+      <FeedCardContent
+        title={{ text: "Chat linked" }}
+        timestamp={<LinkedChatTimestamp timestamp={event.date} />}
+        footerAction={
+          !reason && (
+            <Button kind="link" size="2xs" onClick={() => Promise.all([refetch(), chatQuery.invalidate(chatId)])}>
+              Try again
+            </Button>
+          )
+        }
+      >
+        <FeedCardText>{reason ?? "Couldn't load the chat."}</FeedCardText>
+      </FeedCardContent>
+    </FeedCard>
+  );
+}
+
+function OrdinaryLinkedChatCard(card: LinkedChatSource) {
+  const { chat, thread } = card;
+  const events = useTranscriptEvents({ chatId: chat.id, threadId: thread.id });
+  const bullets = thread.summary?.status === "ok" ? parseSummaryContent(thread.summary)?.bullets : undefined;
+  const lastMessage = events.findLast((event) => event.type === "message");
+  return (
+    <LinkedChatCard
+      {...card}
+      target={{ chatId: chat.id, threadId: thread.id, isActive: thread.active }}
+      fitContent={bullets !== undefined}
+      transcriptEvents={events}
+    >
+      {bullets ? (
+        <SummaryList bullets={bullets} />
+      ) : (
+        <FeedCardText className={styles["chat-card__message"]}>
+          {(lastMessage && getMessagePlainText(lastMessage).trim()) || "No messages"}
+        </FeedCardText>
+      )}
+    </LinkedChatCard>
+  );
+}

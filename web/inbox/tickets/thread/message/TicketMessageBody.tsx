@@ -1,0 +1,46 @@
+import { useMemo } from "react";
+import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichTextObject";
+import { hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
+import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
+import type { TicketAttachment, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
+import { EmailBody } from "./EmailBody";
+import { prepareEmailHtml } from "./email-html";
+import styles from "./TicketMessage.module.css";
+
+/** What a message has to show, and whether that is nothing. */
+export function useMessageContent({ message, attachments }: TicketMessageEvent) {
+  const { text = "", richTextHtml, richTextObj } = message;
+  const isDark = useEffectiveTheme() === "dark";
+  const invertsColors = fernholtAgentQuery.useQuery(ME).data?.settings?.invertColorsInDarkMode === true;
+  const toDark = isDark && invertsColors;
+  const email = useMemo(
+    () => (richTextHtml ? prepareEmailHtml(richTextHtml, attachments, { toDark }) : undefined),
+    [richTextHtml, attachments, toDark],
+  );
+  return {
+    text,
+    email,
+    document: richTextObj?.length ? withoutRemovedImages(richTextObj, attachments) : undefined,
+    isOnPaper: isDark && !toDark && email?.hasOwnColors === true,
+    isEmpty: !text.trim() && !email?.hasContent && !hasContent(richTextObj ?? []),
+  };
+}
+
+function withoutRemovedImages(document: RichTextDocument, attachments: TicketAttachment[] = []): RichTextDocument {
+  const removed = attachments.filter((attachment) => attachment.removed);
+  if (removed.length === 0) return document;
+  return mapNodes(document, (node) => {
+    const id = isElement(node) && node.type === "image" && (node.cid ?? node.resourceID);
+    const attachment = id && removed.find(({ ID, cid }) => id === ID || id === cid);
+    return attachment ? { text: `[${attachment.name}]` } : node;
+  });
+}
+
+export function TicketMessageBody({ text, email, document, isOnPaper, isEmpty }: ReturnType<typeof useMessageContent>) {
+  if (isEmpty) return <span className={styles["empty-message-placeholder"]}>This message has no text.</span>;
+  if (document) return <RenderedRichTextObject richTextObj={document} />;
+  if (email?.hasContent) return <EmailBody email={email} isOnPaper={isOnPaper} />;
+  return <div className={styles["plain-text"]}>{text.trim()}</div>;
+}

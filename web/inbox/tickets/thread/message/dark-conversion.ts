@@ -1,0 +1,35 @@
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
+
+const WHITE = /^(white|rgb\(255, 255, 255\))$/;
+
+// Both keep the hue. Every text ends up light and every background dark, so any pair of them can be read.
+const toLightText = (color: string) => `oklch(from ${color} clamp(0.78, max(l, 1.2 - l), 0.95) c h)`;
+const toDarkBackground = (color: string) =>
+  WHITE.test(color) ? "var(--bubble)" : `oklch(from ${color} min(l, 1.24 - l, 0.4) min(c, 0.08) h)`;
+
+const hasBackground = ({ style }: HTMLElement) => !["", "initial", "transparent"].includes(style.backgroundColor);
+
+/** Gives the links that are styled as buttons the colours of the application's own. */
+function restyleButtonLinksForDarkMode(body: HTMLElement): void {
+  for (const link of [...body.querySelectorAll("a")].filter(hasBackground)) {
+    link.style.background = cssVar(DesignToken.ActionPrimaryDefault);
+    for (const { style } of [link, ...link.querySelectorAll<HTMLElement>("[style]")]) {
+      style.removeProperty("mix-blend-mode");
+      style.color = cssVar(DesignToken.ContentInvertPrimary);
+    }
+  }
+}
+
+/** Restyles an e-mail that was written for a white page. */
+export function convertToDarkTheme(body: HTMLElement): void {
+  for (const element of body.querySelectorAll<HTMLElement>("[style], [color], [bgcolor]")) {
+    const { style } = element;
+    style.color ||= element.getAttribute("color") ?? "";
+    if (element.hasAttribute("bgcolor")) style.backgroundColor ||= element.getAttribute("bgcolor") ?? "";
+    // An invalid result, as for `inherit`, is ignored and leaves the declaration as it was.
+    if (style.color) style.color = toLightText(style.color);
+    if (hasBackground(element)) style.backgroundColor = toDarkBackground(style.backgroundColor);
+  }
+  restyleButtonLinksForDarkMode(body);
+}
