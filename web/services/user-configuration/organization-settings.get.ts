@@ -8,11 +8,11 @@ import {
 
 export const organizationSettingsKey = ["organization-configuration", "store"];
 
-/** Teammates can change these settings and no push reports it, so each screen refetches them. */
+/** Teammates can change these settings and no push reports it, so they go stale after a minute. */
 const options = queryOptions({
   queryKey: organizationSettingsKey,
   queryFn: () => unwrap(organizationSettingsClient().get()),
-  staleTime: 0,
+  staleTime: 60_000,
 });
 
 export function findOrganizationSetting(settings: OrganizationSettings | undefined, keyId: string): unknown {
