@@ -153,6 +153,7 @@ function BodyRow<Item>({
       {selectable && (
         <TableSelectCell
           rowId={rowId}
+          label={settings.getRowLabel?.(item)}
           isSelected={isSelected}
           isDisabled={isSelectionDisabled}
           disabledTooltip={isSelectionDisabled ? settings.disabledSelectRowsTooltip?.(rowId) : undefined}

@@ -5,6 +5,7 @@ import type { RowId } from "./table.types";
 
 interface TableSelectCellProps {
   rowId: RowId;
+  label?: string;
   isSelected: boolean;
   isDisabled: boolean;
   disabledTooltip: string | undefined;
@@ -14,6 +15,7 @@ interface TableSelectCellProps {
 
 export function TableSelectCell({
   rowId,
+  label = `row ${rowId}`,
   isSelected,
   isDisabled,
   disabledTooltip,
@@ -38,7 +40,7 @@ export function TableSelectCell({
         disabled={isDisabled}
         disabledTooltip={disabledTooltip}
         disabledTooltipProps={{ portal: true }}
-        aria-label={`Select row ${rowId}`}
+        aria-label={`Select ${label}`}
         onClick={(event) => onToggle(String(rowId), event.shiftKey)}
       />
     </td>

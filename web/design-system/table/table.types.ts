@@ -61,6 +61,8 @@ export interface TableVirtualization {
 /** How a row looks and what it holds. */
 export interface RowOptions<Item> {
   getRowClassName?: (item: Item) => string | undefined;
+  /** Names the row in the label of its checkbox. */
+  getRowLabel?: (item: Item) => string;
   getRowRef?: (item: Item) => Ref<HTMLTableRowElement> | undefined;
   getRowStyle?: (item: Item) => CSSProperties | undefined;
   renderRowActions?: RenderRowActions<Item>;

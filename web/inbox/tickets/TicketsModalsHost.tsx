@@ -7,13 +7,24 @@ import { reportModalFailure } from "./report-modal-failure";
 
 const SaveViewModal = lazy(async () => ({ default: (await import("./views/SaveViewModal")).SaveViewModal }));
 const DeleteViewModal = lazy(async () => ({ default: (await import("./views/DeleteViewModal")).DeleteViewModal }));
+const DeleteTicketsModal = lazy(async () => ({
+  default: (await import("./dialogs/DeleteTicketsModal")).DeleteTicketsModal,
+}));
+const MergeTicketsLoader = lazy(async () => ({
+  default: (await import("./merge/MergeTicketsLoader")).MergeTicketsLoader,
+}));
 
 function renderModal(modal: TicketModal) {
+  const { closeModal } = useInboxTicketsStore.getState();
   switch (modal.type) {
     case TicketModalType.SaveView:
       return <SaveViewModal viewId={modal.viewId} />;
     case TicketModalType.DeleteView:
       return <DeleteViewModal />;
+    case TicketModalType.DeleteTickets:
+      return <DeleteTicketsModal ticketIDs={modal.ticketIDs} onSuccess={modal.onSuccess} onClose={closeModal} />;
+    case TicketModalType.MergeTickets:
+      return <MergeTicketsLoader masterTicketID={modal.masterTicketID} onClose={closeModal} />;
     default:
       return null;
   }

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import { useParams } from "react-router";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
@@ -23,18 +24,28 @@ export function useCurrentTicketSilo(): TicketSilo {
 
 const NO_ACCESS = { canManageTicket: false, canUseInlineEdit: false, canDeleteTickets: false, hideBulkCheckbox: true };
 
-export function useTicketPermissions(ticket: Pick<Ticket, "assignment" | "parentTicket"> | undefined) {
+type TicketOwnership = Pick<Ticket, "assignment" | "parentTicket">;
+
+/** For a whole list: reads the agent's rights once, and returns a function that applies them to a ticket. */
+export function useTicketPermissionResolver() {
   const { resolver: can } = usePermissionResolver();
   const hasAccess = can(Permission.TicketingModuleAccess);
   const { data: agent } = fernholtAgentQuery.useQuery(ME, { enabled: hasAccess });
   const silo = useCurrentTicketSilo();
-  if (!hasAccess || !agent || !ticket) return NO_ACCESS;
-  const isSelectable = can(Permission.ManageTickets) && !ticket.parentTicket;
-  const canManageTicket = isSelectable && agent.teamIDs.includes(ticket.assignment.team.ID);
-  return {
-    canManageTicket,
-    canUseInlineEdit: canManageTicket && silo === TicketSilo.Tickets,
-    canDeleteTickets: can(Permission.DeleteTickets),
-    hideBulkCheckbox: !isSelectable,
-  };
+  return useCallback(
+    (ticket: TicketOwnership | undefined) => {
+      if (!hasAccess || !agent || !ticket) return NO_ACCESS;
+      const isSelectable = can(Permission.ManageTickets) && !ticket.parentTicket;
+      const canManageTicket = isSelectable && agent.teamIDs.includes(ticket.assignment.team.ID);
+      return {
+        canManageTicket,
+        canUseInlineEdit: canManageTicket && silo === TicketSilo.Tickets,
+        canDeleteTickets: can(Permission.DeleteTickets),
+        hideBulkCheckbox: !isSelectable,
+      };
+    },
+    [can, hasAccess, agent, silo],
+  );
 }
+
+export const useTicketPermissions = (ticket: TicketOwnership | undefined) => useTicketPermissionResolver()(ticket);

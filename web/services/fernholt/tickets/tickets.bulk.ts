@@ -41,9 +41,9 @@ export async function bulkUpdate(ids: string[], changes: TicketChanges, onProgre
 }
 
 export async function bulkMoveToSilo(ids: string[], silo: TicketSilo, onProgress?: BulkProgress) {
-  const send = (id: string) => unwrap(ticketsClient().moveToSilo(id, silo)).then(() => id);
+  const send = (id: string) => unwrap(ticketsClient().moveToSilo(id, silo));
   const { results, ...outcome } = await runForEachTicket(ids, send, onProgress);
-  return { ...outcome, movedTicketIDs: results };
+  return { ...outcome, movedTickets: results, movedTicketIDs: results.map(({ ID }) => ID) };
 }
 
 export async function bulkDelete(ids: string[], onProgress?: BulkProgress) {

@@ -146,6 +146,20 @@ export function removeTicketFromLists(id: string): void {
   patchQueries<TicketIdsPage>(ticketKeys.list, (page) => withoutTicket([page], id)[0] ?? page, isTicketListKey);
 }
 
+/**
+ * Takes out tickets that have probably left the endless lists, ahead of a refetch that brings back those that haven't.
+ * Pages that a refetch doesn't request are left to the pushes.
+ */
+export function removeTicketsUntilRefetch(ids: string[]): void {
+  const removed = new Set(ids);
+  patchQueries<TicketPages>(ticketKeys.listInfinite, (data) => ({
+    ...data,
+    pages: data.pages.map((page, index) =>
+      index < REFETCHED_PAGES ? { ...page, ids: page.ids.filter((id) => !removed.has(id)) } : page,
+    ),
+  }));
+}
+
 /** Whether a push that names these list requests is about the followed list. */
 export function concernsFollowedList(requestIds: string[] = []): boolean {
   const requestId = fernholtRtm().getTicketsListRequestID();
