@@ -59,13 +59,18 @@ function isAssigneeOutsideTeam(ticketID: string, teamID: string): boolean {
 /** The field updates that the values ask for. A ticket moved to a team that its assignee isn't in becomes unassigned. */
 function getUpdates({ status, priority, team, agent }: TicketBulkValues, ticketIDs: string[]) {
   if (!status && !priority && !team && !agent) return [];
-  const assignment = { ...(team && { team: { ID: team } }), ...(agent && { agent: toAgentId(agent) ? { ID: agent } : null }) };
+  const assignment = {
+    ...(team && { team: { ID: team } }),
+    ...(agent && { agent: toAgentId(agent) ? { ID: agent } : null }),
+  };
   const data: TicketChanges = {
     ...(status && { status }),
     ...(priority && { priority: toPriority(priority) }),
     ...((team || agent) && { assignment }),
   };
-  const [losingAssignee, others] = partition(ticketIDs, (id) => Boolean(team && !agent && isAssigneeOutsideTeam(id, team)));
+  const [losingAssignee, others] = partition(ticketIDs, (id) =>
+    Boolean(team && !agent && isAssigneeOutsideTeam(id, team)),
+  );
   return [
     { ticketIDs: others, data },
     { ticketIDs: losingAssignee, data: { ...data, assignment: { ...assignment, agent: null } } },
@@ -91,12 +96,17 @@ export function useTicketBulkActions() {
       operation: "updated",
       async send(report) {
         let sent = 0;
-        const options = { invalidateLists: false, onProgress: (done: number) => done > 0 && report(++sent / requestCount) };
+        const options = {
+          invalidateLists: false,
+          onProgress: (done: number) => done > 0 && report(++sent / requestCount),
+        };
         // Tags go first: after a change of team, the agent may no longer edit the ticket.
         const failedIDs = tagIDs ? (await addTags({ ticketIDs, tagIDs, ...options })).failedTicketIDs : [];
         for (const { ticketIDs, data } of updates) {
           // A ticket whose tags failed is left as it is, so that it stays listed for another try.
-          failedIDs.push(...getFailedIDs(await update({ ticketIDs: difference(ticketIDs, failedIDs), data, ...options })));
+          failedIDs.push(
+            ...getFailedIDs(await update({ ticketIDs: difference(ticketIDs, failedIDs), data, ...options })),
+          );
         }
         onUpdated?.(difference(ticketIDs, failedIDs));
         await refreshTicketLists();
@@ -113,7 +123,8 @@ export function useTicketBulkActions() {
         ticketIDs,
         progressLabel: "Moving tickets…",
         operation: MOVE_RESULTS[silo],
-        send: (report) => move({ ticketIDs, silo, onProgress: (done, total) => report(done / total) }).then(getFailedIDs),
+        send: (report) =>
+          move({ ticketIDs, silo, onProgress: (done, total) => report(done / total) }).then(getFailedIDs),
       }),
     bulkDelete: (ticketIDs: string[]) =>
       run({

@@ -23,7 +23,10 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
   const [step, setStep] = useState<"select" | "confirm">("select");
   const [chosenIds, setChosenIds] = useState<string[]>([]);
   const chosenTickets = useCachedEntities<Ticket>(chosenIds, ticketKeys.get);
-  const { candidates, isLoading, isError } = useMergeCandidates({ masterTicketID: ticketID, customerID: source.customerID });
+  const { candidates, isLoading, isError } = useMergeCandidates({
+    masterTicketID: ticketID,
+    customerID: source.customerID,
+  });
   const { mutateAsync: addChildTicket } = useAddChildTicket();
   const { run, isPending } = useAsyncAction();
   const { size: height, handleResizeRef } = useHeightResizer();

@@ -27,7 +27,12 @@ const getColumns = (masterEmail: string): TableColumn<Ticket>[] => [
     renderCell: (ticket) => <MergeTicketsSubjectCell ticket={ticket} masterEmail={masterEmail} />,
   },
   { key: "shortID", header: "Ticket ID", size: 115 },
-  { key: "status", header: "Status", size: 115, renderCell: ({ status }) => <TicketStatusPill status={status} size="sm" /> },
+  {
+    key: "status",
+    header: "Status",
+    size: 115,
+    renderCell: ({ status }) => <TicketStatusPill status={status} size="sm" />,
+  },
   {
     key: "lastMessageAt",
     header: "Last message",
@@ -50,7 +55,7 @@ function TicketsTable({ masterEmail, maxRows, ...table }: TicketsTableProps) {
       size="small"
       headerSize="small"
       className={styles.table}
-      backgroundColor={DesignToken.ModalBackground}
+      backgroundColor={DesignToken.SurfacePrimaryDefault}
       columns={getColumns(masterEmail)}
       getRowId={({ ID }) => ID}
       tableHeight={table.data.length > maxRows ? HEADER_HEIGHT + (maxRows + 0.5) * ROW_HEIGHT : undefined}
@@ -83,7 +88,9 @@ export function MergeTicketsCandidateList({
         ) : (
           <>
             <Icon source={ArrowsMerge} size="xlarge" color={DesignToken.ContentBasicDisabled} />
-            <Text textWrap="balance">This customer has no other recent tickets that can be merged with the primary ticket.</Text>
+            <Text textWrap="balance">
+              This customer has no other recent tickets that can be merged with the primary ticket.
+            </Text>
           </>
         )}
       </div>
@@ -117,7 +124,11 @@ export function MergeTicketsConfirmStep({ tickets, masterEmail }: { tickets: Tic
       <Text as="h3" bold>
         Sub-tickets
       </Text>
-      {tickets.length > 0 ? <TicketsTable data={tickets} masterEmail={masterEmail} maxRows={3} /> : <Text>No tickets selected.</Text>}
+      {tickets.length > 0 ? (
+        <TicketsTable data={tickets} masterEmail={masterEmail} maxRows={3} />
+      ) : (
+        <Text>No tickets selected.</Text>
+      )}
       <Text as="div" size="sm" className={styles.consequence}>
         <Icon source={Info} size="small" />
         Sub-tickets will be closed and replies will go to the primary ticket. Merging can't be undone.

@@ -23,7 +23,9 @@ interface SubjectCellProps {
 
 function Notice({ ticket, masterEmail }: SubjectCellProps) {
   if (ticket.childTickets.length > 0) {
-    const icon = <Icon source={Info} size="small" color={DesignToken.ContentBasicSecondary} aria-label="Has sub-tickets" />;
+    const icon = (
+      <Icon source={Info} size="small" color={DesignToken.ContentBasicSecondary} aria-label="Has sub-tickets" />
+    );
     return (
       <Tooltip {...TOOLTIP} triggerRenderer={icon}>
         <Text as="div" size="sm" bold>

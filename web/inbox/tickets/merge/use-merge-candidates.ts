@@ -36,7 +36,10 @@ export function useMergeCandidates({ masterTicketID, customerID }: { masterTicke
   const candidates = useMemo(
     () =>
       tickets
-        .filter(({ ID, assignment, parentTicket }) => ID !== masterTicketID && !parentTicket && teamIDs?.includes(assignment.team.ID))
+        .filter(
+          ({ ID, assignment, parentTicket }) =>
+            ID !== masterTicketID && !parentTicket && teamIDs?.includes(assignment.team.ID),
+        )
         .slice(0, SubTicketLimit),
     [tickets, masterTicketID, teamIDs],
   );

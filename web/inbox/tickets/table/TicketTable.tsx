@@ -1,0 +1,130 @@
+import { useCallback, useDeferredValue, useMemo, useState } from "react";
+import { classNames } from "@/design-system/class-names";
+import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { Table } from "@/design-system/table/Table";
+import { SortDirection } from "@/design-system/table/table.types";
+import { useStableArray } from "@/foundation/query/hooks";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+import { TicketTableBulkActions } from "../bulk/TicketTableBulkActions";
+import { NOT_IN_TEAM_TEXT, useTicketBulkSelection } from "../bulk/use-ticket-bulk-selection";
+import { TicketListErrorPage } from "../errors/TicketListErrorPage";
+import { useTicketFilters } from "../filters/use-ticket-filters";
+import { EmailChannelPromo, useEmailPromoVariant } from "../list/empty/EmailChannelPromo";
+import { TicketListEmptyState } from "../list/empty/TicketListEmptyState";
+import type { TicketPagedList } from "../list/paged/use-ticket-list";
+import { hasDeliveryIssue } from "../list/row/TicketListItemMarkers";
+import { useTicketSorting } from "../list/use-ticket-sorting";
+import { useTicketNavigation } from "../navigation/use-ticket-navigation";
+import { useTicketPermissionResolver } from "../properties/use-ticket-permissions";
+import { TicketSearchEmptyState } from "../search/TicketSearchEmptyState";
+import styles from "./TicketTable.module.css";
+import { getTicketColumns } from "./ticket-columns";
+import { useTicketListScrollRestore } from "./use-ticket-list-scroll-restore";
+
+const ROW_HEIGHT = 64;
+
+const getRowId = ({ ID }: Ticket) => ID;
+const getDisabledTooltip = () => NOT_IN_TEAM_TEXT;
+
+/** The one ticket that is in some state. A ticket that leaves the state doesn't unmark another. */
+function useMarkedTicket() {
+  const [markedId, setMarkedId] = useState<string>();
+  const mark = useCallback(
+    (id: string, isMarked: boolean) => setMarkedId((current) => (isMarked ? id : current === id ? undefined : current)),
+    [],
+  );
+  return [markedId, mark] as const;
+}
+
+function useTableBulkSelection({ ticketListItems: tickets, showListLoadingState }: TicketPagedList) {
+  const agent = fernholtAgentQuery.useQuery(ME).data;
+  const ids = useStableArray(tickets.map(getRowId));
+  const foreignIds = useStableArray(tickets.filter(({ assignment }) => !agent?.teamIDs.includes(assignment.team.ID)).map(getRowId));
+  const disabledIds = useMemo(() => new Set(foreignIds), [foreignIds]);
+  const selection = useTicketBulkSelection({ allIds: showListLoadingState || !agent ? undefined : ids, disabledIds });
+  return { selection, disabledIds };
+}
+
+function EmptyTable({ list }: { list: TicketPagedList }) {
+  const { filters, hasFiltersOrSearchApplied } = useTicketFilters();
+  const promoVariant = useEmailPromoVariant();
+  if (filters.query) return <TicketSearchEmptyState accurateResults={list.paginationMetadata?.accurateResults ?? undefined} />;
+  return promoVariant && !hasFiltersOrSearchApplied ? <EmailChannelPromo variant={promoVariant} /> : <TicketListEmptyState />;
+}
+
+export function TicketTable({ list }: { list: TicketPagedList }) {
+  const { navigateToTicketDetails } = useTicketNavigation();
+  const { sorting, setOrder } = useTicketSorting();
+  const { listRef, listKey, restoreStateFrom, onIsScrolling } = useTicketListScrollRestore();
+  const selectable = usePermission(Permission.ManageTickets);
+  const getPermissions = useTicketPermissionResolver();
+  const { selection, disabledIds } = useTableBulkSelection(list);
+  // Changes every cell, so it follows the click instead of delaying the checkbox.
+  const bulkModeActive = useDeferredValue(selection.bulkModeActive);
+  const [editedId, onEditModeChange] = useMarkedTicket();
+  const [profileId, onProfileCardVisibilityChange] = useMarkedTicket();
+
+  const columns = useMemo(
+    () =>
+      getTicketColumns({
+        canEdit: (ticket) => !bulkModeActive && getPermissions(ticket).canUseInlineEdit,
+        onEditModeChange,
+        onProfileCardVisibilityChange,
+      }),
+    [bulkModeActive, getPermissions, onEditModeChange, onProfileCardVisibilityChange],
+  );
+  const highlightedRows = useMemo(() => new Set(editedId ? [editedId] : []), [editedId]);
+  const getRowClassName = useCallback(
+    (ticket: Ticket) =>
+      classNames(
+        hasDeliveryIssue(ticket) && styles["row--delivery-issue"],
+        ticket.ID === profileId && styles["row--profile-card-visible"],
+      ),
+    [profileId],
+  );
+
+  function renderContent() {
+    if (list.isError) return <TicketListErrorPage error={list.error} onRetry={list.refetch} />;
+    if (list.showListLoadingState) return <TableSkeleton size="large" rows={12} columns={6} withAvatar />;
+    if (list.isEmptyList) return <EmptyTable list={list} />;
+    return (
+      <Table
+        key={listKey}
+        size="large"
+        className={styles.table}
+        data={list.ticketListItems}
+        columns={columns}
+        getRowId={getRowId}
+        getRowLabel={getTicketSubject}
+        getRowClassName={getRowClassName}
+        highlightedRows={highlightedRows}
+        onRowClick={({ item }) => navigateToTicketDetails(item.ID)}
+        pinnedHeader
+        virtualization={{
+          tableHeight: "100%",
+          vellumRef: listRef,
+          vellumProps: { restoreStateFrom, isScrolling: onIsScrolling, defaultItemHeight: ROW_HEIGHT },
+        }}
+        initialSortConfig={{ key: sorting.sortBy, direction: sorting.order }}
+        disableUnsortedSortingOption
+        onExternalSort={({ direction }) => direction !== SortDirection.None && setOrder(direction)}
+        selectable={selectable}
+        selectedRows={selection.selectedRows}
+        disabledSelectRows={disabledIds}
+        disabledSelectRowsTooltip={getDisabledTooltip}
+        onSelectionChange={selection.setSelection}
+        rowActions={<TicketTableBulkActions selection={selection} />}
+      />
+    );
+  }
+
+  return (
+    <section className={styles["tickets-list"]} aria-label="Tickets">
+      {renderContent()}
+    </section>
+  );
+}
