@@ -20,6 +20,8 @@ export interface ListState {
   ticketLayout: TicketLayout;
   ticketViewSorting: Record<string, TicketSorting>;
   viewSessionState: Record<string, ViewSession>;
+  /** Where the agent left the table. `pathname` includes the query string. */
+  lastTicketListScroll: { pathname: string; snapshot: StateSnapshot } | null;
   lastSelectedTicketIds: string[] | null;
   lastSelectionContext: { filters: TicketFilters } | null;
   /** The full ID of the ticket that is open in the column layout. */
@@ -36,6 +38,7 @@ export interface ListState {
   /** Does nothing when the view remembers another ticket by now. */
   clearViewSessionOpenedTicketId: (viewID: string, ticketID: string) => void;
   clearViewSessionState: () => void;
+  setLastTicketListScroll: (scroll: ListState["lastTicketListScroll"]) => void;
   setLastSelectedTicketIds: (ids: string[] | null, context: ListState["lastSelectionContext"]) => void;
   clearLastSelectedTicketIds: () => void;
   setCurrentlyDisplayedTicketId: (ticketID: string | null) => void;
@@ -51,6 +54,7 @@ export const createListState: StateCreator<ListState> = (set, get) => {
     ticketLayout: TicketLayout.Column,
     ticketViewSorting: {},
     viewSessionState: {},
+    lastTicketListScroll: null,
     lastSelectedTicketIds: null,
     lastSelectionContext: null,
     currentlyDisplayedTicketId: null,
@@ -66,6 +70,7 @@ export const createListState: StateCreator<ListState> = (set, get) => {
       if (get().viewSessionState[id]?.openedTicketId === ticketID) updateSession(id, { openedTicketId: undefined });
     },
     clearViewSessionState: () => set({ viewSessionState: {} }),
+    setLastTicketListScroll: (lastTicketListScroll) => set({ lastTicketListScroll }),
     setLastSelectedTicketIds: (lastSelectedTicketIds, lastSelectionContext) =>
       set({ lastSelectedTicketIds, lastSelectionContext }),
     clearLastSelectedTicketIds: () => set({ lastSelectedTicketIds: null, lastSelectionContext: null }),

@@ -67,7 +67,13 @@ export function TicketColumnBulkActions({ maxWidth }: { maxWidth: number | undef
           onClick: () => bar.runQuickAction(action),
         }))}
         triggerRenderer={
-          <Button kind="plain" size="xs-tall-icon" icon={MoreHoriz} aria-label="More bulk actions" disabled={bar.isPending} />
+          <Button
+            kind="plain"
+            size="xs-tall-icon"
+            icon={MoreHoriz}
+            aria-label="More bulk actions"
+            disabled={bar.isPending}
+          />
         }
       />
       <Button kind="plain" size="xs-tall-icon" icon={Close} aria-label="Clear selection" onClick={clearSelection} />

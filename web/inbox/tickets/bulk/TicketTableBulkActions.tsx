@@ -18,7 +18,12 @@ export function TicketTableBulkActions({ selection }: { selection: TicketBulkSel
         <>
           <div className={styles["ticket-bulk-actions__desktop"]}>
             <TicketBulkPickers {...bar} />
-            <Button kind="secondary" size="sm" disabled={bar.isPending || !hasChosenValue(bar.values)} onClick={bar.apply}>
+            <Button
+              kind="secondary"
+              size="sm"
+              disabled={bar.isPending || !hasChosenValue(bar.values)}
+              onClick={bar.apply}
+            >
               Apply
             </Button>
             <div className={styles.divider} />

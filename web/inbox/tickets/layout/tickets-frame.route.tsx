@@ -6,8 +6,7 @@ import { PageMeta } from "@/routing/titles/PageMeta";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products";
 import { TicketsModalsHost } from "../TicketsModalsHost";
-import { getTicketViewTitle } from "../views/system-view-list";
-import { useTicketView } from "../views/use-ticket-view";
+import { useTicketListTitle } from "../views/use-ticket-list-title";
 import { ensureHelpDeskData } from "./ensure-tickets-page-data";
 import { TicketLayoutSkeleton } from "./TicketLayoutSkeleton";
 
@@ -34,7 +33,7 @@ function TicketsSection() {
 }
 
 export default function TicketsFrame() {
-  const title = getTicketViewTitle(useTicketView());
+  const title = useTicketListTitle();
   return (
     <>
       <PageMeta pageTitle={PAGE_TITLE} customParams={{ view: title }} />

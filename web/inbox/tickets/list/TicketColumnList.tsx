@@ -3,6 +3,8 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
+import { ColumnBulkSelectionProvider, useColumnBulkSelection } from "../bulk/ColumnBulkSelection";
+import { TicketColumnBulkActions } from "../bulk/TicketColumnBulkActions";
 import { TicketListErrorPage } from "../errors/TicketListErrorPage";
 import { type ActiveFilterProps, ActiveTicketFilterChips } from "../filters/chips/ActiveTicketFilterChips";
 import type { TicketFilterId } from "../filters/ticket-filter-keys";
@@ -16,6 +18,7 @@ import { TicketColumnListHeader } from "./TicketColumnListHeader";
 import { TicketColumnSortToggle } from "./TicketColumnSortToggle";
 import { TicketRows } from "./TicketRows";
 import { UndeliveredIndicator } from "./UndeliveredIndicator";
+import { useScrollerContentWidth } from "./use-scroller-content-width";
 import { useTicketCount } from "./use-ticket-count";
 import type { TicketInfiniteList } from "./use-ticket-infinite-list";
 import { useViewScrollSnapshot } from "./use-view-scroll-snapshot";
@@ -48,17 +51,28 @@ function Counter({ list }: { list: TicketInfiniteList }) {
   );
 }
 
+function Toolbar({ list, contentWidth }: { list: TicketInfiniteList; contentWidth: number | undefined }) {
+  if (useColumnBulkSelection().bulkModeActive) return <TicketColumnBulkActions maxWidth={contentWidth} />;
+  return (
+    <div className={styles.toolbar}>
+      <Counter list={list} />
+      <TicketColumnSortToggle disabled={list.displayLoadingState} />
+    </div>
+  );
+}
+
 /** The list column: header, search, filters, counter and rows. */
 export function TicketColumnList({ list }: { list: TicketInfiniteList }) {
   const { viewParam } = useTicketView();
   const { filters } = useTicketFilters();
   const [activeFilter, setActiveFilter] = useState<TicketFilterId | null>(null);
   const scroll = useViewScrollSnapshot({ viewId: viewParam, listKey: list.listKey });
+  const { contentWidth, scrollerRef } = useScrollerContentWidth();
 
   function renderRows() {
     if (list.displayLoadingState) return <ChatListSkeleton />;
     if (list.error) return <TicketListErrorPage error={list.error} onRetry={list.refetch} />;
-    if (list.ids.length > 0) return <TicketRows list={list} scroll={scroll} />;
+    if (list.ids.length > 0) return <TicketRows list={list} scroll={scroll} scrollerRef={scrollerRef} />;
     return filters.query ? <TicketSearchEmptyState accurateResults={list.accurateResults} /> : <TicketListEmptyState />;
   }
 
@@ -69,11 +83,10 @@ export function TicketColumnList({ list }: { list: TicketInfiniteList }) {
         <TicketSearchBar key={viewParam} />
       </div>
       <TicketListFilterTags activeFilter={activeFilter} resetActiveFilter={() => setActiveFilter(null)} />
-      <div className={styles.toolbar}>
-        <Counter list={list} />
-        <TicketColumnSortToggle disabled={list.displayLoadingState} />
-      </div>
-      {renderRows()}
+      <ColumnBulkSelectionProvider ids={list.displayLoadingState ? undefined : list.ids}>
+        <Toolbar list={list} contentWidth={contentWidth} />
+        {renderRows()}
+      </ColumnBulkSelectionProvider>
     </div>
   );
 }

@@ -58,10 +58,15 @@ function useSelectedTicketId(): string | undefined {
 interface TicketRowsProps {
   list: TicketInfiniteList;
   scroll: ReturnType<typeof useViewScrollSnapshot>;
+  scrollerRef: (scroller: HTMLElement | Window | null) => void;
 }
 
 /** The virtual list of the column layout. */
-export function TicketRows({ list, scroll: { listRef, restoreStateFrom, onIsScrolling } }: TicketRowsProps) {
+export function TicketRows({
+  list,
+  scroll: { listRef, restoreStateFrom, onIsScrolling },
+  scrollerRef,
+}: TicketRowsProps) {
   const { ids, listKey, hasNextPage, fetchNextPage } = list;
   const { viewParam } = useTicketView();
   const selectedId = useSelectedTicketId();
@@ -94,6 +99,7 @@ export function TicketRows({ list, scroll: { listRef, restoreStateFrom, onIsScro
     <Virtuoso
       key={viewParam + listKey}
       ref={listRef}
+      scrollerRef={scrollerRef}
       className={styles.rows}
       data={ids}
       context={list}

@@ -13,6 +13,7 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import styles from "./MergeTickets.module.css";
 import { hasOtherRequester } from "./merge-selection";
 
+/** A new tab gets no location state, so the view source travels in the URL. */
 const PREVIEW_PARAMS = new URLSearchParams({ viewSource: "merge_picker_preview" });
 const TOOLTIP = { portal: true, placement: "top", triggerClassName: styles.notice } as const;
 

@@ -42,7 +42,7 @@ export function useTicketSearch() {
     }
     isTyped.current = false;
     lastWritten.current = search;
-    writeParams({ query: search }, { push: true });
+    writeParams({ query: search, page: null }, { push: true });
   });
 
   useEffect(() => {

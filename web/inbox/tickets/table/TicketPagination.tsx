@@ -41,7 +41,9 @@ export function TicketPagination({ list }: { list: TicketPagedList }) {
             kind="invert"
             placement="top-start"
             triggerClassName={styles.marker}
-            triggerRenderer={<Icon source={Warning} size="small" color={DesignToken.ContentBasicWarning} aria-label={LIMITED_TEXT} />}
+            triggerRenderer={
+              <Icon source={Warning} size="small" color={DesignToken.ContentBasicWarning} aria-label={LIMITED_TEXT} />
+            }
           >
             {LIMITED_TEXT}
           </Tooltip>

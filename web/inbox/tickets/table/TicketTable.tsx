@@ -43,7 +43,9 @@ function useMarkedTicket() {
 function useTableBulkSelection({ ticketListItems: tickets, showListLoadingState }: TicketPagedList) {
   const agent = fernholtAgentQuery.useQuery(ME).data;
   const ids = useStableArray(tickets.map(getRowId));
-  const foreignIds = useStableArray(tickets.filter(({ assignment }) => !agent?.teamIDs.includes(assignment.team.ID)).map(getRowId));
+  const foreignIds = useStableArray(
+    tickets.filter(({ assignment }) => !agent?.teamIDs.includes(assignment.team.ID)).map(getRowId),
+  );
   const disabledIds = useMemo(() => new Set(foreignIds), [foreignIds]);
   const selection = useTicketBulkSelection({ allIds: showListLoadingState || !agent ? undefined : ids, disabledIds });
   return { selection, disabledIds };
@@ -52,8 +54,13 @@ function useTableBulkSelection({ ticketListItems: tickets, showListLoadingState 
 function EmptyTable({ list }: { list: TicketPagedList }) {
   const { filters, hasFiltersOrSearchApplied } = useTicketFilters();
   const promoVariant = useEmailPromoVariant();
-  if (filters.query) return <TicketSearchEmptyState accurateResults={list.paginationMetadata?.accurateResults ?? undefined} />;
-  return promoVariant && !hasFiltersOrSearchApplied ? <EmailChannelPromo variant={promoVariant} /> : <TicketListEmptyState />;
+  if (filters.query)
+    return <TicketSearchEmptyState accurateResults={list.paginationMetadata?.accurateResults ?? undefined} />;
+  return promoVariant && !hasFiltersOrSearchApplied ? (
+    <EmailChannelPromo variant={promoVariant} />
+  ) : (
+    <TicketListEmptyState />
+  );
 }
 
 export function TicketTable({ list }: { list: TicketPagedList }) {

@@ -25,7 +25,9 @@ export function getTicketColumns({
       key: "requester",
       header: "Requester",
       size: 220,
-      renderCell: (ticket) => <TicketRequesterCell ticket={ticket} onProfileCardVisibilityChange={onProfileCardVisibilityChange} />,
+      renderCell: (ticket) => (
+        <TicketRequesterCell ticket={ticket} onProfileCardVisibilityChange={onProfileCardVisibilityChange} />
+      ),
     },
     {
       key: "subject",

@@ -1,17 +1,21 @@
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { joinMenuGroups } from "@/design-system/action-menu/action-menu.helpers";
 import { Button } from "@/design-system/button/Button";
 import { Adjust } from "@/icons/lib/Adjust";
-import { useTicketViewMenuOptions } from "./list-menu-options";
+import { useTicketLayout } from "../navigation/use-ticket-layout";
+import { useTicketLayoutOptions, useTicketViewMenuOptions } from "./list-menu-options";
 
 /** The list header's layout and views control. */
 export function TicketListOptionsMenu() {
-  const options = useTicketViewMenuOptions();
+  const { layout } = useTicketLayout();
+  const options = joinMenuGroups([useTicketLayoutOptions({ withGroupHeader: true }), useTicketViewMenuOptions()]);
   if (options.length === 0) return null;
   return (
     <ActionMenu
       portal
       placement="bottom-end"
       options={options}
+      selectedOptions={[layout]}
       triggerRenderer={<Button kind="plain" size="sm" icon={Adjust} aria-label="Show list options" />}
     />
   );

@@ -41,7 +41,11 @@ function renderTrigger({ label, options, disabled, isField }: ControlProps, sele
 }
 
 /** One of a few options. Choosing the selected one again reports an empty string. */
-export function BulkOptionMenu({ value, onChange, ...control }: ControlProps & { value?: string; onChange: (key: string) => void }) {
+export function BulkOptionMenu({
+  value,
+  onChange,
+  ...control
+}: ControlProps & { value?: string; onChange: (key: string) => void }) {
   const selectedKeys = value ? [value] : [];
   return (
     <ActionMenu
@@ -71,7 +75,13 @@ interface BulkSearchPickerProps extends ControlProps {
   onChange: (keys: string[]) => void;
 }
 
-export function BulkSearchPicker({ mode, searchPlaceholder, selectedKeys, onChange, ...control }: BulkSearchPickerProps) {
+export function BulkSearchPicker({
+  mode,
+  searchPlaceholder,
+  selectedKeys,
+  onChange,
+  ...control
+}: BulkSearchPickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <Popover

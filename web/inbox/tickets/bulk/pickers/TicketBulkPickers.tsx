@@ -49,12 +49,22 @@ export function TicketBulkPickers({ isPending, values, onPickerChange, showLabel
 
   return (
     <div className={classNames(styles["ticket-bulk-actions__pickers"], showLabels && styles.stacked)}>
-      {withLabel("Set status", <BulkOptionMenu {...menuOf("status")} label="Set status" options={ticketStatusOptions} />)}
-      {withLabel("Set priority", <BulkOptionMenu {...menuOf("priority")} label="Set priority" options={ticketPriorityOptions} />)}
+      {withLabel(
+        "Set status",
+        <BulkOptionMenu {...menuOf("status")} label="Set status" options={ticketStatusOptions} />,
+      )}
+      {withLabel(
+        "Set priority",
+        <BulkOptionMenu {...menuOf("priority")} label="Set priority" options={ticketPriorityOptions} />,
+      )}
       {teams.length > 1 &&
         withLabel(
           "Assign team",
-          <BulkOptionMenu {...menuOf("team")} label="Set team" options={teams.map(({ ID, name }) => ({ key: ID, name, icon: People }))} />,
+          <BulkOptionMenu
+            {...menuOf("team")}
+            label="Set team"
+            options={teams.map(({ ID, name }) => ({ key: ID, name, icon: People }))}
+          />,
         )}
       {withLabel(
         "Assign teammate",

@@ -16,6 +16,8 @@ import { type PaginationMetadata, useTicketListPageCorrection } from "./use-tick
 
 export type TicketListItem = Ticket & { draftMessage?: TicketDraft };
 
+export type TicketPagedList = ReturnType<typeof useTicketList>;
+
 /** One numbered page of the current view and filters, kept current by pushes. */
 export function useTicketList() {
   const { pathname } = useLocation();

@@ -25,15 +25,15 @@ import { MessageListItemContent } from "../../../list/MessageListItemContent";
 import { MessageListItemHeader } from "../../../list/MessageListItemHeader";
 import { useItemMenuState } from "../../../list/use-item-menu-state";
 import { TicketActionMenu } from "../../actions/TicketActionMenu";
+import { BulkModeAvatarCheckbox } from "../../bulk/BulkModeAvatarCheckbox";
+import { useColumnBulkSelection } from "../../bulk/ColumnBulkSelection";
 import { RowTooltip } from "./RowTooltip";
 import styles from "./TicketColumnListItem.module.css";
 import { TicketListItemAvatar } from "./TicketListItemAvatar";
-import { TicketListItemMarkers, useTicketMarkers } from "./TicketListItemMarkers";
+import { MERGED_TEXT, TicketListItemMarkers, useTicketMarkers } from "./TicketListItemMarkers";
 
 /** With the gap between rows. */
 export const ROW_HEIGHT = 94;
-
-const MERGED_TEXT = "Other tickets were merged into this one";
 
 interface TicketColumnListItemProps {
   ticketId: string;
@@ -90,6 +90,8 @@ function Footer({ ticket }: { ticket: Ticket }) {
 function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
   const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
   const markers = useTicketMarkers(ticket);
+  const selection = useColumnBulkSelection();
+  const isChecked = selection.isSelected(ticket.ID);
   const requester = getRequesterName(ticket.requester);
   const subject = getTicketSubject(ticket);
   return (
@@ -98,9 +100,14 @@ function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ti
       active={isSelected}
       className={classNames(
         markers.isUndelivered && styles["ticket-list-item--delivery-issue"],
-        markers.isUndelivered && isSelected && styles["ticket-list-item--delivery-issue-active"],
+        markers.isUndelivered && (isSelected || isChecked) && styles["ticket-list-item--delivery-issue-active"],
+        isChecked && styles[isSelected ? "ticket-list-item--bulk-active" : "ticket-list-item--checked"],
       )}
-      avatarNode={<TicketListItemAvatar ticket={ticket} />}
+      avatarNode={
+        <BulkModeAvatarCheckbox ticket={ticket}>
+          <TicketListItemAvatar ticket={ticket} />
+        </BulkModeAvatarCheckbox>
+      }
       footerNode={<Footer ticket={ticket} />}
       onClick={() => onOpen(ticket.ID)}
     >

@@ -11,13 +11,14 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { RowTooltip } from "./RowTooltip";
 
+export const MERGED_TEXT = "Other tickets were merged into this one";
 const UNDELIVERED_TEXT = "The last message wasn't delivered";
 
 export const hasDeliveryIssue = ({ deliveryStatus, lastMessageAt }: Ticket): boolean =>
   Boolean(deliveryStatus && lastMessageAt && undeliveredStatuses.includes(deliveryStatus));
 
 /** A teammate has had the last word; private notes don't count. */
-function hasTeammateReplied({ events }: Ticket): boolean {
+export function hasTeammateReplied({ events }: Ticket): boolean {
   const publicEvents = events?.filter((event) => event.type !== "message" || !event.message.isPrivate);
   return getLastMessageOrRatingEvent(publicEvents)?.author.type === TicketAuthorType.Agent;
 }

@@ -9,7 +9,9 @@ import { RowTooltip } from "../../list/row/RowTooltip";
 function PresentAgents({ ticketId }: { ticketId: string }) {
   const { presenceAgents, hasPresence, hasTypingAgents } = useTicketPresence(ticketId);
   if (!hasPresence) return null;
-  const text = presenceAgents.map(({ agent, isTyping }) => `${agent.name} is ${isTyping ? "typing" : "viewing"}`).join(", ");
+  const text = presenceAgents
+    .map(({ agent, isTyping }) => `${agent.name} is ${isTyping ? "typing" : "viewing"}`)
+    .join(", ");
   return (
     <RowTooltip text={text}>
       {hasTypingAgents ? (
@@ -23,6 +25,8 @@ function PresentAgents({ ticketId }: { ticketId: string }) {
 
 /** The other agents on a ticket. Most rows have none, and skip looking them up. */
 export function TicketPresenceIndicator({ ticketId }: { ticketId: string }) {
-  const isOccupied = useInboxTicketsStore((state) => Boolean(state.ticketViewers[ticketId]?.length || state.ticketTyping[ticketId]?.length));
+  const isOccupied = useInboxTicketsStore((state) =>
+    Boolean(state.ticketViewers[ticketId]?.length || state.ticketTyping[ticketId]?.length),
+  );
   return isOccupied && <PresentAgents ticketId={ticketId} />;
 }

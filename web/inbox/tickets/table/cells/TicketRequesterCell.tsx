@@ -11,10 +11,16 @@ interface TicketRequesterCellProps {
   onProfileCardVisibilityChange: (ticketId: string, isVisible: boolean) => void;
 }
 
-export const TicketRequesterCell = memo(function TicketRequesterCell({ ticket, onProfileCardVisibilityChange }: TicketRequesterCellProps) {
+export const TicketRequesterCell = memo(function TicketRequesterCell({
+  ticket,
+  onProfileCardVisibilityChange,
+}: TicketRequesterCellProps) {
   const name = getRequesterName(ticket.requester);
   return (
-    <TicketsCustomerProfileCard ticket={ticket} onVisibilityChange={(isVisible) => onProfileCardVisibilityChange(ticket.ID, isVisible)}>
+    <TicketsCustomerProfileCard
+      ticket={ticket}
+      onVisibilityChange={(isVisible) => onProfileCardVisibilityChange(ticket.ID, isVisible)}
+    >
       <div className={styles.requester}>
         <TicketListItemAvatar ticket={ticket} />
         <div className={styles.lines}>

@@ -20,7 +20,13 @@ import styles from "./Cells.module.css";
 function Marker({ icon, text, testId }: { icon: IconComponent; text: string; testId?: string }) {
   return (
     <RowTooltip text={text}>
-      <Icon source={icon} size="small" color={DesignToken.ContentBasicSecondary} aria-label={text} data-testid={testId} />
+      <Icon
+        source={icon}
+        size="small"
+        color={DesignToken.ContentBasicSecondary}
+        aria-label={text}
+        data-testid={testId}
+      />
     </RowTooltip>
   );
 }
@@ -37,12 +43,17 @@ export const TicketSubjectCell = memo(function TicketSubjectCell({ ticket }: { t
           hoverOnDelay={800}
           triggerClassName={styles.subject}
           triggerRenderer={
-            <Link to={getTicketDetailsPath(ticket.ID)} className={classNames(styles["ticket-subject-cell"], !ticket.subject && styles.secondary)}>
+            <Link
+              to={getTicketDetailsPath(ticket.ID)}
+              className={classNames(styles["ticket-subject-cell"], !ticket.subject && styles.secondary)}
+            >
               {getTicketSubject(ticket)}
             </Link>
           }
         />
-        {ticket.childTickets.length > 0 && <Marker icon={ArrowsMerge} text={MERGED_TEXT} testId="ticket-subject-cell-merged-icon" />}
+        {ticket.childTickets.length > 0 && (
+          <Marker icon={ArrowsMerge} text={MERGED_TEXT} testId="ticket-subject-cell-merged-icon" />
+        )}
       </div>
       {hasDeliveryIssue(ticket) && (
         <Text as="div" size="xs" className={styles.undelivered}>
