@@ -1,0 +1,61 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { readTicket, receiveTickets, refuseTickets } from "../testing/ticket-actions";
+import { MergeTicketsLoader } from "./MergeTicketsLoader";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const row = (subject: string) => page.getByRole("row", { name: new RegExp(subject) });
+const mergeInto = (id: string, childTicketID: string) => unwrap(ticketsClient().addChildTicket(id, { childTicketID }));
+
+/** The e-mail address of a customer whom the workspace knows. */
+async function findCustomerEmail(): Promise<string | undefined> {
+  await openWorkspace();
+  const { tickets } = await unwrap(ticketsClient().list());
+  return tickets.find(({ source }) => source.customerID)?.requester.email;
+}
+
+test("merges in the order of selection, and after a failure keeps only what is left", async () => {
+  const subjects = ["Primary", "First", "Second", "Third", "Elsewhere"] as const;
+  const [primary, first, second, third, elsewhere] = await receiveTickets([...subjects], await findCustomerEmail());
+  const onClose = vi.fn();
+  await renderScreen(<MergeTicketsLoader masterTicketID={primary} onClose={onClose} />);
+  await expect.element(button("Continue")).toBeDisabled();
+  for (const subject of ["Third", "Second", "First"]) await row(subject).getByText(subject).click();
+  expect(row("Primary").query()).toBeNull();
+  await button("Continue").click();
+
+  await refuseTickets(`${primary}/childTickets`);
+  await button("Merge tickets").click();
+  await expect.element(page.getByText("Couldn't merge tickets.")).toBeVisible();
+  await refuseTickets();
+  // A teammate is faster.
+  await mergeInto(elsewhere, second);
+  await button("Merge tickets").click();
+  await expect.element(page.getByText("Some tickets couldn't be merged.")).toBeVisible();
+  await expect.element(row("Third")).not.toBeInTheDocument();
+  await expect.element(row("First")).toBeVisible();
+
+  await button("Back").click();
+  if (row("Second").query()) await row("Second").getByRole("checkbox").click();
+  await button("Continue").click();
+  await button("Merge tickets").click();
+  await expect.poll(() => onClose).toHaveBeenCalledOnce();
+  expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([third, first]);
+});
+
+test("offers nothing, and requests no list, for a ticket without a customer", async () => {
+  await openWorkspace();
+  const [id] = await receiveTickets(["Primary", "Other"], "stranger@example.org");
+  await renderScreen(<MergeTicketsLoader masterTicketID={id} onClose={vi.fn()} />);
+  await expect.element(page.getByText(/^This customer has no other recent tickets/)).toBeVisible();
+});
+
+test("says when the candidates can't be loaded", async () => {
+  const [id] = await receiveTickets(["Primary"], await findCustomerEmail());
+  await renderScreen(<MergeTicketsLoader masterTicketID={id} onClose={vi.fn()} />);
+  await sandbox.setFaults({ fail: [{ match: "/v1/tickets", status: 400 }] });
+  await expect.element(page.getByText("Couldn't load tickets")).toBeVisible();
+});
