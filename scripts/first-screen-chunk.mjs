@@ -1,10 +1,40 @@
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
-import { join } from "node:path";
+import { join, relative } from "node:path";
 
 const FIRST_SCREEN =
   /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
 
 const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
+const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;
+const TICKET_SCREEN = /\/web\/(inbox\/tickets|composer\/ticket)\/|\/node_modules\/slate/;
+
+/** Beside the client folder: the source files of each script, by which the benchmark knows whose code a page loads. */
+export const CHUNK_SOURCES_FILE = "chunk-sources.json";
+
+/**
+ * The modules that match, with all that they import statically.
+ *
+ * @param {Map<string, readonly string[]>} imports
+ * @param {RegExp} entry
+ */
+function findImported(imports, entry) {
+  const found = new Set([...imports.keys()].filter((id) => entry.test(id)));
+  // A set also visits what is added to it on the way.
+  for (const id of found) for (const imported of imports.get(id) ?? []) found.add(imported);
+  return found;
+}
+
+/**
+ * Throws when the chat list or the message box can't load without code of the ticket screens.
+ *
+ * @param {Map<string, readonly string[]>} imports
+ */
+export function checkNoTicketCode(imports) {
+  for (const id of [...findImported(imports, FIRST_SCREEN), ...findImported(imports, MESSAGE_BOX)]) {
+    const ticketCode = !TICKET_SCREEN.test(id) && imports.get(id)?.find((path) => TICKET_SCREEN.test(path));
+    if (ticketCode) throw new Error(`${id} brings ${ticketCode} into the first screen of chats. Import it lazily.`);
+  }
+}
 
 /**
  * Puts all that the first screen needs into one file. Left alone, the bundler makes a file of every few modules that
@@ -19,9 +49,8 @@ export function firstScreenChunk() {
   let needed;
 
   function findNeeded() {
-    const found = new Set([...imports.keys()].filter((id) => FIRST_SCREEN.test(id)));
-    // A set also visits what is added to it on the way.
-    for (const id of found) for (const imported of imports.get(id) ?? []) found.add(imported);
+    checkNoTicketCode(imports);
+    const found = findImported(imports, FIRST_SCREEN);
     for (const id of found) {
       const library = !id.includes("/node_modules/") && imports.get(id)?.find((path) => FORM_LIBRARY.test(path));
       if (library) throw new Error(`${id} brings ${library} into the first screen. Import the form lazily.`);
@@ -43,6 +72,12 @@ export function firstScreenChunk() {
     },
     moduleParsed({ id, importedIds }) {
       imports.set(id, importedIds);
+    },
+    writeBundle({ dir = "" }, bundle) {
+      const sources = Object.values(bundle).flatMap((chunk) =>
+        chunk.type === "chunk" ? [[chunk.fileName, chunk.moduleIds.map((id) => relative(process.cwd(), id))]] : [],
+      );
+      writeFileSync(join(dir, "..", CHUNK_SOURCES_FILE), JSON.stringify(Object.fromEntries(sources)));
     },
   };
 }

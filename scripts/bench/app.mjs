@@ -21,8 +21,8 @@ function block(milliseconds) {
   while (performance.now() < end);
 }
 
-/** @param {{ checkout: string, origin: string, browser: import("playwright").Browser, slowDown?: Function }} parts */
-function createApp({ checkout, origin, browser, slowDown }) {
+/** @param {{ checkout: string, buildDir: string, origin: string, browser: import("playwright").Browser, slowDown?: Function }} parts */
+function createApp({ checkout, buildDir, origin, browser, slowDown }) {
   async function request(path, body, headers = {}) {
     const response = await fetch(`${origin}/${path}`, {
       method: body ? "POST" : "GET",
@@ -38,6 +38,7 @@ function createApp({ checkout, origin, browser, slowDown }) {
 
   return {
     checkout,
+    buildDir,
     origin,
     control,
     /** Calls a backend service as the signed-in agent. */
@@ -76,7 +77,7 @@ export async function withApp({ checkout, buildDir = "build", slowDown }, measur
       executablePath: findChromium(),
       args: ["--js-flags=--no-enable-lazy-source-positions"],
     });
-    return await measure(createApp({ checkout, origin, browser, slowDown }));
+    return await measure(createApp({ checkout, buildDir, origin, browser, slowDown }));
   } finally {
     server.kill();
     await browser?.close();

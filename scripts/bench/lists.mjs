@@ -36,17 +36,23 @@ export async function withGallery(app, run) {
 }
 
 /**
+ * @typedef {() => Promise<unknown>} Step
+ * @typedef {{ prepare: () => Promise<Step> }} PreparedStep For a step that must first find what an earlier one shows.
+ */
+
+/**
  * The longest task of each step through a long list. `open` loads the list and returns the steps by name. A step
  * that leaves the page's markup as it was has done no work, and fails. The best run counts: a busy machine can only
  * make a task longer.
  *
  * @param {import("playwright").Page} page
- * @param {() => Promise<Record<string, () => Promise<unknown>>>} open
+ * @param {() => Promise<Record<string, Step | PreparedStep>>} open
  */
 export async function measureSteps(page, open, aim = 50) {
   const best = {};
   for (let run = 0; run < RUNS; run++) {
-    for (const [step, take] of Object.entries(await open())) {
+    for (const [step, action] of Object.entries(await open())) {
+      const take = "prepare" in action ? await action.prepare() : action;
       const before = await page.content();
       const { longestTask } = await trace(page, () => take().then(() => settle(page)));
       if ((await page.content()) === before) throw new Error(`Nothing has changed after ${step}.`);

@@ -10,6 +10,7 @@ const DeleteViewModal = lazy(async () => ({ default: (await import("./views/Dele
 const DeleteTicketsModal = lazy(async () => ({
   default: (await import("./dialogs/DeleteTicketsModal")).DeleteTicketsModal,
 }));
+const MarkAsSpamModal = lazy(async () => ({ default: (await import("./dialogs/MarkAsSpamModal")).MarkAsSpamModal }));
 const MergeTicketsLoader = lazy(async () => ({
   default: (await import("./merge/MergeTicketsLoader")).MergeTicketsLoader,
 }));
@@ -23,6 +24,8 @@ function renderModal(modal: TicketModal) {
       return <DeleteViewModal />;
     case TicketModalType.DeleteTickets:
       return <DeleteTicketsModal ticketIDs={modal.ticketIDs} onSuccess={modal.onSuccess} onClose={closeModal} />;
+    case TicketModalType.MarkAsSpam:
+      return <MarkAsSpamModal {...modal} onClose={closeModal} />;
     case TicketModalType.MergeTickets:
       return <MergeTicketsLoader masterTicketID={modal.masterTicketID} onClose={closeModal} />;
     default:

@@ -64,7 +64,9 @@ test("in a team's view, tickets given to a teammate of that team stay listed", a
 });
 
 test("select all skips other teams' tickets; the selection survives leaving, but not another filter", async () => {
-  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
+  const screen = await renderScreen([...ticketRoutes, { path: "/elsewhere", element: null }], {
+    at: "/inbox/tickets/all",
+  });
   await page.getByRole("checkbox", { disabled: false }).first().click();
   await bar.getByRole("checkbox", { name: "Select all" }).click();
   await expect.element(bar.getByRole("checkbox", { name: "Deselect all" })).toBeChecked();

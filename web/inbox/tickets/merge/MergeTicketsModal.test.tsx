@@ -39,14 +39,14 @@ test("merges in the order of selection, and after a failure keeps only what is l
   await expect.element(row("First")).toBeVisible();
 
   await button("Back").click();
-  if (row("Second").query()) await row("Second").getByRole("checkbox").click();
+  await row("Second").getByRole("checkbox").click();
   await button("Continue").click();
   await button("Merge tickets").click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
   expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([third, first]);
 });
 
-test("offers nothing, and requests no list, for a ticket without a customer", async () => {
+test("offers nothing for a ticket without a customer", async () => {
   await openWorkspace();
   const [id] = await receiveTickets(["Primary", "Other"], "stranger@example.org");
   await renderScreen(<MergeTicketsLoader masterTicketID={id} onClose={vi.fn()} />);
@@ -55,7 +55,7 @@ test("offers nothing, and requests no list, for a ticket without a customer", as
 
 test("says when the candidates can't be loaded", async () => {
   const [id] = await receiveTickets(["Primary"], await findCustomerEmail());
-  await renderScreen(<MergeTicketsLoader masterTicketID={id} onClose={vi.fn()} />);
   await sandbox.setFaults({ fail: [{ match: "/v1/tickets", status: 400 }] });
+  await renderScreen(<MergeTicketsLoader masterTicketID={id} onClose={vi.fn()} />);
   await expect.element(page.getByText("Couldn't load tickets")).toBeVisible();
 });

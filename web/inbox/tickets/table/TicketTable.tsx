@@ -21,6 +21,7 @@ import { useTicketSorting } from "../list/use-ticket-sorting";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketPermissionResolver } from "../properties/use-ticket-permissions";
 import { TicketSearchEmptyState } from "../search/TicketSearchEmptyState";
+import { TicketRowActions } from "./cells/TicketRowActions";
 import styles from "./TicketTable.module.css";
 import { getTicketColumns } from "./ticket-columns";
 import { useTicketListScrollRestore } from "./use-ticket-list-scroll-restore";
@@ -28,6 +29,7 @@ import { useTicketListScrollRestore } from "./use-ticket-list-scroll-restore";
 const ROW_HEIGHT = 64;
 
 const getRowId = ({ ID }: Ticket) => ID;
+const renderRowActions = (ticket: Ticket) => <TicketRowActions ticket={ticket} />;
 const getDisabledTooltip = () => NOT_IN_TEAM_TEXT;
 
 /** The one ticket that is in some state. A ticket that leaves the state doesn't unmark another. */
@@ -110,6 +112,8 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
         getRowClassName={getRowClassName}
         highlightedRows={highlightedRows}
         onRowClick={({ item }) => navigateToTicketDetails(item.ID)}
+        renderRowActions={selectable ? renderRowActions : undefined}
+        hideRowActions={bulkModeActive}
         pinnedHeader
         virtualization={{
           tableHeight: "100%",

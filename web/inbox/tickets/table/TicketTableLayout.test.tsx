@@ -25,7 +25,9 @@ test("the layout switch keeps the list; a row opens its page, and coming back re
 
   const getScrollTop = () => page.getByTestId("virtuoso-scroller").query()?.scrollTop;
   page.getByTestId("virtuoso-scroller").element().scrollTop = 640;
-  await expect.poll(() => useInboxTicketsStore.getState().lastTicketListScroll?.snapshot.scrollTop).toBeGreaterThan(500);
+  await expect
+    .poll(() => useInboxTicketsStore.getState().lastTicketListScroll?.snapshot.scrollTop)
+    .toBeGreaterThan(500);
   await page.getByRole("row").nth(8).getByRole("link").click();
   await expect.poll(screen.getUrl).toMatch(/tickets\/details\/[^?]+$/);
   await screen.router.navigate(-1);
@@ -74,7 +76,8 @@ test("selected rows are read-only, and the bar changes and moves them", async ()
   await button("Move to Archive").click();
   await expect.element(page.getByText("2 tickets were archived.")).toBeVisible();
   await expect.element(row("Zither")).not.toBeInTheDocument();
-  for (const id of ids) expect(await readTicket(id)).toMatchObject({ status: TicketStatus.OnHold, silo: TicketSilo.Archive });
+  for (const id of ids)
+    expect(await readTicket(id)).toMatchObject({ status: TicketStatus.OnHold, silo: TicketSilo.Archive });
 });
 
 test("pages and sorting are in the URL, and the sorting is remembered for the view", async () => {

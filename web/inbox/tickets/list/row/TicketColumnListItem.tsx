@@ -116,7 +116,9 @@ function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ti
         rightNode={<Age since={getTicketSortValue(ticket)} />}
         showActions={isMenuOpen}
         actions={
-          <TicketActionMenu ticket={ticket} buttonSize="xs" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
+          !selection.bulkModeActive && (
+            <TicketActionMenu ticket={ticket} buttonSize="xs" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
+          )
         }
       >
         <span className={classNames(styles.hoverable, styles.requester)}>
