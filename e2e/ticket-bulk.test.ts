@@ -11,7 +11,7 @@ test("an agent filters the table, changes tickets together, merges two, and gets
     await row(subject).getByRole("button", { name: "More actions" }).click();
     for (const name of items) await page.getByRole("menuitem", { name }).click();
   }
-  const customer = CUSTOMER;
+  const customer = "sofia.almeida@example.com";
   await sandbox.startTicket({ from: customer, subject: "Zeppelin kit is late", text: "Where is it?" });
   const reminder = await sandbox.startTicket({ from: customer, subject: "Zeppelin kit, again", text: "Any news?" });
   await sandbox.startTicket({ from: "offers@example.com", subject: "Cheap zeppelins", text: "Zeppelin sale!" });

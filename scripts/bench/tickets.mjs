@@ -41,7 +41,10 @@ export async function measureTicketList(app, layout) {
     const clickOn = (locator) => ({ prepare: () => prepareClick(locator) });
     return {
       opening: () => openAll().then(wait),
-      filtering: () => focusSearch().then(() => type(page, PHRASE)).then(wait),
+      filtering: () =>
+        focusSearch()
+          .then(() => type(page, PHRASE))
+          .then(wait),
       "clearing the filter": () => erase(page, PHRASE).then(wait),
       "selecting a row": clickOn(list.getByRole("checkbox", { name: /^Select (?!all)/, disabled: false }).first()),
       "selecting all rows": clickOn(list.getByRole("checkbox", { name: /^Select all/ })),

@@ -16,7 +16,8 @@ const SECTION_CODE = {
 };
 
 /** Runs in the page. */
-const areSettingsShown = () => location.pathname.includes("/settings/") && document.querySelector("main table td") !== null;
+const areSettingsShown = () =>
+  location.pathname.includes("/settings/") && document.querySelector("main table td") !== null;
 
 const VISITS = [
   { section: "tickets", link: 'a[href*="/inbox/tickets/all"]', isShown: areTicketsShown },
@@ -46,7 +47,8 @@ async function measureVisit(app, chat, { section, link, isShown }) {
 
   const chunks = JSON.parse(readFileSync(resolve(app.checkout, app.buildDir, CHUNK_SOURCES_FILE), "utf8"));
   const sources = scripts.flatMap((script) => chunks[script] ?? []);
-  if (!sources.some((source) => SECTION_CODE[section].test(source))) throw new Error(`No code of ${section} was loaded.`);
+  if (!sources.some((source) => SECTION_CODE[section].test(source)))
+    throw new Error(`No code of ${section} was loaded.`);
   const otherSections = Object.entries(SECTION_CODE).flatMap(([name, code]) => (name === section ? [] : code));
   const foreign = sources.filter((source) => otherSections.some((code) => code.test(source)));
   if (foreign.length > 0) console.warn(`The first visit to ${section} loads ${foreign.slice(0, 10).join(", ")}`);

@@ -6,12 +6,11 @@ import { Table } from "@/design-system/table/Table";
 import type { TableColumn, TableProps } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { ArrowsMerge } from "@/icons/lib/ArrowsMerge";
 import { Info } from "@/icons/lib/Info";
-import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { TicketLastMessageTime } from "../list/row/TicketLastMessageTime";
 import styles from "./MergeTickets.module.css";
 import { MergeTicketsSubjectCell } from "./MergeTicketsSubjectCell";
 
@@ -37,7 +36,7 @@ const getColumns = (masterEmail: string): TableColumn<Ticket>[] => [
     key: "lastMessageAt",
     header: "Last message",
     size: 125,
-    renderCell: (ticket) => formatRelativeTime(getTicketSortValue(ticket)),
+    renderCell: (ticket) => <TicketLastMessageTime ticket={ticket} />,
   },
 ];
 

@@ -1,8 +1,8 @@
 import type { TableColumn } from "@/design-system/table/table.types";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import type { TicketListItem } from "../list/paged/use-ticket-list";
+import { TicketLastMessageTime } from "../list/row/TicketLastMessageTime";
 import { TicketAssignmentCell, TicketPriorityCell, TicketStatusCell } from "./cells/PropertyCells";
-import { TicketLastMessageCell } from "./cells/TicketLastMessageCell";
 import { TicketRequesterCell } from "./cells/TicketRequesterCell";
 import { TicketSubjectCell } from "./cells/TicketSubjectCell";
 
@@ -24,7 +24,7 @@ export function getTicketColumns({
     {
       key: "requester",
       header: "Requester",
-      size: 220,
+      size: 210,
       renderCell: (ticket) => (
         <TicketRequesterCell ticket={ticket} onProfileCardVisibilityChange={onProfileCardVisibilityChange} />
       ),
@@ -36,7 +36,7 @@ export function getTicketColumns({
       fullWidth: true,
       renderCell: (ticket) => <TicketSubjectCell ticket={ticket} />,
     },
-    { key: "assignment", header: "Teammate", size: 180, renderCell: editable(TicketAssignmentCell) },
+    { key: "assignment", header: "Teammate", size: 170, renderCell: editable(TicketAssignmentCell) },
     { key: "status", header: "Status", size: 124, renderCell: editable(TicketStatusCell) },
     { key: "priority", header: "Priority", size: 124, renderCell: editable(TicketPriorityCell) },
     {
@@ -44,7 +44,7 @@ export function getTicketColumns({
       header: "Last message",
       size: 136,
       sortable: true,
-      renderCell: (ticket) => <TicketLastMessageCell ticket={ticket} />,
+      renderCell: (ticket) => <TicketLastMessageTime ticket={ticket} />,
     },
   ];
 }
