@@ -1,0 +1,119 @@
+import { useRef, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { Popover } from "@/design-system/popover/Popover";
+import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { Automation } from "@/icons/lib/Automation";
+import { TicketSkillActionState } from "./details/action-states";
+import { SkillStateIndicator } from "./details/TicketSkillActionList";
+import { CustomTicketSkillDetails, TicketSkillDetailsView } from "./details/TicketSkillDetails";
+import { NO_ANIMATION, SkillPicker, type SkillPickerRow } from "./SkillPicker";
+import styles from "./SkillPicker.module.css";
+import { SkillsOnboardingTooltip, useTicketSkillsOnboardingTooltip } from "./SkillsOnboardingTooltip";
+import { getSkillRunStatus, useStoredSkillRun } from "./skill-runs";
+import { type SkillPickerItem, useSkillPickerItems } from "./use-skill-picker-items";
+
+const MARKS = {
+  running: TicketSkillActionState.Loading,
+  succeeded: TicketSkillActionState.Completed,
+  failed: TicketSkillActionState.Error,
+  untracked: TicketSkillActionState.Default,
+};
+
+function RunMark({ ticketID, skillId }: { ticketID: string; skillId: string }) {
+  const run = useStoredSkillRun(ticketID, skillId);
+  return run && <SkillStateIndicator state={MARKS[getSkillRunStatus(run)]} />;
+}
+
+interface TicketSkillsMenuProps {
+  /** The full ID. Key the menu by it. */
+  ticketID: string;
+  disabled: boolean;
+  tooltipContent: string;
+}
+
+/** The ticket header's button that lists and runs skills. */
+export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketSkillsMenuProps) {
+  const [openedBy, setOpenedBy] = useState<"pointer" | "shortcut">();
+  const [trigger, setTrigger] = useState<HTMLElement | null>(null);
+  const hasRefetched = useRef(false);
+  const onboarding = useTicketSkillsOnboardingTooltip(!disabled);
+  if (disabled && openedBy) close();
+  const isOpen = openedBy !== undefined;
+  const skills = useSkillPickerItems(ticketID, isOpen, close);
+
+  function refetchOnce(): void {
+    if (disabled || (hasRefetched.current && !skills.isError)) return;
+    hasRefetched.current = true;
+    void skills.refetchSkills();
+  }
+
+  function open(by: typeof openedBy): void {
+    if (disabled) return;
+    onboarding.close();
+    refetchOnce();
+    setOpenedBy(by);
+  }
+
+  function close(): void {
+    hasRefetched.current = false;
+    setOpenedBy(undefined);
+  }
+
+  useShortcut(ShortcutName.RunSkills, () => open("shortcut"), !disabled);
+
+  function toRow(item: SkillPickerItem): SkillPickerRow {
+    if (item.kind === "skill") {
+      const ids = { ticketID, skillId: item.skillId };
+      return { ...item, mark: <RunMark {...ids} />, submenu: <CustomTicketSkillDetails {...ids} /> };
+    }
+    return {
+      ...item,
+      mark: item.isStarting && <SkillStateIndicator state={MARKS.running} />,
+      submenu: (
+        <TicketSkillDetailsView tasks={item.skill.tasks} isRunning={item.isStarting} isRunDisabled={skills.isAnyStarting} onRun={() => void skills.runDefaultSkill(item.skill)} />
+      ),
+    };
+  }
+
+  return (
+    <>
+      <Popover
+        portal
+        placement="bottom-end"
+        ariaLabel="Ticket skills"
+        enableHeightCalculation
+        disableInitialFocus
+        transitionOptions={NO_ANIMATION}
+        isVisible={isOpen}
+        onOpen={() => open("pointer")}
+        onClose={close}
+        triggerRenderer={
+          <Button
+            ref={setTrigger}
+            kind="plain"
+            size="sm"
+            icon={Automation}
+            aria-label="Run a skill"
+            aria-haspopup="dialog"
+            aria-expanded={isOpen}
+            disabled={disabled}
+            tooltipContent={
+              <span className={styles.tooltip}>
+                {tooltipContent}
+                {!disabled && <KeyboardShortcut shortcut={[modifierKeyLabel(true), "/"]} />}
+              </span>
+            }
+            tooltipProps={{ placement: "bottom", isVisible: onboarding.isShown ? false : undefined }}
+            onMouseEnter={refetchOnce}
+          />
+        }
+      >
+        <SkillPicker items={skills.items.map(toRow)} isLoading={skills.isLoading} shouldFocusFirstItem={openedBy === "shortcut"} />
+      </Popover>
+      {onboarding.isShown && trigger && <SkillsOnboardingTooltip trigger={trigger} onClose={onboarding.close} onTry={() => open("pointer")} />}
+    </>
+  );
+}

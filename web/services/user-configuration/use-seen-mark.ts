@@ -1,0 +1,18 @@
+import { useCallback } from "react";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
+import { storeQuery } from "./store.get";
+import { useUpdateUserAppConfigurationKey } from "./store.update";
+import { findStoreValue, writeStoreValue } from "./store-utils";
+
+/** Remembers that the user has seen a one-time hint. `isUnseen` is false until the store has loaded. */
+export function useSeenMark(key: Parameters<typeof writeStoreValue>[1]) {
+  const keyId = key.KEY_ID;
+  const clientId = getClientId(ClientType.RUXO_APP) ?? "";
+  const { data: configuration } = storeQuery.useQuery();
+  const cacheSeen = (isSeen: boolean) => writeStoreValue(clientId, key, isSeen, "boolean");
+  const { mutate } = useUpdateUserAppConfigurationKey(keyId, { onMutate: () => cacheSeen(true), onError: () => cacheSeen(false) });
+  return {
+    isUnseen: configuration !== undefined && findStoreValue(configuration, clientId, keyId)?.value !== true,
+    markSeen: useCallback(() => mutate({ keyId, value: true }), [mutate, keyId]),
+  };
+}

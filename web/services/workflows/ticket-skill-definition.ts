@@ -1,0 +1,17 @@
+import type { FernholtActionKey } from "./fernholt-action-key";
+import { WorkflowExecutionScope, type WorkflowTask, WorkflowTaskType, WorkflowTriggerType } from "./workflows-api.types";
+
+export const TICKET_SKILL_TRIGGER = {
+  type: WorkflowTriggerType.ManualOnly,
+  execution_scope: WorkflowExecutionScope.ForSelectedTicket,
+};
+
+export type TicketSkillStep = [action: FernholtActionKey, params?: Record<string, unknown>];
+
+export const toTicketSkillTasks = (...steps: TicketSkillStep[]): WorkflowTask[] =>
+  steps.map(([name, params], index) => ({
+    name,
+    taskReferenceName: `${name.toLowerCase()}_${index + 1}`,
+    type: WorkflowTaskType.Simple,
+    inputParameters: { params },
+  }));

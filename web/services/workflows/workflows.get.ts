@@ -1,0 +1,16 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { workflowsClient } from "./workflows.instance";
+import { workflowsKeys } from "./workflows.keys";
+
+const fetch = (id: string) => unwrap(workflowsClient().get(id));
+
+export const workflowQuery = createEntityQuery({ getKey: workflowsKeys.get, fetch });
+
+/** A workflow as the lists have brought it. */
+export const workflowListItemQuery = createEntityQuery({ getKey: (id: string) => workflowsKeys.listItem(id), fetch });
+
+export const workflowExecutionQuery = createEntityQuery({
+  getKey: ({ workflowId, executionId }: { workflowId: string; executionId: string }) => workflowsKeys.execution(workflowId, executionId),
+  fetch: ({ workflowId, executionId }) => unwrap(workflowsClient().getExecution(workflowId, executionId)),
+});

@@ -1,0 +1,16 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import type { ChatSkillsSummary, WorkflowsSummary } from "./workflows-api.types";
+import { workflowsClient } from "./workflows.instance";
+import { workflowsKeys } from "./workflows.keys";
+
+/** No push keeps it current, so loaders call `fetch`. */
+export const workflowsSummaryQuery = createEntityQuery<WorkflowsSummary, void>({
+  getKey: () => workflowsKeys.summary,
+  fetch: () => unwrap(workflowsClient().summary()),
+});
+
+export const chatSkillsSummaryQuery = createEntityQuery<ChatSkillsSummary, void>({
+  getKey: () => workflowsKeys.chatSkillsSummary,
+  fetch: () => unwrap(workflowsClient().chatSkillsSummary()),
+});

@@ -1,0 +1,45 @@
+import { omit } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
+import { patchQuery } from "@/foundation/query/cache-writes";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { invalidateQuery } from "@/foundation/query/single-query";
+import type { NewWorkflow, Workflow } from "./workflows-api.types";
+import { workflowListItemQuery } from "./workflows.get";
+import { workflowsClient } from "./workflows.instance";
+import { workflowsKeys } from "./workflows.keys";
+import { invalidateWorkflowLists } from "./workflows.list";
+import { chatSkillsSummaryQuery } from "./workflows.summary";
+
+interface WriteOptions {
+  /** With false, resolves before the lists and summaries have been refetched. */
+  awaitInvalidation?: boolean;
+}
+
+async function invalidateOverviews({ awaitInvalidation = true }: WriteOptions = {}): Promise<void> {
+  const refetches = [invalidateWorkflowLists(), chatSkillsSummaryQuery.invalidate(), invalidateQuery(workflowsKeys.chatSkillsList)];
+  if (awaitInvalidation) await Promise.all(refetches);
+}
+
+function patchWorkflow(id: string, patch: (workflow: Workflow) => Workflow): void {
+  for (const key of [workflowsKeys.get(id), workflowsKeys.listItem(id)]) patchQuery(key, patch);
+}
+
+export async function createWorkflow(fields: NewWorkflow, options?: WriteOptions): Promise<Workflow> {
+  const workflow = await unwrap(workflowsClient().create(fields));
+  await invalidateOverviews(options);
+  return workflow;
+}
+
+export async function toggleWorkflowActivation({ id, active }: Pick<Workflow, "id" | "active">, options?: WriteOptions): Promise<void> {
+  await unwrap(workflowsClient().toggleActivation(id, active));
+  patchWorkflow(id, (workflow) => ({ ...workflow, active }));
+  await invalidateOverviews(options);
+}
+
+export async function deleteWorkflow({ id, related_workflow_id }: Pick<Workflow, "id" | "related_workflow_id">): Promise<void> {
+  await unwrap(workflowsClient().delete(id));
+  queryClient().removeQueries({ queryKey: workflowsKeys.get(id) });
+  workflowListItemQuery.remove(id);
+  if (related_workflow_id) patchWorkflow(related_workflow_id, (related) => omit(related, ["related_workflow_id"]));
+  await invalidateOverviews();
+}
