@@ -16,6 +16,8 @@ function describeRuxoError(error: ServiceError, path: string): Fields {
     case "feature-control":
     case "ruxa-onboarding":
       return { error: message };
+    case "workflow_platform":
+      return { type, message };
     case "nlp-gateway":
       return { error: type, message, status, statusCode: status, ...data };
     default:

@@ -6,7 +6,22 @@ import { wire } from "../../core/endpoint";
 import { platformApi } from "../../services/platform";
 
 const DISPLAY_NAMES: Record<keyof typeof FernholtActionKey, string> = {
-  AddFollowers: "Add followers", AddTags: "Add tags", CreateTicket: "Create ticket", FindTicket: "Find ticket", ListTickets: "List tickets", MoveTicketToSpam: "Move to spam", RemoveFollowers: "Remove followers", RemoveTags: "Remove tags", SendFollowUp: "Send follow-up", SendMessage: "Send message", SetAssignment: "Assign ticket", SetCustomField: "Set ticket field", SetTicketPriority: "Set priority", SetTicketStatus: "Set status", SummarizeTicket: "Summarize ticket", UpdateTicket: "Update ticket",
+  AddFollowers: "Add followers",
+  AddTags: "Add tags",
+  CreateTicket: "Create ticket",
+  FindTicket: "Find ticket",
+  ListTickets: "List tickets",
+  MoveTicketToSpam: "Move to spam",
+  RemoveFollowers: "Remove followers",
+  RemoveTags: "Remove tags",
+  SendFollowUp: "Send follow-up",
+  SendMessage: "Send message",
+  SetAssignment: "Assign ticket",
+  SetCustomField: "Set ticket field",
+  SetTicketPriority: "Set priority",
+  SetTicketStatus: "Set status",
+  SummarizeTicket: "Summarize ticket",
+  UpdateTicket: "Update ticket",
 };
 
 const HIDDEN_KEYS: string[] = [FernholtActionKey.SummarizeTicket];
@@ -26,7 +41,9 @@ export const endpoints = [
       pickBy(
         ITEMS,
         ({ kind, customization: { provider } }, key) =>
-          kind === (query.kind ?? kind) && provider === (query.provider ?? provider) && (query.includeHidden === true || !HIDDEN_KEYS.includes(key)),
+          kind === (query.kind ?? kind) &&
+          provider === (query.provider ?? provider) &&
+          (query.includeHidden === true || !HIDDEN_KEYS.includes(key)),
       ),
   }),
 ];

@@ -21,10 +21,19 @@ type Origin = Pick<TicketEvent, "author" | "source">;
 const createEventFields = (origin: Origin) => ({ ...origin, ID: newId(), date: new Date().toISOString() });
 
 /** What a step does to the ticket. Throws when it can't be done. */
-function toUpdate({ workspace }: Backend, ticket: StoredTicket, task: WorkflowTask, origin: Origin): Omit<Parameters<typeof updateTicket>[2], "author"> {
+function toUpdate(
+  { workspace }: Backend,
+  ticket: StoredTicket,
+  task: WorkflowTask,
+  origin: Origin,
+): Omit<Parameters<typeof updateTicket>[2], "author"> {
   const params = task.inputParameters?.params ?? {};
   const set = (fields: unknown) => ({ changes: toTicketChanges(workspace, parse(ticketFields, fields), ticket) });
-  const findAgent = (id: string) => found(workspace.helpDesk.records.agents.find(({ ID }) => ID === id), "Agent");
+  const findAgent = (id: string) =>
+    found(
+      workspace.helpDesk.records.agents.find(({ ID }) => ID === id),
+      "Agent",
+    );
   switch (task.name) {
     case Action.SetTicketStatus:
     case Action.SetTicketPriority:
@@ -41,20 +50,29 @@ function toUpdate({ workspace }: Backend, ticket: StoredTicket, task: WorkflowTa
       return { changes: { followers: unionBy(ticket.followers, added, ({ ID }) => ID) } };
     }
     case Action.RemoveFollowers:
-      return { changes: { followers: ticket.followers.filter(({ ID }) => !parse(strings, params.followers).includes(ID)) } };
+      return {
+        changes: { followers: ticket.followers.filter(({ ID }) => !parse(strings, params.followers).includes(ID)) },
+      };
     case Action.MoveTicketToSpam:
       return { changes: { silo: TicketSilo.Spam } };
     case Action.SummarizeTicket:
       return { event: { ...createEventFields(origin), type: "summary", summary: { text: summarize(ticket) } } };
     case Action.SendMessage:
-      return { message: { ...createMessageEvent(origin.author, { text: parse(z.string(), params.message) }), ...origin } };
+      return {
+        message: { ...createMessageEvent(origin.author, { text: parse(z.string(), params.message) }), ...origin },
+      };
     default:
       throw invalid(`${task.name} can't run on a ticket`);
   }
 }
 
 /** Runs the steps one after another in the background. A failed step ends the run; the earlier ones stay done. */
-export function runTicketSkill(backend: Backend, workflow: Workflow, ticketId: string, author: Origin["author"]): string {
+export function runTicketSkill(
+  backend: Backend,
+  workflow: Workflow,
+  ticketId: string,
+  author: Origin["author"],
+): string {
   const execution: WorkflowExecution = { id: newId(), status: "pending", data: { tasks: [] } };
   const origin = { author, source: { workflows: { executionID: execution.id } } };
   backend.workspace.workflowExecutions.push(Object.assign(execution, { workflow_id: workflow.id }));
@@ -69,7 +87,10 @@ export function runTicketSkill(backend: Backend, workflow: Workflow, ticketId: s
       workflow.executions.completed++;
       return;
     }
-    const step: WorkflowExecution["data"]["tasks"][number] = { referenceTaskName: task.taskReferenceName, status: "IN_PROGRESS" };
+    const step: WorkflowExecution["data"]["tasks"][number] = {
+      referenceTaskName: task.taskReferenceName,
+      status: "IN_PROGRESS",
+    };
     execution.data.tasks.push(step);
     later(backend, STEP_DURATION, () => {
       try {

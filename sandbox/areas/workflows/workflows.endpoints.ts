@@ -1,7 +1,16 @@
 import { orderBy } from "es-toolkit/compat";
 import { z } from "zod";
-import { type ChatSkillsSummary, type Workflow, type WorkflowExecution, WorkflowExecutionScope, type WorkflowsPage, type WorkflowsSummary, WorkflowTaskType, WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { WorkflowSortField } from "@/services/workflows/workflows.keys";
+import {
+  type ChatSkillsSummary,
+  type Workflow,
+  type WorkflowExecution,
+  WorkflowExecutionScope,
+  type WorkflowsPage,
+  type WorkflowsSummary,
+  WorkflowTaskType,
+  WorkflowTriggerType,
+} from "@/services/workflows/workflows-api.types";
 import { type HandlerContext, wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { conflict, found } from "../../core/service-error";
@@ -20,12 +29,23 @@ const WRITE = "/workflow_platform/workflows";
 type Caller = HandlerContext & { account: { account_id: string } };
 
 const findAgent = ({ workspace, account }: Caller) =>
-  found(workspace.helpDesk.records.agents.find(({ ID }) => ID === account.account_id), "Agent");
+  found(
+    workspace.helpDesk.records.agents.find(({ ID }) => ID === account.account_id),
+    "Agent",
+  );
 const requireAdmin = (caller: Caller) => requireHelpDeskAdmin({ agent: findAgent(caller) });
-const findWorkflow = ({ workflows }: Workspace, id: string) => found(workflows.find((workflow) => workflow.id === id), "Workflow");
-const listExecutions = (workspace: Workspace, id: string) => workspace.workflowExecutions.filter(({ workflow_id }) => workflow_id === id);
+const findWorkflow = ({ workflows }: Workspace, id: string) =>
+  found(
+    workflows.find((workflow) => workflow.id === id),
+    "Workflow",
+  );
+const listExecutions = (workspace: Workspace, id: string) =>
+  workspace.workflowExecutions.filter(({ workflow_id }) => workflow_id === id);
 
-const paging = z.object({ page: z.coerce.number().int().min(1).default(1), size: z.coerce.number().int().min(1).max(100).default(20) });
+const paging = z.object({
+  page: z.coerce.number().int().min(1).default(1),
+  size: z.coerce.number().int().min(1).max(100).default(20),
+});
 
 const toPage = <Item>(items: Item[], { page, size }: z.output<typeof paging>): WorkflowsPage<Item> => ({
   data: items.slice((page - 1) * size, page * size),
@@ -48,7 +68,10 @@ export const endpoints = [
     }),
     response: wire<WorkflowsPage<Workflow>>(),
     handle: ({ workspace, query }) =>
-      toPage(orderBy(workspace.workflows.filter(parseWorkflowFilter(query.filter)), query.order_by, query.order), query),
+      toPage(
+        orderBy(workspace.workflows.filter(parseWorkflowFilter(query.filter)), query.order_by, query.order),
+        query,
+      ),
   }),
 
   ruxoApi.get(`${READ}/summary`, {
@@ -85,14 +108,21 @@ export const endpoints = [
 
   ruxoApi.get(`${READ}/:id/executions/:executionId`, {
     response: wire<WorkflowExecution>(),
-    handle: ({ workspace, params }) => found(listExecutions(workspace, params.id).find(({ id }) => id === params.executionId), "Execution"),
+    handle: ({ workspace, params }) =>
+      found(
+        listExecutions(workspace, params.id).find(({ id }) => id === params.executionId),
+        "Execution",
+      ),
   }),
 
   ruxoApi.post(WRITE, {
     authorize: requireAdmin,
     body: z.object({
       name: z.string().min(1),
-      trigger: z.object({ type: z.enum(WorkflowTriggerType), execution_scope: z.enum(WorkflowExecutionScope).optional() }),
+      trigger: z.object({
+        type: z.enum(WorkflowTriggerType),
+        execution_scope: z.enum(WorkflowExecutionScope).optional(),
+      }),
       source: z.object({ type: z.string() }),
       definition: z.object({ tasks: z.array(task) }),
     }),

@@ -1,7 +1,16 @@
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
-import { TICKET_SKILL_TRIGGER, type TicketSkillStep, toTicketSkillTasks } from "@/services/workflows/ticket-skill-definition";
-import { type NewWorkflow, type Workflow, type WorkflowExecution, WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
+import {
+  TICKET_SKILL_TRIGGER,
+  type TicketSkillStep,
+  toTicketSkillTasks,
+} from "@/services/workflows/ticket-skill-definition";
+import {
+  type NewWorkflow,
+  type Workflow,
+  type WorkflowExecution,
+  WorkflowTriggerType,
+} from "@/services/workflows/workflows-api.types";
 import { idFrom } from "../../core/ids";
 import { type AreaState, daysAgo, type Workspace } from "../../core/workspace";
 import { TeamId } from "../help-desk/sample";
@@ -34,7 +43,12 @@ function createSampleWorkflows({ accounts, helpDesk: { records } }: Workspace): 
     { tag_ids: records.tags.filter(({ name }) => names.includes(name)).map(({ ID }) => ID) },
   ];
   const agentId = (name: string) => records.agents.find((agent) => agent.name.startsWith(name))?.ID;
-  function create(key: string, name: string, steps: TicketSkillStep[], trigger: Workflow["trigger"] = TICKET_SKILL_TRIGGER): Workflow {
+  function create(
+    key: string,
+    name: string,
+    steps: TicketSkillStep[],
+    trigger: Workflow["trigger"] = TICKET_SKILL_TRIGGER,
+  ): Workflow {
     const fields = { name, trigger, source: { type: "builder" }, definition: { tasks: toTicketSkillTasks(...steps) } };
     return { ...createWorkflow(idFrom(key), fields, accounts[0]?.account_id ?? "", daysAgo(40)), active: true };
   }
@@ -80,7 +94,12 @@ export const state: AreaState<WorkflowsData> = {
       id: idFrom("sample ticket skill run"),
       workflow_id: replacement.id,
       status: "succeeded",
-      data: { tasks: replacement.definition.tasks.map((task) => ({ referenceTaskName: task.taskReferenceName, status: "COMPLETED" })) },
+      data: {
+        tasks: replacement.definition.tasks.map((task) => ({
+          referenceTaskName: task.taskReferenceName,
+          status: "COMPLETED",
+        })),
+      },
     });
   },
 };

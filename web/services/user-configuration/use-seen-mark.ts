@@ -10,7 +10,10 @@ export function useSeenMark(key: Parameters<typeof writeStoreValue>[1]) {
   const clientId = getClientId(ClientType.RUXO_APP) ?? "";
   const { data: configuration } = storeQuery.useQuery();
   const cacheSeen = (isSeen: boolean) => writeStoreValue(clientId, key, isSeen, "boolean");
-  const { mutate } = useUpdateUserAppConfigurationKey(keyId, { onMutate: () => cacheSeen(true), onError: () => cacheSeen(false) });
+  const { mutate } = useUpdateUserAppConfigurationKey(keyId, {
+    onMutate: () => cacheSeen(true),
+    onError: () => cacheSeen(false),
+  });
   return {
     isUnseen: configuration !== undefined && findStoreValue(configuration, clientId, keyId)?.value !== true,
     markSeen: useCallback(() => mutate({ keyId, value: true }), [mutate, keyId]),

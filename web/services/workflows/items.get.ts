@@ -2,9 +2,9 @@ import { unwrap } from "@/foundation/http/api-client";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { type CatalogueParams, specificationClient } from "./specification.instance";
+import { WORKFLOWS_API } from "./workflows.keys";
 import { WorkflowsApiError } from "./workflows-api.error";
 import type { SpecificationItem } from "./workflows-api.types";
-import { WORKFLOWS_API } from "./workflows.keys";
 
 const getKey = (keyOrParams?: string | CatalogueParams) => [WORKFLOWS_API, "specification", "items", keyOrParams];
 

@@ -18,10 +18,15 @@ function toQueryString({ kind, provider, strategy, includeHidden = false }: Cata
 
 /** The workflow platform's catalogue of triggers, tasks and credential forms. */
 export const specificationClient = singleton(() => {
-  const client = createServiceClient({ baseURL: getConfig().api.platform, prefix: "/workflows/api", ErrorClass: WorkflowsApiError });
+  const client = createServiceClient({
+    baseURL: getConfig().api.platform,
+    prefix: "/workflows/api",
+    ErrorClass: WorkflowsApiError,
+  });
   return {
     items: {
-      list: (params?: CatalogueParams) => client.get<Record<string, SpecificationItem>>(`specification/items?${toQueryString(params)}`),
+      list: (params?: CatalogueParams) =>
+        client.get<Record<string, SpecificationItem>>(`specification/items?${toQueryString(params)}`),
     },
     credentials: { list: () => client.get<unknown[]>("specification/credentials") },
   };

@@ -1,5 +1,10 @@
 import type { FernholtActionKey } from "./fernholt-action-key";
-import { WorkflowExecutionScope, type WorkflowTask, WorkflowTaskType, WorkflowTriggerType } from "./workflows-api.types";
+import {
+  WorkflowExecutionScope,
+  type WorkflowTask,
+  WorkflowTaskType,
+  WorkflowTriggerType,
+} from "./workflows-api.types";
 
 export const TICKET_SKILL_TRIGGER = {
   type: WorkflowTriggerType.ManualOnly,

@@ -7,12 +7,17 @@ test.each<[WorkflowFilterExpression, string]>([
   [[], ""],
   [[eq("name", 'a"b\\c')], 'name eq "a\\"b\\\\c"'],
   [[{ operator: "or", filters: [eq("a", false), eq("b", null)] }], "a eq false or b eq null"],
-  [[{ operator: "or", filters: [eq("a", true), eq("b", "x")] }, eq("c", true)], '(a eq true or b eq "x") and c eq true'],
+  [
+    [{ operator: "or", filters: [eq("a", true), eq("b", "x")] }, eq("c", true)],
+    '(a eq true or b eq "x") and c eq true',
+  ],
   [[{ operator: "or", filters: [] }, eq("c", true)], "c eq true"],
 ])("renders the filter %j", (filter, text) => {
   expect(renderWorkflowFilter(filter)).toBe(text);
 });
 
 test("sorts the parameters and keeps an empty filter", () => {
-  expect(buildWorkflowQueryString({ page: 2, order: "desc", filter: [], size: undefined })).toBe("filter=&order=desc&page=2");
+  expect(buildWorkflowQueryString({ page: 2, order: "desc", filter: [], size: undefined })).toBe(
+    "filter=&order=desc&page=2",
+  );
 });

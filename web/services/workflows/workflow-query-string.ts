@@ -37,7 +37,8 @@ function renderNode(node: Condition | Group): string {
   return field && operator && value !== undefined ? `${field} ${operator} ${renderValue(value)}` : "";
 }
 
-const renderMembers = ({ filters, operator }: Group): string => filters.map(renderNode).filter(Boolean).join(` ${operator} `);
+const renderMembers = ({ filters, operator }: Group): string =>
+  filters.map(renderNode).filter(Boolean).join(` ${operator} `);
 
 export function renderWorkflowFilter(filters: WorkflowFilterExpression): string {
   const [first] = filters;

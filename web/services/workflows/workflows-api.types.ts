@@ -1,24 +1,67 @@
 type ValueOf<Table> = Table[keyof Table];
 
 export const WorkflowApp = {
-  Accounts: "accounts", GitHub: "github", Netlify: "netlify", Vercel: "vercel", PlanetScale: "planetscale", Neon: "neon", Mailchimp: "mailchimp", Shopify: "shopify", HubSpot: "hubspot", BigCommerce: "bigcommerce", OpenAI: "openai", Ruxo: "ruxo", Quintaro: "ruxo-quintaro", Fernholt: "ruxo-fernholt", Salesforce: "salesforce", Klaviyo: "klaviyo", Slack: "slack",
+  Accounts: "accounts",
+  GitHub: "github",
+  Netlify: "netlify",
+  Vercel: "vercel",
+  PlanetScale: "planetscale",
+  Neon: "neon",
+  Mailchimp: "mailchimp",
+  Shopify: "shopify",
+  HubSpot: "hubspot",
+  BigCommerce: "bigcommerce",
+  OpenAI: "openai",
+  Ruxo: "ruxo",
+  Quintaro: "ruxo-quintaro",
+  Fernholt: "ruxo-fernholt",
+  Salesforce: "salesforce",
+  Klaviyo: "klaviyo",
+  Slack: "slack",
 } as const;
 export type WorkflowApp = ValueOf<typeof WorkflowApp>;
 
 export const workflowAppNames: Record<keyof typeof WorkflowApp, string> = {
-  Accounts: "Accounts", GitHub: "Github", Netlify: "Netlify", Vercel: "Vercel", PlanetScale: "Planetscale", Neon: "Neon", Mailchimp: "Mailchimp", Shopify: "Shopify", HubSpot: "Hubspot", BigCommerce: "BigCommerce", OpenAI: "OpenAI", Ruxo: "Ruxo", Quintaro: "Quintaro", Fernholt: "Fernholt", Salesforce: "Salesforce", Klaviyo: "Klaviyo", Slack: "Slack",
+  Accounts: "Accounts",
+  GitHub: "Github",
+  Netlify: "Netlify",
+  Vercel: "Vercel",
+  PlanetScale: "Planetscale",
+  Neon: "Neon",
+  Mailchimp: "Mailchimp",
+  Shopify: "Shopify",
+  HubSpot: "Hubspot",
+  BigCommerce: "BigCommerce",
+  OpenAI: "OpenAI",
+  Ruxo: "Ruxo",
+  Quintaro: "Quintaro",
+  Fernholt: "Fernholt",
+  Salesforce: "Salesforce",
+  Klaviyo: "Klaviyo",
+  Slack: "Slack",
 };
 
 /** `AiAgent` marks a custom skill of an AI agent; all others are workspace skills. */
 export const WorkflowTriggerType = {
-  ManualOnly: "manual_only", AiAgent: "ai_agent", Recurring: "recurring", OneTime: "one_time", WebhookManual: "webhook_manual", Webhook: "webhook",
+  ManualOnly: "manual_only",
+  AiAgent: "ai_agent",
+  Recurring: "recurring",
+  OneTime: "one_time",
+  WebhookManual: "webhook_manual",
+  Webhook: "webhook",
 } as const;
 export type WorkflowTriggerType = ValueOf<typeof WorkflowTriggerType>;
 
-export const WorkflowExecutionScope = { ForSelectedChat: "for_selected_chat", ForSelectedTicket: "for_selected_ticket" } as const;
+export const WorkflowExecutionScope = {
+  ForSelectedChat: "for_selected_chat",
+  ForSelectedTicket: "for_selected_ticket",
+} as const;
 export type WorkflowExecutionScope = ValueOf<typeof WorkflowExecutionScope>;
 
-export const WorkflowInactivityReason = { OwnerRemoved: "owner_removed", MissingCredentials: "missing_credentials" } as const;
+export const WorkflowInactivityReason = {
+  OwnerRemoved: "owner_removed",
+  MissingCredentials: "missing_credentials",
+} as const;
 export type WorkflowInactivityReason = ValueOf<typeof WorkflowInactivityReason>;
 
 export const WorkflowExecutionStatus = { Succeeded: "succeeded", Failed: "failed", Pending: "pending" } as const;
@@ -27,21 +70,44 @@ export type WorkflowExecutionStatus = ValueOf<typeof WorkflowExecutionStatus>;
 export const WorkflowRunStatus = { Completed: "COMPLETED", Failed: "FAILED", Running: "RUNNING" } as const;
 
 export const WorkflowTaskStatus = {
-  Completed: "COMPLETED", CompletedWithError: "COMPLETED_WITH_ERRORS", Failed: "FAILED", FailedWithTerminalErrors: "FAILED_WITH_TERMINAL_ERROR", Scheduled: "SCHEDULED", TimedOut: "TIMED_OUT", InProgress: "IN_PROGRESS", Skipped: "SKIPPED", Canceled: "CANCELED", NotExecuted: "NOT_EXECUTED",
+  Completed: "COMPLETED",
+  CompletedWithError: "COMPLETED_WITH_ERRORS",
+  Failed: "FAILED",
+  FailedWithTerminalErrors: "FAILED_WITH_TERMINAL_ERROR",
+  Scheduled: "SCHEDULED",
+  TimedOut: "TIMED_OUT",
+  InProgress: "IN_PROGRESS",
+  Skipped: "SKIPPED",
+  Canceled: "CANCELED",
+  NotExecuted: "NOT_EXECUTED",
 } as const;
 export type WorkflowTaskStatus = ValueOf<typeof WorkflowTaskStatus>;
 
 export const WorkflowTaskType = {
-  Http: "HTTP", Simple: "SIMPLE", Switch: "SWITCH", ForkJoin: "FORK_JOIN", Terminate: "TERMINATE", Join: "JOIN",
+  Http: "HTTP",
+  Simple: "SIMPLE",
+  Switch: "SWITCH",
+  ForkJoin: "FORK_JOIN",
+  Terminate: "TERMINATE",
+  Join: "JOIN",
 } as const;
 export type WorkflowTaskType = ValueOf<typeof WorkflowTaskType>;
 
 export const WorkflowTemplateCategory = {
-  NotificationAndAlerts: "Notifications & alerts", SalesManagement: "Sales management", LeadCollection: "Lead collection", ChatManagement: "Chat management", TicketManagement: "Ticket management", CustomerExperience: "Customer experience",
+  NotificationAndAlerts: "Notifications & alerts",
+  SalesManagement: "Sales management",
+  LeadCollection: "Lead collection",
+  ChatManagement: "Chat management",
+  TicketManagement: "Ticket management",
+  CustomerExperience: "Customer experience",
 } as const;
 
 export const WorkflowCredentialAuthType = {
-  General: "general", ApiKey: "api_key", BasicAuth: "basic_auth", OAuth2: "oauth2", RuxoAuth: "ruxo_auth",
+  General: "general",
+  ApiKey: "api_key",
+  BasicAuth: "basic_auth",
+  OAuth2: "oauth2",
+  RuxoAuth: "ruxo_auth",
 } as const;
 
 /** The `source.type` of a workflow that was created from a built-in template. */

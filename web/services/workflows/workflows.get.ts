@@ -11,6 +11,7 @@ export const workflowQuery = createEntityQuery({ getKey: workflowsKeys.get, fetc
 export const workflowListItemQuery = createEntityQuery({ getKey: (id: string) => workflowsKeys.listItem(id), fetch });
 
 export const workflowExecutionQuery = createEntityQuery({
-  getKey: ({ workflowId, executionId }: { workflowId: string; executionId: string }) => workflowsKeys.execution(workflowId, executionId),
+  getKey: ({ workflowId, executionId }: { workflowId: string; executionId: string }) =>
+    workflowsKeys.execution(workflowId, executionId),
   fetch: ({ workflowId, executionId }) => unwrap(workflowsClient().getExecution(workflowId, executionId)),
 });

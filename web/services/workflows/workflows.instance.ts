@@ -1,19 +1,31 @@
 import { getConfig } from "@/foundation/config/config.instance";
-import { pathSegment } from "@/foundation/http/join-url";
 import { singleton } from "@/foundation/config/singleton";
+import { pathSegment } from "@/foundation/http/join-url";
 import { createServiceClient } from "../auth/create-service-client";
 import { buildWorkflowQueryString, type WorkflowListParams } from "./workflow-query-string";
 import { WorkflowsApiError } from "./workflows-api.error";
-import type { ChatSkillsSummary, NewWorkflow, Workflow, WorkflowExecution, WorkflowsPage, WorkflowsSummary } from "./workflows-api.types";
+import type {
+  ChatSkillsSummary,
+  NewWorkflow,
+  Workflow,
+  WorkflowExecution,
+  WorkflowsPage,
+  WorkflowsSummary,
+} from "./workflows-api.types";
 
 /** Reads are versioned, writes are not. */
 const READ = "v1.0/workflows";
 const readPath = (id: string) => `${READ}/${pathSegment(id)}`;
 const writePath = (id: string) => `workflows/${pathSegment(id)}`;
-const withQuery = (path: string, params?: WorkflowListParams) => (params ? `${path}?${buildWorkflowQueryString(params)}` : path);
+const withQuery = (path: string, params?: WorkflowListParams) =>
+  params ? `${path}?${buildWorkflowQueryString(params)}` : path;
 
 export const workflowsClient = singleton(() => {
-  const client = createServiceClient({ baseURL: getConfig().api.ruxo, prefix: "/workflow_platform", ErrorClass: WorkflowsApiError });
+  const client = createServiceClient({
+    baseURL: getConfig().api.ruxo,
+    prefix: "/workflow_platform",
+    ErrorClass: WorkflowsApiError,
+  });
   return {
     list: (params?: WorkflowListParams) => client.get<WorkflowsPage<Workflow>>(withQuery(READ, params)),
     get: (id: string) => client.get<Workflow>(readPath(id)),

@@ -3,7 +3,10 @@ import type { WorkflowListParams } from "./workflow-query-string";
 export const WORKFLOWS_API = "workflows-api";
 
 export const WorkflowSortField = {
-  Name: "name", CreatedAt: "created_at", Status: "active", ExecutionsCompleted: "executions.completed",
+  Name: "name",
+  CreatedAt: "created_at",
+  Status: "active",
+  ExecutionsCompleted: "executions.completed",
 } as const;
 export type WorkflowSortField = (typeof WorkflowSortField)[keyof typeof WorkflowSortField];
 

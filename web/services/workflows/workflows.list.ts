@@ -4,11 +4,11 @@ import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse } from "@/foundation/query/cache-writes";
 import { refreshQueries } from "@/foundation/query/single-query";
 import type { WorkflowListParams } from "./workflow-query-string";
-import { type WorkflowsPage, WorkflowTriggerType } from "./workflows-api.types";
 import { workflowListItemQuery } from "./workflows.get";
 import { workflowsClient } from "./workflows.instance";
 import { workflowsKeys } from "./workflows.keys";
 import { workflowsSummaryQuery } from "./workflows.summary";
+import { type WorkflowsPage, WorkflowTriggerType } from "./workflows-api.types";
 
 /** Caches each record of the page by itself, and returns their IDs. */
 const fetchIds = (params?: WorkflowListParams): Promise<WorkflowsPage<string>> =>
@@ -36,7 +36,8 @@ export const getInfiniteWorkflowsOptions = ({ page: _, ...params }: WorkflowList
     queryKey: workflowsKeys.infiniteList(Object.keys(params).length > 0 ? params : undefined),
     queryFn: ({ pageParam }) => fetchIds({ ...params, page: pageParam }),
     initialPageParam: 1,
-    getNextPageParam: ({ pagination: { current_page, total_pages } }) => (current_page < total_pages ? current_page + 1 : undefined),
+    getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
+      current_page < total_pages ? current_page + 1 : undefined,
   });
 
 export const getAllWorkflowsOptions = (params?: WorkflowListParams) =>
@@ -56,10 +57,14 @@ const AI_AGENT_SKILLS: WorkflowListParams = {
 /** The custom skills of all AI agents, as records. */
 export const aiAgentWorkflowsOptions = queryOptions({
   queryKey: workflowsKeys.chatSkillsList,
-  queryFn: async () => (await fetchAllPages((page) => unwrap(workflowsClient().list({ ...AI_AGENT_SKILLS, page })))).items,
+  queryFn: async () =>
+    (await fetchAllPages((page) => unwrap(workflowsClient().list({ ...AI_AGENT_SKILLS, page })))).items,
 });
 
 /** Invalidates the lists and their summary. Never rejects: a failed refetch shows in its own query. */
 export async function invalidateWorkflowLists(): Promise<void> {
-  await Promise.all([workflowsSummaryQuery.invalidate(), refreshQueries({ queryKey: workflowsKeys.lists }).catch(noop)]);
+  await Promise.all([
+    workflowsSummaryQuery.invalidate(),
+    refreshQueries({ queryKey: workflowsKeys.lists }).catch(noop),
+  ]);
 }

@@ -1,8 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import type { ChatSkillsSummary, WorkflowsSummary } from "./workflows-api.types";
 import { workflowsClient } from "./workflows.instance";
 import { workflowsKeys } from "./workflows.keys";
+import type { ChatSkillsSummary, WorkflowsSummary } from "./workflows-api.types";
 
 /** No push keeps it current, so loaders call `fetch`. */
 export const workflowsSummaryQuery = createEntityQuery<WorkflowsSummary, void>({

@@ -3,12 +3,12 @@ import { unwrap } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { invalidateQuery } from "@/foundation/query/single-query";
-import type { NewWorkflow, Workflow } from "./workflows-api.types";
 import { workflowListItemQuery } from "./workflows.get";
 import { workflowsClient } from "./workflows.instance";
 import { workflowsKeys } from "./workflows.keys";
 import { invalidateWorkflowLists } from "./workflows.list";
 import { chatSkillsSummaryQuery } from "./workflows.summary";
+import type { NewWorkflow, Workflow } from "./workflows-api.types";
 
 interface WriteOptions {
   /** With false, resolves before the lists and summaries have been refetched. */
@@ -16,7 +16,11 @@ interface WriteOptions {
 }
 
 async function invalidateOverviews({ awaitInvalidation = true }: WriteOptions = {}): Promise<void> {
-  const refetches = [invalidateWorkflowLists(), chatSkillsSummaryQuery.invalidate(), invalidateQuery(workflowsKeys.chatSkillsList)];
+  const refetches = [
+    invalidateWorkflowLists(),
+    chatSkillsSummaryQuery.invalidate(),
+    invalidateQuery(workflowsKeys.chatSkillsList),
+  ];
   if (awaitInvalidation) await Promise.all(refetches);
 }
 
@@ -30,13 +34,19 @@ export async function createWorkflow(fields: NewWorkflow, options?: WriteOptions
   return workflow;
 }
 
-export async function toggleWorkflowActivation({ id, active }: Pick<Workflow, "id" | "active">, options?: WriteOptions): Promise<void> {
+export async function toggleWorkflowActivation(
+  { id, active }: Pick<Workflow, "id" | "active">,
+  options?: WriteOptions,
+): Promise<void> {
   await unwrap(workflowsClient().toggleActivation(id, active));
   patchWorkflow(id, (workflow) => ({ ...workflow, active }));
   await invalidateOverviews(options);
 }
 
-export async function deleteWorkflow({ id, related_workflow_id }: Pick<Workflow, "id" | "related_workflow_id">): Promise<void> {
+export async function deleteWorkflow({
+  id,
+  related_workflow_id,
+}: Pick<Workflow, "id" | "related_workflow_id">): Promise<void> {
   await unwrap(workflowsClient().delete(id));
   queryClient().removeQueries({ queryKey: workflowsKeys.get(id) });
   workflowListItemQuery.remove(id);

@@ -27,6 +27,8 @@ export interface TicketSkillRun {
   executionId?: string;
   completed?: boolean;
   failed?: boolean;
+  /** The execution can't be read, so nobody knows whether it still runs. */
+  untracked?: boolean;
 }
 
 /** What belongs to the reply that is being written on each ticket. */

@@ -17,7 +17,7 @@ const getFirstSentence = (text = ""): string =>
     .trim() ?? text;
 
 /** Lists the first sentence of each message with its author. */
-const summarize = ({ events }: StoredTicket): string =>
+export const summarize = ({ events }: StoredTicket): string =>
   events
     .filter(isMessage)
     .filter(({ message }) => message.text?.trim())

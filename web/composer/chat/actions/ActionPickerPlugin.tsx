@@ -2,7 +2,7 @@ import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext
 import { lazy } from "react";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { useEditorTrigger } from "../../editor/editor-trigger";
-import { ACTION_PICKER_PATTERN } from "./action-picker-trigger";
+import { ACTION_PICKER_PATTERN } from "../../action-picker/action-picker-trigger";
 import type { ChatActionsProps } from "./use-chat-composer-actions";
 
 const ChatActionPicker = lazy(async () => ({ default: (await import("./ChatActionPicker")).ChatActionPicker }));

@@ -30,7 +30,7 @@ import { trackModeChange } from "../../toolbar/EditorModeSwitch";
 import type { ToolbarAction } from "../../toolbar/toolbar-action.types";
 import { getMessageBoxElement } from "../message-box-element";
 import { useChatEditorMode } from "../use-chat-editor-mode";
-import { ACTION_PICKER_PATTERN, ACTION_PICKER_TRIGGER } from "./action-picker-trigger";
+import { ACTION_PICKER_PATTERN, ACTION_PICKER_TRIGGER } from "../../action-picker/action-picker-trigger";
 import { ChatActionKey, type ChatActionsProps, useChatComposerActions } from "./use-chat-composer-actions";
 
 /** The writing tools share the unnamed section. */

@@ -3,10 +3,8 @@ import { useEffect } from "react";
 import { Button } from "@/design-system/button/Button";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { TooltipCopilot } from "@/design-system/tooltip-copilot/TooltipCopilot";
-import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
-import { storeQuery } from "@/services/user-configuration/store.get";
-import { useUpdateUserAppConfigurationKey } from "@/services/user-configuration/store.update";
-import { findStoreValue, getStoreKeys, writeStoreValue } from "@/services/user-configuration/store-utils";
+import { getStoreKeys } from "@/services/user-configuration/store-utils";
+import { useSeenMark } from "@/services/user-configuration/use-seen-mark";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getMessageBoxElement } from "../message-box-element";
 
@@ -18,24 +16,16 @@ const close = () => useInboxChatsStore.getState().setCustomFormsTooltipState("cl
 export function FormsOnboardingTooltip({ trigger, onTry }: { trigger: HTMLElement; onTry: () => void }) {
   const [editor] = useLexicalComposerContext();
   const state = useInboxChatsStore((store) => store.customFormsTooltipState);
-  const key = getStoreKeys().INBOX.CHATS.PLUS_BUTTON_CUSTOM_FORMS_TOOLTIP_SEEN;
-  const clientId = getClientId(ClientType.RUXO_APP) ?? "";
-  const { data: configuration } = storeQuery.useQuery();
-  const cacheSeen = (isSeen: boolean) => writeStoreValue(clientId, key, isSeen, "boolean");
-  const { mutate: save } = useUpdateUserAppConfigurationKey(key.KEY_ID, {
-    onMutate: () => cacheSeen(true),
-    onError: () => cacheSeen(false),
-  });
-  const isEligible = configuration !== undefined && findStoreValue(configuration, clientId, key.KEY_ID)?.value !== true;
+  const { isUnseen, markSeen } = useSeenMark(getStoreKeys().INBOX.CHATS.PLUS_BUTTON_CUSTOM_FORMS_TOOLTIP_SEEN);
 
   useEffect(() => {
-    if (!isEligible || state !== "pending") return;
+    if (!isUnseen || state !== "pending") return;
     const timer = setTimeout(() => {
       useInboxChatsStore.getState().setCustomFormsTooltipState("shown");
-      save({ keyId: key.KEY_ID, value: true });
+      markSeen();
     }, DELAY);
     return () => clearTimeout(timer);
-  }, [isEligible, state, save, key.KEY_ID]);
+  }, [isUnseen, state, markSeen]);
 
   useEffect(() => {
     if (state !== "shown") return;

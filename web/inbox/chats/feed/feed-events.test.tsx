@@ -110,7 +110,7 @@ test("a ticket's card links to it, and an AI agent's card shows its figures", as
     .toHaveAttribute("href", expect.stringContaining("/tickets/details/"));
   await page.getByText("Fern", { exact: true }).first().hover();
   await expect.element(page.getByText(/Resolution rate \d+%/)).toBeVisible();
-  await expect.element(page.getByText("Skills active (2)")).toBeVisible();
+  await expect.element(page.getByText("Skills active (4)")).toBeVisible();
 });
 
 test("an answered form's card has the form's name and leads to its answers", async () => {

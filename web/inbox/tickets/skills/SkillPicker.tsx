@@ -22,7 +22,11 @@ export interface SkillPickerRow {
 }
 
 export function NoSkillsNotice() {
-  return <Text size="sm" className={styles.notice}>No ticket skills yet.</Text>;
+  return (
+    <Text size="sm" className={styles.notice}>
+      No ticket skills yet.
+    </Text>
+  );
 }
 
 interface SkillPickerProps {
@@ -47,7 +51,8 @@ export function SkillPicker({ items, isLoading, shouldFocusFirstItem }: SkillPic
   useEffect(() => {
     const container = ref.current;
     const target = hasItems && (hasSearch || shouldFocusFirstItem) ? getStops(container)[0] : container;
-    if (document.activeElement === container || !container?.contains(document.activeElement)) target?.focus({ preventScroll: true });
+    if (document.activeElement === container || !container?.contains(document.activeElement))
+      target?.focus({ preventScroll: true });
   }, [hasItems, hasSearch, shouldFocusFirstItem]);
 
   function handleKeyDown(event: KeyboardEvent): void {
@@ -96,7 +101,15 @@ export function SkillPicker({ items, isLoading, shouldFocusFirstItem }: SkillPic
               onOpen={() => setOpenKey(key)}
               onClose={() => setOpenKey((open) => (open === key ? undefined : open))}
               triggerRenderer={
-                <button type="button" role="menuitem" aria-haspopup="dialog" aria-expanded={key === openKey} tabIndex={key === tabStop?.key ? 0 : -1} className={styles.row} onFocus={() => setFocusedKey(key)}>
+                <button
+                  type="button"
+                  role="menuitem"
+                  aria-haspopup="dialog"
+                  aria-expanded={key === openKey}
+                  tabIndex={key === tabStop?.key ? 0 : -1}
+                  className={styles.row}
+                  onFocus={() => setFocusedKey(key)}
+                >
                   <ListItem>{label}</ListItem>
                   {mark}
                   <Icon source={ChevronRight} size="small" />
@@ -108,15 +121,23 @@ export function SkillPicker({ items, isLoading, shouldFocusFirstItem }: SkillPic
           ))}
         </div>
       )}
-      {hasItems && shown.length === 0 && <Text size="sm" role="status" className={styles.notice}>No skills found</Text>}
+      {hasItems && shown.length === 0 && (
+        <Text size="sm" role="status" className={styles.notice}>
+          No skills found
+        </Text>
+      )}
       {!hasItems && !isLoading && <NoSkillsNotice />}
       {!hasItems && isLoading && (
         <div role="status" aria-label="Loading skills" className={styles.notice}>
-          {[180, 130, 160].map((width) => <SkeletonText key={width} width={width} height={14} animated />)}
+          {[180, 130, 160].map((width) => (
+            <SkeletonText key={width} width={width} height={14} animated />
+          ))}
         </div>
       )}
     </div>
   );
 }
 
-const getStops = (container: HTMLElement | null) => [...(container?.querySelectorAll<HTMLElement>("input, [role=menuitem]") ?? [])];
+const getStops = (container: HTMLElement | null) => [
+  ...(container?.querySelectorAll<HTMLElement>("input, [role=menuitem]") ?? []),
+];

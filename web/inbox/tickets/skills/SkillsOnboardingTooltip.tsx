@@ -35,7 +35,15 @@ export function useTicketSkillsOnboardingTooltip(isEnabled: boolean) {
   };
 }
 
-export function SkillsOnboardingTooltip({ trigger, onClose, onTry }: { trigger: HTMLElement; onClose: () => void; onTry: () => void }) {
+export function SkillsOnboardingTooltip({
+  trigger,
+  onClose,
+  onTry,
+}: {
+  trigger: HTMLElement;
+  onClose: () => void;
+  onTry: () => void;
+}) {
   return (
     <FloatingPortal>
       <TooltipCopilot
@@ -46,7 +54,11 @@ export function SkillsOnboardingTooltip({ trigger, onClose, onTry }: { trigger: 
         title="Do routine work in one click"
         text="A skill can tag, assign, summarize and solve a ticket for you."
         onClose={onClose}
-        footer={<Button kind="primary" size="sm" onClick={onTry}>Show skills</Button>}
+        footer={
+          <Button kind="primary" size="sm" onClick={onTry}>
+            Show skills
+          </Button>
+        }
       />
     </FloatingPortal>
   );

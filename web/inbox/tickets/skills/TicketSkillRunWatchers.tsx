@@ -4,9 +4,9 @@ import { noop } from "@/foundation/async/noop";
 import { refreshQueries } from "@/foundation/query/single-query";
 import { track } from "@/services/analytics/analytics.instance";
 import { invalidateTicket } from "@/services/fernholt/tickets/tickets.get";
-import { type WorkflowExecution, WorkflowExecutionStatus } from "@/services/workflows/workflows-api.types";
 import { workflowExecutionQuery, workflowQuery } from "@/services/workflows/workflows.get";
 import { workflowsKeys } from "@/services/workflows/workflows.keys";
+import { type WorkflowExecution, WorkflowExecutionStatus } from "@/services/workflows/workflows-api.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { getTicketSkillActionState, TicketSkillActionState } from "./details/action-states";
 import { readSkillRun } from "./skill-runs";
@@ -27,7 +27,9 @@ export function TicketSkillRunWatchers({ ticketID }: { ticketID: string }) {
   );
   return Object.entries(runs ?? {}).map(
     ([skillId, { executionId, failed, completed }]) =>
-      executionId && !failed && !completed && <TicketSkillRunWatcher key={executionId} {...{ ticketID, skillId, executionId }} />,
+      executionId &&
+      !failed &&
+      !completed && <TicketSkillRunWatcher key={executionId} {...{ ticketID, skillId, executionId }} />,
   );
 }
 
@@ -41,16 +43,23 @@ function reportEnd(skillId: string, execution: WorkflowExecution, hasSucceeded: 
     conversation_type: "ticket",
     failed_action_type: failedAction?.name,
   });
-  showToast(hasSucceeded ? { kind: "success", content: "Skill completed." } : { kind: "error", content: "Couldn't run skill." });
+  showToast(
+    hasSucceeded ? { kind: "success", content: "Skill completed." } : { kind: "error", content: "Couldn't run skill." },
+  );
 }
 
-function TicketSkillRunWatcher({ ticketID, skillId, executionId }: Record<"ticketID" | "skillId" | "executionId", string>) {
+function TicketSkillRunWatcher({
+  ticketID,
+  skillId,
+  executionId,
+}: Record<"ticketID" | "skillId" | "executionId", string>) {
   const { data: execution, isError } = workflowExecutionQuery.useQuery(
     { workflowId: skillId, executionId },
     {
       retry: false,
       refetchOnMount: "always",
-      refetchInterval: ({ state }) => state.status !== "error" && state.data?.status === WorkflowExecutionStatus.Pending && POLLING_INTERVAL,
+      refetchInterval: ({ state }) =>
+        state.status !== "error" && state.data?.status === WorkflowExecutionStatus.Pending && POLLING_INTERVAL,
     },
   );
 

@@ -10,7 +10,12 @@ export function TicketSkillsControl({ ticket: { ID, silo = TicketSilo.Tickets, p
   return (
     <>
       {silo === TicketSilo.Tickets && !parentTicket && (
-        <TicketSkillsMenu key={ID} ticketID={ID} disabled={blockedMessage !== ""} tooltipContent={blockedMessage || "Run a skill"} />
+        <TicketSkillsMenu
+          key={ID}
+          ticketID={ID}
+          disabled={blockedMessage !== ""}
+          tooltipContent={blockedMessage || "Run a skill"}
+        />
       )}
       <TicketSkillRunWatchers ticketID={ID} />
     </>

@@ -73,7 +73,12 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
       ...item,
       mark: item.isStarting && <SkillStateIndicator state={MARKS.running} />,
       submenu: (
-        <TicketSkillDetailsView tasks={item.skill.tasks} isRunning={item.isStarting} isRunDisabled={skills.isAnyStarting} onRun={() => void skills.runDefaultSkill(item.skill)} />
+        <TicketSkillDetailsView
+          tasks={item.skill.tasks}
+          isRunning={item.isStarting}
+          isRunDisabled={skills.isAnyStarting}
+          onRun={() => void skills.runDefaultSkill(item.skill)}
+        />
       ),
     };
   }
@@ -111,9 +116,15 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
           />
         }
       >
-        <SkillPicker items={skills.items.map(toRow)} isLoading={skills.isLoading} shouldFocusFirstItem={openedBy === "shortcut"} />
+        <SkillPicker
+          items={skills.items.map(toRow)}
+          isLoading={skills.isLoading}
+          shouldFocusFirstItem={openedBy === "shortcut"}
+        />
       </Popover>
-      {onboarding.isShown && trigger && <SkillsOnboardingTooltip trigger={trigger} onClose={onboarding.close} onTry={() => open("pointer")} />}
+      {onboarding.isShown && trigger && (
+        <SkillsOnboardingTooltip trigger={trigger} onClose={onboarding.close} onTry={() => open("pointer")} />
+      )}
     </>
   );
 }

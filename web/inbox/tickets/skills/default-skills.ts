@@ -5,9 +5,9 @@ import { ticketTagsClient } from "@/services/fernholt/tags/tags.instance";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
 import { TICKET_SKILL_TRIGGER, toTicketSkillTasks } from "@/services/workflows/ticket-skill-definition";
-import { DEFAULT_TEMPLATE_SOURCE, type WorkflowTask } from "@/services/workflows/workflows-api.types";
 import { workflowQuery } from "@/services/workflows/workflows.get";
 import { createWorkflow, toggleWorkflowActivation } from "@/services/workflows/workflows.update";
+import { DEFAULT_TEMPLATE_SOURCE, type WorkflowTask } from "@/services/workflows/workflows-api.types";
 
 export interface DefaultSkill {
   key: string;
@@ -27,7 +27,10 @@ export const DEFAULT_SKILLS: DefaultSkill[] = [
   {
     key: "escalate",
     name: "Escalate ticket",
-    tasks: toTicketSkillTasks([Action.SetTicketPriority, { priority: TicketPriority.Urgent }], [Action.SummarizeTicket]),
+    tasks: toTicketSkillTasks(
+      [Action.SetTicketPriority, { priority: TicketPriority.Urgent }],
+      [Action.SummarizeTicket],
+    ),
   },
   {
     key: "solve",
@@ -38,12 +41,18 @@ export const DEFAULT_SKILLS: DefaultSkill[] = [
     key: "feedback",
     name: "File as feedback",
     // The tag's name stands in for its ID until the skill is created.
-    tasks: toTicketSkillTasks([Action.AddTags, { tag_ids: [{ name: FEEDBACK_TAG }] }], [Action.SetTicketPriority, { priority: TicketPriority.Low }]),
+    tasks: toTicketSkillTasks(
+      [Action.AddTags, { tag_ids: [{ name: FEEDBACK_TAG }] }],
+      [Action.SetTicketPriority, { priority: TicketPriority.Low }],
+    ),
   },
 ];
 
 /** What this page has created, by default key. An ID without an entry in `created` still awaits its activation. */
-export const useCreatedDefaultSkills = create<{ createdIds: Record<string, string>; created: Record<string, CreatedSkill> }>(() => ({
+export const useCreatedDefaultSkills = create<{
+  createdIds: Record<string, string>;
+  created: Record<string, CreatedSkill>;
+}>(() => ({
   createdIds: {},
   created: {},
 }));
@@ -51,7 +60,9 @@ export const useCreatedDefaultSkills = create<{ createdIds: Record<string, strin
 const pending = new Map<string, Promise<CreatedSkill>>();
 
 async function ensureFeedbackTagId(): Promise<string> {
-  const existing = (await ticketTags.list.fetch()).find((id) => ticketTags.record.read(id)?.name.toLowerCase() === FEEDBACK_TAG);
+  const existing = (await ticketTags.list.fetch()).find(
+    (id) => ticketTags.record.read(id)?.name.toLowerCase() === FEEDBACK_TAG,
+  );
   if (existing) return existing;
   const tag = await unwrap(ticketTagsClient().create({ name: FEEDBACK_TAG }));
   await ticketTags.add(tag);
@@ -59,7 +70,9 @@ async function ensureFeedbackTagId(): Promise<string> {
 }
 
 const withTagId = async (task: WorkflowTask): Promise<WorkflowTask> =>
-  task.name === Action.AddTags ? { ...task, inputParameters: { params: { tag_ids: [await ensureFeedbackTagId()] } } } : task;
+  task.name === Action.AddTags
+    ? { ...task, inputParameters: { params: { tag_ids: [await ensureFeedbackTagId()] } } }
+    : task;
 
 async function createSkill({ key, name, tasks }: DefaultSkill): Promise<CreatedSkill> {
   const registry = useCreatedDefaultSkills;

@@ -25,7 +25,11 @@ export function reportFailedRunStart(error: unknown): void {
 }
 
 /** Starts a run and records it in the store. Of overlapping requests, the last one counts. Never rejects. */
-export async function requestTicketSkillRun(skillId: string, ticketID: string, workflowRevision: number): Promise<void> {
+export async function requestTicketSkillRun(
+  skillId: string,
+  ticketID: string,
+  workflowRevision: number,
+): Promise<void> {
   const record = (run: Omit<TicketSkillRun, "workflowRevision">) =>
     useInboxTicketsStore.getState().setTicketSkillRun(ticketID, skillId, { ...run, workflowRevision });
   record({ state: TicketSkillRunState.ExecutionRequested });

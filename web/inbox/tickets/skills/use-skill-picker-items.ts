@@ -2,9 +2,15 @@ import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { DEFAULT_TEMPLATE_SOURCE, type Workflow } from "@/services/workflows/workflows-api.types";
 import { getWorkflowsPageOptions } from "@/services/workflows/workflows.list";
-import { type CreatedSkill, createDefaultSkills, DEFAULT_SKILLS, type DefaultSkill, useCreatedDefaultSkills } from "./default-skills";
+import { DEFAULT_TEMPLATE_SOURCE, type Workflow } from "@/services/workflows/workflows-api.types";
+import {
+  type CreatedSkill,
+  createDefaultSkills,
+  DEFAULT_SKILLS,
+  type DefaultSkill,
+  useCreatedDefaultSkills,
+} from "./default-skills";
 import { reportFailedRunStart, requestTicketSkillRun } from "./skill-runs";
 import { TICKET_SKILLS_FILTER, useTicketSkillList } from "./use-ticket-skill-list";
 
@@ -34,7 +40,9 @@ export function buildSkillPickerItems(sources: SkillPickerSources): SkillPickerI
     const { key, name: label } = skill;
     const created = createdSkills[key];
     const isStarting = key === startingKey;
-    return created && !isStarting ? { kind: "skill", key, label, skillId: created.id } : { kind: "default", key, label, skill, isStarting };
+    return created && !isStarting
+      ? { kind: "skill", key, label, skillId: created.id }
+      : { kind: "default", key, label, skill, isStarting };
   });
   return [...others, ...defaults];
 }

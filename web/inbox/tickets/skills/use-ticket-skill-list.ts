@@ -6,10 +6,10 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { catalogueQuery } from "@/services/workflows/items.get";
 import { TICKET_SKILL_TRIGGER } from "@/services/workflows/ticket-skill-definition";
 import type { WorkflowFilterExpression } from "@/services/workflows/workflow-query-string";
-import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { workflowQuery } from "@/services/workflows/workflows.get";
 import { WorkflowSortField, workflowsKeys } from "@/services/workflows/workflows.keys";
 import { getAllWorkflowsOptions } from "@/services/workflows/workflows.list";
+import type { Workflow } from "@/services/workflows/workflows-api.types";
 
 export const TICKET_SKILLS_FILTER: WorkflowFilterExpression = [
   { field: "trigger.type", operator: "eq", value: TICKET_SKILL_TRIGGER.type },

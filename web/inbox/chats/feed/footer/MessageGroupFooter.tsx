@@ -1,10 +1,12 @@
 import { Children, type ReactNode } from "react";
 import { Button, type ButtonProps } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { useNow } from "@/foundation/react/use-now";
 import { Check } from "@/icons/lib/Check";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import { type ChatEvent, EventVisibility } from "@/services/agent-chat/chat.types";
+import { workflowQuery } from "@/services/workflows/workflows.get";
 import { TimeTooltip } from "../messages/EventTime";
 import { useThreadContext } from "../thread-context";
 import styles from "./MessageGroupFooter.module.css";
@@ -37,6 +39,7 @@ export function MessageGroupFooter({
 }: MessageGroupFooterProps) {
   const { isLastThread, customerId } = useThreadContext();
   const time = useNow((now) => getMessageTime(event.created_at, { now, isCurrentThread: isLastThread, isLastGroup }));
+  const skill = getWorkflowMarks(event);
   const isInternal = event.visibility === EventVisibility.Agents;
   const isFromCustomer = event.author_id !== undefined && event.author_id === customerId;
   const toggle = translationToggle && (
@@ -54,7 +57,7 @@ export function MessageGroupFooter({
   return (
     <FooterItems end={seenMark}>
       {!isFromCustomer && toggle}
-      {getWorkflowMarks(event) && "Sent by skill"}
+      {skill && <SentBySkill workflowId={skill.workflowId} />}
       {isInternal && (isFromCustomer ? "Not visible to the customer" : INTERNAL_NOTE)}
       {label}
       {showsTimeInFooter(event, isLastEvent) && (
@@ -64,6 +67,17 @@ export function MessageGroupFooter({
       )}
       {isFromCustomer && toggle}
     </FooterItems>
+  );
+}
+
+function SentBySkill({ workflowId }: { workflowId: string }) {
+  // A deleted skill has no name left to show.
+  const name = workflowQuery.useQuery(workflowId, { retry: false, retryOnMount: false }).data?.name;
+  if (!name) return "Sent by skill";
+  return (
+    <Tooltip kind="invert" placement="top" floatingStrategy="fixed" triggerAs="span" triggerRenderer="Sent by skill">
+      {name}
+    </Tooltip>
   );
 }
 

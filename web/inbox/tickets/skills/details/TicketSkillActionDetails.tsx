@@ -35,7 +35,9 @@ function getTicketSkillActionDetails({ name, type, inputParameters }: WorkflowTa
     case Action.SetTicketPriority:
       return [["Priority", labelOf(ticketPriorityLabels, params.priority)]];
     case Action.SetAssignment: {
-      const { team, agent } = isPlainObject(params.assignment) ? params.assignment : { team: undefined, agent: undefined };
+      const { team, agent } = isPlainObject(params.assignment)
+        ? params.assignment
+        : { team: undefined, agent: undefined };
       const fields: Field[] = team ? [["Team", nameOf("team", team)]] : [];
       return agent === undefined ? fields : [...fields, ["Teammate", agent ? nameOf("teammate", agent) : "Unassigned"]];
     }
@@ -52,7 +54,11 @@ function getTicketSkillActionDetails({ name, type, inputParameters }: WorkflowTa
 
 /** The settings of one action, below its label. */
 export function TicketSkillActionDetails({ task, label }: { task: WorkflowTask; label: string }) {
-  const fields = getTicketSkillActionDetails(task, { teammate: useFernholtAgents(), team: ticketingTeams.useAll(), tag: ticketTags.useAll() });
+  const fields = getTicketSkillActionDetails(task, {
+    teammate: useFernholtAgents(),
+    team: ticketingTeams.useAll(),
+    tag: ticketTags.useAll(),
+  });
   const isSummary = task.name === Action.SummarizeTicket;
   if (!isSummary && fields.length === 0) return null;
   return (
@@ -61,7 +67,15 @@ export function TicketSkillActionDetails({ task, label }: { task: WorkflowTask; 
       {fields.map(([name, value]) => (
         <div key={name}>
           <b>{name}:</b>
-          {typeof value === "string" ? ` ${value}` : <ul>{[...new Set(value)].map((item) => <li key={item}>{item}</li>)}</ul>}
+          {typeof value === "string" ? (
+            ` ${value}`
+          ) : (
+            <ul>
+              {[...new Set(value)].map((item) => (
+                <li key={item}>{item}</li>
+              ))}
+            </ul>
+          )}
         </div>
       ))}
     </section>

@@ -16,7 +16,11 @@ import { UserAssign } from "@/icons/lib/UserAssign";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
 import { catalogueItemQuery } from "@/services/workflows/items.get";
-import { type WorkflowExecution, WorkflowExecutionStatus, type WorkflowTask } from "@/services/workflows/workflows-api.types";
+import {
+  type WorkflowExecution,
+  WorkflowExecutionStatus,
+  type WorkflowTask,
+} from "@/services/workflows/workflows-api.types";
 import { getTicketSkillActionStates, TicketSkillActionState } from "./action-states";
 import { TicketSkillActionDetails } from "./TicketSkillActionDetails";
 import styles from "./TicketSkillDetails.module.css";
@@ -44,7 +48,9 @@ export function SkillStateIndicator({ state, icon }: { state: TicketSkillActionS
           <Loader size="sm" aria-hidden />
         </span>
       )}
-      {state === TicketSkillActionState.Completed && <Icon source={CheckCircleFilled} size="small" aria-label="Completed" />}
+      {state === TicketSkillActionState.Completed && (
+        <Icon source={CheckCircleFilled} size="small" aria-label="Completed" />
+      )}
       {state === TicketSkillActionState.Error && <Icon source={AlertCircle} size="small" aria-label="Failed" />}
       {state === TicketSkillActionState.Default && icon && <Icon source={icon} size="small" />}
     </span>
@@ -86,7 +92,11 @@ export function TicketSkillActionList({ tasks, execution, isRunning = false }: T
   return (
     <ol ref={ref} aria-label="Skill actions" className={styles.actions}>
       {tasks.map((task, index) => (
-        <TicketSkillAction key={task.taskReferenceName} task={task} state={states[index] ?? TicketSkillActionState.Default} />
+        <TicketSkillAction
+          key={task.taskReferenceName}
+          task={task}
+          state={states[index] ?? TicketSkillActionState.Default}
+        />
       ))}
     </ol>
   );

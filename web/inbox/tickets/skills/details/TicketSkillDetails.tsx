@@ -21,7 +21,13 @@ type TicketSkillRunWarningKind = keyof typeof WARNINGS;
 function TicketSkillRunWarning({ warning }: { warning: TicketSkillRunWarningKind }) {
   const { label, text } = WARNINGS[warning];
   return (
-    <Tooltip kind="invert" placement="right" portal triggerOnClick triggerRenderer={<Button kind="plain" size="xs" icon={Warning} aria-label={label} />}>
+    <Tooltip
+      kind="invert"
+      placement="right"
+      portal
+      triggerOnClick
+      triggerRenderer={<Button kind="plain" size="xs" icon={Warning} aria-label={label} />}
+    >
       {text}
     </Tooltip>
   );
@@ -35,16 +41,31 @@ interface TicketSkillDetailsViewProps extends TicketSkillActionListProps {
 }
 
 /** A skill's actions with their progress, and the button that runs it. */
-export function TicketSkillDetailsView({ isRunDisabled, runWarning, hasLoadError, onRun, ...list }: TicketSkillDetailsViewProps) {
+export function TicketSkillDetailsView({
+  isRunDisabled,
+  runWarning,
+  hasLoadError,
+  onRun,
+  ...list
+}: TicketSkillDetailsViewProps) {
   return (
     <div className={styles.details}>
       {hasLoadError ? (
-        <Text size="sm" role="alert" className={styles.notice}>Couldn't load this skill.</Text>
+        <Text size="sm" role="alert" className={styles.notice}>
+          Couldn't load this skill.
+        </Text>
       ) : (
         <TicketSkillActionList {...list} />
       )}
       <div className={styles.footer}>
-        <Button kind="primary" size="sm" icon={PlayArrow} loading={list.isRunning} disabled={isRunDisabled} onClick={() => !list.isRunning && onRun()}>
+        <Button
+          kind="primary"
+          size="sm"
+          icon={PlayArrow}
+          loading={list.isRunning}
+          disabled={isRunDisabled}
+          onClick={() => !list.isRunning && onRun()}
+        >
           Run skill
         </Button>
         {runWarning && <TicketSkillRunWarning warning={runWarning} />}
@@ -60,7 +81,9 @@ export function CustomTicketSkillDetails({ skillId, ticketID }: { skillId: strin
   if (isPending || isFetching) {
     return (
       <div role="status" aria-label="Loading skill" className={styles.notice}>
-        {[160, 120, 140].map((width) => <SkeletonText key={width} width={width} height={14} animated />)}
+        {[160, 120, 140].map((width) => (
+          <SkeletonText key={width} width={width} height={14} animated />
+        ))}
       </div>
     );
   }

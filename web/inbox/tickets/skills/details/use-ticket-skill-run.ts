@@ -4,7 +4,8 @@ import { workflowExecutionQuery } from "@/services/workflows/workflows.get";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { getSkillRunStatus, readSkillRun, requestTicketSkillRun, useStoredSkillRun } from "../skill-runs";
 
-const clearRun = (ticketID: string, skillId: string) => useInboxTicketsStore.getState().clearTicketSkillRun(ticketID, skillId);
+const clearRun = (ticketID: string, skillId: string) =>
+  useInboxTicketsStore.getState().clearTicketSkillRun(ticketID, skillId);
 
 /** The run of one skill on one ticket, for its details view. Without a revision there is none. */
 export function useTicketSkillRun(skillId: string, ticketID: string, workflowRevision: number | undefined) {

@@ -1,0 +1,26 @@
+import { lazy } from "react";
+import type { ActionPickerTrigger } from "@/composer/action-picker/action-picker-trigger";
+import { useActionPickerTrigger } from "@/composer/ticket/use-action-picker-trigger";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { reportModalFailure } from "../../report-modal-failure";
+import { useTicketToolbarActions } from "../toolbar/use-ticket-toolbar-actions";
+
+const TicketActionMenu = lazy(async () => ({ default: (await import("./TicketActionPickerMenu")).TicketActionPickerMenu }));
+
+/** Opens the menu of the composer's tools and the ticket's actions on "/". */
+export function TicketActionPicker({ disabled }: { disabled: boolean }) {
+  const trigger: ActionPickerTrigger = useActionPickerTrigger();
+  // A tool's own picker outlives the menu that opened it.
+  const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.ACTION_PICKER);
+  return (
+    <>
+      {trigger.query !== null && !disabled && (
+        <ContentBoundary onError={(error) => reportModalFailure(error, trigger.dismiss)}>
+          <TicketActionMenu trigger={trigger} tools={actions} />
+        </ContentBoundary>
+      )}
+      {picker}
+    </>
+  );
+}

@@ -1,0 +1,97 @@
+import { beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import { workflowsClient } from "@/services/workflows/workflows.instance";
+import { deleteWorkflow } from "@/services/workflows/workflows.update";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { TicketPane } from "../layout/TicketPane";
+import { useCreatedDefaultSkills } from "./default-skills";
+
+const RUN_TIME = { timeout: 8000 };
+const editable = page.getByTestId("message-box");
+const option = (name: string) => page.getByRole("option", { name });
+const runButton = page.getByRole("button", { name: "Run skill" });
+const listWorkflows = async () => (await unwrap(workflowsClient().list())).data;
+
+let ticketId: string;
+const fetchTicket = () => unwrap(ticketsClient().get(ticketId));
+
+beforeEach(async () => {
+  await openWorkspace();
+  useCreatedDefaultSkills.setState(useCreatedDefaultSkills.getInitialState());
+  ticketId = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
+  await renderScreen([{ path: "/", element: <div style={{ display: "flex", height: 700 }}><TicketPane ticketId={ticketId} /></div> }]);
+});
+
+async function openSkill(name: string): Promise<void> {
+  await page.getByRole("button", { name: "Run a skill" }).click();
+  await page.getByRole("menuitem", { name }).click();
+}
+
+test("a skill shows its actions, changes the ticket and reports its end", async () => {
+  await openSkill("Escalate a complaint");
+  await expect.element(page.getByRole("region", { name: "Add tags details" })).toHaveTextContent("Tags:complaint");
+  await runButton.click();
+  await expect.element(page.getByText("Skill completed."), RUN_TIME).toBeVisible();
+  expect(page.getByRole("list", { name: "Skill actions" }).getByLabelText("Completed").all()).toHaveLength(4);
+  expect(await fetchTicket()).toMatchObject({ priority: 20, followers: [expect.anything()] });
+});
+
+test("a failed run marks its action and skips the rest", async () => {
+  await openSkill("Hand over to wholesale");
+  await runButton.click();
+  await expect.element(page.getByText("Couldn't run skill."), RUN_TIME).toBeVisible();
+  await expect.element(page.getByRole("listitem").filter({ hasText: "Assign ticket" })).toHaveTextContent("Couldn't complete.");
+  expect((await fetchTicket()).status).toBe("open");
+});
+
+test("after a failed poll the thread shows what the run sent", async () => {
+  await openSkill("Confirm a refund");
+  await sandbox.setFaults({ fail: [{ match: "/executions/", status: 500 }] });
+  await runButton.click();
+  await expect.element(page.getByRole("button", { name: "Skill progress unavailable" })).toBeVisible();
+  await expect.element(runButton).toBeDisabled();
+  await expect.element(page.getByText("Your refund is on its way"), RUN_TIME).toBeVisible();
+});
+
+test("a list that fails to load closes the picker, and the next opening tries again", async () => {
+  await sandbox.setFaults({ fail: [{ match: "specification/items", status: 400 }] });
+  await page.getByRole("button", { name: "Run a skill" }).click();
+  await expect.element(page.getByText("Couldn't load skills."), RUN_TIME).toBeVisible();
+  await sandbox.setFaults({});
+  await openSkill("Confirm a refund");
+  await expect.element(page.getByText("Send message")).toBeVisible();
+});
+
+test("running a default skill creates all of them once", async () => {
+  for (const workflow of await listWorkflows()) await deleteWorkflow(workflow);
+  await openSkill("File as feedback");
+  await runButton.click();
+  await expect.element(page.getByText("Skill completed."), RUN_TIME).toBeVisible();
+  expect((await fetchTicket()).tagIDs).toHaveLength(1);
+  expect((await listWorkflows()).map(({ active }) => active)).toEqual([true, true, true]);
+  expect(page.getByRole("menuitem").all()).toHaveLength(3);
+});
+
+test("the action picker changes the ticket and takes only its trigger out of the reply", async () => {
+  await editable.click();
+  await userEvent.keyboard("Thanks /urgent");
+  await expect.element(option("Urgent")).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(async () => (await fetchTicket()).priority).toBe(20);
+  await expect.element(editable).not.toHaveTextContent("/");
+  await expect.element(editable).toHaveTextContent("Thanks");
+});
+
+test.each([
+  ["Confirm a refund", "Skill completed.", false],
+  ["Hand over to wholesale", "Couldn't run skill.", true],
+])("the action picker runs %s", async (name, toast, keepsTrigger) => {
+  await editable.click();
+  await userEvent.keyboard("/");
+  await option("Run skill").click();
+  await option(name).click();
+  await expect.element(page.getByText(toast), RUN_TIME).toBeVisible();
+  await expect.poll(() => editable.element().textContent?.startsWith("/")).toBe(keepsTrigger);
+});
