@@ -13,7 +13,7 @@ import {
 } from "@/services/workflows/workflows-api.types";
 import { idFrom } from "../../core/ids";
 import { type AreaState, daysAgo, type Workspace } from "../../core/workspace";
-import { TeamId } from "../help-desk/sample";
+import { TeamId } from "../help-desk/sample-tickets/ids";
 
 interface WorkflowsData {
   workflows: Workflow[];

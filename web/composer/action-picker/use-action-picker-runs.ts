@@ -25,11 +25,21 @@ interface ActionPickerRunsOptions {
 /** The running child shimmers in its flyout, where no other can be chosen meanwhile. */
 const showNestedRun = (option: ActionPickerOption, { key, label, icon }: RunInProgress): ActionPickerOption =>
   option.children?.some((child) => child.key === key)
-    ? { ...option, children: option.children.map((child) => (child.key === key ? loadingActionPickerOption(key, label, icon) : { ...child, isInert: true })) }
+    ? {
+        ...option,
+        children: option.children.map((child) =>
+          child.key === key ? loadingActionPickerOption(key, label, icon) : { ...child, isInert: true },
+        ),
+      }
     : option;
 
 /** Shows an option's run in the picker. Its success removes the typed trigger; a failure leaves it for another try. */
-export function useActionPickerRuns({ actionOptions, popoverRef, holdTrigger, runningLabels }: ActionPickerRunsOptions) {
+export function useActionPickerRuns({
+  actionOptions,
+  popoverRef,
+  holdTrigger,
+  runningLabels,
+}: ActionPickerRunsOptions) {
   const [running, setRunning] = useState<RunInProgress>();
   const abortRun = useRef<() => void>(undefined);
   useEffect(() => () => abortRun.current?.(), []);
@@ -43,7 +53,13 @@ export function useActionPickerRuns({ actionOptions, popoverRef, holdTrigger, ru
       hold.release();
     };
     const isNested = !actionOptions.some((option) => option.key === key);
-    setRunning({ key, label: runningLabels?.[key] ?? label, icon: leadingIcon, isNested, foldFrom: getPickerFoldSize(popoverRef.current) });
+    setRunning({
+      key,
+      label: runningLabels?.[key] ?? label,
+      icon: leadingIcon,
+      isNested,
+      foldFrom: getPickerFoldSize(popoverRef.current),
+    });
     const settle = (endHold: () => void) => () => {
       if (controller.signal.aborted) return;
       endHold();

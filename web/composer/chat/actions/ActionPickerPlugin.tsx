@@ -1,8 +1,8 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { lazy } from "react";
+import { ACTION_PICKER_PATTERN } from "../../action-picker/action-picker-trigger";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { useEditorTrigger } from "../../editor/editor-trigger";
-import { ACTION_PICKER_PATTERN } from "../../action-picker/action-picker-trigger";
 import type { ChatActionsProps } from "./use-chat-composer-actions";
 
 const ChatActionPicker = lazy(async () => ({ default: (await import("./ChatActionPicker")).ChatActionPicker }));

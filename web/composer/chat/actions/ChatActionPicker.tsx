@@ -20,6 +20,7 @@ import {
   loadingActionPickerOption,
   makePickerAction,
 } from "../../action-picker/action-picker-options";
+import { ACTION_PICKER_PATTERN, ACTION_PICKER_TRIGGER } from "../../action-picker/action-picker-trigger";
 import { getPickerFoldSize, type PickerFoldSize } from "../../action-picker/picker-fold";
 import { rankActionPickerOptions } from "../../action-picker/rank-action-picker-options";
 import { trackActionPickerOpened } from "../../action-picker/track-action-picker-opened";
@@ -30,7 +31,6 @@ import { trackModeChange } from "../../toolbar/EditorModeSwitch";
 import type { ToolbarAction } from "../../toolbar/toolbar-action.types";
 import { getMessageBoxElement } from "../message-box-element";
 import { useChatEditorMode } from "../use-chat-editor-mode";
-import { ACTION_PICKER_PATTERN, ACTION_PICKER_TRIGGER } from "../../action-picker/action-picker-trigger";
 import { ChatActionKey, type ChatActionsProps, useChatComposerActions } from "./use-chat-composer-actions";
 
 /** The writing tools share the unnamed section. */

@@ -15,7 +15,11 @@ import { useTicketComposer } from "./ticket-composer-context";
 import { TicketComposerToolbar } from "./toolbar/TicketComposerToolbar";
 import { useComposerMinimizing } from "./use-composer-minimizing";
 
-const REPLY_PLACEHOLDERS = ["Write a reply, or type # for canned responses", "Write a reply"];
+const REPLY_PLACEHOLDERS = [
+  "Write a reply, or type / for actions and # for canned responses",
+  "Write a reply, or type / for actions",
+  "Write a reply",
+];
 const NOTE_PLACEHOLDERS = ["Write a note that only your team can see", "Write a private note"];
 
 /** The box in which a reply is written: recipients, text, attachments and toolbars. */

@@ -21,7 +21,16 @@ beforeEach(async () => {
   await openWorkspace();
   useCreatedDefaultSkills.setState(useCreatedDefaultSkills.getInitialState());
   ticketId = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
-  await renderScreen([{ path: "/", element: <div style={{ display: "flex", height: 700 }}><TicketPane ticketId={ticketId} /></div> }]);
+  await renderScreen([
+    {
+      path: "/",
+      element: (
+        <div style={{ display: "flex", height: 700 }}>
+          <TicketPane ticketId={ticketId} />
+        </div>
+      ),
+    },
+  ]);
 });
 
 async function openSkill(name: string): Promise<void> {
@@ -42,7 +51,9 @@ test("a failed run marks its action and skips the rest", async () => {
   await openSkill("Hand over to wholesale");
   await runButton.click();
   await expect.element(page.getByText("Couldn't run skill."), RUN_TIME).toBeVisible();
-  await expect.element(page.getByRole("listitem").filter({ hasText: "Assign ticket" })).toHaveTextContent("Couldn't complete.");
+  await expect
+    .element(page.getByRole("listitem").filter({ hasText: "Assign ticket" }))
+    .toHaveTextContent("Couldn't complete.");
   expect((await fetchTicket()).status).toBe("open");
 });
 

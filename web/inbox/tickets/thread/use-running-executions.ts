@@ -3,8 +3,10 @@ import { useShallow } from "zustand/react/shallow";
 import { type TicketSkillRun, TicketSkillRunState } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
-const getRunningId = ({ state, completed, failed, executionId }: TicketSkillRun) =>
-  state === TicketSkillRunState.ExecutionStarted && !completed && !failed && executionId ? [executionId] : [];
+const getRunningId = ({ state, completed, failed, untracked, executionId }: TicketSkillRun) =>
+  state === TicketSkillRunState.ExecutionStarted && !completed && !failed && !untracked && executionId
+    ? [executionId]
+    : [];
 
 /** The execution IDs of the skills that are running on a ticket. The thread holds their events back. */
 export function useRunningExecutions(ticketID: string): ReadonlySet<string> {

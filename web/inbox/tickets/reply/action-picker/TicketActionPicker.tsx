@@ -6,7 +6,7 @@ import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.co
 import { reportModalFailure } from "../../report-modal-failure";
 import { useTicketToolbarActions } from "../toolbar/use-ticket-toolbar-actions";
 
-const TicketActionMenu = lazy(async () => ({ default: (await import("./TicketActionPickerMenu")).TicketActionPickerMenu }));
+const Menu = lazy(async () => ({ default: (await import("./TicketActionPickerMenu")).TicketActionPickerMenu }));
 
 /** Opens the menu of the composer's tools and the ticket's actions on "/". */
 export function TicketActionPicker({ disabled }: { disabled: boolean }) {
@@ -17,7 +17,7 @@ export function TicketActionPicker({ disabled }: { disabled: boolean }) {
     <>
       {trigger.query !== null && !disabled && (
         <ContentBoundary onError={(error) => reportModalFailure(error, trigger.dismiss)}>
-          <TicketActionMenu trigger={trigger} tools={actions} />
+          <Menu trigger={trigger} tools={actions} />
         </ContentBoundary>
       )}
       {picker}

@@ -1,8 +1,15 @@
 import { useEffect, useRef, useState } from "react";
 import { ActionPicker } from "@/composer/action-picker/ActionPicker";
-import { ActionPickerKeyboardContext, createActionPickerKeyboard } from "@/composer/action-picker/action-picker-keyboard";
+import {
+  ActionPickerKeyboardContext,
+  createActionPickerKeyboard,
+} from "@/composer/action-picker/action-picker-keyboard";
 import type { ActionPickerOption } from "@/composer/action-picker/action-picker-option";
-import { type ActionPickerSections, buildActionPickerRootOptions, makePickerAction } from "@/composer/action-picker/action-picker-options";
+import {
+  type ActionPickerSections,
+  buildActionPickerRootOptions,
+  makePickerAction,
+} from "@/composer/action-picker/action-picker-options";
 import type { ActionPickerTrigger } from "@/composer/action-picker/action-picker-trigger";
 import { rankActionPickerOptions } from "@/composer/action-picker/rank-action-picker-options";
 import { trackActionPickerOpened } from "@/composer/action-picker/track-action-picker-opened";
@@ -37,7 +44,11 @@ export function TicketActionPickerMenu(props: MenuProps) {
 
 function MenuOfTicket({ ticketID, ...props }: MenuProps & { ticketID: string }) {
   const { data: ticket } = useSuspenseTicket(ticketID);
-  const entries = [useTicketSummaryEntry(ticket.ID), useTicketRunSkillEntry(ticket.ID), ...useTicketActionEntries(ticket)];
+  const entries = [
+    useTicketSummaryEntry(ticket.ID),
+    useTicketRunSkillEntry(ticket.ID),
+    ...useTicketActionEntries(ticket),
+  ];
   return <Menu {...props} entries={entries.filter((entry) => entry !== undefined)} />;
 }
 
@@ -92,7 +103,15 @@ function Menu({ trigger, tools, entries }: MenuProps & { entries: ToolbarAction[
 
   return (
     <ActionPickerKeyboardContext value={keyboard}>
-      <ActionPicker options={options} query={query} popoverRef={popoverRef} foldFrom={foldFrom} reference={editorRef.current} onSelect={choose} onDismiss={trigger.dismiss} />
+      <ActionPicker
+        options={options}
+        query={query}
+        popoverRef={popoverRef}
+        foldFrom={foldFrom}
+        reference={editorRef.current}
+        onSelect={choose}
+        onDismiss={trigger.dismiss}
+      />
     </ActionPickerKeyboardContext>
   );
 }

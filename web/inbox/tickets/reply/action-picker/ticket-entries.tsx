@@ -20,13 +20,20 @@ import { useTicketPermissions } from "../../properties/use-ticket-permissions";
 import { useTicketStatusPriorityChange } from "../../properties/use-ticket-status-priority-change";
 
 export const TicketEntryKey = {
-  Summarize: "summarize-ticket", RunSkill: "run-skill", Status: "change-status", Priority: "change-priority", Assign: "assign-to",
+  Summarize: "summarize-ticket",
+  RunSkill: "run-skill",
+  Status: "change-status",
+  Priority: "change-priority",
+  Assign: "assign-to",
 } as const;
 
 const placement = AnalyticsPlacement.ACTION_PICKER;
 
 export const toSubmenuOption = (key: string, label: string, icon: ReactNode): ToolbarSubmenuOption => ({
-  key, label, icon, element: <ListItem leftNode={icon}>{label}</ListItem>,
+  key,
+  label,
+  icon,
+  element: <ListItem leftNode={icon}>{label}</ListItem>,
 });
 
 export const toCategory = (key: string, label: string, icon: IconComponent, item: Partial<ToolbarMenuItem>) =>
@@ -34,7 +41,12 @@ export const toCategory = (key: string, label: string, icon: IconComponent, item
 
 export function useTicketSummaryEntry(ticketID: string): ToolbarAction | undefined {
   const { shouldShow, isDisabled, icon, summarizeTicket } = useTicketSummary({ ticketID, placement });
-  const item = { icon: <Icon source={icon} />, label: "Summarize ticket", disabled: isDisabled, pickerRun: summarizeTicket };
+  const item = {
+    icon: <Icon source={icon} />,
+    label: "Summarize ticket",
+    disabled: isDisabled,
+    pickerRun: summarizeTicket,
+  };
   return shouldShow ? makePickerAction(TicketEntryKey.Summarize, item) : undefined;
 }
 
@@ -48,7 +60,11 @@ export function useTicketActionEntries(ticket: Ticket): ToolbarAction[] {
   function getTeammateIcon(key: string): ReactNode {
     const agent = teamAgents.find(({ ID }) => ID === key);
     if (!agent) return <Icon source={UserUnassign} />;
-    return <span aria-hidden><Avatar size="xxsmall" type={agent.avatar ? "image" : "text"} src={agent.avatar} text={agent.name} /></span>;
+    return (
+      <span aria-hidden>
+        <Avatar size="2xs" type={agent.avatar ? "image" : "text"} src={agent.avatar} text={agent.name} />
+      </span>
+    );
   }
 
   return [
@@ -61,7 +77,11 @@ export function useTicketActionEntries(ticket: Ticket): ToolbarAction[] {
     }),
     toCategory(TicketEntryKey.Priority, "Priority", Flag, {
       submenuOptions: Object.values(TicketPriority).map((priority) => ({
-        ...toSubmenuOption(String(priority), ticketPriorityLabels[priority], <Icon source={ticketPriorityIcons[priority].icon} color={ticketPriorityIcons[priority].color} />),
+        ...toSubmenuOption(
+          String(priority),
+          ticketPriorityLabels[priority],
+          <Icon source={ticketPriorityIcons[priority].icon} color={ticketPriorityIcons[priority].color} />,
+        ),
         isSelected: priority === ticket.priority,
         onClick: () => changePriority(priority),
       })),

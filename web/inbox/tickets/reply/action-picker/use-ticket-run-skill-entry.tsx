@@ -36,7 +36,12 @@ export function useTicketRunSkillEntry(ticketID: string): ToolbarAction | undefi
 
   const toOption = (item: SkillPickerItem): ToolbarSubmenuOption => ({
     ...toSubmenuOption(item.key, item.label, <Icon source={Automation} />),
-    preview: item.kind === "default" ? <TicketSkillActionList tasks={item.skill.tasks} /> : <SkillPreview skillId={item.skillId} />,
+    preview:
+      item.kind === "default" ? (
+        <TicketSkillActionList tasks={item.skill.tasks} />
+      ) : (
+        <SkillPreview skillId={item.skillId} />
+      ),
     async pickerRun(signal) {
       const skillId = await start(item);
       const outcome = await waitForSkillRun(ticketID, skillId, signal);

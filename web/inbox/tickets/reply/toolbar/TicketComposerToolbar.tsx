@@ -4,7 +4,9 @@ import { CollapsibleToolbarActions } from "@/composer/toolbar/CollapsibleToolbar
 import { MessageBoxToolbar } from "@/composer/toolbar/MessageBoxToolbar";
 import { useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { TicketActionPicker } from "../action-picker/TicketActionPicker";
 import { useTicketComposer } from "../ticket-composer-context";
 import { TicketSendButton } from "./TicketSendButton";
 import { useTicketToolbarActions } from "./use-ticket-toolbar-actions";
@@ -12,6 +14,7 @@ import { useTicketToolbarActions } from "./use-ticket-toolbar-actions";
 /** What stands below the text: the attachment tiles, the formatting toolbar, and the row of mode, tools and sending. */
 export function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
   const composer = useTicketComposer();
+  const hasActionPicker = useEnvironmentFlag(EnvironmentFlag.TicketsActionPicker);
   const isFormattingOpen = useInboxTicketsStore((state) => state.isTextFormattingToolbarOpen);
   const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.TOOLBAR);
   const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({ width: [400, 510, 510] });
@@ -35,6 +38,7 @@ export function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
         rightButtons={composer.hasSendAction && <TicketSendButton isNarrowViewport={isSendNarrow} />}
       />
       {picker}
+      {hasActionPicker && <TicketActionPicker disabled={disabled} />}
     </>
   );
 }

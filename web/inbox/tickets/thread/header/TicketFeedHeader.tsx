@@ -24,6 +24,7 @@ import {
 } from "../../properties/use-can-edit-ticket-state";
 import { useTicketPermissions } from "../../properties/use-ticket-permissions";
 import { reportModalFailure } from "../../report-modal-failure";
+import { TicketSkillsControl } from "../../skills/TicketSkillsControl";
 import { useTicketFeedOptions } from "../ticket-feed-options";
 import { NearestTicketNavigation } from "./NearestTicketNavigation";
 import { SummarizeTicketButton, useSummarizeTicketMenuItem } from "./SummarizeTicketButton";
@@ -44,6 +45,7 @@ export function TicketFeedHeader({ ticketID }: { ticketID: string }) {
       rightNode={
         <>
           <TicketPresenceStack ticketID={ticket.ID} />
+          <TicketSkillsControl ticket={ticket} />
           {!isMobile && <SummarizeTicketButton ticketID={ticket.ID} />}
           {ticketNavigationEnabled && <NearestTicketNavigation ticket={ticket} />}
           <HeaderMenu ticket={ticket} isMobile={isMobile} />
