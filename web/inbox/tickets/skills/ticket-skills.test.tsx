@@ -4,6 +4,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { workflowsClient } from "@/services/workflows/workflows.instance";
 import { deleteWorkflow } from "@/services/workflows/workflows.update";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { TicketPane } from "../layout/TicketPane";
 import { useCreatedDefaultSkills } from "./default-skills";
@@ -59,8 +60,13 @@ test("a failed run marks its action and skips the rest", async () => {
 
 test("after a failed poll the thread shows what the run sent", async () => {
   await openSkill("Confirm a refund");
-  await sandbox.setFaults({ fail: [{ match: "/executions/", status: 500 }] });
+  const getExecutionId = () =>
+    Object.values(useInboxTicketsStore.getState().ticketSkillRuns[ticketId] ?? {})[0]?.executionId;
+  // The delay keeps the run from being read to its end before the fault is set.
+  await sandbox.setFaults({ delay_ms: 300 });
   await runButton.click();
+  await expect.poll(getExecutionId).toBeDefined();
+  await sandbox.setFaults({ fail: [{ match: `/executions/${getExecutionId()}`, status: 500 }] });
   await expect.element(page.getByRole("button", { name: "Skill progress unavailable" })).toBeVisible();
   await expect.element(runButton).toBeDisabled();
   await expect.element(page.getByText("Your refund is on its way"), RUN_TIME).toBeVisible();
