@@ -1,4 +1,5 @@
 import { type ReactNode, useId, useState } from "react";
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
@@ -7,9 +8,12 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import type { IconComponent } from "@/icons/icon-component";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
+import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import styles from "./SystemMessage.module.css";
 
 export type SystemMessageKind = "default" | "info" | "positive" | "warning" | "error";
+
+const MAX_VISIBLE_ACTIONS = 3;
 
 const ICON_COLORS = {
   default: DesignToken.ContentBasicSecondary,
@@ -33,6 +37,8 @@ export interface SystemMessageProps {
   actions?: { label: string; callback: () => void; disabled?: boolean; tooltip?: string }[];
   comment?: string;
   detailsToggleLabel?: string;
+  /** Of the menu that holds the actions after the third. */
+  actionsMenuLabel?: string;
 }
 
 /** A system line that describes what happened in a conversation. */
@@ -49,12 +55,13 @@ export function SystemMessage({
   actions = [],
   comment,
   detailsToggleLabel = "Toggle details",
+  actionsMenuLabel = "More actions",
 }: SystemMessageProps) {
   return (
     <div className={styles.message} data-alignment={alignment} data-testid="system-message">
       <div className={styles.header} data-testid="system-message-header">
         {icon && <Icon source={icon} size="small" color={ICON_COLORS[kind]} data-testid="system-message-header-icon" />}
-        <Text size="xs" bold={titleBold} className={styles.title} data-testid="system-message-title">
+        <Text size="xs" bold={titleBold} className={styles.title} data-kind={kind} data-testid="system-message-title">
           {children}
           {source && ` ∙ ${source}`}
         </Text>
@@ -81,11 +88,24 @@ export function SystemMessage({
       {details.length > 0 && <SystemMessageDetails lines={details} toggleLabel={detailsToggleLabel} />}
       {actions.length > 0 && (
         <div className={styles.actions}>
-          {actions.map(({ label, callback, disabled, tooltip }) => (
+          {actions.slice(0, MAX_VISIBLE_ACTIONS).map(({ label, callback, disabled, tooltip }) => (
             <Button key={label} kind="text" size="xs" disabled={disabled} tooltipContent={tooltip} onClick={callback}>
               {label}
             </Button>
           ))}
+          {actions.length > MAX_VISIBLE_ACTIONS && (
+            <ActionMenu
+              portal
+              options={actions.slice(MAX_VISIBLE_ACTIONS).map(({ label, callback, disabled, tooltip }) => ({
+                key: label,
+                element: label,
+                disabled,
+                tooltipContent: tooltip,
+                onClick: callback,
+              }))}
+              triggerRenderer={<Button kind="plain" size="xs" icon={MoreHoriz} aria-label={actionsMenuLabel} />}
+            />
+          )}
         </div>
       )}
     </div>
@@ -114,8 +134,9 @@ function SystemMessageDetails({ lines: [first, ...others], toggleLabel }: { line
       </div>
       <div id={id}>
         {isExpanded &&
-          others.map((line) => (
-            <Text key={line} as="div" size="xs">
+          others.map((line, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: lines can repeat and are never reordered.
+            <Text key={at} as="div" size="xs">
               {line}
             </Text>
           ))}

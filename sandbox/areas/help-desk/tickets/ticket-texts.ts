@@ -41,7 +41,7 @@ export const getDocumentText = (nodes: RichTextDocument = []): string =>
 export const toHtml = (text: string): string =>
   escapeHtml(text)
     .split("\n")
-    .map((line) => `<p>${line || "<br>"}</p>`)
+    .map((line) => `<div>${line || "<br>"}</div>`)
     .join("");
 
 const MARK_TAGS: Record<RichTextMark, string> = {

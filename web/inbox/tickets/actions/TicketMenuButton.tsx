@@ -34,6 +34,7 @@ export function TicketMenuButton({
     <ActionMenu
       aria-label={ariaLabel}
       options={options}
+      placement="bottom-end"
       floatingStrategy="fixed"
       portal
       flipOptions={FLIP_OPTIONS}

@@ -20,6 +20,7 @@ function toFrameDocument(html: string): string {
   )) {
     element.remove();
   }
+  for (const element of page.querySelectorAll("[contenteditable]")) element.removeAttribute("contenteditable");
   const style = page.createElement("style");
   style.textContent = PAGE_STYLE;
   page.head.prepend(style);

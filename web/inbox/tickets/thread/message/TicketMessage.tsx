@@ -55,7 +55,8 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
           <MessageEventFooter timestamp={event.date} status={event.deliveryStatus} isInternalNote={message.isPrivate} />
         }
       >
-        {!isShowingOriginal && <TicketMessageBody {...content} />}
+        {/* The body stays until the original can take its place, so that the thread doesn't jump. */}
+        {!(isShowingOriginal && isIframeLoaded) && <TicketMessageBody {...content} />}
         {isShowingOriginal && (
           <div className={styles.original} aria-busy={!isIframeLoaded}>
             {originalMessageData && (

@@ -1,0 +1,110 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import { TicketLayout } from "@/stores/inbox-tickets/list-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openWorkspace, sandbox } from "@/testing/render-screen";
+import { findSampleTicket, openTicket, thread } from "../testing/open-ticket";
+import { getDistanceToEnd } from "./use-scroll-to-end";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const heading = (name: string) => page.getByRole("heading", { name });
+const mail = async (subject: string, text = "Hello") =>
+  (await sandbox.startTicket({ from: "ada@mail.example", subject, text })).ticket_id;
+const LONG_TEXT = "A line\n".repeat(120);
+const expectAtEnd = () => expect.poll(() => getDistanceToEnd(thread.element())).toBeLessThan(2);
+
+test("the thread follows new mail at its end, but leaves a reader of the history alone", async () => {
+  await openWorkspace();
+  const id = await mail("Long", LONG_TEXT);
+  await openTicket(id);
+  await expect.element(thread).toHaveTextContent("A line");
+  await expectAtEnd();
+  await sandbox.writeToTicket(id, `${LONG_TEXT}Second`);
+  await expect.element(thread).toHaveTextContent("Second");
+  await expectAtEnd();
+
+  thread.element().scrollTop = 0;
+  const me = await fernholtAgentQuery.ensure();
+  const teammate = (await fernholtAgentsQuery.ensure()).find((other) => other !== me.ID) ?? "";
+  await sandbox.writeToTicket(id, "Third");
+  await expect.element(thread).toHaveTextContent("Third");
+  useInboxTicketsStore.getState().handleTicketPresenceEvent(id, teammate, "ticketTypingStart");
+  const float = page.getByTestId("ticket-typing-float");
+  await expect.element(float).toHaveTextContent("is typing...");
+  expect(thread.element().scrollTop).toBe(0);
+  await float.click();
+  await expectAtEnd();
+  await expect.element(float).not.toBeInTheDocument();
+
+  thread.element().scrollTop = 0;
+  await button("Summarize ticket").click();
+  await expect.element(thread.getByRole("list", { name: "Summary list" })).toBeInViewport();
+});
+
+test("a subject that can't be saved stays in the dialog", async () => {
+  await openWorkspace();
+  const id = await mail("Old");
+  await openTicket(id);
+  await button("Edit subject").click();
+  const dialog = page.getByRole("dialog");
+  const save = dialog.getByRole("button", { name: "Save" });
+  await expect.element(save).toBeDisabled();
+  await dialog.getByRole("textbox").fill("New");
+  await sandbox.setFaults({ fail: [{ match: `/tickets/${id}`, status: 500, times: 1 }] });
+  await save.click();
+  await expect.element(page.getByText("Couldn't update ticket subject.")).toBeVisible();
+  await expect.element(dialog.getByRole("textbox")).toHaveValue("New");
+  await save.click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  await expect.element(thread).toHaveTextContent('Subject changed - "Old" to "New" by Nora');
+});
+
+test("on its own page, buttons and shortcuts walk the list, which doesn't wrap around", async () => {
+  await openWorkspace();
+  useInboxTicketsStore.getState().setTicketLayout(TicketLayout.Table);
+  const older = await mail("Older");
+  await mail("Newest");
+  await openTicket(older, { view: "details" });
+  await button("Previous ticket").click();
+  await expect.element(heading("Newest")).toBeVisible();
+  await button("Previous ticket").click();
+  await expect.element(page.getByText("Top of the ticket list reached.")).toBeVisible();
+  await userEvent.keyboard("{ControlOrMeta>}{ArrowDown}{/ControlOrMeta}");
+  await expect.element(heading("Older")).toBeVisible();
+});
+
+test("a merged ticket is read-only and leads to its primary ticket", async () => {
+  await openWorkspace();
+  await openTicket(await findSampleTicket("Did you get my photos?"));
+  const footer = page.getByTestId("ticket-footer");
+  await expect.element(footer).toHaveTextContent("merged into primary ticket");
+  await expect.element(page.getByTestId("message-box")).not.toBeInTheDocument();
+  await expect.element(button("Edit subject")).not.toBeInTheDocument();
+  await footer.getByRole("link").click();
+  await expect.element(heading("Parcel arrived crushed")).toBeVisible();
+  await expect.element(thread).toHaveTextContent("Skill completed - Prepare a replacement run by Grace");
+});
+
+test("another team's ticket takes notes only", async () => {
+  await openWorkspace();
+  await openTicket(await findSampleTicket("Standing order for Hotel Miramar"));
+  await page.getByRole("textbox", { name: "Private note" }).click();
+  await userEvent.keyboard("Ask Rosa");
+  await button("Send").click();
+  await expect.element(thread).toHaveTextContent(/Ask Rosa\s*Internal note/);
+  await expect.element(button("Summarize ticket")).toBeDisabled();
+});
+
+test("a narrow header has the way back, the details, and the summary in its menu", async () => {
+  await openWorkspace();
+  await openTicket(await mail(""), { width: 390 });
+  await expect.element(button("Open details")).toBeVisible();
+  await expect.element(button("Summarize ticket")).not.toBeInTheDocument();
+  await button("More actions").click();
+  await page.getByRole("menuitem", { name: "Summarize ticket" }).click();
+  await expect.element(thread.getByRole("list", { name: "Summary list" })).toBeVisible();
+  await button("Back to list").click();
+  await expect.element(thread).not.toBeInTheDocument();
+});

@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import { normalizeMailLink } from "@/conversation/ticket-text/normalize-mail-link";
+import { prepareEmailHtml } from "./email-html";
+
+const QUOTE = '<blockquote type="cite">Earlier</blockquote>';
+
+test.each([
+  ["a quote at the end", `New<br>${QUOTE}`, "New"],
+  ["all after a reply header", 'New<hr><div id="divRplyFwdMsg">From: us</div><p>Earlier</p>', "New"],
+  ["no quote with an answer below", `Hi${QUOTE}New`, undefined],
+  ["no quote that is all there is", QUOTE, undefined],
+])("folds %s", (_, source, visible) => {
+  const { html, quotedHtml } = prepareEmailHtml(source);
+  if (visible) expect({ html, quotedHtml }).toEqual({ html: visible, quotedHtml: expect.stringContaining("Earlier") });
+  else expect({ html, quotedHtml }).toEqual({ html: source, quotedHtml: undefined });
+});
+
+test("inline images get their URL, which can't break out of the attribute; a deleted one leaves its name", () => {
+  const { html } = prepareEmailHtml('<img src="cid:a"><img src="cid:b">', [
+    { cid: "a", name: "a.png", url: 'https://x.example/a" onerror="alert(1)' },
+    { cid: "b", name: "b.png", url: "", removed: true },
+  ]);
+  expect(html).toBe('<img src="https://x.example/a&quot; onerror=&quot;alert(1)">[b.png]');
+});
+
+test("an e-mail of nothing but styles and blanks has no content", () => {
+  expect(prepareEmailHtml("<div><style>p{}</style><p>&nbsp;</p></div>").hasContent).toBe(false);
+});
+
+test.each([
+  ["https://bank.example@evil.example/a?b#c", "https://evil.example/a?b#c"],
+  ["https://me:secret@x.example/", "https://me:secret@x.example/"],
+  ["tel:+44 113 496", "tel:+44113496"],
+  ["javascript:%0Aalert(1)", undefined],
+  ["/app/logout", undefined],
+  ["", undefined],
+])("the link %s becomes %s", (address, url) => expect(normalizeMailLink(address)).toBe(url));
