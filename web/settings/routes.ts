@@ -19,7 +19,7 @@ export const settingsRoutes: RouteConfigEntry[] = [
       route("*", "settings/email-templates/email-templates-path.route.ts"),
     ]),
     route("email-templates", "settings/email-templates/email-templates-redirect.route.tsx"),
-    route("security", "settings/spam/security-index.route.tsx"),
+    route("security", "settings/spam/spam-index.route.tsx", { id: "security-index" }),
     route("security/spam", "settings/spam/spam.route.tsx", [
       index("settings/spam/spam-index.route.tsx"),
       route("trusted", "settings/spam/trusted.route.tsx"),

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import { FileSharingLayout } from "./chats/ChatSettingsLayouts";
 import * as index from "./frame/settings-index.route";
 import * as blocked from "./spam/blocked.route";
 import * as spam from "./spam/spam.route";
@@ -50,4 +51,26 @@ test("a sender is added once and trimmed, keeps its input after a failure, and c
   await screen.getByRole("dialog", { name: "Delete domain?" }).getByRole("button", { name: "Delete" }).click();
   await expect.element(screen.getByText("Blocked address deleted.")).toBeVisible();
   await expect.element(screen.getByRole("table")).not.toHaveTextContent("Spam.example");
+});
+
+test("adding a sender brings back a list that failed to load", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "blockedEmails", status: 400 }] });
+  const screen = await renderScreen(routes, { at: BLOCKED });
+  await expect.element(screen.getByText("We couldn't load this list")).toBeVisible();
+  await sandbox.setFaults({});
+  await screen.getByPlaceholder("Type domain or email address...").fill("spam.example");
+  await screen.getByRole("button", { name: "Add to blocked" }).click();
+  await expect.element(screen.getByRole("table")).toHaveTextContent(/rank-first-today.*spam\.example/);
+});
+
+test.each([
+  [Teammate.Owner, "The page"],
+  [Teammate.Agent, "Access restricted"],
+])("the layout of the chat settings shows %s: %s", async (as, text) => {
+  await openWorkspace({ as });
+  const at = "/settings/file-sharing";
+  const layout = routeOf(at, { default: FileSharingLayout }, [{ index: true, element: <p>The page</p> }]);
+  const screen = await renderScreen([...routes, layout], { at });
+  await expect.element(screen.getByText(text)).toBeVisible();
 });

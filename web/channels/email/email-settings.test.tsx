@@ -35,13 +35,10 @@ const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 
 
 afterEach(() => vi.restoreAllMocks());
 
-test("a new address survives a failed save, and its test goes on after the dialog has closed", async () => {
+test("an address's test goes on after the dialog has closed", async () => {
   const { screen, dialog, row, press, sees } = await open("forwarding-addresses");
   await screen.getByText("Add forwarding address").click();
   await dialog.getByLabelText("Your support email").fill("help@shop.test");
-  await failOnce("v1/mailboxes");
-  await press("Continue");
-  await sees("Forwarding address was not saved.");
   await press("Continue");
   await dialog.getByRole("button", { name: "Microsoft Outlook" }).click();
   const to = (dialog.getByLabelText("Forwarding address").element() as HTMLInputElement).value;
@@ -52,8 +49,20 @@ test("a new address survives a failed save, and its test goes on after the dialo
   await expect.element(row("wholesale@").getByRole("status")).toHaveTextContent("Not active");
   await sandbox.startTicket({ from: "ada@example.com", to, text: "Hello" });
   await expect.element(row("help@shop.test").getByRole("status")).toHaveTextContent("Active");
+  await sees("Forwarding from help@shop.test works.");
+});
 
-  // The next address needs a name of its own.
+test("a new address survives a failed save, and the next one gets a name of its own", async () => {
+  const { screen, dialog, press, sees } = await open("forwarding-addresses");
+  await screen.getByText("Add forwarding address").click();
+  await dialog.getByLabelText("Your support email").fill("help@shop.test");
+  await failOnce("v1/mailboxes");
+  await press("Continue");
+  await sees("Forwarding address was not saved.");
+  await press("Continue");
+  await sees("Choose your email provider");
+  await press("Close");
+
   await screen.getByText("Add forwarding address").click();
   await dialog.getByLabelText("Your support email").fill("sales@shop.invalid");
   await press("Continue");
@@ -161,4 +170,35 @@ test("an unfinished domain resumes at its records, and only an unused domain can
   await expect.element(row("birchandbloom-gifts")).not.toBeInTheDocument();
   await screen.getByRole("button", { name: "Actions for birchandbloom.example" }).click();
   await expect.element(screen.getByRole("menuitem", { name: "Delete" })).toHaveAttribute("aria-disabled", "true");
+});
+
+test("a display name that no team would keep is refused", async () => {
+  const { dialog, sees, choose } = await open("reply-addresses");
+  await choose("wholesale@", "Edit");
+  await dialog.getByPlaceholder("Set a display name").fill("Birch Wholesale");
+  await sees("Choose at least one team to use this display name.");
+  await expect.element(dialog.getByRole("button", { name: "Update" })).toBeDisabled();
+});
+
+test("a dialog ends with its tab, but one opened for the next tab shows there", async () => {
+  const { screen, dialog, row, sees, choose } = await open("domains");
+  await choose("birchandbloom-gifts", "Delete");
+  await sees("Delete domain?");
+  await screen.router.navigate("/settings/email/reply-addresses");
+  await expect.element(row("returns@")).toBeVisible();
+  await screen.getByRole("tab", { name: "Domains" }).click();
+  await expect.element(row("birchandbloom-gifts")).toBeVisible();
+  await expect.element(dialog).not.toBeInTheDocument();
+
+  await screen.getByRole("tab", { name: "Replying" }).click();
+  await screen.getByText("Add reply address").click();
+  await dialog.getByRole("combobox", { name: "Domain" }).click();
+  await screen.getByText("Connect domain").click();
+  await expect.element(dialog.getByLabelText("Domain name")).toBeVisible();
+});
+
+test("a narrow window shows each address's status and menu without scrolling sideways", async () => {
+  const screen = await renderScreen(routes, { at: "/settings/email/forwarding-addresses", width: 390 });
+  await expect.element(screen.getByRole("button", { name: "Set up address" })).toBeInViewport({ ratio: 0.99 });
+  await expect.element(screen.getByRole("button", { name: "Actions for wholesale@" })).toBeInViewport({ ratio: 0.99 });
 });

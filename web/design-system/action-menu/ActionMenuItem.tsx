@@ -83,6 +83,7 @@ export function ActionMenuItem({ option }: { option: ActionMenuOption }) {
       portal
       hoverOnDelay={800}
       hoverOffDelay={0}
+      {...option.tooltipProps}
       useClickHookProps={{ ignoreMouse: true }}
       triggerRenderer={item}
     >

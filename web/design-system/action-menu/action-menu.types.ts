@@ -12,6 +12,7 @@ export interface ActionMenuOption {
   withDivider?: boolean;
   /** A tooltip for the item, usually to explain why it is disabled. */
   tooltipContent?: ReactNode;
+  tooltipProps?: { placement?: Placement; hoverOnDelay?: number };
   href?: string;
   /** Not an item, but the header of those that follow. */
   groupHeader?: boolean;

@@ -15,8 +15,10 @@ test("blocks a navigation until confirmed, and blocks nothing once there are no 
   await screen.getByText("Back to editing").click();
   await expect.element(dialog).not.toBeInTheDocument();
   await link.click();
+  // The router renders a blocked navigation in a transition, so the dialog opens some time after the click.
+  await expect.element(dialog).toHaveFocus();
   await userEvent.keyboard("{Escape}");
-  await expect.element(link).toBeVisible();
+  await expect.element(dialog).not.toBeInTheDocument();
   expect(isUnloadHeld()).toBe(true);
   await screen.getByRole("checkbox").click();
   expect(isUnloadHeld()).toBe(false);

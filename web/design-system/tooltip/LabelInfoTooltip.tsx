@@ -4,8 +4,14 @@ import { Icon } from "../icon/Icon";
 import { Tooltip } from "./Tooltip";
 import styles from "./TooltipContents.module.css";
 
+interface LabelInfoTooltipProps {
+  content: ReactNode;
+  /** The icon's name; the content by default. */
+  "aria-label"?: string;
+}
+
 /** An info icon that explains the label beside it, to the keyboard as well. */
-export function LabelInfoTooltip({ content }: { content: ReactNode }) {
+export function LabelInfoTooltip({ content, "aria-label": label }: LabelInfoTooltipProps) {
   return (
     <Tooltip
       kind="invert"
@@ -16,7 +22,7 @@ export function LabelInfoTooltip({ content }: { content: ReactNode }) {
           source={Info}
           size="small"
           tabIndex={0}
-          aria-label={typeof content === "string" ? content : "More information"}
+          aria-label={label ?? (typeof content === "string" ? content : "More information")}
           className={styles["info-trigger"]}
         />
       }

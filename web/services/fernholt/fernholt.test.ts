@@ -60,9 +60,10 @@ test("e-mail counts as set up once a mailbox can receive mail", () => {
   const license = { flags: { defaultInboxUsed: false }, settings };
   expect(hasEmailSetUp({ license, mailboxCount: 0 })).toBe(false);
   expect(hasEmailSetUp({ license, mailboxCount: 1 })).toBe(true);
-  expect(hasEmailSetUp({ license: { ...license, settings: { defaultMailboxSuffix: "x" } }, mailboxCount: 0 })).toBe(
-    true,
-  );
+  const withSupportAddress = (defaultMailboxDescription?: string) =>
+    hasEmailSetUp({ license: { ...license, settings: { ...settings, defaultMailboxDescription } }, mailboxCount: 0 });
+  expect(withSupportAddress("help@shop.example")).toBe(true);
+  expect(withSupportAddress(undefined)).toBe(false);
 });
 
 const createAgent = (id: string, changes: Partial<FernholtAgent> = {}): FernholtAgent => ({

@@ -31,6 +31,8 @@ export interface FernholtAgent extends FernholtRecord {
   avatar?: string;
   /** The first one counts. */
   roles: FernholtAgentRole[];
+  /** Anything but `active` marks an agent who can't work yet, or no longer. */
+  status?: string;
   licenseID: number;
   teamIDs: string[];
   autoassignment?: boolean;

@@ -46,7 +46,7 @@ export function DomainStatusCell({ domain: { ID, name, status } }: { domain: Ema
     return (
       <Status>
         <Loader size="sm" aria-hidden />
-        <div>
+        <div className={styles.note}>
           Confirming domain…
           <Text as="div" size="sm" className={styles.secondary}>
             This may take a few hours. You'll get an email when it's ready.
@@ -108,6 +108,7 @@ export function DomainActionMenu({ domain }: { domain: EmailDomain }) {
         {
           key: "delete",
           label: "Delete",
+          testId: "delete-domain-action-item",
           icon: Delete,
           kind: "warning",
           disabled: obstacle !== undefined,

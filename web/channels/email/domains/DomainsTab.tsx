@@ -8,6 +8,7 @@ import { World } from "@/icons/lib/World";
 import { emailDomains } from "@/services/fernholt/domains/domains.list";
 import type { EmailDomain } from "@/services/fernholt/help-desk.types";
 import { DOMAIN_MODAL } from "@/stores/settings/settings-modals";
+import { useSettingsModals } from "@/stores/settings/use-settings-modals";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { trackAddModalOpened } from "../email-analytics";
 import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
@@ -31,7 +32,7 @@ const COLUMNS: EmailTableColumn<EmailDomain>[] = [
 ];
 
 export function DomainsTab() {
-  const { currentModal, closeModal } = useSettingsStore((state) => state.domains);
+  const { currentModal, closeModal } = useSettingsModals("domains");
   return (
     <>
       <EmailDomainsTable />

@@ -3,6 +3,7 @@ import { useLocation, useNavigate } from "react-router";
 import { hasEmailSetUp } from "@/services/fernholt/licenses/license-mailboxes";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { FORWARDING_ADDRESS_MODAL } from "@/stores/settings/settings-modals";
+import { useSettingsModals } from "@/stores/settings/use-settings-modals";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { trackAddModalOpened } from "../email-analytics";
 import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
@@ -22,7 +23,7 @@ import { DEFAULT_ADDRESS_ID, type ForwardingAddressRow, useForwardingAddresses }
 const COLUMNS: EmailTableColumn<ForwardingAddressRow>[] = [
   { key: "address", header: "Forwarding address", renderCell: (row) => <ForwardingAddressCell row={row} /> },
   { key: "assignment", header: "Assigned to", size: 200, renderCell: (row) => <AssignmentCell row={row} /> },
-  { key: "status", header: "Status", size: 224, renderCell: (row) => <ForwardingStatusCell row={row} /> },
+  { key: "status", header: "Status", size: 232, renderCell: (row) => <ForwardingStatusCell row={row} /> },
   { ...ROW_MENU_COLUMN, renderCell: (row) => <ForwardingAddressActionMenu row={row} /> },
 ];
 
@@ -63,7 +64,7 @@ export function ForwardingTab() {
 }
 
 function ForwardingAddressModals({ rows }: { rows: ForwardingAddressRow[] }) {
-  const { currentModal, closeModal } = useSettingsStore((state) => state.forwardingAddresses);
+  const { currentModal, closeModal } = useSettingsModals("forwardingAddresses");
   const type = currentModal?.type;
   const isNew = type === FORWARDING_ADDRESS_MODAL.CREATE_OR_EDIT && currentModal?.addressID === undefined;
   const row = rows.find(({ addressID }) => addressID === (currentModal?.addressID ?? DEFAULT_ADDRESS_ID));

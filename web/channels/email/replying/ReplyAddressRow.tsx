@@ -47,7 +47,7 @@ export function ReplyAddressRow<Values extends ReplyFields>({
         control={control}
         name={"replyName" as TextPath}
         labelText="Display name"
-        labelAdornment={<LabelInfoTooltip content={DISPLAY_NAME_HINT} />}
+        labelAdornment={<LabelInfoTooltip aria-label="About display name" content={DISPLAY_NAME_HINT} />}
         placeholder={displayNamePlaceholder}
         description={displayNameDescription}
         data-1p-ignore

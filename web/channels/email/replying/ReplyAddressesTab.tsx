@@ -1,5 +1,5 @@
 import { REPLY_ADDRESS_MODAL } from "@/stores/settings/settings-modals";
-import { useSettingsStore } from "@/stores/settings/use-settings-store";
+import { useSettingsModals } from "@/stores/settings/use-settings-modals";
 import { trackAddModalOpened } from "../email-analytics";
 import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
 import { ROW_MENU_COLUMN } from "../table/RowMenu";
@@ -17,7 +17,7 @@ const COLUMNS: EmailTableColumn<ReplyAddressItem>[] = [
 
 export function ReplyAddressesTab() {
   const items = useReplyAddressItems();
-  const { currentModal, openCreateModal, closeModal } = useSettingsStore((state) => state.replyAddresses);
+  const { currentModal, openCreateModal, closeModal } = useSettingsModals("replyAddresses");
   const { type, addressID } = currentModal ?? {};
   return (
     <>

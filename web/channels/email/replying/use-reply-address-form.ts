@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -33,6 +33,13 @@ const createSchema = (getEmail: (values: ReplyAddressValues) => string, takenEma
     else if (takenEmails.includes(email)) refuse("emailPrefix", "This reply address already exists.");
   });
 
+/** Every team may be removed, but a new display name would then be stored nowhere. */
+const createEditSchema = (savedName: string | undefined) =>
+  fields.refine(({ displayName, selectedTeamIds }) => selectedTeamIds.length > 0 || displayName === savedName?.trim(), {
+    path: ["selectedTeamIds"],
+    message: "Choose at least one team to use this display name.",
+  });
+
 /** The form of a new reply address, or with an id, of that item of `useReplyAddressItems`. */
 export function useReplyAddressForm(replyAddressId: string | undefined) {
   const license = useOrganizationLicense();
@@ -57,7 +64,7 @@ export function useReplyAddressForm(replyAddressId: string | undefined) {
 
   const form = useSchemaForm({
     schema: isEditing
-      ? fields
+      ? createEditSchema(item?.address.name)
       : createSchema(
           getEmail,
           items.map(({ address }) => address.email.toLowerCase()),
@@ -70,6 +77,13 @@ export function useReplyAddressForm(replyAddressId: string | undefined) {
     },
     mode: "onChange",
   });
+
+  // A change shows only the changed field's error, and this one is under the teams.
+  const displayName = form.watch("displayName");
+  const { trigger } = form;
+  useEffect(() => {
+    if (isEditing && displayName !== "") void trigger("selectedTeamIds");
+  }, [isEditing, displayName, trigger]);
 
   return {
     form,

@@ -11,7 +11,7 @@ export const ROW_MENU_COLUMN = { key: "actions", size: 56 };
 interface RowMenuProps {
   /** Names the row for assistive technology. */
   subject: string;
-  actions: (Omit<ActionMenuOption, "element"> & { label: string; icon: IconComponent })[];
+  actions: (Omit<ActionMenuOption, "element"> & { label: string; icon: IconComponent; testId?: string })[];
 }
 
 export function RowMenu({ subject, actions }: RowMenuProps) {
@@ -20,9 +20,15 @@ export function RowMenu({ subject, actions }: RowMenuProps) {
       portal
       placement="bottom-end"
       triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={`Actions for ${subject}`} />}
-      options={actions.map(({ label, icon, ...option }) => ({
+      options={actions.map(({ label, icon, testId, ...option }) => ({
         ...option,
-        element: <ListItem leftNode={<Icon source={icon} size="small" />}>{label}</ListItem>,
+        // The tooltip says why an action is disabled, so it shouldn't keep the user waiting.
+        tooltipProps: { placement: "left-start", hoverOnDelay: 0 },
+        element: (
+          <ListItem data-testid={testId} leftNode={<Icon source={icon} size="small" />}>
+            {label}
+          </ListItem>
+        ),
       }))}
     />
   );

@@ -7,7 +7,11 @@ import { spamLists } from "./spam.list";
 export const useAddSpamAddress = createMutationHook({
   mutationFn: ({ list, create }: { list: SpamListType; create: { email: string } }) =>
     unwrap(spamClient()[list].create(create)),
-  onSuccess: (address, { list }) => spamLists[list].add(address),
+  async onSuccess(address, { list }) {
+    // A list that never loaded couldn't show the new entry. A prefetch never fails, so the add stays a success.
+    await spamLists[list].list.prefetch();
+    await spamLists[list].add(address);
+  },
 });
 
 export const useDeleteSpamAddress = createMutationHook({

@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { Alert } from "@/design-system/alert/Alert";
 import { safeLink } from "@/foundation/links/safe-link";
 import { track } from "@/services/analytics/analytics.instance";
 import type { EmailDomainDns } from "@/services/fernholt/help-desk.types";
 import { DomainConnectFlow } from "./DomainConnectFlow";
 import { readMissingRecords } from "./domain-errors";
-import { CHECK_RECORDS_ADVICE, ManualRecords } from "./ManualRecords";
+import { ManualRecords } from "./ManualRecords";
+import { VerificationFailedAlert } from "./VerificationFailedAlert";
 
 const DOMAIN_CONNECT_TEXTS = {
   title: "Connect your domain with Ruxo App",
@@ -59,14 +59,13 @@ export function ConnectDomainStepContent({ dns, isVerifying, error, onVerify }: 
 
 function DomainConnectionFailedAlert({ missingRecords }: { missingRecords: string[] }) {
   return (
-    <Alert kind="error" title="Domain connection failed">
+    <VerificationFailedAlert title="Domain connection failed">
       {missingRecords.length > 0 && (
         <div>
           The following record{missingRecords.length === 1 ? " is missing" : "s are missing"} or set up incorrectly:{" "}
           <b>{missingRecords.join(", ")}</b>
         </div>
       )}
-      <div>{CHECK_RECORDS_ADVICE}</div>
-    </Alert>
+    </VerificationFailedAlert>
   );
 }

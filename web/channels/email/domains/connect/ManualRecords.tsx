@@ -6,9 +6,6 @@ import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import type { DnsRecord } from "@/services/fernholt/help-desk.types";
 import styles from "./ConnectDomain.module.css";
 
-export const CHECK_RECORDS_ADVICE =
-  "Check that all required DNS records are added correctly, including punctuation, or contact your domain provider for help.";
-
 const HOSTNAME_HINT = "Some providers add your domain to the hostname themselves. If yours does, leave that part out.";
 
 interface ManualRecordsProps {

@@ -11,7 +11,8 @@ import type { DomainOwnershipDetails } from "@/services/fernholt/help-desk.types
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import styles from "./ConnectDomain.module.css";
 import { DomainConnectFlow } from "./DomainConnectFlow";
-import { CHECK_RECORDS_ADVICE, ManualRecords } from "./ManualRecords";
+import { ManualRecords } from "./ManualRecords";
+import { VerificationFailedAlert } from "./VerificationFailedAlert";
 
 interface VerifyOwnershipStepContentProps {
   name: string;
@@ -70,11 +71,7 @@ export function VerifyOwnershipStepContent({ name, details, onVerified }: Verify
 
   return (
     <>
-      {isError && (
-        <Alert kind="error" title="Verification failed">
-          {CHECK_RECORDS_ADVICE}
-        </Alert>
-      )}
+      {isError && <VerificationFailedAlert title="Verification failed" />}
       {!isError && providerTitle && (
         <Alert kind="info" title={providerTitle}>
           Follow the steps below to verify your domain. For help, check your{" "}

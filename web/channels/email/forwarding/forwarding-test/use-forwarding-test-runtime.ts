@@ -1,4 +1,5 @@
 import { create } from "zustand";
+import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
 import { track } from "@/services/analytics/analytics.instance";
@@ -8,6 +9,8 @@ import { type EmailProvider, forwardingEmailsClient } from "@/services/fernholt/
 import { mailboxes, subscribeToMailboxPushes } from "@/services/fernholt/mailboxes/mailboxes.list";
 import { onTicketPush } from "@/services/fernholt/socket/ticket-pushes";
 import type { ForwardingFlowSource } from "@/stores/settings/settings-modals";
+import { FORWARDING_ADDRESS_SETUP_STEP } from "@/stores/settings/settings-modals";
+import { settingsStore } from "@/stores/settings/use-settings-store";
 
 const LONG_WAIT = 15_000;
 const TIME_LIMIT = 60_000;
@@ -87,6 +90,14 @@ function runTest({ email, expectedMailboxID }: ForwardingTestRequest, report: Re
   return stop;
 }
 
+/** The dialog promises to keep checking after it has closed, so the outcome then comes as a toast. */
+function announceOutcome({ email, placement }: ForwardingTestRequest, state: ForwardingTest["state"]): void {
+  const { setupFlowStep } = settingsStore.getState().forwardingAddresses;
+  if (placement !== "setup_modal" || setupFlowStep === FORWARDING_ADDRESS_SETUP_STEP.TEST) return;
+  if (state === "passed") showToast({ kind: "success", content: `Forwarding from ${email} works.` });
+  if (state === "failed") showToast({ kind: "error", content: `The forwarding test for ${email} failed.` });
+}
+
 /** The page's one forwarding test. It outlives the dialog that started it. */
 export const useForwardingTestRuntime = create<ForwardingTestRuntime>()((set, get) => {
   let stop: (() => void) | undefined;
@@ -94,7 +105,10 @@ export const useForwardingTestRuntime = create<ForwardingTestRuntime>()((set, ge
     const { targetID, placement, flowSource, provider } = request;
     track().buttonClicked({ action, placement, email_forwarding_flow_source: flowSource, email_provider: provider });
     stop?.();
-    stop = runTest(request, (progress) => set({ test: { targetID, ...progress } }));
+    stop = runTest(request, (progress) => {
+      set({ test: { targetID, ...progress } });
+      announceOutcome(request, progress.state);
+    });
   };
   return {
     test: undefined,
