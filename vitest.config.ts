@@ -47,6 +47,8 @@ export default defineConfig({
           include: ["web/**/*.test.tsx"],
           setupFiles: ["./web/testing/component-setup.ts"],
           expect: { poll: { timeout: 10_000 } },
+          // A wait ends with the test's own time, so on a busy machine a slow test would report a missing element.
+          testTimeout: 30_000,
           // A real browser on a busy machine now and then misses a beat.
           retry: process.env.CI ? 2 : 0,
           css: { modules: { classNameStrategy: "non-scoped" } },
