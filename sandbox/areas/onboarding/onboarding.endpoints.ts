@@ -1,6 +1,8 @@
+import { merge } from "es-toolkit";
 import { z } from "zod";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
 import type { LegacyProducts } from "@/services/onboarding/legacy-products.instance";
+import type { ProductTours } from "@/services/onboarding/onboarding.types";
 import { wire } from "../../core/endpoint";
 import { anyObject, type Fields } from "../../core/schemas";
 import { configurationAction } from "../../services/quintaro";
@@ -38,6 +40,25 @@ export const endpoints = [
       handle: ({ workspace, body }) => Object.assign(workspace.onboarding[record], body),
     }),
   ]),
+
+  ruxoApi.get("/ruxa-onboarding/api/tours", {
+    response: wire<ProductTours>(),
+    handle: ({ workspace, account }) => workspace.onboarding.tours[account.account_id] ?? { product_tours: {} },
+  }),
+  ruxoApi.post("/ruxa-onboarding/api/tours", {
+    body: z.object({
+      product_tours: z.partialRecord(
+        z.enum(["qualification_details", "sample_chat", "migrated_inbox"]),
+        z.object({ completed: z.boolean(), skipped: z.boolean() }).partial(),
+      ),
+    }),
+    response: wire<ProductTours>(),
+    handle({ workspace: { onboarding }, account, body }) {
+      const record = merge(onboarding.tours[account.account_id] ?? { product_tours: {} }, body);
+      onboarding.tours[account.account_id] = record;
+      return record;
+    },
+  }),
 
   ruxoApi.get("/v1/product-updates", {
     response: wire<ProductUpdates>(),

@@ -2,6 +2,7 @@ import deployment from "@/foundation/config/deployment.json";
 import { Product } from "@/services/accounts/products";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
 import type { LegacyProducts } from "@/services/onboarding/legacy-products.instance";
+import type { ProductTours } from "@/services/onboarding/onboarding.types";
 import { idFrom } from "../../core/ids";
 import { type AreaState, daysAgo } from "../../core/workspace";
 
@@ -14,6 +15,8 @@ interface OnboardingData {
   onboarding: {
     progress: Record<string, unknown>;
     configuration: Record<string, unknown>;
+    /** By account id. */
+    tours: Record<string, ProductTours>;
     /** Only for a business that migrated to this application. */
     legacyProducts?: LegacyProducts;
   };
@@ -52,6 +55,7 @@ export const state: AreaState<OnboardingData> = {
         checklist_completed: !isNew,
       },
       configuration: isNew ? {} : { intent: "support", channels: { quintaro: true, email: true } },
+      tours: {},
       legacyProducts:
         movedHoursAgo === undefined
           ? undefined

@@ -1,10 +1,13 @@
 import type { ReactNode } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { SideNavigationPinShortcut } from "@/routing/shortcuts/SideNavigationPinShortcut";
+import { track } from "@/services/analytics/analytics.instance";
 import { authService } from "@/services/auth/auth.instance";
+import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
+import { GlobalAlerts } from "../alerts/GlobalAlerts";
 import styles from "./RootAppFrame.module.css";
 import { RootNavigation } from "./RootNavigation";
 import { useConnectivityToasts } from "./use-connectivity-toasts";
@@ -13,13 +16,22 @@ import { useConnectivityToasts } from "./use-connectivity-toasts";
 export function RootAppFrame({ children }: { children: ReactNode }) {
   const { pinned, setPinned } = useSideNavStore();
   const showNavigationLabels = useUiPreferencesStore((state) => state.showNavigationLabels);
-  useConnectivityToasts(true, useConnectivityStatus().throttledConnectionStatus);
+  const { throttledConnectionStatus } = useConnectivityStatus();
+  useConnectivityToasts(true, throttledConnectionStatus);
+
+  function handlePinnedChange(isPinned: boolean): void {
+    if (isPinned) track().sideNavigationPinClicked();
+    else track().sideNavigationUnpinClicked();
+    setPinned(isPinned);
+  }
+
   return (
     <AppFrame
       className={authService().getCapabilities().shouldShowGhostLoginAlert ? styles.impersonation : undefined}
       isNavigationPinned={pinned}
-      onSideNavigationPinnedChange={setPinned}
+      onSideNavigationPinnedChange={handlePinnedChange}
       showNavigationLabels={showNavigationLabels}
+      alerts={<GlobalAlerts isOffline={throttledConnectionStatus === ConnectionStatus.Offline} />}
       navigation={<RootNavigation />}
     >
       {children}

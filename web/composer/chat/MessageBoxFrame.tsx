@@ -3,6 +3,7 @@ import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
 import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useEffect, useState } from "react";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
 import { hasEditorFocus } from "../editor/editor-text";
@@ -70,6 +71,7 @@ export function MessageBoxFrame({
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the click only restores focus, which keyboard users don't lose.
     <section
+      id={TourTarget.ChatMessageBox}
       className={styles.frame}
       aria-label="Message editor"
       aria-disabled={disabled}

@@ -107,6 +107,7 @@ export function SegmentedControl({
                 iconProps={iconProps}
                 aria-label={ariaLabel}
                 aria-pressed={isSelected}
+                data-testid={segment["data-testid"]}
                 loading={loading && !isSelected}
                 disabled={disabled}
                 className={classNames(

@@ -14,6 +14,7 @@ export interface SegmentedControlButton {
   disabled?: boolean;
   tooltipContent?: ReactNode;
   closeTooltipOnTriggerBlur?: boolean;
+  "data-testid"?: string;
 }
 
 export type ChooseSegment = (id: string, event?: MouseEvent<HTMLElement>) => void;

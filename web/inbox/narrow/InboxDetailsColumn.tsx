@@ -8,6 +8,7 @@ import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-
 import { Icon } from "@/design-system/icon/Icon";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { useIsDetailsColumnCramped } from "./DetailsPanelNarrowGate";
 import styles from "./InboxDetailsColumn.module.css";
 import { useInboxMobile } from "./inbox-mobile-context";
@@ -48,6 +49,7 @@ export function InboxDetailsColumn({ children, extraItems = [], drawer }: InboxD
   const isOpen = isExpanded || Boolean(drawer);
   return (
     <div
+      id={TourTarget.DetailsColumn}
       className={classNames(styles.column, isMobile && styles["column--page"], isOverlaid && styles["column--slim"])}
     >
       <div className={classNames(styles.sheet, isOverlaid && isOpen && styles["sheet--overlaid"])}>

@@ -1,9 +1,33 @@
+import { lazy } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { logError } from "@/foundation/observability/log-error";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
+import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { useLeaveRemovedAiAgent } from "./ai-agents/use-leave-removed-ai-agent";
 import { useTicketPathMemory } from "./tickets/use-ticket-path-memory";
+import { useMigratedInboxTour } from "./tour/use-migrated-inbox-tour";
+
+const InboxProductTour = lazy(async () => ({ default: (await import("./tour/InboxProductTour")).InboxProductTour }));
 
 /** What runs for as long as the inbox is shown, whether or not its navigation panel is. */
 export function InboxExtras() {
   useTicketPathMemory();
   useLeaveRemovedAiAgent();
-  return null;
+  useMigratedInboxTour();
+  const tourId = useProductTourStore((state) => state.activeTourId);
+  const { stopTour } = useProductTourStore.getState();
+  useUnmountEffect(stopTour);
+
+  function handleError(error: unknown): void {
+    logError("Failed to show the product tour", error);
+    stopTour();
+  }
+
+  return (
+    tourId && (
+      <ContentBoundary onError={handleError}>
+        <InboxProductTour tourId={tourId} />
+      </ContentBoundary>
+    )
+  );
 }

@@ -15,13 +15,15 @@ const LABELS: Record<InboxSection, string> = {
   views: "Views",
 };
 
+export const getInboxSectionId = (section: InboxSection): string => `inbox-section-${section}`;
+
 /** A section's collapsible group. Without access to the section, it is a link to the page that explains why. */
 export function InboxNavigationGroup({ section, ...props }: { section: InboxSection } & Omit<GroupProps, "label">) {
   const navigate = useNavigate();
   const navigation = useInboxNavigation();
   const hasAccess = mayOpenSection(section, useInboxAccess());
   const isActive = navigation.sectionsHasActiveChild[section];
-  const common = { id: props.isOverlay ? undefined : `inbox-section-${section}`, label: LABELS[section] };
+  const common = { id: props.isOverlay ? undefined : getInboxSectionId(section), label: LABELS[section] };
 
   if (hasAccess) {
     return (

@@ -1,4 +1,4 @@
-import { queryOptions, useSuspenseQuery } from "@tanstack/react-query";
+import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { type LegacyProducts, onboardingClient } from "./legacy-products.instance";
@@ -18,4 +18,5 @@ const orEmptyQuery = queryOptions({
 export const ensureLegacyProducts = () => queryClient().fetchQuery(strictQuery);
 /** A failed request counts as a workspace that was never moved. */
 export const ensureLegacyProductsOrEmpty = () => queryClient().fetchQuery(orEmptyQuery);
+export const useLegacyProductsOrEmpty = () => useQuery(orEmptyQuery);
 export const useSuspenseLegacyProductsOrEmpty = () => useSuspenseQuery(orEmptyQuery);

@@ -1,6 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { createServiceClient } from "../auth/create-service-client";
+import type { OnboardingConfiguration, ProductTours } from "./onboarding.types";
 import { OnboardingApiError } from "./onboarding-api.error";
 
 /** Whether the workspace was migrated from the legacy products. */
@@ -10,12 +11,6 @@ export interface LegacyProducts {
   created_at?: string;
 }
 
-export interface OnboardingConfiguration {
-  /** The owner's first goal. Absent counts as `sales`. */
-  intent?: "sales" | "leads" | "support";
-  channels?: Record<string, boolean>;
-}
-
 export const onboardingClient = singleton(() => {
   const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
@@ -23,7 +18,9 @@ export const onboardingClient = singleton(() => {
     ErrorClass: OnboardingApiError,
   });
   return {
-    getConfiguration: () => client.get<OnboardingConfiguration>("configuration"),
     getLegacyProducts: () => client.get<LegacyProducts>("legacy-products"),
+    getConfiguration: () => client.get<OnboardingConfiguration>("configuration"),
+    getTours: () => client.get<ProductTours>("tours"),
+    updateTours: (json: ProductTours) => client.post<ProductTours>("tours", { json }),
   };
 });

@@ -11,6 +11,7 @@ import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Messages } from "@/icons/lib/Messages";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";
 
@@ -113,7 +114,7 @@ function ScrollingFeed({
   }, [isFetchingMoreHistory, hasMoreHistory, latest]);
 
   return (
-    <div ref={containerRef} className={styles["chat-feed"]} data-testid="chat-feed">
+    <div ref={containerRef} id={TourTarget.ChatFeed} className={styles["chat-feed"]} data-testid="chat-feed">
       <div ref={contentRef} className={styles["chat-feed__content"]}>
         {isFetchingMoreHistory && <Loader size="sm" className={styles["chat-feed__loader"]} />}
         {hasHistoryFailed && !isFetchingMoreHistory && (

@@ -1,6 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Product } from "@/services/accounts/products";
+import { ensureOnboardingConfiguration, hasSelectedOnlyChannel } from "@/services/onboarding/configuration.get";
 import {
   BOT_SECTIONS_ORDER,
   DEFAULT_SECTIONS_ORDER,
@@ -32,6 +33,8 @@ export function orderForSignupSource(url: string): InboxSection[] | null {
 /** The order for an agent who has never chosen one. */
 export async function resolveDefaultSectionsOrder(): Promise<InboxSection[]> {
   try {
+    const { channels = {} } = await ensureOnboardingConfiguration();
+    if (hasSelectedOnlyChannel(channels, "email")) return HELP_DESK_SECTIONS_ORDER;
     const { tracking } = await organizationQuery.ensure();
     const source = tracking?.[Product.ZideVaz]?.source_url;
     return (typeof source === "string" && orderForSignupSource(source)) || DEFAULT_SECTIONS_ORDER;

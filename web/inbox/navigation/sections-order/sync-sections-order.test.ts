@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { getConfig } from "@/foundation/config/config.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
@@ -19,11 +20,12 @@ mockToken();
 const CHOSEN: InboxSection[] = ["views", "chats", "tickets", "ai-agents"];
 const getKey = () => getStoreKeys().INBOX.NAVIGATION.SECTIONS_ORDER.KEY_ID;
 
-function mockStore(order: unknown, sourceUrl?: string) {
+function mockStore(order: unknown, sourceUrl?: string, channels = {}) {
   const values = order ? [{ key_id: getKey(), key_name: "x", value_type: "json", value: order }] : [];
   return mockService({
     store: { data: [{ client_id: "7c1f2d3a9b5e4f60a8d2c4e6f8091a2b", values }] },
     my: { organization_id: "o1", products: [], tracking: { ZideVaz: { source_url: sourceUrl } } },
+    configuration: { channels },
     [getKey()]: {},
   });
 }
@@ -40,6 +42,15 @@ test("takes the order that was saved on another device", async () => {
   useInboxNavigationStore.setState({ legacySectionsOrder: BOT_SECTIONS_ORDER });
   await syncInboxSectionsOrder();
   expect(state()).toMatchObject({ sectionsOrder: CHOSEN, legacySectionsOrder: null });
+});
+
+test.each([
+  [{ email: true, quintaro: false }, HELP_DESK_SECTIONS_ORDER],
+  [{ email: true, quintaro: true }, BOT_SECTIONS_ORDER],
+])("the channels %o count before the sign-up source only if e-mail is the only one", async (channels, order) => {
+  mockStore(null, getConfig().legacyProductDomains.mirrowe, channels);
+  await syncInboxSectionsOrder();
+  expect(state().sectionsOrder).toEqual(order);
 });
 
 test("keeps the order that the agent dragged while the saved one was loading", async () => {

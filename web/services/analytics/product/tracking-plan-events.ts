@@ -173,6 +173,7 @@ export type TrackingPlanEvent =
   | "migrationFaqModalDisplayed"
   | "migrationVideoDismissed"
   | "migrationVideoDisplayed"
+  | "mobileAppModalViewed"
   | "navigationLabelsToggled"
   | "notificationsEnabled"
   | "offlineFormShowInWidgetToggled"

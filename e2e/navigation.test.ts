@@ -1,0 +1,45 @@
+import { expect, Teammate, test } from "./support/test";
+
+test("an agent sees who is signed in, stops accepting chats and logs out", async ({ agentPage: page }) => {
+  const secondTab = await page.context().newPage();
+  for (const tab of [secondTab, page]) {
+    await tab.goto("inbox/chats/all");
+    await tab.getByRole("button", { name: "Open profile menu" }).click();
+    await expect(tab.getByRole("menuitemcheckbox", { name: "Accept chats" })).toBeChecked();
+  }
+  await expect(page.getByRole("menu", { name: "Profile menu" })).toContainText(Teammate.Owner, { ignoreCase: true });
+
+  await page.getByRole("menuitemcheckbox", { name: "Accept chats" }).click();
+  for (const tab of [secondTab, page]) {
+    await expect(tab.getByRole("menuitemcheckbox", { name: "Accept chats" })).not.toBeChecked();
+  }
+  await secondTab.close();
+
+  // The delay outlasts the guard against a double click.
+  await page.getByRole("menuitem", { name: "Log out" }).click({ delay: 300 });
+  await expect(page).not.toHaveURL(/\/inbox\//);
+  await expect(page.getByRole("button", { name: "Open profile menu" })).toBeHidden();
+});
+
+test("a lost chat connection is announced, and so is its return", async ({ agentPage: page, sandbox }) => {
+  await page.goto("inbox/chats/all");
+  await expect.poll(() => sandbox.getPayloads("login")).not.toEqual([]);
+  await sandbox.setFaults({ socket: "refuse" });
+  await expect(page.getByText("Can't connect to chat.")).toBeVisible({ timeout: 15_000 });
+  await page.getByRole("button", { name: "Reconnect" }).click();
+  await sandbox.setFaults({ socket: "accept" });
+  await expect(page.getByText("Chat connection restored.")).toBeVisible({ timeout: 15_000 });
+});
+
+test("a phone reaches the ticket lists, the settings and the profile menu", async ({ agentPage: page }) => {
+  await page.setViewportSize({ width: 390, height: 780 });
+  await page.goto("inbox/chats/all");
+  await page.getByTestId("inbox-nav-item").click();
+  await page.getByTestId("ticket-view-nav-item-my-open").click();
+  await expect(page).toHaveTitle(/^My open \| Tickets|\) My open \| Tickets/);
+
+  await page.getByRole("button", { name: "Open profile menu" }).click();
+  await expect(page.getByRole("menu", { name: "Profile menu" })).toBeInViewport({ ratio: 1 });
+  await page.getByTestId("settings-nav-item").click();
+  await expect(page).toHaveURL(/\/settings\/./);
+});

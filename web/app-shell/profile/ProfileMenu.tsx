@@ -1,0 +1,62 @@
+import { lazy, useState } from "react";
+import { useNavigate } from "react-router";
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { RichMenuGroup } from "@/design-system/rich-menu/RichMenuItem";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { ME } from "@/services/accounts/accounts.instance";
+import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";
+import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
+import { MenuLabelsSwitch, ThemeChoice } from "./AppearanceMenuItems";
+import { AcceptChatsMenuItem, TicketAutoAssignmentMenuItem } from "./AvailabilityMenuItems";
+import { DownloadAppsMenuItem, MOBILE_APP_PLACEMENT } from "./DownloadAppsMenuItem";
+import { ProfileMenuShell } from "./ProfileMenuShell";
+
+const MobileAppModal = lazy(async () => ({ default: (await import("../mobile-app/MobileAppModal")).MobileAppModal }));
+
+/** The dot shows whether the agent accepts chats. */
+function ProfileAvatar({ name, email, src }: { name: string; email: string; src?: string }) {
+  const { hasPermission: enabled } = usePermissionState(Permission.ChangeAcceptingChats);
+  const status = routingStatusQuery.useQuery(email, { enabled }).data?.status;
+  const dot = status && (status === RoutingStatus.AcceptingChats ? "available" : "unavailable");
+  return <Avatar type={src ? "image" : "text"} src={src} text={name} alt={name} size="sm" status={dot} />;
+}
+
+/** Never waits for the permissions, so that logging out works even when they fail to load. */
+export function ProfileMenu() {
+  const navigate = useNavigate();
+  const { name, email, properties } = accountQuery.useSuspenseQuery(ME).data;
+  const { hasPermission: canUpdateTickets } = usePermissionState(Permission.UpdateTickets);
+  const [isMobileAppModalOpen, setIsMobileAppModalOpen] = useState(false);
+  return (
+    <>
+      <ProfileMenuShell
+        triggerId={TourTarget.ProfileMenu}
+        name={name}
+        email={email}
+        avatar={<ProfileAvatar name={name} email={email} src={properties?.avatar_url ?? undefined} />}
+        onLogoutClick={() => void navigate("/auth/signout")}
+      >
+        <RichMenuGroup ariaLabel="Availability">
+          <AcceptChatsMenuItem />
+          {canUpdateTickets && <TicketAutoAssignmentMenuItem />}
+        </RichMenuGroup>
+        <RichMenuGroup ariaLabel="Appearance">
+          <ThemeChoice />
+          <MenuLabelsSwitch />
+        </RichMenuGroup>
+        <RichMenuGroup ariaLabel="Apps">
+          <DownloadAppsMenuItem onOpenMobileAppModal={() => setIsMobileAppModalOpen(true)} />
+        </RichMenuGroup>
+      </ProfileMenuShell>
+      {isMobileAppModalOpen && (
+        <ContentBoundary>
+          <MobileAppModal placement={MOBILE_APP_PLACEMENT} onClose={() => setIsMobileAppModalOpen(false)} />
+        </ContentBoundary>
+      )}
+    </>
+  );
+}

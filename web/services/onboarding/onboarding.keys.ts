@@ -1,0 +1,4 @@
+export const onboardingKeys = {
+  configuration: ["onboarding-configuration", "configuration"],
+  tours: ["onboarding-tours", "tours"],
+};
