@@ -9,7 +9,7 @@ import { ProfileMenu } from "./ProfileMenu";
 async function openMenu() {
   const screen = await renderScreen(
     [
-      { path: "/inbox", element: <ProfileMenu /> },
+      { path: "/inbox", element: <div style={{ width: 40, alignSelf: "end" }}><ProfileMenu /></div> },
       { path: "/auth/signout", element: <p>Logged out</p> },
     ],
     { at: "/inbox" },

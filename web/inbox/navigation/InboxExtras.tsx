@@ -1,7 +1,6 @@
 import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { logError } from "@/foundation/observability/log-error";
-import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { useLeaveRemovedAiAgent } from "./ai-agents/use-leave-removed-ai-agent";
 import { useTicketPathMemory } from "./tickets/use-ticket-path-memory";
@@ -16,7 +15,6 @@ export function InboxExtras() {
   useMigratedInboxTour();
   const tourId = useProductTourStore((state) => state.activeTourId);
   const { stopTour } = useProductTourStore.getState();
-  useUnmountEffect(stopTour);
 
   function handleError(error: unknown): void {
     logError("Failed to show the product tour", error);
