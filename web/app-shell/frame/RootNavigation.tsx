@@ -1,17 +1,15 @@
 import { lazy } from "react";
 import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
-import { SettingsNavigationEntry } from "./SettingsNavigationEntry";
 import { useSideNavigationItems } from "./use-side-navigation-items";
 
-const ProfileMenu = lazy(async () => ({ default: (await import("../profile/ProfileMenu")).ProfileMenu }));
+const NavigationFooter = lazy(async () => ({ default: (await import("./NavigationFooter")).NavigationFooter }));
 
 export function RootNavigation() {
   const items = useSideNavigationItems();
@@ -26,16 +24,9 @@ export function RootNavigation() {
           <NavigationItem key={item.id} {...item} />
         ))}
       </MainNavigationGroup>
-      <MainNavigationGroup>
-        <ContentBoundary>
-          <SettingsNavigationEntry />
-        </ContentBoundary>
-        <div className={styles.profile}>
-          <Deferred>
-            <ProfileMenu />
-          </Deferred>
-        </div>
-      </MainNavigationGroup>
+      <Deferred>
+        <NavigationFooter />
+      </Deferred>
     </MainNavigation>
   );
 }

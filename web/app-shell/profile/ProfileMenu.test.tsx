@@ -1,15 +1,24 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { appWidgetConnections } from "@/routing/frames/outbox";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { licensesClient } from "@/services/fernholt/licenses/licenses.instance";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { ProfileMenu } from "./ProfileMenu";
 
 async function openMenu() {
   const screen = await renderScreen(
     [
-      { path: "/inbox", element: <div style={{ width: 40, alignSelf: "end" }}><ProfileMenu /></div> },
+      {
+        path: "/inbox",
+        element: (
+          <div style={{ width: 40, alignSelf: "end" }}>
+            <ProfileMenu />
+          </div>
+        ),
+      },
       { path: "/auth/signout", element: <p>Logged out</p> },
     ],
     { at: "/inbox" },
@@ -20,11 +29,8 @@ async function openMenu() {
 
 async function setAutoAssignmentManagedByAgents(autoassignmentManagedByAgents: boolean): Promise<void> {
   const id = String((await fernholtAgentQuery.ensure()).licenseID);
-  await licenseQuery.ensure(id);
-  licenseQuery.update(id, (license) => ({
-    ...license,
-    settings: { ...license.settings, autoassignmentManagedByAgents },
-  }));
+  await unwrap(licensesClient().update(id, { settings: { autoassignmentManagedByAgents } }));
+  await licenseQuery.fetch(id);
 }
 
 test("a refused status change leaves the switch as it was, and a second try works", async () => {
