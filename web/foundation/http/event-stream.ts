@@ -1,4 +1,3 @@
-import { createParser } from "eventsource-parser";
 import { noop } from "../async/noop";
 import { AppEvent, eventBus } from "../events/event-bus";
 import { ApiError, overNetwork } from "./api-error";
@@ -31,7 +30,11 @@ export async function openEventStream(url: string, options: EventStreamOptions):
   const { signal } = request;
   let reader: ReadableStreamDefaultReader<Uint8Array> | undefined;
   try {
-    const response = await overNetwork(fetch(url, { cache: "no-store", ...request }));
+    // The parser loads beside the request, which keeps it out of the first screen.
+    const [response, { createParser }] = await Promise.all([
+      overNetwork(fetch(url, { cache: "no-store", ...request })),
+      import("eventsource-parser"),
+    ]);
     if (response.status === HttpStatus.Unauthorized) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url });
     await onOpen(response);
     reader = response.body?.getReader();

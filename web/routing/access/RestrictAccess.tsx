@@ -1,9 +1,10 @@
-import type { ReactNode } from "react";
+import { lazy, type ReactNode, Suspense } from "react";
 import { Product } from "@/services/accounts/products";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { RequestAccessPage } from "./RequestAccessPage";
 import { isRequestableProduct, type RequestableProduct } from "./request-access-texts";
+
+const RequestAccessPage = lazy(async () => ({ default: (await import("./RequestAccessPage")).RequestAccessPage }));
 
 /** Missing one of these product permissions shows the request-access page. */
 const ACCESS_PERMISSIONS: Record<RequestableProduct, Permission> = {
@@ -33,7 +34,13 @@ export function RestrictAccess({
 }: RestrictAccessProps) {
   const { resolver } = usePermissionResolver();
   if (product && isRequestableProduct(product) && !resolver(ACCESS_PERMISSIONS[product])) {
-    return customRequestAccessPage ?? <RequestAccessPage header={header} product={product} />;
+    return (
+      customRequestAccessPage ?? (
+        <Suspense>
+          <RequestAccessPage header={header} product={product} />
+        </Suspense>
+      )
+    );
   }
   return featurePermission && !resolver(featurePermission) ? featureDeniedFallback : children;
 }

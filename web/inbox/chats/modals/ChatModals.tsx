@@ -4,9 +4,8 @@ import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-// Not lazy: it is small, and used in nearly every session.
-import { CloseChatModal } from "./CloseChatModal";
 
+const CloseChatModal = lazy(async () => ({ default: (await import("./CloseChatModal")).CloseChatModal }));
 const SendTranscriptModal = lazy(async () => ({
   default: (await import("./SendTranscriptModal")).SendTranscriptModal,
 }));
