@@ -1,5 +1,6 @@
-import { lazy } from "react";
+import { lazy, useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { noop } from "@/foundation/async/noop";
 import { logError } from "@/foundation/observability/log-error";
 import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { useLeaveRemovedAiAgent } from "./ai-agents/use-leave-removed-ai-agent";
@@ -13,6 +14,8 @@ export function InboxExtras() {
   useTicketPathMemory();
   useLeaveRemovedAiAgent();
   useMigratedInboxTour();
+  // A floating panel mounts only when it opens, and should have its groups by then. The panel reports a failure.
+  useEffect(() => void import("./sections-order/SortableInboxSections").catch(noop), []);
   const tourId = useProductTourStore((state) => state.activeTourId);
   const { stopTour } = useProductTourStore.getState();
 
