@@ -1,4 +1,3 @@
-import { useMemo } from "react";
 import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichTextObject";
 import { hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
@@ -6,19 +5,28 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketAttachment, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
 import { EmailBody } from "./EmailBody";
-import { prepareEmailHtml } from "./email-html";
+import { type PreparedEmail, prepareEmailHtml } from "./email-html";
 import styles from "./TicketMessage.module.css";
 
+/** Lives as long as the cached event, so that reopening a ticket doesn't parse and sanitize its e-mails again. */
+const preparedEmails = new WeakMap<TicketMessageEvent, PreparedEmail & { toDark: boolean }>();
+
+function getPreparedEmail(event: TicketMessageEvent, toDark: boolean): PreparedEmail | undefined {
+  const { richTextHtml } = event.message;
+  if (richTextHtml && preparedEmails.get(event)?.toDark !== toDark) {
+    preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, event.attachments, { toDark }), toDark });
+  }
+  return preparedEmails.get(event);
+}
+
 /** What a message has to show, and whether that is nothing. */
-export function useMessageContent({ message, attachments }: TicketMessageEvent) {
-  const { text = "", richTextHtml, richTextObj } = message;
+export function useMessageContent(event: TicketMessageEvent) {
+  const { message, attachments } = event;
+  const { text = "", richTextObj } = message;
   const isDark = useEffectiveTheme() === "dark";
   const invertsColors = fernholtAgentQuery.useQuery(ME).data?.settings?.invertColorsInDarkMode === true;
   const toDark = isDark && invertsColors;
-  const email = useMemo(
-    () => (richTextHtml ? prepareEmailHtml(richTextHtml, attachments, { toDark }) : undefined),
-    [richTextHtml, attachments, toDark],
-  );
+  const email = getPreparedEmail(event, toDark);
   return {
     text,
     email,
