@@ -81,6 +81,7 @@ test("selected rows are read-only, and the bar changes and moves them", async ()
 });
 
 test("pages and sorting are in the URL, and the sorting is remembered for the view", async () => {
+  await openWorkspace();
   const screen = await renderTable();
   await page.getByLabelText("Tickets pagination navigation").getByRole("button", { name: /next/i }).click();
   await expect.poll(screen.getUrl).toContain("page=2");

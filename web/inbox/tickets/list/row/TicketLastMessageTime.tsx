@@ -1,4 +1,4 @@
-import { formatAge } from "@/foundation/format/relative-time";
+import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { useNow } from "@/foundation/react/use-now";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -6,5 +6,5 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 /** For a table's "Last message" column. */
 export function TicketLastMessageTime({ ticket }: { ticket: Ticket }) {
   const time = getTicketSortValue(ticket);
-  return <time dateTime={time}>{useNow(() => formatAge(time))}</time>;
+  return <time dateTime={time}>{useNow(() => formatRelativeTime(time, { short: true }))}</time>;
 }
