@@ -11,7 +11,7 @@ import styles from "./FormModal.module.css";
 
 interface FormModalProps<Values extends FieldValues, Output>
   extends SubmitOptions<Values, Output>,
-    Pick<ModalProps, "size" | "data-testid"> {
+    Pick<ModalProps, "size" | "closeOnOverlayPress" | "data-testid"> {
   form: SchemaForm<Values, Output>;
   title: ReactNode;
   description?: ReactNode;
@@ -35,6 +35,7 @@ export function FormModal<Values extends FieldValues, Output>({
   title,
   description,
   size = "small",
+  closeOnOverlayPress = !form.isDirty,
   submitLabel,
   submitKind = "primary",
   submitWhen = "always",
@@ -59,7 +60,7 @@ export function FormModal<Values extends FieldValues, Output>({
         title={title}
         size={size}
         data-testid={testId}
-        closeOnOverlayPress={!form.isDirty}
+        closeOnOverlayPress={closeOnOverlayPress}
         onClose={form.isSaving ? undefined : onClose}
       >
         <Form noValidate className={styles.form} onSubmit={(event) => submit(event.currentTarget)}>

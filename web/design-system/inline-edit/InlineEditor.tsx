@@ -67,7 +67,11 @@ export function InlineEditor<Value>({
     // Keep application shortcuts from firing while the user types here.
     event.stopPropagation();
     if (isComposing(event) || event.defaultPrevented) return;
-    if (event.key === "Escape") return onCancel();
+    if (event.key === "Escape") {
+      // A dialog around the editor must stay open.
+      event.preventDefault();
+      return onCancel();
+    }
     const isOnButton = event.target instanceof Element && event.target.closest("button, a[href], [role=button]");
     if (event.key !== "Enter" || event.shiftKey || isOnButton) return;
     event.preventDefault();

@@ -164,6 +164,13 @@ export type TicketFieldRoleLevel = (typeof TicketFieldRoleLevel)[keyof typeof Ti
 export const TicketFieldStatus = { Active: "active", Deactivated: "deactivated" } as const;
 export type TicketFieldStatus = (typeof TicketFieldStatus)[keyof typeof TicketFieldStatus];
 
+export interface TicketFieldOption {
+  ID: string;
+  displayName: string;
+  /** False for an option that tickets still show, but that can't be chosen any more. */
+  availableDuringEdit?: boolean;
+}
+
 /** A field that the business has added to its tickets. */
 export interface TicketField extends FernholtRecord {
   displayName: string;
@@ -173,7 +180,7 @@ export interface TicketField extends FernholtRecord {
   teamIDs: string[];
   /** Tickets hold their values under it. */
   apiKey: string;
-  definition?: { singleChoice?: { options: { ID: string; displayName: string }[] } };
+  definition?: { singleChoice?: { options: TicketFieldOption[] } };
 }
 
 export const EmailDomainStatus = {

@@ -44,6 +44,10 @@ export function getTicketEditState(
   return SILO_STATES[silo];
 }
 
+/** Why the agent can't edit the ticket; empty when they can. */
+export const getTicketEditBlockedMessage = (...args: Parameters<typeof getTicketEditState>): string =>
+  BLOCKED_MESSAGES[getTicketEditState(...args)];
+
 /** Subscribes to the ticket, so it is for the open ticket only; rows use `useTicketPermissions`. */
 export function useTicketEditState(ticketID: string): TicketEditState {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useId, useImperativeHandle, useRef, useState } from "react";
 import type { Path } from "slate";
 import { useSlateSelector, useSlateStatic } from "slate-react";
 import { FileUploadProvider } from "@/composer/attachments/FileUploadProvider";
@@ -41,6 +41,8 @@ export interface TicketReplyComposerProps extends TicketComposerOptions {
   onKeyDown?: (event: KeyboardEvent<HTMLDivElement>) => void;
   onCanSendChange?: (canSend: boolean) => void;
   uploadingCallback?: (isUploading: boolean) => void;
+  /** For a form that sends the message itself: removes the files of deleted images from the transaction. */
+  cleanUpRef?: Ref<() => Promise<void>>;
   children?: ReactNode;
 }
 
@@ -57,6 +59,7 @@ export function TicketReplyComposer({
   onKeyDown,
   onCanSendChange,
   uploadingCallback,
+  cleanUpRef,
   children,
   ...options
 }: TicketReplyComposerProps) {
@@ -95,6 +98,8 @@ export function TicketReplyComposer({
       useInboxTicketsStore.getState().setDraftTransactionID(replyKey, undefined);
     }
   }
+
+  useImperativeHandle(cleanUpRef, () => cleanUp);
 
   const { sendMessageWithCurrentMode, ...send } = useTicketSend({
     replyKey,

@@ -1,7 +1,11 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { customFieldsClient, type TicketFieldChanges } from "./custom-fields.instance";
-import { customFieldQuery } from "./custom-fields.list";
+import { customFieldQuery, ticketFields } from "./custom-fields.list";
+
+export async function createTicketField(create: TicketFieldChanges): Promise<void> {
+  await ticketFields.add(await unwrap(customFieldsClient().create(create)));
+}
 
 export const useUpdateCustomField = createMutationHook({
   mutationFn: ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>

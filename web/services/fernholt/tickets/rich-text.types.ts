@@ -23,7 +23,9 @@ export type RichTextElementType =
   | "image"
   | "mention"
   | "htmlSnippet"
-  | "textVariable";
+  | "textVariable"
+  // Only in a request that creates a ticket from a chat: the service puts the transcript in its place.
+  | "chatTranscript";
 
 export interface RichTextElement {
   type: RichTextElementType;

@@ -115,6 +115,8 @@ export interface Ticket {
     referenceURL?: string;
     contactFormID?: string;
     isBooster?: boolean;
+    /** The forwarding address at which the e-mail arrived; absent for the default one. */
+    mailboxID?: string;
   };
   /** The ticket that this one was merged into. */
   parentTicket?: { ID: string; shortID: string };

@@ -6,7 +6,7 @@ import { resolveTicketId } from "./short-ids";
 import { editCachedTicket, getCachedTicket, setTicket } from "./ticket-cache";
 import { invalidateTicket } from "./tickets.get";
 import { ticketsClient } from "./tickets.instance";
-import type { Ticket, TicketChanges } from "./tickets.types";
+import type { NewTicket, Ticket, TicketChanges } from "./tickets.types";
 
 export interface TicketUpdate {
   ticketID: string;
@@ -61,3 +61,18 @@ export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ti
 export const useUpdateTicketMutation = (
   options?: MutationHookOptions<Ticket, TicketUpdate> & { mutationKey?: QueryKey },
 ) => useMutation({ ...options, mutationFn: updateTicket });
+
+export async function createTicket(request: NewTicket): Promise<Ticket> {
+  const ticket = await unwrap(ticketsClient().create(request));
+  setTicket(ticket);
+  return ticket;
+}
+
+export interface FollowerChanges {
+  addFollowers?: string[];
+  removeFollowers?: string[];
+}
+
+export async function updateTicketFollowers(ticketID: string, changes: FollowerChanges): Promise<void> {
+  setTicket(await unwrap(ticketsClient().updateFollowers(ticketID, changes)));
+}

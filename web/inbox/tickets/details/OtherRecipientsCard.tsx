@@ -1,0 +1,72 @@
+import { lazy, useState } from "react";
+import { CardRow, CutText } from "@/customer-details/customer-card/CardRow";
+import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
+import { Button } from "@/design-system/button/Button";
+import { Edit } from "@/icons/lib/Edit";
+import { Email } from "@/icons/lib/Email";
+import { LazyDialog } from "../LazyDialog";
+import styles from "./TicketDetails.module.css";
+import type { TicketCardProps } from "./ticket-card.types";
+
+const OtherRecipientsModal = lazy(async () => ({
+  default: (await import("./OtherRecipientsModal")).OtherRecipientsModal,
+}));
+
+const COLLAPSED_COUNT = 5;
+
+export function OtherRecipientsCard({ ticket, blockedMessage }: TicketCardProps) {
+  const [isEditing, setIsEditing] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
+  const { cc } = ticket;
+  const close = () => setIsEditing(false);
+  const opener = {
+    disabled: Boolean(blockedMessage),
+    tooltipContent: blockedMessage || undefined,
+    onClick: () => setIsEditing(true),
+  };
+  return (
+    <>
+      <DraggableDetailsCard label="Other recipients">
+        {cc.length === 0 ? (
+          <div className={styles.stack}>
+            <span className={styles.secondary}>Reach multiple recipients with your message.</span>
+            <div className={styles.buttons}>
+              <Button {...opener} kind="secondary" size="xs">
+                Add recipients
+              </Button>
+            </div>
+          </div>
+        ) : (
+          <>
+            <div className={styles.caption}>
+              Additional ticket recipients
+              <Button
+                {...opener}
+                kind="plain"
+                size="xs"
+                icon={Edit}
+                aria-label="Edit recipients"
+                data-testid="edit-recipients-button"
+              />
+            </div>
+            {(isExpanded ? cc : cc.slice(0, COLLAPSED_COUNT)).map(({ email, name }) => (
+              <CardRow key={email} icon={Email}>
+                <CutText text={name ? `${name} (${email})` : email} />
+              </CardRow>
+            ))}
+            {cc.length > COLLAPSED_COUNT && (
+              <Button kind="link" size="xs" aria-expanded={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
+                {isExpanded ? "Hide" : "Show more"}
+              </Button>
+            )}
+          </>
+        )}
+      </DraggableDetailsCard>
+      {isEditing && (
+        <LazyDialog onClose={close}>
+          <OtherRecipientsModal ticket={ticket} onClose={close} />
+        </LazyDialog>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
+import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
+import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
+import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import { getTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
+import { TicketTagsSection } from "../tags/TicketTagsSection";
+import { FollowersCard } from "./FollowersCard";
+import { OtherRecipientsCard } from "./OtherRecipientsCard";
+import { TicketCustomerHeader } from "./TicketCustomerHeader";
+import { TicketInfoCard } from "./TicketInfoCard";
+
+/** The "Details" tab beside a ticket. The conversation beside it keeps the ticket live. */
+export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
+  // The conversation requests the ticket, and shows the reason when that fails.
+  const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
+  const me = fernholtAgentQuery.useQuery(ME);
+  if (!ticket && isError) return null;
+  if (!me.data && me.isError)
+    return <DetailsError message="Couldn't load ticket details." onRetry={() => void me.refetch()} />;
+  if (!ticket || !me.data) return <DetailsSkeleton />;
+
+  const props = { ticket, blockedMessage: getTicketEditBlockedMessage(ticket, me.data) };
+  // In their default order. The keys end edits and dialogs with their ticket, so that none is saved for another one.
+  const cards: DetailsPanelCard[] = [
+    { id: "info", content: <TicketInfoCard key={ticket.ID} {...props} /> },
+    { id: TAGS_CARD_IDS.tickets, content: <TicketTagsSection key={ticket.ID} {...props} /> },
+    { id: "followers", content: <FollowersCard key={ticket.ID} {...props} me={me.data} /> },
+    { id: "otherRecipients", content: <OtherRecipientsCard key={ticket.ID} {...props} /> },
+  ];
+  return (
+    <>
+      <TicketCustomerHeader key={ticket.ID} {...props} />
+      <DetailsCardList cards={cards} section="tickets" />
+    </>
+  );
+}

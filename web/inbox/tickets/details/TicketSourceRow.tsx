@@ -1,0 +1,87 @@
+import type { ReactNode } from "react";
+import { useHref, useLinkClickHandler } from "react-router";
+import { DetailsRow } from "@/customer-details/panel/DetailsRow";
+import { Button } from "@/design-system/button/Button";
+import { InlineActions } from "@/design-system/inline-actions/InlineActions";
+import { Pill } from "@/design-system/pill/Pill";
+import { Text } from "@/design-system/text/Text";
+import { getConfig } from "@/foundation/config/config.instance";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { threadQuery } from "@/services/agent-chat/threads/threads";
+import { TicketSource } from "@/services/fernholt/fernholt-api.types";
+import { defaultInboxAddress, licenseMailboxAddress } from "@/services/fernholt/licenses/license-mailboxes";
+import { useLicense } from "@/services/fernholt/licenses/use-license";
+import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import { ticketSourceLabels } from "@/services/fernholt/tickets/ticket-labels";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import styles from "./TicketDetails.module.css";
+import { resolveTicketSourceTarget } from "./ticket-source-target";
+
+function useForwardingAddress({ detailedSource, mailboxID }: Ticket["source"]): string | undefined {
+  const license = useLicense();
+  const { data: mailbox } = mailboxes.record.useQuery(mailboxID ?? "", { enabled: Boolean(mailboxID) });
+  if (detailedSource !== TicketSource.Email || !license || (mailboxID && !mailbox)) return undefined;
+  const [address, description] = mailbox
+    ? [licenseMailboxAddress(mailbox), mailbox.description]
+    : [defaultInboxAddress(license), license.settings.defaultMailboxDescription];
+  return description ? `${address} (${description})` : address;
+}
+
+function useSourceTooltip({ source, createdBy }: Ticket): ReactNode {
+  const address = useForwardingAddress(source);
+  const [heading, text] = createdBy?.name ? ["Created by:", createdBy.name] : ["Forwarding address:", address];
+  if (text) {
+    return (
+      <>
+        <Text as="div" bold>
+          {heading}
+        </Text>
+        {text}
+      </>
+    );
+  }
+  if (source.detailedSource === TicketSource.ContactForm && source.isBooster) return "Quintaro welcome screen form";
+  return undefined;
+}
+
+function SourceLink({ href, external, children }: { href: string; external: boolean; children: ReactNode }) {
+  const path = external ? "/" : href;
+  const internal = { href: useHref(path), onClick: useLinkClickHandler<HTMLElement>(path) };
+  const link = external ? { href, target: "_blank", rel: "noopener noreferrer" } : internal;
+  return (
+    <InlineActions
+      actions={
+        <Button
+          {...link}
+          kind="plain"
+          size="xs"
+          icon={OpenInNew}
+          tabIndex={-1}
+          aria-label="Open ticket source"
+          data-testid="ticket-info-source-open-link"
+        />
+      }
+    >
+      <a {...link} className={styles.source}>
+        {children}
+      </a>
+    </InlineActions>
+  );
+}
+
+export function TicketSourceRow({ ticket }: { ticket: Ticket }) {
+  const tooltip = useSourceTooltip(ticket);
+  const target = resolveTicketSourceTarget(ticket.source, getConfig().web.mirrowe);
+  // The chat may have been deleted, or belong to a team that the agent can't see.
+  const { chatID = "", threadID = "" } = ticket.events?.[0]?.source?.sourceChat ?? {};
+  const check = threadQuery.useQuery(
+    { chatId: chatID, threadId: threadID },
+    { enabled: Boolean(chatID) && target?.external === false },
+  );
+  const value = ticketSourceLabels[ticket.source.detailedSource];
+  if (!value) return null;
+  const pill = <Pill size="sm" value={value} infoTooltip={tooltip} infoTooltipProps={{ portal: true }} />;
+  return (
+    <DetailsRow label="Source">{target && !check.isError ? <SourceLink {...target}>{pill}</SourceLink> : pill}</DetailsRow>
+  );
+}

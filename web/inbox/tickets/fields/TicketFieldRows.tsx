@@ -1,0 +1,101 @@
+import { useState } from "react";
+import { FieldValueView } from "@/customer-details/fields/FieldValueView";
+import { fieldTexts } from "@/customer-details/fields/field-values";
+import { EditableCustomFieldChoice, EditableCustomFieldDate } from "@/customer-details/fields/picking-editors";
+import {
+  EditableCustomFieldString,
+  EditableCustomFieldText,
+  EditableCustomFieldUrl,
+  type TextEditorProps,
+} from "@/customer-details/fields/text-editors";
+import { DetailsRow } from "@/customer-details/panel/DetailsRow";
+import { Button } from "@/design-system/button/Button";
+import { classNames } from "@/design-system/class-names";
+import { type TicketField, TicketFieldType } from "@/services/fernholt/help-desk.types";
+import { BlockedValue } from "../properties/TicketPropertyRows";
+import styles from "./TicketFields.module.css";
+import { findOptionName, formatTicketFieldValue, getFieldOptions } from "./ticket-field-values";
+
+const COLLAPSED_COUNT = 3;
+
+function TicketFieldInlineEdit({ field, ...editor }: TextEditorProps & { field: TicketField }) {
+  switch (field.type) {
+    case TicketFieldType.SingleLine:
+      return <EditableCustomFieldString {...editor} />;
+    case TicketFieldType.MultiLine:
+      return <EditableCustomFieldText {...editor} />;
+    case TicketFieldType.Url:
+      return <EditableCustomFieldUrl {...editor} />;
+    case TicketFieldType.Date:
+      return <EditableCustomFieldDate {...editor} />;
+    case TicketFieldType.SingleChoice:
+      return (
+        <EditableCustomFieldChoice
+          options={getFieldOptions(field)
+            .filter(({ availableDuringEdit }) => availableDuringEdit !== false)
+            .map(({ ID, displayName }) => ({ key: String(ID), name: displayName }))}
+          value={editor.value || null}
+          valueText={findOptionName(field, editor.value) ?? ""}
+          onSave={(key) => editor.onSave(key ?? "")}
+        />
+      );
+    default:
+      return null;
+  }
+}
+
+interface TicketFieldRowsProps {
+  fields: TicketField[];
+  /** By the fields' API keys. */
+  values: Record<string, string>;
+  /** Gets the empty text when a value is cleared. */
+  onFieldChange: (apiKey: string, value: string) => void;
+  /** Why a field is read-only; empty when it isn't. */
+  getBlockedReason?: (field: TicketField) => string;
+}
+
+/** The first three ticket fields, and the others on request. Another set of fields starts collapsed. */
+export function TicketFieldRows({ fields, values, onFieldChange, getBlockedReason }: TicketFieldRowsProps) {
+  const blockKey = fields.map(({ apiKey }) => apiKey).join();
+  const [expandedKey, setExpandedKey] = useState<string>();
+  const isExpanded = expandedKey === blockKey;
+
+  function renderRow(field: TicketField) {
+    const { apiKey, displayName, type } = field;
+    // A caller of the API may have stored a number.
+    const value = String(values[apiKey] ?? "");
+    const reason = getBlockedReason?.(field);
+    return (
+      <DetailsRow key={apiKey} label={displayName} isCustomLabel isMultiline={type === TicketFieldType.MultiLine}>
+        {reason ? (
+          <BlockedValue reason={reason}>
+            <FieldValueView {...formatTicketFieldValue(field, value)} emptyText={fieldTexts.noValue} />
+          </BlockedValue>
+        ) : (
+          <TicketFieldInlineEdit field={field} value={value} onSave={(next) => onFieldChange(apiKey, next)} />
+        )}
+      </DetailsRow>
+    );
+  }
+
+  return (
+    <div>
+      {fields.slice(0, COLLAPSED_COUNT).map(renderRow)}
+      {fields.length > COLLAPSED_COUNT && (
+        <>
+          <div className={classNames(styles.more, isExpanded && styles["more--expanded"])} inert={!isExpanded}>
+            <div>{fields.slice(COLLAPSED_COUNT).map(renderRow)}</div>
+          </div>
+          <Button
+            kind="link"
+            size="xs"
+            aria-expanded={isExpanded}
+            onClick={() => setExpandedKey(isExpanded ? undefined : blockKey)}
+          >
+            {isExpanded ? "Show less" : "Show more"}
+          </Button>
+        </>
+      )}
+    </div>
+  );
+}
