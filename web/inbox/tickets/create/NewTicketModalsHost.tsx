@@ -1,0 +1,36 @@
+import { lazy } from "react";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
+import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { LazyDialog } from "../LazyDialog";
+
+const NewTicketFormModal = lazy(async () => ({ default: (await import("./NewTicketFormModal")).NewTicketFormModal }));
+const TicketCreatedModal = lazy(async () => ({ default: (await import("./TicketCreatedModal")).TicketCreatedModal }));
+
+const getOwnModal = ({ currentModal: modal }: { currentModal: TicketModal | null }) =>
+  modal?.type === TicketModalType.NewTicket || modal?.type === TicketModalType.NewTicketSuccess ? modal : null;
+
+function close(): void {
+  const store = useInboxTicketsStore.getState();
+  const modal = getOwnModal(store);
+  if (!modal) return;
+  store.closeModal();
+  // The page behind the dialog can't take the focus until the dialog is gone.
+  requestAnimationFrame(() => modal.returnFocusTo?.focus());
+}
+
+/** Renders "Create new ticket" and "Ticket created" for the store's modal slot. */
+export function NewTicketModalsHost() {
+  const modal = useInboxTicketsStore(getOwnModal);
+  useUnmountEffect(close);
+  if (!modal) return null;
+  return (
+    <LazyDialog onClose={close}>
+      {modal.type === TicketModalType.NewTicket ? (
+        <NewTicketFormModal modal={modal} onClose={close} />
+      ) : (
+        <TicketCreatedModal modal={modal} onClose={close} />
+      )}
+    </LazyDialog>
+  );
+}
