@@ -44,6 +44,8 @@ function createFields(updatedAt: string): TicketField[] {
     create("Order number", "singleLine"),
     create("Needed by", "date"),
     { ...create("Resolution", "singleChoice"), definition: { singleChoice: { options } } },
+    create("Tracking link", "url"),
+    { ...create("Warehouse notes", "multiLine"), roleLevel: "owner" },
   ];
 }
 

@@ -1,3 +1,4 @@
+import { dateToInstant } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { normalizeUrl } from "@/foundation/links/normalize-url";
 import { safeLink } from "@/foundation/links/safe-link";
@@ -44,7 +45,7 @@ export function parseFieldDate(text: string): Date | undefined {
 
 export function formatFieldDate(text: string): string {
   const date = parseFieldDate(text);
-  return date ? formatDate(date, DateFormat.DateOnlyMedium) : text;
+  return date ? formatDate(dateToInstant(date), DateFormat.DateOnlyMedium) : text;
 }
 
 type ParsedInput = { ok: true; value: CustomerPropertyValue | null } | { ok: false; error: string };

@@ -5,7 +5,7 @@ import { InlineSelect } from "@/design-system/inline-edit/InlineSelect";
 import { Picker } from "@/design-system/picker/Picker";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { Popover } from "@/design-system/popover/Popover";
-import { toPlainDateString } from "@/foundation/format/date.convert";
+import { dateToPlainDate } from "@/foundation/format/date.convert";
 import styles from "./Fields.module.css";
 import { FieldValueView } from "./FieldValueView";
 import { fieldTexts, formatFieldDate, parseFieldDate } from "./field-values";
@@ -52,7 +52,7 @@ export function EditableCustomFieldDate({ onSave, emptyText = fieldTexts.addValu
               selected={date}
               defaultMonth={date}
               onSelect={(day) => {
-                editor.onChange(day ? toPlainDateString(day) : "");
+                editor.onChange(day ? dateToPlainDate(day).toString() : "");
                 editor.triggerSave();
               }}
             />

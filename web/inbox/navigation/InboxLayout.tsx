@@ -1,16 +1,25 @@
 import { lazy } from "react";
 import { Outlet } from "react-router";
+import { DetailsDrawerViewsContext } from "@/customer-details/drawer/details-drawer.context";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { InboxSideNavigation } from "./InboxSideNavigation";
 
 const InboxExtras = lazy(async () => ({ default: (await import("./InboxExtras")).InboxExtras }));
 
+const DRAWER_VIEWS = {
+  ticket: lazy(async () => ({
+    default: (await import("../tickets/create/from-chat/TicketFromChatDrawer")).TicketFromChatDrawer,
+  })),
+};
+
 /** The inbox: its navigation, and what is open in it. */
 export function InboxLayout() {
   return (
     <SectionLayout disableSideNavigationAutoOpen sideNavigation={<InboxSideNavigation />}>
-      <Outlet />
+      <DetailsDrawerViewsContext value={DRAWER_VIEWS}>
+        <Outlet />
+      </DetailsDrawerViewsContext>
       <Deferred>
         <InboxExtras />
       </Deferred>

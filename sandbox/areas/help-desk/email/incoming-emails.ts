@@ -20,11 +20,15 @@ interface IncomingEmail {
   attachments?: TicketAttachment[];
 }
 
-/** Returns the assignment for mail to an e-mail address: the mailbox's team, and its agent if any. */
-function findAssignment({ workspace }: Backend, address = ""): TicketAssignment {
-  const { license, records } = workspace.helpDesk;
+function findMailbox({ workspace }: Backend, address = "") {
   const [local = ""] = address.split("@");
-  const mailbox = records.mailboxes.find(({ licenseID, name }) => local === `${licenseID}-${name}`);
+  return workspace.helpDesk.records.mailboxes.find(({ licenseID, name }) => local === `${licenseID}-${name}`);
+}
+
+/** Returns the assignment for mail to an e-mail address: the mailbox's team, and its agent if any. */
+function findAssignment(backend: Backend, address?: string): TicketAssignment {
+  const { license, records } = backend.workspace.helpDesk;
+  const mailbox = findMailbox(backend, address);
   const agent = records.agents.find(({ ID }) => ID === mailbox?.agentID);
   return { team: { ID: mailbox?.teamID ?? license.defaultTeamID }, agent: agent ? toPerson(agent) : null };
 }
@@ -39,7 +43,11 @@ export function receiveEmail(
     createTicket({
       subject,
       requester: { email: from, name },
-      source: { detailedSource: "email", customerID: findCustomerId(backend.workspace, from) },
+      source: {
+        detailedSource: "email",
+        customerID: findCustomerId(backend.workspace, from),
+        mailboxID: findMailbox(backend, to)?.ID,
+      },
       assignment: findAssignment(backend, to),
       ...screenEmail(backend.workspace.helpDesk, from, subject),
       events: [createMessageEvent(author, { text, richTextHtml: html, attachments })],

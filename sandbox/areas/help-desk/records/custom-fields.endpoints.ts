@@ -4,7 +4,11 @@ import { newId } from "../../../core/ids";
 import { strings } from "../../../core/schemas";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 
-const option = z.object({ ID: z.string().default(newId), displayName: z.string() });
+const option = z.object({
+  ID: z.string().default(newId),
+  displayName: z.string(),
+  availableDuringEdit: z.boolean().optional(),
+});
 
 const fieldChanges = z
   .strictObject({

@@ -1,5 +1,6 @@
 import { SystemEventSource, SystemEventSubtype } from "@/services/agent-chat/chat.types";
 import type { Backend } from "../../../core/backend";
+import { invalid } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { appendEvent } from "../../chats/events";
 import { getThreads } from "../../chats/stored-chat";
@@ -7,6 +8,20 @@ import type { StoredTicket } from "../help-desk.types";
 
 export const findCustomerId = ({ customers }: Workspace, email: string): string | undefined =>
   [...customers.values()].find((customer) => customer.email?.toLowerCase() === email.toLowerCase())?.id;
+
+/** The messages and files of a thread that its customer has seen, as text. */
+export function getChatTranscript({ chats }: Workspace, chatId = "", threadId = ""): string {
+  const chat = chats.get(chatId);
+  const thread = chat && getThreads(chat).find(({ id }) => id === threadId);
+  if (!thread) throw invalid("The chat is unknown");
+  return thread.events
+    .flatMap((event) => {
+      if (event.visibility === "agents" || (event.type !== "message" && event.type !== "file")) return [];
+      const author = chat.users.find(({ id }) => id === event.author_id)?.name ?? "Customer";
+      return `${author}: ${event.type === "message" ? event.text : event.name}`;
+    })
+    .join("\n");
+}
 
 /** Chats know of their customers' tickets, and show those that came out of them. */
 export function notifyChatsOfTicket(

@@ -21,7 +21,7 @@ import {
   updateTicket,
   withSignature,
 } from "./tickets";
-import { findCustomerId, notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
+import { findCustomerId, getChatTranscript, notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
 
 const newTicket = ticketFields.required({ requester: true, message: true }).extend({
   secondMessage: messageDraft.optional(),
@@ -70,9 +70,13 @@ export const endpoints = [
       const changes = toTicketChanges(workspace, body);
       const author = toAuthor(agent);
       const attachments = takeAttachments(backend, body.transactionID);
+      const wantsTranscript = body.message.richTextObj?.some(
+        (node) => "type" in node && node.type === "chatTranscript",
+      );
+      const message = wantsTranscript ? { text: getChatTranscript(workspace, chatID, threadID) } : body.message;
       const event = createMessageEvent(
         author,
-        withSignature(workspace.helpDesk, agent, { ...body.message, attachments, isPrivate }),
+        withSignature(workspace.helpDesk, agent, { ...message, attachments, isPrivate }),
       );
       if (chatID && threadID) event.source = { sourceChat: { chatID, threadID } };
       const ticket = createTicket({

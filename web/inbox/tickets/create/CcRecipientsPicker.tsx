@@ -45,7 +45,9 @@ export function CcRecipientsPicker({ control, isCcEnabled, contactEmail }: CcRec
           placeholder="Enter recipient email"
           description="Use enter to add another recipient."
           maxTags={MOST_RECIPIENTS}
-          tags={value.map((email): TagItem => (isSameEmail(email, contactEmail) ? { value: email, kind: "error" } : email))}
+          tags={value.map(
+            (email): TagItem => (isSameEmail(email, contactEmail) ? { value: email, kind: "error" } : email),
+          )}
           onChange={change}
           error={Boolean(error)}
           errorMessage={error}

@@ -42,14 +42,19 @@ export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) 
   const { isCopied, copyText } = useCopyToClipboard();
 
   const copyLink = () =>
-    copyText(buildTicketLink(ticketID)).catch(() => showToast({ kind: "error", content: "Failed to copy ticket link." }));
+    copyText(buildTicketLink(ticketID)).catch(() =>
+      showToast({ kind: "error", content: "Failed to copy ticket link." }),
+    );
 
   const createAnother = () =>
     useInboxTicketsStore.getState().openModal({ type: TicketModalType.NewTicket, placement, returnFocusTo });
 
   function viewTicket(): void {
     onClose();
-    navigateToTicketDetails(ticketID, isInListOnScreen(ticketID) ? { preserveParams: true } : { view: TicketViewType.All });
+    navigateToTicketDetails(
+      ticketID,
+      isInListOnScreen(ticketID) ? { preserveParams: true } : { view: TicketViewType.All },
+    );
   }
 
   return (

@@ -63,7 +63,8 @@ export function TicketFormFields({
   const { hasPermission } = usePermissionState(Permission.EditCustomFields);
   const agent = agents.find(({ ID }) => ID === agentID);
   const assign = (id: string | null) => onChange({ agentID: id });
-  const changeTeam = (id: string) => onChange({ teamID: id, ...(agent?.teamIDs.includes(id) === false && { agentID: null }) });
+  const changeTeam = (id: string) =>
+    onChange({ teamID: id, ...(agent?.teamIDs.includes(id) === false && { agentID: null }) });
   return (
     <div>
       {children}

@@ -3,7 +3,7 @@ import { CardRow, CutText } from "@/customer-details/customer-card/CardRow";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { Button } from "@/design-system/button/Button";
 import { Edit } from "@/icons/lib/Edit";
-import { Email } from "@/icons/lib/Email";
+import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { LazyDialog } from "../LazyDialog";
 import styles from "./TicketDetails.module.css";
 import type { TicketCardProps } from "./ticket-card.types";
@@ -50,7 +50,7 @@ export function OtherRecipientsCard({ ticket, blockedMessage }: TicketCardProps)
               />
             </div>
             {(isExpanded ? cc : cc.slice(0, COLLAPSED_COUNT)).map(({ email, name }) => (
-              <CardRow key={email} icon={Email}>
+              <CardRow key={email} icon={EmailLetter}>
                 <CutText text={name ? `${name} (${email})` : email} />
               </CardRow>
             ))}

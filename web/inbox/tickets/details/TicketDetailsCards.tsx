@@ -11,7 +11,7 @@ import { OtherRecipientsCard } from "./OtherRecipientsCard";
 import { TicketCustomerHeader } from "./TicketCustomerHeader";
 import { TicketInfoCard } from "./TicketInfoCard";
 
-/** The "Details" tab beside a ticket. The conversation beside it keeps the ticket live. */
+/** The "Details" tab beside a ticket. */
 export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   // The conversation requests the ticket, and shows the reason when that fails.
   const { data: ticket, isError } = useTicket(ticketId, { enabled: false });

@@ -1,12 +1,16 @@
 import { lazy, memo, useMemo } from "react";
-import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
-import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
+import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
+import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
+import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 
 const TicketDetailsCards = lazy(async () => ({ default: (await import("./TicketDetailsCards")).TicketDetailsCards }));
 
 /** The details column beside a ticket; a skeleton while none is open yet. Needs a `DetailsPanelNarrowGate`. */
 export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) => {
+  // In a narrow window this column replaces the conversation, which otherwise keeps the ticket live.
+  useTicket(ticketId ?? "", { subscribeToRtmUpdates: true, enabled: useInboxMobile().isMobile && Boolean(ticketId) });
   // When the agent switches tickets, the messages are painted first.
   const { id } = useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]));
   const panel = useMemo(() => (id ? <TicketDetailsCards ticketId={id} /> : <DetailsSkeleton />), [id]);

@@ -35,8 +35,9 @@ function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps
   const assignee = useFernholtAgents().find(({ ID }) => ID === agent?.ID);
 
   function changeTeam(ID: string): void {
-    updateTicketTeam({ team: { ID }, agent: assignee?.teamIDs.includes(ID) ? agent : null, teamIDs: ticket.teamIDs }, () =>
-      track().ticketAssigned({ assigned_to_type: "team", quick_action_used: false, path, placement: PLACEMENT }),
+    updateTicketTeam(
+      { team: { ID }, agent: assignee?.teamIDs.includes(ID) ? agent : null, teamIDs: ticket.teamIDs },
+      () => track().ticketAssigned({ assigned_to_type: "team", quick_action_used: false, path, placement: PLACEMENT }),
     );
   }
 

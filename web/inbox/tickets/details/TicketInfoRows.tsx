@@ -49,7 +49,7 @@ const RATINGS = {
   good: { label: "Good", icon: ThumbUp, color: DesignToken.ContentBasicPositive },
   neutral: { label: "Neutral", icon: CircleMinus, color: DesignToken.ContentBasicSecondary },
   bad: { label: "Bad", icon: ThumbDown, color: DesignToken.ContentBasicNegative },
-};
+} as const;
 
 export function TicketRatingRow({ ticketRating }: { ticketRating: Ticket["rating"] }) {
   const navigate = useNavigate();

@@ -82,6 +82,8 @@ export function TicketSourceRow({ ticket }: { ticket: Ticket }) {
   if (!value) return null;
   const pill = <Pill size="sm" value={value} infoTooltip={tooltip} infoTooltipProps={{ portal: true }} />;
   return (
-    <DetailsRow label="Source">{target && !check.isError ? <SourceLink {...target}>{pill}</SourceLink> : pill}</DetailsRow>
+    <DetailsRow label="Source">
+      {target && !check.isError ? <SourceLink {...target}>{pill}</SourceLink> : pill}
+    </DetailsRow>
   );
 }

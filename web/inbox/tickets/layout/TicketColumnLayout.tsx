@@ -1,5 +1,6 @@
 import { Outlet } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { TicketDetailsColumn } from "../details/TicketDetailsColumn";
 import { TicketListErrorPage } from "../errors/TicketListErrorPage";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { TicketViewEmptyPage } from "../list/empty/TicketViewEmptyPage";
@@ -31,7 +32,10 @@ export function TicketColumnLayout() {
   }
   const isSkeletonMode = !ticketId && !isEmpty;
   return (
-    <TicketColumnsFrame leftNode={<TicketColumnList list={list} />}>
+    <TicketColumnsFrame
+      leftNode={<TicketColumnList list={list} />}
+      rightNode={(ticketId || isSkeletonMode) && <TicketDetailsColumn ticketId={ticketId} />}
+    >
       {isSkeletonMode ? <ChatFeedSkeleton /> : <Outlet />}
     </TicketColumnsFrame>
   );

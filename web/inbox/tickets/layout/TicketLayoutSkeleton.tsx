@@ -1,6 +1,7 @@
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
+import { TicketDetailsColumn } from "../details/TicketDetailsColumn";
 import { useTicketLayout } from "../navigation/use-ticket-layout";
 import { TicketColumnsFrame } from "./TicketColumnsFrame";
 import styles from "./TicketLayout.module.css";
@@ -14,7 +15,7 @@ export function TicketLayoutSkeleton() {
     );
   }
   return (
-    <TicketColumnsFrame leftNode={<ChatListSkeleton />}>
+    <TicketColumnsFrame leftNode={<ChatListSkeleton />} rightNode={<TicketDetailsColumn />}>
       <ChatFeedSkeleton />
     </TicketColumnsFrame>
   );

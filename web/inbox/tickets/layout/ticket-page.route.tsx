@@ -1,7 +1,10 @@
 import { detailsPanelIds } from "@/design-system/details-column/details-column-context";
+import { noop } from "@/foundation/async/noop";
 import { getTicketPanePath } from "@/foundation/paths/ticket-paths";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
+import { MobileInboxShell } from "../../narrow/MobileInboxShell";
+import { TicketDetailsColumn } from "../details/TicketDetailsColumn";
 import { TicketRedirect } from "../navigation/TicketRedirect";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketLayout } from "../navigation/use-ticket-layout";
@@ -16,11 +19,19 @@ export default function TicketPageRoute() {
   const ticketId = useOpenTicketId() ?? "";
   const { isColumnLayout } = useTicketLayout();
   if (isColumnLayout) return <TicketRedirect to={getTicketPanePath(TicketViewType.All, ticketId)} />;
+  const pane = <TicketPane key={ticketId} ticketId={ticketId} isOwnPage />;
+  const details = <TicketDetailsColumn ticketId={ticketId} />;
   return (
     <DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.ticket} hasList={false}>
-      <main className={styles.page}>
-        <TicketPane key={ticketId} ticketId={ticketId} isOwnPage />
-      </main>
+      {/* The header's back button leaves this page by itself. */}
+      <MobileInboxShell hasSelection onBackToList={noop} listNode={null} feedNode={pane} detailsNode={details}>
+        <div className={styles.page}>
+          <main className={styles.conversation}>{pane}</main>
+          <aside className={styles.details} aria-label="Details">
+            {details}
+          </aside>
+        </div>
+      </MobileInboxShell>
     </DetailsPanelNarrowGate>
   );
 }

@@ -5,6 +5,7 @@ import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { PageMeta } from "@/routing/titles/PageMeta";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products";
+import { NewTicketModalsHost } from "../create/NewTicketModalsHost";
 import { TicketsModalsHost } from "../TicketsModalsHost";
 import { useTicketListTitle } from "../views/use-ticket-list-title";
 import { ensureHelpDeskData } from "./ensure-tickets-page-data";
@@ -28,6 +29,7 @@ function TicketsSection() {
         <Outlet />
       </Suspense>
       <TicketsModalsHost />
+      <NewTicketModalsHost />
     </>
   );
 }

@@ -6,6 +6,7 @@ import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeader
 import { Filter } from "@/icons/lib/Filter";
 import type { TicketFilterId } from "../filters/ticket-filter-keys";
 import { useTicketFilterMenu } from "../filters/use-ticket-filter-menu";
+import { AddNewTicketButton } from "../views/AddNewTicketButton";
 import { TicketListSaveViewButton } from "../views/SaveViewMenu";
 import { getTicketViewTitle } from "../views/system-view-list";
 import { TicketListOptionsMenu } from "../views/TicketListOptionsMenu";
@@ -53,6 +54,7 @@ export function TicketColumnListHeader({ onFilterSelect }: FilterSelectProps) {
         rightNode={
           <div className={styles["ticket-list-header__actions"]}>
             <TicketListSaveViewButton withViewLabel={false} />
+            <AddNewTicketButton compact />
             <TicketListFilterActionMenu onFilterSelect={onFilterSelect} />
             <TicketListOptionsMenu />
           </div>

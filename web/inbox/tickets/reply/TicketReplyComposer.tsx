@@ -1,4 +1,13 @@
-import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useId, useImperativeHandle, useRef, useState } from "react";
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useId,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from "react";
 import type { Path } from "slate";
 import { useSlateSelector, useSlateStatic } from "slate-react";
 import { FileUploadProvider } from "@/composer/attachments/FileUploadProvider";

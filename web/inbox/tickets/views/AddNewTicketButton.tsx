@@ -15,19 +15,22 @@ function openNewTicket({ currentTarget }: MouseEvent<HTMLElement>): void {
   track().manualTicketCreationStarted({ placement: PLACEMENT });
 }
 
-export function AddNewTicketButton() {
+/** `compact` is an icon alone, for the list column's header. */
+export function AddNewTicketButton({ compact = false }: { compact?: boolean }) {
   const canCreate = usePermission(Permission.CreateTickets);
+  const hint = compact ? "New ticket" : undefined;
   return (
     <Button
-      kind="primary"
+      kind={compact ? "plain" : "primary"}
+      aria-label="New ticket"
       size="sm"
       icon={Add}
       disabled={!canCreate}
-      tooltipContent={canCreate ? undefined : "You can't create tickets"}
-      tooltipProps={{ placement: "right" }}
+      tooltipContent={canCreate ? hint : "You can't create tickets"}
+      tooltipProps={{ placement: compact ? "bottom" : "right" }}
       onClick={openNewTicket}
     >
-      New ticket
+      {compact ? undefined : "New ticket"}
     </Button>
   );
 }

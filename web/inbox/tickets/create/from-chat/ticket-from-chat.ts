@@ -59,7 +59,10 @@ export function buildTicketFromChatRequest(
 }
 
 function getDifferences({ name, email }: TicketRecipient, customer: Customer): CustomerEdit | undefined {
-  const changes = { ...(name && name !== customer.name?.trim() && { name }), ...(email !== customer.email && { email }) };
+  const changes = {
+    ...(name && name !== customer.name?.trim() && { name }),
+    ...(email !== customer.email && { email }),
+  };
   return Object.keys(changes).length > 0 ? changes : undefined;
 }
 

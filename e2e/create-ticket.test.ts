@@ -1,0 +1,48 @@
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+test("an agent creates a ticket by hand, and its details survive a reload", async ({ agentPage: page }) => {
+  await page.goto("inbox/tickets/all");
+  await page.getByRole("button", { name: "New ticket", exact: true }).click();
+  const dialog = page.getByRole("dialog", { name: "Create new ticket" });
+  await dialog.getByLabel("Subject").fill("Your replacement pot");
+  await dialog.getByLabel("Customer email").fill("ada@example.com");
+  await dialog.getByRole("group", { name: "Order number" }).getByText("Add value").click();
+  await page.keyboard.type("A-1042");
+  await page.keyboard.press("Enter");
+  await dialog.getByRole("textbox").last().click();
+  await page.keyboard.type("It leaves us tomorrow.");
+  await dialog.getByRole("button", { name: "Create ticket" }).click();
+  await page.getByRole("button", { name: "View ticket" }).click();
+  await expect(page.getByRole("main").getByText("It leaves us tomorrow.")).toBeVisible();
+
+  const details = page.getByRole("complementary", { name: "Details" });
+  await expect(details).toContainText("ada@example.com");
+  await details.getByRole("button", { name: "Follow ticket" }).click();
+  await expect(details.getByRole("button", { name: "Unfollow ticket" })).toBeVisible();
+  await page.reload();
+  await expect(details.getByRole("group", { name: "Order number" })).toContainText("A-1042");
+  await expect(details.getByRole("button", { name: "Unfollow ticket" })).toBeVisible();
+});
+
+test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ agentPage: page, sandbox }) => {
+  await sandbox.startChat({ name: "Ada Lind", text: "My parcel is late" });
+  await page.goto("inbox/chats/all");
+  await inboxOf(page).openChat("Ada Lind");
+  await page
+    .getByRole("main")
+    .getByRole("button", { name: /actions/i })
+    .first()
+    .click();
+  await page.getByRole("menuitem", { name: "Create ticket" }).click();
+  const drawer = page.getByRole("region", { name: "Details drawer" });
+  await drawer.getByLabel("Subject").fill("Late parcel");
+  await drawer.getByLabel("Customer email").fill("ada@example.com");
+  await drawer.getByRole("button", { name: "Create ticket" }).click();
+  await expect(drawer).toBeHidden();
+  await expect(page.getByRole("main").getByText("Late parcel")).toBeVisible();
+
+  await page.getByRole("button", { name: "View", exact: true }).click();
+  await expect(page.getByRole("group", { name: "Source" })).toContainText("Chat");
+  await expect(page.getByRole("main").getByText("My parcel is late").first()).toBeVisible();
+});

@@ -1,0 +1,85 @@
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
+import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
+import { renderInApp } from "@/testing/render-in-app";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { CustomerPropertyRow } from "./CustomerPropertyRow";
+import { parseCustomerPropertyInput } from "./field-values";
+import { EditableCustomFieldDate } from "./picking-editors";
+import {
+  EditableCustomFieldNumber,
+  EditableCustomFieldText,
+  EditableCustomFieldUrl,
+  type TextEditorProps,
+} from "./text-editors";
+
+test.each<[CustomerPropertyType, string, unknown]>([
+  ["number", "  ", null],
+  ["number", " 12.5 ", 12.5],
+  ["number", "12e", undefined],
+  ["link", "shop.example/a", "https://shop.example/a"],
+  ["link", "javascript:alert(1)", undefined],
+  ["link", "mailto:a@b.example", undefined],
+  ["timestamp", "2026-13-01", undefined],
+  ["bool", "false", false],
+  ["text", "x".repeat(2501), undefined],
+])("typed %s text, case %#", (type, text, value) => {
+  expect(parseCustomerPropertyInput(type, text)).toMatchObject(value === undefined ? { ok: false } : { value });
+});
+
+async function edit(render: (props: TextEditorProps) => React.ReactNode, initial = "") {
+  const saved = vi.fn<(value: string) => void>();
+  function Field() {
+    const [value, setValue] = useState(initial);
+    saved.mockImplementation(setValue);
+    return render({ value, onSave: saved });
+  }
+  await renderInApp(<Field />);
+  await page.getByRole("button").first().click();
+  return saved;
+}
+
+test.each([
+  [EditableCustomFieldNumber, "12e", "Please enter a valid number", "1", "12e1"],
+  [EditableCustomFieldUrl, "shop", "Please enter a valid URL", ".example", "https://shop.example"],
+])("an invalid entry keeps editor %# open until it is corrected", async (Editor, typed, message, rest, value) => {
+  const saved = await edit((props) => <Editor {...props} />);
+  await userEvent.keyboard(`${typed}{Enter}`);
+  await expect.element(page.getByText(message)).toBeVisible();
+  await userEvent.keyboard(`${rest}{Enter}`);
+  expect(saved.mock.calls).toEqual([[value]]);
+});
+
+test("a text is saved at its limit, but not above it", async () => {
+  const saved = await edit((props) => <EditableCustomFieldText {...props} maxLength={3} />);
+  await userEvent.keyboard("abcd{Enter}");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This field can't exceed 3 characters.");
+  await expect.element(page.getByRole("button", { name: "Save" })).toBeDisabled();
+  await userEvent.keyboard("{Backspace}{Enter}");
+  expect(saved.mock.calls).toEqual([["abc"]]);
+});
+
+test("a day is saved as a plain date, and cleared at once", async () => {
+  const saved = await edit((props) => <EditableCustomFieldDate {...props} />, "2026-03-10");
+  await page.getByRole("button", { name: /March 12/ }).click();
+  await page.getByText("Mar 12, 2026").click();
+  await page.getByRole("button", { name: "Clear date" }).click();
+  expect(saved.mock.calls).toEqual([["2026-03-12"], [""]]);
+});
+
+test("a yes/no field sends a boolean, and a refused value is taken back", async () => {
+  await openWorkspace();
+  const { customer_id } = await sandbox.startChat({ text: "Hi" });
+  function Row() {
+    const { data } = useMergedCustomer(customer_id);
+    return <CustomerPropertyRow customer={data} definition={{ id: "unknown", name: "Member", type: "bool" }} />;
+  }
+  await renderScreen(<Row />);
+  await page.getByText("Add value").click();
+  await page.getByRole("option", { name: "No" }).click();
+  await expect.element(page.getByText("Couldn't update customer info.")).toBeVisible();
+  await expect.element(page.getByText("Add value")).toBeVisible();
+  expect(JSON.stringify(await sandbox.getLog())).toContain('"unknown":false');
+});

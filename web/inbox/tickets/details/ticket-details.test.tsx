@@ -1,0 +1,132 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
+import { ticketRoutes } from "../testing/ticket-routes";
+import { resolveTicketSourceTarget } from "./ticket-source-target";
+
+const details = page.getByRole("complementary", { name: "Details" });
+const row = (name: string) => details.getByRole("group", { name, exact: true });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const mail = (text = "Hello") => sandbox.startTicket({ from: "ada@example.com", subject: "Question", text });
+
+async function openTicket(prepare?: (id: string) => Promise<unknown>, as?: string) {
+  await openWorkspace({ as });
+  const { ticket_id: id } = await mail("Where is my invoice?");
+  await prepare?.(id);
+  const screen = await renderScreen(ticketRoutes, { at: `/inbox/tickets/all/${id}`, width: 1400 });
+  return { id, screen, read: () => unwrap(ticketsClient().get(id)) };
+}
+
+test("status and ticket fields are saved, a refused value is taken back, and an edit stays with its ticket", async () => {
+  const { id, screen, read } = await openTicket();
+  await row("Status").getByText("Open").click();
+  await page.getByRole("option", { name: "On hold" }).click();
+  await row("Resolution").getByText("Add value").click();
+  await page.getByRole("option", { name: "Refund" }).click();
+  await expect.poll(read).toMatchObject({ status: "onhold", customFields: { resolution: "Refund" } });
+
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, status: 500, times: 1 }] });
+  await row("Order number").getByText("Add value").click();
+  await userEvent.keyboard("A-1{Enter}");
+  await expect.element(page.getByText("Couldn't update ticket field.")).toBeVisible();
+
+  await row("Order number").getByText("Add value").click();
+  await userEvent.keyboard("B-2");
+  const other = await mail();
+  await screen.router.navigate(`/inbox/tickets/all/${other.ticket_id}`);
+  await expect.element(row("Ticket ID")).toHaveTextContent(other.short_id);
+  await expect.element(row("Order number")).toHaveTextContent("Add value");
+});
+
+test("a suggested tag is added, and a refused removal brings it back", async () => {
+  const { id, read } = await openTicket();
+  await details.getByRole("button", { name: "invoice", exact: true }).click();
+  await expect.poll(async () => (await read()).tagIDs).toHaveLength(1);
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, status: 500, times: 1 }] });
+  await button("Add tag").click();
+  await page.getByRole("menuitemcheckbox", { name: "invoice" }).click();
+  await expect.element(page.getByText("Couldn't remove tag: invoice.")).toBeVisible();
+  await expect.element(button("Remove invoice")).toBeInTheDocument();
+});
+
+test("followers are added in the dialog, which survives a failure", async () => {
+  const { read } = await openTicket();
+  await button("Follow ticket").click();
+  await button("Edit followers").click();
+  await expect.element(button("Save changes")).toBeDisabled();
+  await page.getByRole("dialog").getByRole("combobox").click();
+  await page.getByRole("option").nth(2).click();
+  await userEvent.keyboard("{Escape}");
+  await sandbox.setFaults({ fail: [{ match: "followers", status: 500, times: 1 }] });
+  await button("Save changes").click();
+  await expect.element(page.getByText("Couldn't update followers.")).toBeVisible();
+  await button("Save changes").click();
+  await expect.element(page.getByText("Followers updated.")).toBeVisible();
+  expect((await read()).followers).toHaveLength(2);
+});
+
+test("recipients are validated, and those that were there keep their names", async () => {
+  const cc = [{ email: "bo@example.com", name: "Bo Rask" }];
+  const { read } = await openTicket((id) => ticketsClient().update(id, { cc }));
+  await details.getByRole("button", { name: "Edit recipients" }).click();
+  await button("Add").click();
+  await page.getByLabelText("Recipient 2").fill("ADA@example.com");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByText("Contact email cannot be in CC")).toBeVisible();
+  await expect.element(button("Save")).toBeDisabled();
+  await page.getByLabelText("Recipient 2").fill("cy@example.com");
+  await button("Add").click();
+  await button("Save").click();
+  await expect.element(page.getByText("Other recipients updated.")).toBeVisible();
+  expect((await read()).cc).toEqual([...cc, { email: "cy@example.com" }]);
+});
+
+test("an archived ticket is read-only, and says why", async () => {
+  await openTicket((id) => ticketsClient().moveToSilo(id, TicketSilo.Archive));
+  await row("Order number").getByText("—").hover();
+  await expect.element(page.getByRole("tooltip")).toHaveTextContent("You can't edit archived ticket");
+  expect(row("Status").getByRole("button").query()).toBeNull();
+  for (const name of ["Add tag", "Follow ticket", "Add followers", "Add recipients"])
+    await expect.element(button(name)).toBeDisabled();
+});
+
+test("a plain agent can't fill in the admins' field, or create one", async () => {
+  await openTicket(undefined, Teammate.Agent);
+  await button("Show more").click();
+  await expect.element(row("Tracking link")).toHaveTextContent("Add value");
+  await expect.element(row("Warehouse notes")).toHaveTextContent("—");
+  expect(button("Ticket info ticket field actions").query()).toBeNull();
+});
+
+test("an admin creates a single-choice field, which the ticket offers at once", async () => {
+  await openTicket();
+  await button("Ticket info ticket field actions").click();
+  await page.getByRole("menuitem", { name: "New ticket field" }).click();
+  await page.getByPlaceholder("Enter field name").fill("Carrier");
+  await page.getByRole("combobox", { name: "Teams" }).click();
+  await page.getByRole("option", { name: "Select all" }).click();
+  await userEvent.keyboard("{Escape}");
+  await page.getByRole("combobox", { name: "Type" }).click();
+  await page.getByRole("option", { name: "Single choice" }).click();
+  await expect.element(button("Create ticket field")).toBeDisabled();
+  await page.getByLabelText("Choice 1", { exact: true }).fill("Post");
+  await button("Create ticket field").click();
+  await button("Show more").click();
+  await row("Carrier").getByText("Add value").click();
+  await expect.element(page.getByRole("option")).toHaveTextContent("Post");
+});
+
+test.each<[Ticket["source"], string | undefined]>([
+  [{ detailedSource: "chat", referenceID: "T1", referenceURL: "https://a.example/" }, "/inbox/chats/archive/T1"],
+  [{ detailedSource: "chat", referenceURL: "https://a.example/" }, "https://a.example/"],
+  [{ detailedSource: "widgetTicketForm", referenceURL: "javascript:alert(1)" }, undefined],
+  [{ detailedSource: "mirrowe", referenceID: "T1" }, "https://bots.example/v2/archives/T1"],
+  [{ detailedSource: "mirrowe", referenceID: "T1", referenceType: "qtro2" }, "/inbox/chats/archive/T1"],
+  [{ detailedSource: "email", referenceID: "T1" }, undefined],
+])("the source %j leads to %s", (source, href) => {
+  expect(resolveTicketSourceTarget(source, "https://bots.example/")?.href).toBe(href);
+});
