@@ -31,7 +31,7 @@ test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ ag
   await inboxOf(page).openChat("Ada Lind");
   await page
     .getByRole("main")
-    .getByRole("button", { name: /actions/i })
+    .getByRole("button", { name: "Chat actions" })
     .first()
     .click();
   await page.getByRole("menuitem", { name: "Create ticket" }).click();

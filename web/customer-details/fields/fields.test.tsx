@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
@@ -29,14 +29,25 @@ test.each<[CustomerPropertyType, string, unknown]>([
   expect(parseCustomerPropertyInput(type, text)).toMatchObject(value === undefined ? { ok: false } : { value });
 });
 
-async function edit(render: (props: TextEditorProps) => React.ReactNode, initial = "") {
-  const saved = vi.fn<(value: string) => void>();
-  function Field() {
-    const [value, setValue] = useState(initial);
-    saved.mockImplementation(setValue);
-    return render({ value, onSave: saved });
+type RenderEditor = (props: TextEditorProps) => ReactNode;
+
+function Field({ render, value: initial, onSave }: TextEditorProps & { render: RenderEditor }) {
+  const [value, setValue] = useState(initial);
+  function save(next: string): void {
+    setValue(next);
+    onSave(next);
   }
-  await renderInApp(<Field />);
+  return render({ value, onSave: save });
+}
+
+function MemberRow({ customerId }: { customerId: string }) {
+  const { data } = useMergedCustomer(customerId);
+  return <CustomerPropertyRow customer={data} definition={{ id: "unknown", name: "Member", type: "bool" }} />;
+}
+
+async function edit(render: RenderEditor, initial = "") {
+  const saved = vi.fn<(value: string) => void>();
+  await renderInApp(<Field render={render} value={initial} onSave={saved} />);
   await page.getByRole("button").first().click();
   return saved;
 }
@@ -63,7 +74,7 @@ test("a text is saved at its limit, but not above it", async () => {
 
 test("a day is saved as a plain date, and cleared at once", async () => {
   const saved = await edit((props) => <EditableCustomFieldDate {...props} />, "2026-03-10");
-  await page.getByRole("button", { name: /March 12/ }).click();
+  await page.getByRole("grid").getByText("12", { exact: true }).click();
   await page.getByText("Mar 12, 2026").click();
   await page.getByRole("button", { name: "Clear date" }).click();
   expect(saved.mock.calls).toEqual([["2026-03-12"], [""]]);
@@ -72,11 +83,7 @@ test("a day is saved as a plain date, and cleared at once", async () => {
 test("a yes/no field sends a boolean, and a refused value is taken back", async () => {
   await openWorkspace();
   const { customer_id } = await sandbox.startChat({ text: "Hi" });
-  function Row() {
-    const { data } = useMergedCustomer(customer_id);
-    return <CustomerPropertyRow customer={data} definition={{ id: "unknown", name: "Member", type: "bool" }} />;
-  }
-  await renderScreen(<Row />);
+  await renderScreen(<MemberRow customerId={customer_id} />);
   await page.getByText("Add value").click();
   await page.getByRole("option", { name: "No" }).click();
   await expect.element(page.getByText("Couldn't update customer info.")).toBeVisible();

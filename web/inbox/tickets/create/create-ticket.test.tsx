@@ -42,7 +42,7 @@ test("the new ticket form checks its input, keeps it after a failure and sends o
   await row("Order number").getByText("Add value").click();
   await userEvent.keyboard("1{Escape}");
   await row("Priority").getByText("Medium").click();
-  await userEvent.keyboard("{ArrowDown}{ArrowUp}{Enter}");
+  await userEvent.keyboard("{ArrowUp}{Enter}");
   await expect.element(row("Priority")).toHaveTextContent("High");
   await row("Teammate").getByText("Unassigned").hover();
   await button("Assign to me").click();
