@@ -6,7 +6,7 @@ import { useMergedCustomer } from "@/services/customer-data/merged-customers.get
 import { renderInApp } from "@/testing/render-in-app";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { CustomerPropertyRow } from "./CustomerPropertyRow";
-import { parseCustomerPropertyInput } from "./field-values";
+import { formatFieldDate, parseCustomerPropertyInput } from "./field-values";
 import { EditableCustomFieldDate } from "./picking-editors";
 import {
   EditableCustomFieldNumber,
@@ -75,7 +75,7 @@ test("a text is saved at its limit, but not above it", async () => {
 test("a day is saved as a plain date, and cleared at once", async () => {
   const saved = await edit((props) => <EditableCustomFieldDate {...props} />, "2026-03-10");
   await page.getByRole("grid").getByText("12", { exact: true }).click();
-  await page.getByText("Mar 12, 2026").click();
+  await page.getByText(formatFieldDate("2026-03-12")).click();
   await page.getByRole("button", { name: "Clear date" }).click();
   expect(saved.mock.calls).toEqual([["2026-03-12"], [""]]);
 });
