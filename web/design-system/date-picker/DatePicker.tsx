@@ -53,7 +53,7 @@ export function DatePicker({
   "data-testid": testId,
   ...calendar
 }: DatePickerProps) {
-  const [ownMonth, setOwnMonth] = useState(month ?? new Date());
+  const [ownMonth, setOwnMonth] = useState(month ?? calendar.defaultMonth ?? new Date());
   const [givenMonth, setGivenMonth] = useState(month);
   if (month && (!givenMonth || !isSameMonth(month, givenMonth))) {
     setGivenMonth(month);

@@ -32,3 +32,7 @@ export function InboxExtras() {
     )
   );
 }
+
+/** Imported from here, so that the long list of the drawer's chunks stays off the first screen. */
+export const loadTicketDrawer = async () =>
+  (await import("../tickets/create/from-chat/TicketFromChatDrawer")).TicketFromChatDrawer;

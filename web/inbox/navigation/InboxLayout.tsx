@@ -5,13 +5,9 @@ import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { InboxSideNavigation } from "./InboxSideNavigation";
 
-const InboxExtras = lazy(async () => ({ default: (await import("./InboxExtras")).InboxExtras }));
-
-const DRAWER_VIEWS = {
-  ticket: lazy(async () => ({
-    default: (await import("../tickets/create/from-chat/TicketFromChatDrawer")).TicketFromChatDrawer,
-  })),
-};
+const loadExtras = () => import("./InboxExtras");
+const InboxExtras = lazy(async () => ({ default: (await loadExtras()).InboxExtras }));
+const DRAWER_VIEWS = { ticket: lazy(async () => ({ default: await (await loadExtras()).loadTicketDrawer() })) };
 
 /** The inbox: its navigation, and what is open in it. */
 export function InboxLayout() {
