@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
+import { Text } from "@/design-system/text/Text";
 import { UserAssign } from "@/icons/lib/UserAssign";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { isAssignableAgent } from "@/people/pickers/agent-options";
@@ -66,7 +67,7 @@ export function TicketFormFields({
   const changeTeam = (id: string) =>
     onChange({ teamID: id, ...(agent?.teamIDs.includes(id) === false && { agentID: null }) });
   return (
-    <div>
+    <Text as="div" size="sm">
       {children}
       <StatusRow value={status} onSave={(value) => onChange({ status: value })} />
       <PriorityRow value={priority} onSave={(value) => onChange({ priority: value })} />
@@ -94,6 +95,6 @@ export function TicketFormFields({
         suggestedTags={suggestedTags.filter((tag) => isTagOfTeam(tag, teamID))}
         onChange={(ids) => onChange({ tagIDs: ids })}
       />
-    </div>
+    </Text>
   );
 }
