@@ -29,11 +29,7 @@ test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ ag
   await sandbox.startChat({ name: "Ada Lind", text: "My parcel is late" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
-  await page
-    .getByRole("main")
-    .getByRole("button", { name: "Chat actions" })
-    .first()
-    .click();
+  await page.getByRole("main").getByRole("button", { name: "Chat actions" }).first().click();
   await page.getByRole("menuitem", { name: "Create ticket" }).click();
   const drawer = page.getByRole("region", { name: "Details drawer" });
   await drawer.getByLabel("Subject").fill("Late parcel");
