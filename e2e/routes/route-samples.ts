@@ -9,6 +9,8 @@ const openChat: Sample = async (sandbox) => {
   return { chatId: chat.chat_id, threadId: chat.thread_id };
 };
 
+const closedThread: Sample = () => ({ threadId: idFrom(`thread 0 ${idFrom("chat Daniel Moore")}`) });
+
 /**
  * Sample values for route parameters, by the route's full path. A route takes the samples of every entry that its
  * path starts with, so an entry names only the parameters that it adds. Both the owner and a plain agent open them.
@@ -16,6 +18,11 @@ const openChat: Sample = async (sandbox) => {
 export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/chats/:view": () => ({ view: "all" }),
   "inbox/chats/:view/:chatId": openChat,
+  "inbox/chats/archive": closedThread,
+  // An unknown view leads to the archive; archive.test.ts opens a real one.
+  "inbox/chats/views/:viewId": () => ({ viewId: "unknown", threadId: "unknown" }),
+  "inbox/ai-agents/solved": closedThread,
+  "inbox/ai-agents/sold": closedThread,
   "inbox/ai-agents/active/:chatId": openChat,
   "inbox/ai-agents/:agentId": () => ({ agentId: idFrom("AI agent Fern") }),
   "inbox/ai-agents/:agentId/active/:chatId": openChat,

@@ -12,6 +12,8 @@ export interface SampleOptions {
   chats?: number;
   /** The number of events in the first of those chats. */
   events?: number;
+  /** The number of closed chats to add. */
+  archived?: number;
   /** The number of tickets, in place of the usual few hundred. */
   tickets?: number;
   /** A business that has just signed up: only its owner, and nothing set up. */

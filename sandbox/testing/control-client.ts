@@ -16,6 +16,8 @@ export interface WorkspaceOptions {
   chats?: number;
   /** That many events in the first of those chats. */
   events?: number;
+  /** That many more closed chats. */
+  archived?: number;
   /** That many tickets in all. */
   tickets?: number;
   workspace?: "new" | "moved";

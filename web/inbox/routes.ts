@@ -9,15 +9,23 @@ const openChatRoutes = (list: string) => [
 const aiAgentChatsRoute = (path: string) =>
   route(path, "inbox/chats/ai-agents/ai-agent-chats.route.tsx", { id: path }, openChatRoutes(path));
 
+/** One route serves the list and its open thread, so that opening a thread loads nothing. */
+const archiveRoute = (path: string) =>
+  route(`${path}/:threadId?`, "inbox/chats/archive/archive.route.tsx", { id: path });
+
 /** The inbox routes. File paths are relative to `web/`. */
 export const inboxRoutes: RouteConfigEntry[] = [
   route("inbox", "inbox/navigation/inbox-layout.route.ts", [
     index("inbox/start/inbox-index.route.ts"),
     route("chats", "inbox/start/chats-index.route.tsx"),
+    archiveRoute("chats/archive"),
+    archiveRoute("chats/views/:viewId"),
     route("chats/:view", "inbox/chats/chats-view.route.tsx", openChatRoutes("chats")),
     route("ai-agents", "inbox/start/ai-agents-index.route.tsx"),
     aiAgentChatsRoute("ai-agents/active"),
     aiAgentChatsRoute("ai-agents/:agentId/active"),
+    archiveRoute("ai-agents/solved"),
+    archiveRoute("ai-agents/sold"),
     route("ai-agent/*", "inbox/start/legacy-ai-agents-redirect.route.tsx"),
     route("views", "inbox/start/views-index.route.tsx"),
     route("tickets", "inbox/tickets/layout/tickets-frame.route.tsx", [

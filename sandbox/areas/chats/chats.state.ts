@@ -1,5 +1,5 @@
 import type { AreaState } from "../../core/workspace";
-import { addConversations, addManyConversations } from "./sample/add-conversations";
+import { addConversations, addManyClosedChats, addManyConversations } from "./sample/add-conversations";
 import type { StoredChat } from "./stored-chat";
 
 interface ChatsData {
@@ -24,10 +24,11 @@ declare module "../../core/backend" {
 export const state: AreaState<ChatsData, ChatsLive> = {
   createSample: () => ({ chats: new Map(), sentEvents: new Map() }),
   populate(workspace) {
-    const { isNew, chats, events } = workspace.options;
+    const { isNew, chats, events, archived = 0 } = workspace.options;
     if (isNew) return;
     if (chats === undefined && events === undefined) addConversations(workspace);
     else addManyConversations(workspace, chats ?? 20, events);
+    addManyClosedChats(workspace, archived);
   },
   createLive: () => ({ connected: new Map() }),
 };

@@ -15,6 +15,7 @@ export const endpoints = [
       source: z.string().optional(),
       hours_ago: z.number().min(0).max(1_000_000).default(0),
       chats: z.int().min(0).max(MAX_CHATS).optional(),
+      archived: z.int().min(0).max(MAX_CHATS).optional(),
       tickets: z.int().min(0).max(MAX_TICKETS).optional(),
       events: z.int().min(0).max(MAX_EVENTS).optional(),
     }),

@@ -3,9 +3,7 @@ import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.typ
 import type { Workspace } from "../../core/workspace";
 import type { ThreadOfChat } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
-
-/** How long after a chat an order still counts as its result. */
-const EFFECT = 5 * 24 * 60 * 60 * 1000;
+import { canLeadTo } from "./sale-timing";
 
 export interface Sale {
   customer: Customer;
@@ -19,11 +17,7 @@ export function listSales({ customers }: Workspace, threads: ThreadOfChat[]): Sa
   const threadsOf = groupBy(threads, ({ chat }) => findCustomer(chat)?.id ?? "");
   return [...customers.values()].flatMap((customer) =>
     (customer.orders ?? []).flatMap((order) => {
-      const orderedAt = Date.parse(order.created_at);
-      const cause = threadsOf[customer.id]?.find(({ thread }) => {
-        const startedAt = Date.parse(thread.created_at);
-        return startedAt <= orderedAt && orderedAt - startedAt < EFFECT;
-      });
+      const cause = threadsOf[customer.id]?.find(({ thread }) => canLeadTo(thread, order));
       return cause ? [{ customer, order, cause }] : [];
     }),
   );

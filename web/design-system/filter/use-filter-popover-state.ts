@@ -18,5 +18,6 @@ export function useFilterPopoverState({
     setClose();
     if (isEmptyFilterValue(value)) onClosedWithoutValue();
   }
-  return { isVisible: isOpen, open: setOpen, close };
+  // `dismiss` closes after a choice, which `value` doesn't hold yet.
+  return { isVisible: isOpen, open: setOpen, close, dismiss: setClose };
 }

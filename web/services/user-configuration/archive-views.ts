@@ -1,4 +1,4 @@
-import { isPlainObject, Mutex, omit } from "es-toolkit";
+import { isPlainObject, Mutex, maxBy, omit } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
@@ -6,7 +6,7 @@ import { ClientType, getClientId } from "../configuration/properties/client-type
 import { storeQuery } from "./store.get";
 import { storeClient } from "./store.instance";
 import type { StoreRecord } from "./store.types";
-import { findStoreValue, getStoreKeys, writeStoreValue } from "./store-utils";
+import { getStoreKeys, writeStoreValue } from "./store-utils";
 
 interface StoredArchiveView {
   label: string;
@@ -19,6 +19,8 @@ interface StoredArchiveView {
 /** One entry holds the agent's private views, another the workspace's shared ones. */
 interface ArchiveViewsEntry {
   limiter: string;
+  /** The store keeps one shared value per writer; the highest revision is the current one. */
+  revision: number;
   views: Record<string, StoredArchiveView>;
 }
 
@@ -41,9 +43,14 @@ const getAppId = () => getClientId(ClientType.RUXO_APP) ?? "";
 
 /** Null until an entry has been stored. */
 export function readArchiveViewsEntry(store: StoreRecord, isShared: boolean): ArchiveViewsEntry | null {
-  const value = findStoreValue(store, getAppId(), getKey(isShared).KEY_ID)?.value;
-  if (!isPlainObject(value) || !isPlainObject(value.views)) return null;
-  return { limiter: value.limiter || String(DEFAULT_LIMIT), views: value.views };
+  const { KEY_ID } = getKey(isShared);
+  const values = store.data.find(({ client_id }) => client_id === getAppId())?.values ?? [];
+  const entries = values.flatMap(({ key_id, value }): ArchiveViewsEntry[] =>
+    key_id === KEY_ID && isPlainObject(value) && isPlainObject(value.views)
+      ? [{ limiter: value.limiter || String(DEFAULT_LIMIT), revision: value.revision ?? 0, views: value.views }]
+      : [],
+  );
+  return maxBy(entries, ({ revision }) => revision) ?? null;
 }
 
 export const isEntryFull = (entry: ArchiveViewsEntry | null): boolean =>
@@ -73,7 +80,7 @@ async function changeEntry(
     const views = change(entry);
     if (!views) return;
     const key = getKey(isShared);
-    const value = { limiter: entry?.limiter ?? String(DEFAULT_LIMIT), views };
+    const value = { limiter: entry?.limiter ?? String(DEFAULT_LIMIT), revision: (entry?.revision ?? 0) + 1, views };
     await unwrap(storeClient().update({ keyId: key.KEY_ID, value, shared: isShared }));
     writeStoreValue(getAppId(), key, value, "json");
   } finally {

@@ -29,6 +29,9 @@ export const InboxChatModalType = {
   Transfer: "transfer",
   ApplicationAction: "application-action",
   ChatCannedResponse: "chat-canned-response",
+  SaveArchiveView: "save-archive-view",
+  EditArchiveView: "edit-archive-view",
+  DeleteArchiveView: "delete-archive-view",
 } as const;
 export type InboxChatModalType = (typeof InboxChatModalType)[keyof typeof InboxChatModalType];
 
@@ -56,6 +59,9 @@ interface InboxChatModalProps {
   "application-action": { url: string; label: string };
   /** The group is 0 when the composer has no team. */
   "chat-canned-response": { groupId: number };
+  "save-archive-view": { isShared: boolean };
+  "edit-archive-view": { viewId: string };
+  "delete-archive-view": { viewId: string };
 }
 
 export type InboxChatModal = {

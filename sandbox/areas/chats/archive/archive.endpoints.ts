@@ -2,7 +2,9 @@ import { z } from "zod";
 import type { ArchivedChat, ConversationSummary, ListArchivesResponse } from "@/services/agent-chat/chat.types";
 import { wire } from "../../../core/endpoint";
 import { pagedBody, sortOrder, takePage } from "../../../core/paging";
+import type { Workspace } from "../../../core/workspace";
 import { chatAction } from "../../../services/quintaro";
+import { getSaleTiming } from "../../stores/sale-timing";
 import { canSeeChat } from "../../team/teammates";
 import { postEvent } from "../events";
 import { findChat, findThread } from "../find-chat";
@@ -16,13 +18,15 @@ const SUMMARY_DELAY = 400;
 const highlightTags = z.object({ pre_tag: z.string(), post_tag: z.string() });
 type HighlightTags = z.output<typeof highlightTags>;
 
-function toArchivedChat({ chat, thread }: ThreadOfChat): ArchivedChat {
+function toArchivedChat({ customers }: Workspace, { chat, thread }: ThreadOfChat): ArchivedChat {
+  const sale = getSaleTiming(customers.get(findCustomer(chat)?.id ?? ""), { chat, thread });
   const threads = getThreads(chat);
   const index = threads.indexOf(thread);
   return {
     ...toChat(chat),
     thread: {
       ...thread,
+      properties: { ...thread.properties, ...(sale && { ecommerce: { sale } }) },
       previous_accessible_thread_id: threads[index - 1]?.id,
       next_accessible_thread_id: threads[index + 1]?.id,
     },
@@ -86,7 +90,7 @@ export const endpoints = [
       const { items, ...pages } = takePage(threads, body);
       const query = body.filters.query?.trim();
       return {
-        chats: items.map(toArchivedChat),
+        chats: items.map((item) => toArchivedChat(workspace, item)),
         found_chats: threads.length,
         highlights: body.highlights && query ? createHighlights(items, query, body.highlights) : undefined,
         ...pages,

@@ -17,6 +17,11 @@ test.each([
   [{ ai_agents: { exists: true } }, ["Noah Becker", "Daniel Moore"]],
   [{ customer_email: "harry.collins@example.com" }, ["Harry Collins"]],
   [{ properties: { rating: { score: { values: [0] } } } }, ["Paul Richter"]],
+  [{ from: undefined, ecommerce_sales: { values: ["during_chat"] } }, ["Yusuf Demir"]],
+  [
+    { from: undefined, properties: { routing: { unreplied: { values: [true] } } }, greetings: { values: [1] } },
+    ["Lucas Pinto"],
+  ],
   [{ query: "fungus GNATS" }, ["Elsa Nyström"]],
   [{ from: new Date(Date.now() + 60_000).toISOString() }, []],
 ])("finds closed chats by %o", async (filters, names) => {

@@ -4,6 +4,7 @@ import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { dateTime, integers, strings } from "../../../core/schemas";
 import type { Workspace } from "../../../core/workspace";
+import { getSaleTiming } from "../../stores/sale-timing";
 import { findCustomer, getThreads, type StoredChat, type StoredThread } from "../stored-chat";
 
 export interface ThreadOfChat {
@@ -50,6 +51,9 @@ const toList = (value: unknown): unknown[] => (value === undefined || value === 
 const VALUES = {
   agents: ({ agentIds }) => agentIds,
   ai_agents: ({ hasAiAgent }) => toList(hasAiAgent || undefined),
+  agent_types: ({ hasAiAgent, hasPerson }) => [...(hasAiAgent ? ["bot"] : []), ...(hasPerson ? ["agent"] : [])],
+  greetings: ({ thread }) => toList(thread.properties.routing?.greeting_id),
+  ecommerce_sales: ({ chat, thread, customer }) => toList(getSaleTiming(customer, { chat, thread })),
   groups: ({ thread }) => thread.access.group_ids,
   tags: ({ thread }) => thread.tags,
   event_types: ({ thread }) => thread.events.map(({ type }) => type),
@@ -84,12 +88,22 @@ const createValueTests = (filters: ThreadFilters): Test[] =>
       : [(candidate) => matchesValues(filter, VALUES[name](candidate))];
   });
 
+/** A thread has the properties of its chat too, and whether it went unanswered follows from its events. */
+function getProperty({ chat, thread, agentIds }: Candidate, namespace: string, name: string): unknown {
+  if (namespace === "routing" && name === "unreplied") {
+    return !thread.events.some(
+      ({ author_id = "", visibility }) => visibility !== "agents" && agentIds.includes(author_id),
+    );
+  }
+  return thread.properties[namespace]?.[name] ?? chat.properties[namespace]?.[name];
+}
+
 const createPropertyTests = ({ properties = {} }: ThreadFilters): Test[] =>
   Object.entries(properties).flatMap(([namespace, filters]) =>
     Object.entries(filters).map(
       ([name, filter]): Test =>
-        ({ thread }) =>
-          matchesValues(filter, toList(thread.properties[namespace]?.[name])),
+        (candidate) =>
+          matchesValues(filter, toList(getProperty(candidate, namespace, name))),
     ),
   );
 

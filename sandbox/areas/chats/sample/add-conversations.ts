@@ -40,3 +40,17 @@ export function addManyConversations(workspace: Workspace, chats: number, firstL
     });
   }
 }
+
+/** Closed chats in any number, one every four minutes: for measuring. */
+export function addManyClosedChats(workspace: Workspace, count: number): void {
+  for (let index = 0; index < count; index++) {
+    const from = 10 + index * 4;
+    addScriptedChat(workspace, {
+      customer: { name: `Past customer ${index + 1}`, city: "Stockholm" },
+      teamId: Team.General,
+      agentId: index % 2 ? Agent.Tom : Agent.Nora,
+      state: "closed",
+      threads: [{ from, to: from - 3, tags: index % 3 ? [] : ["delivery"], lines: createSmallTalk(8) }],
+    });
+  }
+}

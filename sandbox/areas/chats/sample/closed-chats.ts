@@ -1,5 +1,5 @@
 import { Agent, Team } from "../../team/sample";
-import { answers, asks, type ChatScript, happens, notes, sendsImage } from "./script";
+import { answers, asks, type ChatScript, fillsForm, happens, notes, sendsImage } from "./script";
 
 const DAY = 60 * 24;
 
@@ -143,6 +143,66 @@ export const CLOSED_CHATS: ChatScript[] = [
           answers("Sure, you'll find it in your inbox in a minute."),
           closedByAgent("Nora Lindqvist"),
         ],
+      },
+    ],
+  },
+  {
+    customer: { name: "Yusuf Demir", city: "Berlin", visits: 5, orders: [{ daysAgo: 12 - 5 / DAY, total: 48 }] },
+    teamId: Team.Sales,
+    agentId: Agent.Fern,
+    state: "closed",
+    threads: [
+      {
+        from: DAY * 12,
+        to: DAY * 12 - 9,
+        properties: { chats: { resolved: true }, routing: { greeting_id: 2 } },
+        lines: [
+          asks("Which plant is happy in a north-facing room?"),
+          answers("A snake plant or a pothos. Both do well with little light."),
+          asks("I've just ordered the pothos."),
+          closedByCustomer("Yusuf Demir"),
+        ],
+      },
+      {
+        from: DAY * 8,
+        to: DAY * 8 - 3,
+        properties: { chats: { resolved: true } },
+        lines: [
+          asks("My pothos has its first new leaf! How often should I water it?"),
+          answers("Whenever the top of the soil is dry, about once a week."),
+          closedByCustomer("Yusuf Demir"),
+        ],
+      },
+    ],
+  },
+  {
+    customer: { name: "Ingrid Solberg", email: "ingrid.solberg@example.com", city: "Stockholm" },
+    teamId: Team.General,
+    state: "closed",
+    threads: [
+      {
+        from: DAY * 9,
+        to: DAY * 9,
+        properties: { routing: { offline_message: true } },
+        lines: [
+          fillsForm("ticket", [
+            { type: "email", label: "Email", answer: "ingrid.solberg@example.com" },
+            { type: "textarea", label: "Message", answer: "Can I pay for a subscription with a gift card?" },
+          ]),
+        ],
+      },
+    ],
+  },
+  {
+    customer: { name: "Lucas Pinto", city: "Porto" },
+    teamId: Team.General,
+    state: "closed",
+    threads: [
+      {
+        from: DAY * 10,
+        to: DAY * 10 - 6,
+        properties: { routing: { greeting_id: 1 } },
+        lines: [asks("Do you deliver on Saturdays?"), asks("Hello?"), closedByCustomer("Lucas Pinto")],
       },
     ],
   },

@@ -57,6 +57,7 @@ export const createHistory = (): ChatScript[] =>
     const name = `${pick(FIRST_NAMES, number)} ${pick(LAST_NAMES, Math.floor(number / FIRST_NAMES.length))}`;
     const from = daysAgo * DAY + index * 95;
     const isRated = number % 4 === 0;
+    const answering = pick(ANSWERING, number);
     return {
       customer: {
         name,
@@ -65,14 +66,17 @@ export const createHistory = (): ChatScript[] =>
         visits: 1 + (number % 6),
         orders: number % 5 ? [] : [{ daysAgo: daysAgo - 1, total: 24 + ((number * 13) % 160) }],
       },
-      ...pick(ANSWERING, number),
+      ...answering,
       state: "closed",
       threads: [
         {
           from,
           to: from - 4 - (number % 15),
           tags: number % 2 ? [pick(TAGS, number)] : [],
-          properties: isRated ? { rating: { score: number % 12 ? 1 : 0 } } : undefined,
+          properties: {
+            ...(isRated && { rating: { score: number % 12 ? 1 : 0 } }),
+            ...(answering.agentId === Agent.Fern && { chats: { resolved: number % 7 !== 0 } }),
+          },
           lines: [
             ...createSmallTalk(2 + (number % 4) * 2),
             happens("routing.archived_inactive", "The chat was closed due to %duration% minutes of inactivity", {

@@ -21,6 +21,7 @@ export type ChatActionMenuKey =
   | "takeOverChat"
   | "transfer"
   | "createTicket"
+  | "summarize"
   | "sendTranscript"
   | "closeChat"
   | "archiveChat"

@@ -20,6 +20,11 @@ function useLeaveChat(reason: string, path: string): void {
   }, [navigate, path, reason]);
 }
 
+export function RedirectWithReason({ reason, navigateTo }: RedirectProps & { reason: string }) {
+  useLeaveChat(reason, navigateTo);
+  return null;
+}
+
 export function ChatNotFoundRedirect({ navigateTo }: RedirectProps) {
   useLeaveChat("Chat not found.", navigateTo);
   return null;

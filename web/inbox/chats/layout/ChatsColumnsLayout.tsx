@@ -7,6 +7,7 @@ import { ChatModals } from "../modals/ChatModals";
 import { getListPath } from "./list-path";
 
 interface ChatsColumnsLayoutProps {
+  listLabel?: string;
   leftNode: ReactNode;
   /** The open chat. */
   children: ReactNode;
@@ -20,6 +21,7 @@ interface ChatsColumnsLayoutProps {
 
 /** List, open chat and details side by side; one at a time where the window is narrow. */
 export function ChatsColumnsLayout({
+  listLabel = "Chats",
   leftNode,
   children,
   rightNode,
@@ -34,7 +36,7 @@ export function ChatsColumnsLayout({
   return (
     <DetailsPanelNarrowGate section="chats" panelId={detailsPanelId}>
       <InboxColumns
-        listLabel="Chats"
+        listLabel={listLabel}
         hasSelection={Boolean(chatId || threadId)}
         onBackToList={goToList}
         leftNode={leftNode}

@@ -19,7 +19,7 @@ const ChatListAiAgentsMenu = lazy(async () => ({
   default: (await import("../ai-agents/ChatListAiAgentsMenu")).ChatListAiAgentsMenu,
 }));
 
-function ListOptionsMenu() {
+export function ListOptionsMenu() {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const toggle = useInboxChatsStore((state) => state.toggleListMode);
   return (

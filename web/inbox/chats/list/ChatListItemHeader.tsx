@@ -20,7 +20,7 @@ import type { ChatListItemData } from "./chat-list-item-data";
 
 const TIMELESS_TYPES: ChatType[] = [ChatType.Other, ChatType.AiAgent, ChatType.Unassigned];
 
-function Rating({ rating }: { rating: "good" | "bad" }) {
+export function Rating({ rating }: { rating: "good" | "bad" }) {
   return rating === "good" ? (
     <Icon source={ThumbUp} size="small" color={DesignToken.ContentBasicPositive} aria-label="Rated good" />
   ) : (
@@ -28,7 +28,7 @@ function Rating({ rating }: { rating: "good" | "bad" }) {
   );
 }
 
-function Age({ since }: { since: string }) {
+export function Age({ since }: { since: string }) {
   return <Text size="xs">{useNow(() => formatRelativeTime(since, { short: true }))}</Text>;
 }
 

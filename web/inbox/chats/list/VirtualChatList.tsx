@@ -1,6 +1,7 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { GroupedVirtuoso, type GroupedVirtuosoHandle } from "react-virtuoso";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { useRowFocus } from "../../list/use-row-focus";
 import { ChatListItem } from "./ChatListItem";
 import type { ChatListGroup } from "./use-chat-list-groups";
 import styles from "./VirtualChatList.module.css";
@@ -20,13 +21,6 @@ interface VirtualChatListProps {
   onOpenChat: (chatId: string) => void;
 }
 
-const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
-  ArrowDown: (at, count) => Math.min(at + 1, count - 1),
-  ArrowUp: (at) => Math.max(at - 1, 0),
-  Home: () => 0,
-  End: (_, count) => count - 1,
-};
-
 /** Saves the virtual list an initial measuring pass. */
 const ROW_HEIGHT = 64;
 
@@ -34,10 +28,6 @@ const ROW_HEIGHT = 64;
 const FIRST_ROWS = 12;
 
 const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
-
-const getRow = (target: EventTarget) => (target instanceof Element ? target.closest<HTMLElement>("[data-row]") : null);
-
-const focusRow = (row: Element) => row.querySelector("button")?.focus();
 
 /** A virtualized list of grouped chats with sticky headers. Arrow keys move through all rows. */
 export function VirtualChatList({
@@ -50,9 +40,6 @@ export function VirtualChatList({
   onOpenChat,
 }: VirtualChatListProps) {
   const list = useRef<GroupedVirtuosoHandle>(null);
-  const container = useRef<HTMLDivElement>(null);
-  const awaitedId = useRef<string>(undefined);
-  const [focusedId, setFocusedId] = useState<string>();
   const [isScrolled, setIsScrolled] = useState(false);
 
   const shownIds = groups.flatMap((group) => (group.isUnfolded ? group.chatIds : []));
@@ -62,8 +49,9 @@ export function VirtualChatList({
     ...(isUnfolded ? chatIds.map((id) => `${chatType} ${id}`) : []),
   ]);
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);
-  const tabStopId =
-    focusedId !== undefined && shownIds.includes(focusedId) ? focusedId : shownIds[Math.max(selectedAt, 0)];
+  const { tabStopId, containerProps, rowRef } = useRowFocus(shownIds, selectedChatId, (index) =>
+    list.current?.scrollIntoView({ index }),
+  );
 
   const [start] = useState(() =>
     selectedAt < FIRST_ROWS
@@ -79,37 +67,8 @@ export function VirtualChatList({
     list.current?.scrollIntoView({ index: selectedAt, behavior: "smooth" });
   }, [selectedChatId, selectedAt]);
 
-  function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
-    const step = STEPS[event.key];
-    const row = getRow(event.target);
-    if (!step || !row || event.defaultPrevented) return;
-    event.preventDefault();
-    const index = step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length);
-    const target = container.current?.querySelector(`[data-row="${CSS.escape(shownIds[index] ?? "")}"]`);
-    if (target) {
-      focusRow(target);
-    } else {
-      awaitedId.current = shownIds[index];
-      list.current?.scrollIntoView({ index });
-    }
-  }
-
-  /** Focuses a row that the keyboard moved to before it was rendered. */
-  function handleRowRendered(renderedRow: HTMLElement | null): void {
-    if (renderedRow?.dataset.row === undefined || renderedRow.dataset.row !== awaitedId.current) return;
-    awaitedId.current = undefined;
-    focusRow(renderedRow);
-  }
-
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: handles key events that bubble up from the rows.
-    <div
-      ref={container}
-      className={styles.list}
-      data-scrolled={isScrolled}
-      onKeyDown={handleKeyDown}
-      onFocus={({ target }) => setFocusedId(getRow(target)?.dataset.row)}
-    >
+    <div className={styles.list} data-scrolled={isScrolled} {...containerProps}>
       <GroupedVirtuoso
         ref={list}
         groupCounts={groups.map((group) => (group.isUnfolded ? group.chatIds.length : 0))}
@@ -118,7 +77,7 @@ export function VirtualChatList({
         itemContent={(at) => {
           const chatId = shownIds[at];
           return chatId === undefined ? null : (
-            <div ref={handleRowRendered} className={styles.row} data-row={chatId}>
+            <div ref={rowRef} className={styles.row} data-row={chatId}>
               <ChatListItem
                 chatId={chatId}
                 view={view}

@@ -1,4 +1,4 @@
-import { lazy } from "react";
+import { lazy, type ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
@@ -38,6 +38,11 @@ function renderModal(modal: InboxChatModal, onClose: () => void) {
 
 /** Shows the one dialog of the chat screens that is open, whichever part of them has opened it. */
 export function ChatModals() {
+  return <ChatModalHost render={renderModal} />;
+}
+
+/** Shows the open dialog if `render` knows its type. */
+export function ChatModalHost({ render }: { render: (modal: InboxChatModal, onClose: () => void) => ReactNode }) {
   const modal = useInboxChatsStore((state) => state.currentModal);
   if (!modal) return null;
 
@@ -55,7 +60,7 @@ export function ChatModals() {
 
   return (
     <ContentBoundary key={JSON.stringify(modal)} onError={handleError}>
-      {renderModal(modal, close)}
+      {render(modal, close)}
     </ContentBoundary>
   );
 }

@@ -10,6 +10,7 @@ import { InboxSection } from "@/stores/inbox-sections-order";
 import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
 import { NavigationCount } from "../NavigationBadgeIndicator";
 import { useInboxNavigation } from "../use-inbox-navigation-state";
+import { AiAgentsOutcomeItems } from "./AiAgentsOutcomeItems";
 import { useAiAgentChatCount } from "./use-ai-agent-chat-count";
 
 function AllAgentsItem({ label }: { label: string }) {
@@ -62,7 +63,13 @@ function AiAgentsNavigationItems() {
 }
 
 function ItemsOrPlainItems() {
-  return aiAgentsQuery.useQuery().data ? <AiAgentsNavigationItems /> : PLAIN_ITEMS;
+  const isPlain = !aiAgentsQuery.useQuery().data;
+  return (
+    <>
+      {isPlain ? PLAIN_ITEMS : <AiAgentsNavigationItems />}
+      <AiAgentsOutcomeItems isPlain={isPlain} />
+    </>
+  );
 }
 
 export function AiAgentsNavigationSection(dragProps: DragProps) {

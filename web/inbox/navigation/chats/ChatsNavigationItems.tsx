@@ -1,13 +1,17 @@
 import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { getChatPath } from "@/foundation/paths/chat-paths";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import type { IconComponent } from "@/icons/icon-component";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
+import { Archives } from "@/icons/lib/Archives";
 import { Chats } from "@/icons/lib/Chats";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
+import { getArchiveNavigationPath } from "../../chats/archive/get-archive-navigation-path";
 import { NavigationBadgeIndicator } from "../NavigationBadgeIndicator";
 import { useInboxNavigation } from "../use-inbox-navigation-state";
 
@@ -18,6 +22,8 @@ interface Entry {
   path: string;
   icon: IconComponent;
   badgeId?: string;
+  /** Where the item leads, if not to its path. */
+  link?: string;
 }
 
 const ENTRIES: Entry[] = [
@@ -36,11 +42,18 @@ interface ChatsNavigationItemsProps {
 export function ChatsNavigationItems({ isPlain }: ChatsNavigationItemsProps) {
   const { isChatsPageActive: isActive } = useInboxNavigation();
   const badges = useNavigationBadgesStore((state) => state.badges);
-  return ENTRIES.map(({ label, path, icon, badgeId }) => (
+  const archivePath = useInboxNavigationStore((state) => state.lastInboxSearchPath.chatsArchive);
+  const archive: Entry = {
+    label: "Archive",
+    path: AppPaths.chats.archive,
+    icon: Archives,
+    link: getArchiveNavigationPath(archivePath),
+  };
+  return [...ENTRIES, archive].map(({ label, path, icon, badgeId, link = path }) => (
     <SideNavigationItem
       key={path}
       as={Link}
-      to={path}
+      to={link}
       prefetch={isPlain ? "none" : "intent"}
       label={label}
       leftNode={{ kind: "icon", source: icon }}

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
@@ -12,6 +13,7 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 import { systemTicketViews } from "../../tickets/views/system-view-list";
 import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
 import { TicketViewNavigationItem } from "../tickets/TicketViewNavigationItem";
+import { ArchiveViewItems } from "./ArchiveViewItems";
 import styles from "./ViewsNavigationSection.module.css";
 
 /** The system views' counters, and that of Undelivered, come first in the socket's allowance. */
@@ -23,7 +25,7 @@ const NO_VIEWS = (
   </Text>
 );
 
-function CustomTicketViewItems() {
+function CustomTicketViewItems({ emptyNode }: { emptyNode: ReactNode }) {
   const { data: ids, isError, refetch } = ticketViews.list.useQuery();
   const { sharedViews, privateViews } = splitTicketViews(ticketViews.useRecords(ids));
   const allowance = useInboxTicketsStore((state) => state.ticketListCountersSubscriptionsLimit) - SYSTEM_COUNTERS;
@@ -40,7 +42,7 @@ function CustomTicketViewItems() {
     );
   }
   if (!ids) return <SideNavigationItem as="div" label={<SkeletonText width={100} animated />} />;
-  if (ids.length === 0) return NO_VIEWS;
+  if (ids.length === 0) return emptyNode;
   return [...sharedViews, ...privateViews].map((view, index) => (
     <TicketViewNavigationItem
       key={view.ID}
@@ -55,10 +57,15 @@ function CustomTicketViewItems() {
 
 export function ViewsNavigationSection(dragProps: DragProps) {
   const hasTicketingAccess = usePermission(Permission.TicketingModuleAccess);
+  const hasChatAccess = usePermission(Permission.MessagingModuleAccess);
+  function renderTicketViews(hasArchiveViews: boolean) {
+    const emptyNode = !hasArchiveViews && NO_VIEWS;
+    return hasTicketingAccess ? <CustomTicketViewItems emptyNode={emptyNode} /> : emptyNode;
+  }
   return (
     <div data-testid="ticket-views-navigation-group">
       <InboxNavigationGroup {...dragProps} section={InboxSection.Views}>
-        {hasTicketingAccess ? <CustomTicketViewItems /> : NO_VIEWS}
+        {hasChatAccess ? <ArchiveViewItems>{renderTicketViews}</ArchiveViewItems> : renderTicketViews(false)}
       </InboxNavigationGroup>
     </div>
   );

@@ -1,6 +1,7 @@
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
-import { CustomerFilterChip, FixedFilterChip } from "../filters/chips/FixedFilterChip";
+import { FixedFilterChip } from "../../list/FixedFilterChip";
+import { CustomerFilterChip } from "../filters/chips/CustomerFilterChip";
 import { TicketFilterId } from "../filters/ticket-filter-keys";
 import { ticketFilterLooks } from "../filters/ticket-filter-labels";
 import { useTicketFilterData } from "../filters/use-ticket-filter-data";

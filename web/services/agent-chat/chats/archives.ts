@@ -1,4 +1,4 @@
-import { infiniteQueryOptions, queryOptions, useInfiniteQuery } from "@tanstack/react-query";
+import { type InfiniteData, infiniteQueryOptions, queryOptions, useInfiniteQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { cacheResponse, patchQueries, patchQuery } from "@/foundation/query/cache-writes";
@@ -42,7 +42,7 @@ export const archiveOptions = (request: ListArchivesRequest) =>
 
 export const useArchive = (
   request: ListArchivesRequest,
-  options?: { enabled?: boolean; refetchOnMount?: boolean | "always" },
+  options?: { enabled?: boolean; refetchOnMount?: boolean | "always"; gcTime?: number },
 ) => useInfiniteQuery({ ...archiveOptions(request), ...options });
 
 const hasArchivedChatsOptions = queryOptions({
@@ -52,12 +52,19 @@ const hasArchivedChatsOptions = queryOptions({
 
 export const hasArchivedChats = (): Promise<boolean> => queryClient().fetchQuery(hasArchivedChatsOptions);
 
-/** Invalidates the archive's lists after a thread has closed; a list on screen refetches immediately. */
+const MOST_REFRESHED_PAGES = 3;
+
+/**
+ * Refetches the archive's lists after a thread has closed. A list that was scrolled far is left alone: it would request
+ * every page again, and move under its reader.
+ */
 export function refreshArchives(): void {
   const client = queryClient();
   void client.invalidateQueries({
     queryKey: chatsKeys.listArchivesPrefix,
-    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "object",
+    predicate: ({ queryKey, state }) =>
+      typeof queryKey.at(-1) === "object" &&
+      ((state.data as InfiniteData<ArchivePage> | undefined)?.pages.length ?? 0) <= MOST_REFRESHED_PAGES,
   });
   if (client.getQueryData(chatsKeys.hasArchivedChats) === false) {
     void client.invalidateQueries({ queryKey: chatsKeys.hasArchivedChats });

@@ -26,5 +26,6 @@ export const chatsKeys = {
   listArchivesPrefix: [AGENT_CHAT_API, "archives"],
   listArchives: (request: ListArchivesRequest) => [AGENT_CHAT_API, "archives", request],
   listArchivesArchivedChat: (threadId: Id) => [AGENT_CHAT_API, "archives", threadId],
+  customerChatIds: (customerId: Id) => [AGENT_CHAT_API, "customer-chat-ids", customerId],
   hasArchivedChats: [AGENT_CHAT_API, "has-archived-chats"],
 };

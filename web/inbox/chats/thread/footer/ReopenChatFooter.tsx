@@ -4,8 +4,13 @@ import { useChatLimit } from "../../actions/use-assign-chat";
 import { useResumeChat } from "../../actions/use-resume-chat";
 import { ChatFooterBar, ChatFooterButton } from "./ChatFooterBar";
 
+interface ReopenChatFooterProps {
+  chat: Pick<ChatSummary, "id" | "access" | "properties">;
+  buttonLabel?: string;
+}
+
 /** The footer of a closed chat that can be reopened. */
-export function ReopenChatFooter({ chat }: { chat: Pick<ChatSummary, "id" | "access" | "properties"> }) {
+export function ReopenChatFooter({ chat, buttonLabel = "Reopen chat" }: ReopenChatFooterProps) {
   const limit = useChatLimit();
   const { resumeChat, isLoading } = useResumeChat();
   return (
@@ -13,7 +18,7 @@ export function ReopenChatFooter({ chat }: { chat: Pick<ChatSummary, "id" | "acc
       text={isSampleChat(chat) ? "The example chat has been archived." : "Archived chat"}
       buttons={
         <ChatFooterButton {...limit} loading={isLoading} onClick={() => resumeChat(chat)}>
-          Reopen chat
+          {buttonLabel}
         </ChatFooterButton>
       }
     />

@@ -7,11 +7,12 @@ import { useSearchParamsWriter } from "@/routing/search-params/use-search-params
 import { customFieldsKeys } from "@/services/fernholt/custom-fields/custom-fields.keys";
 import { customFieldsQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import type { TicketField } from "@/services/fernholt/help-desk.types";
+import { FixedFilterChip } from "../../../list/FixedFilterChip";
 import { isDateFilter, TicketFilterId } from "../ticket-filter-keys";
 import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilters } from "../use-ticket-filters";
 import { useUndeliveredFilter } from "../use-undelivered-filter";
-import { CustomerFilterChip, FixedFilterChip } from "./FixedFilterChip";
+import { CustomerFilterChip } from "./CustomerFilterChip";
 import { TicketListFilterChip } from "./TicketListFilterChip";
 
 const TicketDateFilterChip = lazy(async () => ({

@@ -1,26 +1,26 @@
 import { FilterTag } from "@/design-system/filter/FilterTag";
 import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
 import type { IconComponent } from "@/icons/icon-component";
-import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
-import { TicketFilterId } from "../ticket-filter-keys";
-import { ticketFilterLooks } from "../ticket-filter-labels";
 
 interface FixedFilterChipProps {
   name: string;
   icon: IconComponent;
+  /** Shown before the value. */
+  label?: string;
   values: string[];
   /** Without it the chip is read-only. */
   onRemove?: () => void;
 }
 
 /** A chip without an editor. */
-export function FixedFilterChip({ name, icon, values, onRemove }: FixedFilterChipProps) {
+export function FixedFilterChip({ name, icon, label, values, onRemove }: FixedFilterChipProps) {
   return (
     <FilterTag
       size="sm"
       kind="secondary"
       readOnly={!onRemove}
       icon={icon}
+      label={label}
       filterName={name}
       value={values[0]}
       totalOptions={values.length}
@@ -29,10 +29,4 @@ export function FixedFilterChip({ name, icon, values, onRemove }: FixedFilterChi
       onRemove={onRemove}
     />
   );
-}
-
-export function CustomerFilterChip({ customerId, onRemove }: { customerId: string; onRemove?: () => void }) {
-  const customer = useMergedCustomer(customerId).data;
-  const identity = customer?.name || customer?.email || customerId;
-  return <FixedFilterChip {...ticketFilterLooks[TicketFilterId.CustomerId]} values={[identity]} onRemove={onRemove} />;
 }

@@ -1,0 +1,81 @@
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { showToast } from "@/design-system/toast/toasts";
+import { getChatPath } from "@/foundation/paths/chat-paths";
+import { type ArchivedChat, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { useTrackChatSupervise, useTrackGoToChat } from "@/services/analytics/chats/chat-action-tracking";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { useSupervisingActions } from "../../actions/use-supervising-actions";
+import { BannedCustomerFooter } from "../../thread/footer/BannedCustomerFooter";
+import { ChatFooterBar, ChatFooterButton } from "../../thread/footer/ChatFooterBar";
+import { QueuedChatFooter } from "../../thread/footer/QueuedChatFooter";
+import { ReopenChatFooter } from "../../thread/footer/ReopenChatFooter";
+import { UnassignedChatFooter } from "../../thread/footer/UnassignedChatFooter";
+import { useArchivedCustomer } from "./archived-chat-users";
+import { useCustomerActiveChat } from "./use-customer-active-chat";
+
+const PLACEMENT = "chat_action_footer";
+
+function GoToChatFooter({ chat, view, text }: { chat: ChatSummary; view: ChatViewType; text: string }) {
+  const navigate = useNavigate();
+  const trackGoToChat = useTrackGoToChat(chat.id);
+  function goToChat(): void {
+    trackGoToChat({ placement: PLACEMENT });
+    requestComposerFocus(chat.id);
+    void navigate(getChatPath(view, chat.id, chat.last_thread_summary.id));
+  }
+  return (
+    <ChatFooterBar
+      text={text}
+      buttons={
+        <Button kind="primary" size="sm" onClick={goToChat}>
+          Go to chat
+        </Button>
+      }
+    />
+  );
+}
+
+function SuperviseActiveChatFooter({ chat }: { chat: ChatSummary }) {
+  const { startSupervising, isLoading } = useSupervisingActions(chat.id, chat.last_thread_summary.id);
+  const trackSupervise = useTrackChatSupervise(chat.id);
+  async function supervise(): Promise<void> {
+    trackSupervise({ placement: PLACEMENT });
+    if (await startSupervising()) showToast({ kind: "success", content: "Moved to Supervised" });
+  }
+  return (
+    <ChatFooterBar
+      text="There is an active chat with this customer"
+      buttons={
+        <ChatFooterButton loading={isLoading} onClick={supervise}>
+          Supervise
+        </ChatFooterButton>
+      }
+    />
+  );
+}
+
+/** What the agent can do now: reopen the chat, or join the one that its customer has going on. */
+export function ArchivedChatFooter({ chat }: { chat: ArchivedChat }) {
+  const { customer, isBanned } = useArchivedCustomer(chat);
+  const active = useCustomerActiveChat(customer?.id);
+  if (chat.thread.properties?.routing?.offline_message === true) return null;
+  if (customer && isBanned) return <BannedCustomerFooter customer={customer} />;
+  if (!active)
+    return customer ? <ReopenChatFooter chat={chat} buttonLabel="Reopen" /> : <ChatFooterBar text="Archived chat" />;
+
+  switch (active.chatType) {
+    case ChatType.My:
+      return <GoToChatFooter chat={active.chat} view={ChatViewType.My} text="You're chatting with this customer" />;
+    case ChatType.Queued:
+      return <QueuedChatFooter chat={active.chat} />;
+    case ChatType.Unassigned:
+      return <UnassignedChatFooter chat={active.chat} />;
+    case ChatType.Supervised:
+      return (
+        <GoToChatFooter chat={active.chat} view={ChatViewType.Supervised} text="Supervised - you're supervising chat" />
+      );
+    default:
+      return <SuperviseActiveChatFooter chat={active.chat} />;
+  }
+}

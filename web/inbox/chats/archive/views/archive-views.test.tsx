@@ -1,0 +1,83 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { createArchiveView, listArchiveViews } from "@/services/user-configuration/archive-views";
+import { storeClient } from "@/services/user-configuration/store.instance";
+import { getStoreKeys } from "@/services/user-configuration/store-utils";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { archiveRoutes } from "../testing/archive-routes";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const listStored = async (isShared: boolean) => listArchiveViews(await unwrap(storeClient().get()), isShared);
+
+async function choose(menu: string, name: string) {
+  await button(menu).click();
+  await page.getByRole("menuitem", { name }).click();
+}
+
+async function openView() {
+  await openWorkspace();
+  await createArchiveView({
+    id: "v1",
+    label: "Unhappy",
+    isShared: false,
+    filters: "rate=rated_bad&date_range=last_7_days",
+  });
+  const screen = await renderScreen(archiveRoutes, { at: "/inbox/chats/views/v1" });
+  await expect.element(button("Chat with Paul Richter")).toBeVisible();
+  return screen;
+}
+
+test("saves the filters without the search, keeps a view made elsewhere, and survives a failure", async () => {
+  await renderScreen(archiveRoutes, { at: "/inbox/ai-agents/solved?date_range=last_7_days&query=a" });
+  await button("Save").click();
+  await page.getByLabelText("Name").fill("   ");
+  await expect.element(button("Save view")).toBeDisabled();
+  await page.getByLabelText("Name").fill("Wins");
+  const value = { limiter: "10", views: { other: { label: "Elsewhere", filters: "replied=0" } } };
+  await unwrap(storeClient().update({ keyId: getStoreKeys().INBOX.VIEWS.ARCHIVES.KEY_ID, value }));
+  await sandbox.setFaults({ fail: [{ match: "/v1/store", status: 400 }] });
+  await button("Save view").click();
+  await expect.element(page.getByText("Couldn't create the view.")).toBeVisible();
+  await sandbox.setFaults({});
+  await button("Save view").click();
+
+  await expect.element(page.getByRole("heading", { name: "Wins" })).toBeVisible();
+  await expect.element(button("Save")).not.toBeInTheDocument();
+  expect(await listStored(false)).toMatchObject([
+    { label: "Elsewhere" },
+    { label: "Wins", filters: "date_range=last_7_days&ai_resolution_status=resolved" },
+  ]);
+});
+
+test("offers to update a view once its filters change", async () => {
+  await openView();
+  await expect.element(button("Save")).not.toBeInTheDocument();
+  await button("Show filters").click();
+  await page.getByRole("menuitemcheckbox", { name: "Rating" }).click();
+  await choose("Save", "Update current view");
+  await expect.element(page.getByText("View updated")).toBeVisible();
+  await expect.element(button("Save")).not.toBeInTheDocument();
+  expect(await listStored(false)).toMatchObject([{ filters: "date_range=last_7_days" }]);
+});
+
+test("sharing a view can't lose it, and deleting it leads back to the archive", async () => {
+  const screen = await openView();
+  await choose("Manage view actions", "Edit view");
+  await page.getByRole("switch").click();
+  await sandbox.setFaults({ fail: [{ match: getStoreKeys().INBOX.VIEWS.SHARED_ARCHIVES.KEY_ID, status: 400 }] });
+  await button("Update view").click();
+  await expect.element(page.getByText("Couldn't update the view.")).toBeVisible();
+  expect(await listStored(false)).toHaveLength(1);
+  await sandbox.setFaults({});
+  await button("Update view").click();
+  await expect.poll(screen.getUrl).not.toContain("views/v1");
+  const [shared] = await listStored(true);
+  expect(screen.getUrl()).toContain(`views/${shared?.id}`);
+  expect(await listStored(false)).toEqual([]);
+
+  await choose("Manage view actions", "Delete view");
+  await button("Delete view").click();
+  await expect.poll(screen.getUrl).toContain("/inbox/chats/archive");
+  expect(await listStored(true)).toEqual([]);
+});
