@@ -7,7 +7,8 @@ import type { ImageHandlers } from "./images/InlineImage";
 import styles from "./TicketEditable.module.css";
 import { ElementStateContext, renderElement, renderLeaf } from "./TicketElement";
 
-interface TicketEditableProps extends ImageHandlers, ComponentProps<typeof Editable> {
+export interface TicketEditableProps extends ImageHandlers, ComponentProps<typeof Editable> {
+  "data-testid"?: string;
   /** The link whose editor is open because it has just been inserted. The parent shares it with the toolbars. */
   justInsertedLinkPath: Path | null;
   setJustInsertedLinkPath: (path: Path | null) => void;

@@ -29,7 +29,8 @@ export function focusEditor(editor: Editor): void {
   ensureSelection(editor);
   function attempt(attemptsLeft: number): void {
     const isRendered = editor.operations.length === 0 && hasRenderedSelection(editor);
-    if (isRendered) ReactEditor.focus(editor);
+    if (editor.view) editor.view.focus();
+    else if (isRendered) ReactEditor.focus(editor);
     else if (attemptsLeft > 0) requestAnimationFrame(() => attempt(attemptsLeft - 1));
   }
   setTimeout(attempt, 0, FOCUS_ATTEMPTS);

@@ -1,7 +1,7 @@
 import type { BaseEditor, Range } from "slate";
 import type { HistoryEditor } from "slate-history";
 import type { ReactEditor } from "slate-react";
-import type { RichTextElement, RichTextLeaf } from "@/services/fernholt/tickets/rich-text.types";
+import type { RichTextElement, RichTextLeaf, RichTextMark } from "@/services/fernholt/tickets/rich-text.types";
 
 export type ImageSize = Pick<RichTextElement, "width" | "height">;
 
@@ -19,10 +19,20 @@ export interface CannedResponsesTrigger {
   ) => boolean;
 }
 
+/** What the node-based engine does in Slate's place, because it needs the DOM. */
+export interface NodeEditorView {
+  getRootElement: () => HTMLElement | null;
+  focus: () => void;
+  toggleMark: (mark: RichTextMark) => void;
+  toggleLink: () => void;
+}
+
 export interface TicketEditor extends BaseEditor, ReactEditor, HistoryEditor {
   /** While true, a link without text isn't removed. */
   pauseLinkNormalization: boolean;
   insertLocalImage: (localImageUrl: string, fileName: string, size?: ImageSize) => void;
+  /** Present while the node-based engine shows the document; this editor is then only its model. */
+  view?: NodeEditorView;
   cannedResponses: CannedResponsesTrigger;
 }
 

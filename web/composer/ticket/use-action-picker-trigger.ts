@@ -29,7 +29,7 @@ export function useActionPickerTrigger(): ActionPickerTrigger {
   return {
     query: dismissedAt === position ? null : query,
     dismiss: () => setDismissedAt(position),
-    getRootElement: () => ReactEditor.toDOMNode(editor, editor),
+    getRootElement: () => editor.view?.getRootElement() ?? ReactEditor.toDOMNode(editor, editor),
     hold() {
       const range = findTrigger(editor)?.range;
       const held = range && Editor.rangeRef(editor, range, { affinity: "inward" });

@@ -61,7 +61,7 @@ const inbox = createEnvironmentFlagRegistry({
   ShowAllActiveChats: defineEnvironmentFlag("show-all-active-chats", labs),
   TicketsActionPicker: defineEnvironmentFlag("tickets-action-picker", always),
   /** The second engine of the ticket composer. */
-  TicketsAlternateEditor: defineEnvironmentFlag("tickets-alternate-editor", never),
+  TicketsNodeEditor: defineEnvironmentFlag("tickets-node-editor", never),
   TicketsInlineTextActions: defineEnvironmentFlag("tickets-inline-text-actions", labs),
   ChatsRichText: defineEnvironmentFlag("chats-rich-text", labs),
   HelpPicker: defineEnvironmentFlag("help-picker", always),

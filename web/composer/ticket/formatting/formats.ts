@@ -7,7 +7,8 @@ export const isMarkActive = (editor: Editor, mark: RichTextMark): boolean => Edi
 
 export function toggleMark(editor: Editor, mark: RichTextMark): void {
   ensureSelection(editor);
-  if (isMarkActive(editor, mark)) Editor.removeMark(editor, mark);
+  if (editor.view) editor.view.toggleMark(mark);
+  else if (isMarkActive(editor, mark)) Editor.removeMark(editor, mark);
   else Editor.addMark(editor, mark, true);
 }
 

@@ -53,11 +53,44 @@ async function storeImage(editor: Editor, blobUrl: string, fileName: string, han
   }
 }
 
-/** An image in the text. A local one uploads itself, and then points at the stored file. */
 export function InlineImage({ attributes, children, element, ...handlers }: RenderElementProps & ImageHandlers) {
   const editor = useSlateStatic();
-  const isSelected = useSelected();
-  const isReadOnly = useReadOnly();
+  const findImage = () => ({ at: ReactEditor.findPath(editor, element) });
+  return (
+    <span {...attributes}>
+      {children}
+      <InlineImageView
+        {...handlers}
+        element={element}
+        isSelected={useSelected()}
+        isReadOnly={useReadOnly()}
+        onRemove={() => changeAndForgetHistory(editor, () => Transforms.removeNodes(editor, findImage()))}
+        onAltTextChange={(alt) =>
+          HistoryEditor.withoutSaving(editor, () => Transforms.setNodes(editor, { alt }, findImage()))
+        }
+      />
+    </span>
+  );
+}
+
+interface InlineImageViewProps extends ImageHandlers {
+  element: Element;
+  isSelected: boolean;
+  isReadOnly: boolean;
+  onRemove: () => void;
+  onAltTextChange: (alt: string) => void;
+}
+
+/** An image in the text, in either engine. A local one uploads itself, and then points at the stored file. */
+export function InlineImageView({
+  element,
+  isSelected,
+  isReadOnly,
+  onRemove,
+  onAltTextChange,
+  ...handlers
+}: InlineImageViewProps) {
+  const editor = useSlateStatic();
   const [isAltTextOpen, setIsAltTextOpen] = useState(false);
   const { url, localImageUrl, fileName = "", resourceID, alt, width, height } = element;
   const progress = useImageProgress((all) => all[localImageUrl ?? ""]);
@@ -69,44 +102,36 @@ export function InlineImage({ attributes, children, element, ...handlers }: Rend
 
   function handleDelete(event: MouseEvent): void {
     event.stopPropagation();
-    changeAndForgetHistory(editor, () => Transforms.removeNodes(editor, { at: ReactEditor.findPath(editor, element) }));
+    onRemove();
     if (element.imageType === "local" && resourceID) handlers.onImageDelete?.(resourceID);
-  }
-
-  function saveAltText(text: string): void {
-    const at = ReactEditor.findPath(editor, element);
-    HistoryEditor.withoutSaving(editor, () => Transforms.setNodes(editor, { alt: text }, { at }));
   }
 
   const isSmall = Number(width) < MIN_SIZE.width || Number(height) < MIN_SIZE.height;
   const isUploading = !url && progress !== undefined;
   return (
-    <span {...attributes}>
-      {children}
-      <span contentEditable={false} className={styles.frame} data-selected={isSelected} data-uploading={isUploading}>
-        <img className={styles.image} src={url ?? localImageUrl} alt={alt || "image"} width={width} height={height} />
-        {isUploading && (
-          <span className={styles.progress}>
-            <ProgressCircle size="small" progressValue={progress} aria-label="Uploading image" />
-            <Text size="xs" textWrap="nowrap">
-              {progress}%
-            </Text>
-          </span>
-        )}
-        {url && !isSmall && !isReadOnly && handlers.onImageDelete && (
-          <span className={styles.actions}>
-            <Button kind="secondary" size="xs" icon={Delete} aria-label="Delete inline image" onClick={handleDelete} />
-            <Button kind="secondary" size="xs" onClick={() => setIsAltTextOpen(true)}>
-              Alt text
-            </Button>
-          </span>
-        )}
-        {isAltTextOpen && (
-          <ContentBoundary>
-            <InlineImageAltTextModal alt={alt ?? ""} onSave={saveAltText} onClose={() => setIsAltTextOpen(false)} />
-          </ContentBoundary>
-        )}
-      </span>
+    <span contentEditable={false} className={styles.frame} data-selected={isSelected} data-uploading={isUploading}>
+      <img className={styles.image} src={url ?? localImageUrl} alt={alt || "image"} width={width} height={height} />
+      {isUploading && (
+        <span className={styles.progress}>
+          <ProgressCircle size="small" progressValue={progress} aria-label="Uploading image" />
+          <Text size="xs" textWrap="nowrap">
+            {progress}%
+          </Text>
+        </span>
+      )}
+      {url && !isSmall && !isReadOnly && handlers.onImageDelete && (
+        <span className={styles.actions}>
+          <Button kind="secondary" size="xs" icon={Delete} aria-label="Delete inline image" onClick={handleDelete} />
+          <Button kind="secondary" size="xs" onClick={() => setIsAltTextOpen(true)}>
+            Alt text
+          </Button>
+        </span>
+      )}
+      {isAltTextOpen && (
+        <ContentBoundary>
+          <InlineImageAltTextModal alt={alt ?? ""} onSave={onAltTextChange} onClose={() => setIsAltTextOpen(false)} />
+        </ContentBoundary>
+      )}
     </span>
   );
 }

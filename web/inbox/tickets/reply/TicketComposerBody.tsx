@@ -4,11 +4,11 @@ import { useFileUpload } from "@/composer/attachments/file-upload-context";
 import { focusEditor } from "@/composer/ticket/editor-commands";
 import { isImageFile } from "@/composer/ticket/images/with-inline-images";
 import { isInitialDocument } from "@/composer/ticket/signature-block";
-import { TicketEditable } from "@/composer/ticket/TicketEditable";
 import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
+import { ReplyEditable } from "./ReplyEditable";
 import { RecipientsBar } from "./recipients/RecipientsBar";
 import styles from "./TicketComposerBody.module.css";
 import { useTicketComposer } from "./ticket-composer-context";
@@ -79,7 +79,7 @@ export function TicketComposerBody() {
         />
       )}
       <div className={styles.editor} data-minimized={minimizing.isMinimized}>
-        <TicketEditable
+        <ReplyEditable
           ref={setEditable}
           {...composer.imageHandlers}
           aria-label={composer.isPrivate ? "Private note" : "Reply"}

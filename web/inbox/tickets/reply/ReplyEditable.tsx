@@ -1,0 +1,13 @@
+import { lazy } from "react";
+import { TicketEditable, type TicketEditableProps } from "@/composer/ticket/TicketEditable";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+
+const NodeTicketEditable = lazy(async () => ({
+  default: (await import("@/composer/ticket/nodes/NodeTicketEditable")).NodeTicketEditable,
+}));
+
+/** The text area of the engine in use. */
+export function ReplyEditable(props: TicketEditableProps) {
+  const Editable = useEnvironmentFlag(EnvironmentFlag.TicketsNodeEditor) ? NodeTicketEditable : TicketEditable;
+  return <Editable {...props} />;
+}

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
+import { unwrap } from "@/foundation/http/api-client";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
+import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { TicketReplyBox } from "./TicketReplyBox";
+
+const editable = page.getByTestId("message-box");
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const getSignature = () => editable.element().querySelector("[data-signature=true]")?.textContent;
+
+let ticketId: string;
+
+beforeEach(async () => {
+  await openWorkspace();
+  const { isEnabled } = environmentFlags();
+  const flag = vi
+    .spyOn(environmentFlags(), "isEnabled")
+    .mockImplementation((key) => key === EnvironmentFlag.TicketsNodeEditor || isEnabled(key));
+  const { ID } = await fernholtAgentQuery.ensure();
+  await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument("Nora") } }));
+  await fernholtAgentQuery.invalidate(ME);
+  ticketId = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
+  await renderScreen([
+    {
+      path: "/",
+      element: (
+        <div style={{ paddingTop: 400 }}>
+          <TicketReplyBox ticketID={ticketId} />
+        </div>
+      ),
+    },
+  ]);
+  await expect.element(editable, { timeout: 15_000 }).toHaveAttribute("data-lexical-editor");
+  await editable.click();
+  await expect.poll(getSignature).toBe("Nora");
+  return () => flag.mockRestore();
+});
+
+function paste(data: Record<string, string>, file?: File): void {
+  const clipboardData = new DataTransfer();
+  for (const [type, value] of Object.entries(data)) clipboardData.setData(type, value);
+  if (file) clipboardData.items.add(file);
+  editable.element().dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+}
+
+async function send() {
+  await expect.element(button("Send as Pending")).toBeEnabled();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.poll(async () => (await sandbox.getTicket(ticketId)).received).toHaveLength(1);
+  return (await sandbox.getTicket(ticketId)).received[0];
+}
+
+test("a reply is sent with its formatting, link, image and signature, and can't be undone back", async () => {
+  await userEvent.keyboard("Hi {Control>}b{/Control}Ada{Control>}b{/Control}{Control>}u{/Control} see ");
+  paste({ "text/plain": "https://shop.example/a", "text/html": "<i>other</i>" });
+  await expect.element(editable.getByRole("link")).toBeVisible();
+  const canvas = new OffscreenCanvas(200, 100);
+  canvas.getContext("2d");
+  paste({}, new File([await canvas.convertToBlob()], "lamp.png", { type: "image/png" }));
+  await expect.element(button("Alt text")).toBeInTheDocument();
+  await userEvent.keyboard("bye");
+
+  const mail = await send();
+  expect(mail?.html).toMatch(/Hi <(b|strong)>Ada<\/\w+> see <a href="https:\/\/shop.example\/a".*<img.*bye.*Nora/);
+  expect(mail?.images).toMatchObject([{ name: "lamp.png" }]);
+  await expect.element(editable).not.toHaveTextContent("Ada");
+  await userEvent.keyboard("{Control>}z{/Control}");
+  await expect.element(editable).not.toHaveTextContent("Ada");
+});
+
+test("the action picker switches to a note, which drops the signature and keeps the text", async () => {
+  await userEvent.keyboard("Check this /note");
+  await page.getByRole("option", { name: "Switch to note" }).click();
+  await expect.poll(getSignature).toBeUndefined();
+  await userEvent.keyboard("please");
+  await expect.poll(() => editable.element().textContent).toBe("Check this please");
+});
+
+test("lists and pasted HTML are edited in place, and undone step by step", async () => {
+  await userEvent.keyboard("one{Control>}{Shift>}[Digit8]{/Shift}{/Control}");
+  await expect.element(editable.getByRole("listitem")).toHaveTextContent("one");
+  await userEvent.keyboard("{Enter}two ");
+  paste({ "text/plain": "x", "text/html": "<b>wrong</b>" });
+  await expect.element(editable).toHaveTextContent("two wrong");
+  await userEvent.keyboard("{Control>}z{/Control}right");
+  expect((await send())?.html).toMatch(/<ul><li>one<\/li><li>two right<\/li><\/ul>/);
+});
