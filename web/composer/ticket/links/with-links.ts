@@ -50,9 +50,9 @@ export const unwrapLink = (editor: Editor, at: Path) => Transforms.unwrapNodes(e
 /** Removes the link at the selection, or else makes one and passes its path to `onInserted`. */
 export function toggleLink(editor: Editor, onInserted: (path: Path) => void): void {
   if (editor.view) {
- editor.view.toggleLink();
- return;
-}
+    editor.view.toggleLink();
+    return;
+  }
   withoutLinkNormalization(editor, () => {
     if (findLink(editor)) return Transforms.unwrapNodes(editor, { match: isLinkElement });
     ensureSelection(editor);

@@ -62,7 +62,14 @@ export function NodeTicketEditable(props: TicketEditableProps) {
   return (
     <LexicalComposer initialConfig={NODE_EDITOR_CONFIG}>
       <ImageHandlersContext value={{ onImageUpload, onImageDelete, setIsUploading }}>
-        <RichTextPlugin contentEditable={<Content {...props} />} ErrorBoundary={LexicalErrorBoundary} />
+        <RichTextPlugin
+          contentEditable={
+            <div className={styles.frame}>
+              <Content {...props} />
+            </div>
+          }
+          ErrorBoundary={LexicalErrorBoundary}
+        />
       </ImageHandlersContext>
       <HistoryPlugin />
       <ListPlugin />

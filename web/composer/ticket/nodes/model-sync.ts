@@ -29,9 +29,9 @@ export function $loadDocument(model: Editor): void {
 
 export function $loadSelection(model: Editor): void {
   if (!model.selection) {
-$setSelection(null);
-return;
-}
+    $setSelection(null);
+    return;
+  }
   const selection = $createRangeSelection();
   $setPoint(selection.anchor, fromModelPoint(model, model.selection.anchor));
   $setPoint(selection.focus, fromModelPoint(model, model.selection.focus));

@@ -39,14 +39,14 @@ import {
 } from "./ticket-nodes";
 
 const MARKS: RichTextMark[] = ["bold", "italic", "underline", "code", "strikethrough"];
-const HEADINGS = [
+const HEADINGS: RichTextElement["type"][] = [
   "heading-one",
   "heading-two",
   "heading-three",
   "heading-four",
   "heading-five",
   "heading-six",
-] as const;
+];
 
 export const toFormat = (marks: Omit<RichTextLeaf, "text">): number =>
   MARKS.reduce((format, mark) => format | (marks[mark] === true ? (TEXT_TYPE_TO_FORMAT[mark] ?? 0) : 0), 0);
@@ -72,7 +72,7 @@ function $leafToNodes({ text, ...properties }: RichTextLeaf): LexicalNode[] {
 }
 
 function $createContainer({ type, signature, url = "" }: RichTextElement): ElementNode | undefined {
-  const level = HEADINGS.findIndex((heading) => heading === type) + 1;
+  const level = HEADINGS.indexOf(type) + 1;
   if (signature) return $create(TicketSignatureNode);
   if (level > 0) return $createHeadingNode(`h${level}` as HeadingTagType);
   if (type === "paragraph") return $createParagraphNode();
