@@ -39,7 +39,7 @@ export function $toPosition(point: PointType): TextPosition {
   return { line, offset };
 }
 
-function $findPoint(parent: ElementNode, offset: number): Parameters<PointType["set"]> {
+function $findPoint(parent: ElementNode, offset: number): [key: string, offset: number, type: "text" | "element"] {
   let rest = offset;
   for (const [index, child] of parent.getChildren().entries()) {
     const size = $getSize(child);
