@@ -103,6 +103,7 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
         purgeTrashAfterDays: 30,
         purgeSpamAfterDays: 30,
         featureToggleTagSuggestions: true,
+        textEnhancements: true,
         maxSharedViews: null,
         maxPrivateViews: null,
         googleForwarding: null,

@@ -1,8 +1,9 @@
 import { uploadFile } from "@/services/agent-chat/sending/events.upload-file";
 import { FileUploadProvider } from "../attachments/FileUploadProvider";
 import { ActionPlacementProvider } from "../toolbar/action-placement";
-import { ChatEditor } from "./ChatEditor";
+import { ChatEditor, ChatScope } from "./ChatEditor";
 import { ChatMessageBox } from "./ChatMessageBox";
+import { ChatSuggestions } from "./suggestions/ChatSuggestions";
 
 interface ChatComposerProps {
   chatId: string;
@@ -20,6 +21,9 @@ export function ChatComposer(props: ChatComposerProps) {
   const { chatId, threadId } = props;
   return (
     <ChatEditor chatId={chatId} threadId={threadId}>
+      <ChatScope>
+        <ChatSuggestions chatId={chatId} threadId={threadId} />
+      </ChatScope>
       <FileUploadProvider scope={chatId} onUpload={storeFile} mode="resizeImages">
         <ActionPlacementProvider>
           <ChatMessageBox {...props} />

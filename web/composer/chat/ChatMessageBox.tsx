@@ -7,6 +7,8 @@ import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useEditorTextSnapshot } from "../editor/use-editor-text-snapshot";
+import { InlineRefinementLabel } from "../refinement/InlineRefinementLabel";
+import { findRefinementOption, INLINE_REFINEMENT_PLACEHOLDERS } from "../refinement/refinement-options";
 import { MessageBoxToolbar } from "../toolbar/MessageBoxToolbar";
 import { ChatToolbarActions } from "./actions/ChatToolbarActions";
 import { ChatScope } from "./ChatEditor";
@@ -50,6 +52,8 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
   const disabled = refinement.loading || Boolean(hasSupervisedChatEnded);
   const customerName = summary ? getCustomerName(summary) : "the customer";
   const messagePlaceholders = useMemo(() => getMessagePlaceholders(customerName), [customerName]);
+  const inlineOption = findRefinementOption(refinement.inlineOption);
+  const placeholders = isInternalNote ? NOTE_PLACEHOLDERS : messagePlaceholders;
   const chat = { chatId, threadId, isNote: isInternalNote };
 
   return (
@@ -57,7 +61,8 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
       isInternalNote={isInternalNote}
       disabled={disabled}
       refinementState={refinement.loading ? "loading" : refinement.success ? "success" : undefined}
-      placeholders={isInternalNote ? NOTE_PLACEHOLDERS : messagePlaceholders}
+      placeholders={inlineOption ? INLINE_REFINEMENT_PLACEHOLDERS : placeholders}
+      editorPrefix={inlineOption && <InlineRefinementLabel option={inlineOption} />}
       warningMessage={isAtLimit ? "You've reached the maximum message length." : undefined}
       onFocusChange={(isFocused) => isFocused && onFocus()}
       extraAttachments={

@@ -2,7 +2,6 @@ import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext
 import { lazy, useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useWidgetsStore } from "@/stores/widgets";
 import { appendText } from "../editor/editor-text";
 import { MaxLengthPlugin } from "../editor/MaxLengthPlugin";
@@ -10,15 +9,13 @@ import { TextTrimPlugin } from "../editor/TextTrimPlugin";
 import { ActionPickerPlugin } from "./actions/ActionPickerPlugin";
 import { CannedResponsesPlugin } from "./canned-responses/CannedResponsesPlugin";
 import { EmojiInlinePickerPlugin, EmojiPickerPlugin } from "./emoji/EmojiPlugins";
+import { RefinementPlugins } from "./refinement/RefinementPlugins";
 import { TypingPlugin } from "./TypingPlugin";
 import { isFormattingAllowed, useChatChannelRules } from "./use-chat-channel-rules";
 
 const TextFormattingPlugin = lazy(async () => ({
   default: (await import("./formatting/TextFormattingPlugin")).TextFormattingPlugin,
 }));
-
-/** How long the box shows that an AI text has arrived. */
-const REFINEMENT_SUCCESS_DURATION = 2000;
 
 /** Appends the text that an application's widget sends. */
 function WidgetEventPlugin() {
@@ -32,25 +29,6 @@ function WidgetEventPlugin() {
       appendText(editor, messageBoxMessage);
     });
   }, [editor]);
-  return null;
-}
-
-/** Ends the success state of a refinement after a while, or as soon as the text changes. */
-function RefinementSuccessPlugin({ threadId }: { threadId: string }) {
-  const [editor] = useLexicalComposerContext();
-  const isSuccess = useInboxChatsStore((state) => state.getAiRefinementState(threadId).success);
-  useEffect(() => {
-    if (!isSuccess) return;
-    const end = () => useInboxChatsStore.getState().setAiRefinementState(threadId, { success: false });
-    const timer = setTimeout(end, REFINEMENT_SUCCESS_DURATION);
-    // Reading commits the pending update that holds the refined text, which must not count as a change.
-    editor.read(() => {});
-    const stopListening = editor.registerTextContentListener(end);
-    return () => {
-      clearTimeout(timer);
-      stopListening();
-    };
-  }, [editor, threadId, isSuccess]);
   return null;
 }
 
@@ -68,7 +46,7 @@ export function ChatMessageBoxPlugins(props: ChatMessageBoxPluginsProps) {
   return (
     <>
       <TypingPlugin chatId={chatId} threadId={threadId} isInternalNote={isNote} />
-      <RefinementSuccessPlugin threadId={threadId} />
+      <RefinementPlugins threadId={threadId} isNote={isNote} />
       <CannedResponsesPlugin chatId={chatId} />
       <ActionPickerPlugin {...props} />
       <EmojiPickerPlugin />
@@ -79,6 +57,8 @@ export function ChatMessageBoxPlugins(props: ChatMessageBoxPluginsProps) {
       {hasRichText && (
         <ContentBoundary>
           <TextFormattingPlugin
+            threadId={threadId}
+            isNote={isNote}
             isFormattingEnabled={isFormattingAllowed(chatId, isNote)}
             isInlineToolbarEnabled={isFormattingAllowed(chatId, false)}
           />

@@ -85,6 +85,8 @@ export interface FernholtLicense {
     autoassignmentManagedByAgents?: boolean;
     /** The service adds the agent's signature to replies, so the composer doesn't. */
     appendAgentSignature?: boolean;
+    /** Agents may have their replies refined by AI. */
+    textEnhancements?: boolean;
     purgeTrashAfterDays?: number;
     purgeSpamAfterDays?: number;
     featureToggleTagSuggestions?: boolean;

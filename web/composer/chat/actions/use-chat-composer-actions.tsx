@@ -7,11 +7,13 @@ import { Attachment } from "@/icons/lib/Attachment";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
 import { Emoji } from "@/icons/lib/Emoji";
 import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useFileUpload } from "../../attachments/file-upload-context";
 import { pickFiles } from "../../attachments/pick-files";
+import { createReplySuggestionAction } from "../../reply-suggestions/reply-suggestion-action";
 import { useActionPlacement } from "../../toolbar/action-placement";
 import { ToolbarIconButton } from "../../toolbar/ToolbarIconButton";
 import type { ToolbarAction, ToolbarMenuItem } from "../../toolbar/toolbar-action.types";
@@ -20,6 +22,8 @@ import { EMOJI_BUTTON_LABEL, TOGGLE_EMOJI_PICKER_COMMAND } from "../emoji/emoji-
 import { useCustomFormsPromotion } from "../forms/CustomFormsNewBadge";
 import { PlusButton } from "../forms/PlusButton";
 import { FormsEmptyState, prefetchForms, useFormOptions } from "../forms/use-form-options";
+import { useChatRefineAction } from "../refinement/use-chat-refine-action";
+import { requestChatSuggestion } from "../suggestions/chat-reply-suggestions";
 import { useChatChannelRules } from "../use-chat-channel-rules";
 
 export const ChatActionKey = {
@@ -54,7 +58,13 @@ export function useChatComposerActions(
   const isPromoted = useCustomFormsPromotion();
   const isOnboarding = useInboxChatsStore((state) => state.customFormsTooltipState === "shown");
   const suppressTooltip = isOnboarding && isPromoted && withForms && hasPlusMenu;
+  const refineAction = useChatRefineAction(threadId, isNote, placement, suppressTooltip);
+  const canSuggest = useGetReplySuggestionsAgent() !== undefined;
 
+  function suggestReply(): void {
+    editor.focus();
+    requestChatSuggestion(chatId, placement);
+  }
   const attach = () => pickFiles((files) => handleFilesUpload(files, placement));
   const toggleEmoji = () => void editor.dispatchCommand(TOGGLE_EMOJI_PICKER_COMMAND, { placement });
   function openResponses(): void {
@@ -136,5 +146,7 @@ export function useChatComposerActions(
           menuItem: attachItem,
           shortcut: attachShortcut,
         },
+    refineAction,
+    ...(canSuggest ? [createReplySuggestionAction("Reply suggestion", "Reply suggestion", suggestReply)] : []),
   ];
 }

@@ -12,19 +12,21 @@ import { Link } from "@/icons/lib/Link";
 import { InlineTextActionsBar, useSelectionReference } from "../../inline-actions/InlineTextActionsBar";
 import { useEditorSelectionState } from "../../inline-actions/use-editor-selection-state";
 import { getMessageBoxElement } from "../message-box-element";
+import { ChatSelectionRefineActions } from "../refinement/ChatSelectionRefineActions";
 
 /** The bar must not flicker along while a selection is extended with the keys. */
 const REST_DELAY = 200;
 
-/** The formatting bar above selected text. */
-export function ChatInlineTextActions() {
+/** The refinement and formatting bar above selected text. */
+export function ChatInlineTextActions(chat: { threadId: string; isNote: boolean }) {
   const [editor] = useLexicalComposerContext();
-  const { selectionKey, isCode, isEditorFocused, isEditable } = useEditorSelectionState();
+  const { selectionKey, selectedTextLength, isCode, isEditorFocused, isEditable } = useEditorSelectionState();
   const { isBold, isLink, formatBold, insertLink } = useRichTextToolbarState();
   const reference = useSelectionReference();
   const [dismissedKey, setDismissedKey] = useState<string | null>(null);
   const [isMouseSelecting, setIsMouseSelecting] = useState(false);
   const [isFocusInside, setIsFocusInside] = useState(false);
+  const [isRefineMenuOpen, setIsRefineMenuOpen] = useState(false);
   const [hasRested, setHasRested] = useState(false);
 
   if (dismissedKey !== null && dismissedKey !== selectionKey) setDismissedKey(null);
@@ -33,7 +35,7 @@ export function ChatInlineTextActions() {
     selectionKey !== dismissedKey &&
     isEditable &&
     !isMouseSelecting &&
-    (isEditorFocused || isFocusInside);
+    (isEditorFocused || isFocusInside || isRefineMenuOpen);
   if (hasRested && !isEligible) setHasRested(false);
   const isVisible = isEligible && hasRested;
 
@@ -94,6 +96,12 @@ export function ChatInlineTextActions() {
       onFocusInsideChange={setIsFocusInside}
       onMouseDown={(event) => event.preventDefault()}
     >
+      <ChatSelectionRefineActions
+        {...chat}
+        selectedTextLength={selectedTextLength}
+        isMenuOpen={isRefineMenuOpen}
+        setIsMenuOpen={setIsRefineMenuOpen}
+      />
       <ActionBar
         id="chat-formatting"
         mode="scroll"

@@ -5,11 +5,17 @@ import { ChatInlineTextActions } from "./ChatInlineTextActions";
 import { $clearFormatting, registerFormatting } from "./register-formatting";
 
 interface TextFormattingPluginProps {
+  threadId: string;
+  isNote: boolean;
   isFormattingEnabled: boolean;
   isInlineToolbarEnabled: boolean;
 }
 
-export function TextFormattingPlugin({ isFormattingEnabled, isInlineToolbarEnabled }: TextFormattingPluginProps) {
+export function TextFormattingPlugin({
+  isFormattingEnabled,
+  isInlineToolbarEnabled,
+  ...chat
+}: TextFormattingPluginProps) {
   const [editor] = useLexicalComposerContext();
   useEffect(() => {
     if (isFormattingEnabled) return registerFormatting(editor);
@@ -20,7 +26,7 @@ export function TextFormattingPlugin({ isFormattingEnabled, isInlineToolbarEnabl
   if (!isFormattingEnabled) return null;
   return (
     <>
-      {isInlineToolbarEnabled && <ChatInlineTextActions />}
+      {isInlineToolbarEnabled && <ChatInlineTextActions {...chat} />}
       <ComposerLinkPopover />
     </>
   );

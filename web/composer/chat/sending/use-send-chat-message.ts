@@ -20,6 +20,7 @@ import {
 import { toCommonmarkText } from "../formatting/to-commonmark-text";
 import { sendFormMessages } from "../forms/send-forms";
 import { usePendingForms } from "../forms/use-pending-forms";
+import { chatSuggestions } from "../suggestions/chat-reply-suggestions";
 import { isFormattingAllowed } from "../use-chat-channel-rules";
 import { sendFileMessages } from "./send-files";
 
@@ -28,6 +29,7 @@ function afterTextSent(sent: SentText): void {
   const { chatId, used } = sent;
   applyCannedResponseAutotags(sent).catch((error) => logError("Failed to apply auto-tags:", error));
   trackModifications(sent);
+  chatSuggestions.sendReplySuggestionsEvent(chatId, sent.text);
   const store = useInboxChatsStore.getState();
   // Responses that were inserted while the text was on its way belong to the next message.
   const usedSince = store.getUsedCannedResponses(chatId).slice(used.length);

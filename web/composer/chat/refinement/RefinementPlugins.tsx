@@ -1,0 +1,54 @@
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { lazy, useEffect, useRef } from "react";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { LazyEditorMenu } from "../../editor/editor-menus";
+import { findRefinementOption, REFINEMENT_SUCCESS_DURATION } from "../../refinement/refinement-options";
+import { getMessageBoxElement } from "../message-box-element";
+
+const InlineRefinementOptionPlugin = lazy(async () => ({
+  default: (await import("./InlineRefinementOptionPlugin")).InlineRefinementOptionPlugin,
+}));
+
+/** Must be inside `ChatScope`. */
+export function RefinementPlugins({ threadId, isNote }: { threadId: string; isNote: boolean }) {
+  const [editor] = useLexicalComposerContext();
+  const { loading, success, inlineOption } = useInboxChatsStore((state) => state.getAiRefinementState(threadId));
+  const { setAiRefinementState } = useInboxChatsStore.getState();
+
+  // The success state ends after a while, or as soon as the text changes.
+  useEffect(() => {
+    if (!success) return;
+    const end = () => setAiRefinementState(threadId, { success: false });
+    const timer = setTimeout(end, REFINEMENT_SUCCESS_DURATION);
+    // Reading commits the pending update that holds the refined text, which must not count as a change.
+    editor.read(() => {});
+    const stopListening = editor.registerTextContentListener(end);
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [editor, threadId, success, setAiRefinementState]);
+
+  // The locked editor has lost the focus; it takes it back unless the agent has gone elsewhere.
+  const wasLoading = useRef(loading);
+  useEffect(() => {
+    const hasEnded = wasLoading.current && !loading;
+    wasLoading.current = loading;
+    if (!hasEnded) return;
+    const frame = requestAnimationFrame(() => {
+      const focused = document.activeElement;
+      if (focused !== document.body && !getMessageBoxElement(editor)?.contains(focused)) return;
+      editor.getRootElement()?.focus();
+      editor.focus();
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [editor, loading]);
+
+  const option = findRefinementOption(inlineOption);
+  if (!option) return null;
+  return (
+    <LazyEditorMenu onFailure={() => setAiRefinementState(threadId, { inlineOption: null, inlinePlacement: null })}>
+      <InlineRefinementOptionPlugin threadId={threadId} isNote={isNote} option={option} />
+    </LazyEditorMenu>
+  );
+}

@@ -1,0 +1,56 @@
+import { uniqBy } from "es-toolkit";
+import type { ReactNode } from "react";
+import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
+import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
+import type { ReplySuggestion } from "@/stores/reply-suggestions";
+import { ReplySources } from "./ReplySources";
+import { isRetryable } from "./suggestion-flow";
+import { ToolbarErrorMessage, ToolbarLoadingMessage, ToolbarMessage } from "./ToolbarMessage";
+
+/** Warns of a reply that nothing backs up. */
+const KNOWLEDGE_NOTICES: Partial<Record<ReplyKnowledgeStatus, string>> = {
+  [ReplyKnowledgeStatus.NoSources]: "Written without knowledge sources",
+  [ReplyKnowledgeStatus.NoMatches]: "No match in your knowledge sources",
+};
+
+interface SuggestionCardProps {
+  suggestion: ReplySuggestion<unknown>;
+  onUse: () => void;
+  onClose: () => void;
+  onRetry: () => void;
+  onSourceClick: () => void;
+  onMouseEnter?: () => void;
+  maxHeight?: number;
+  isCollapsed?: boolean;
+  /** The rendered response. */
+  children: ReactNode;
+}
+
+/** The card for each state of a suggestion, in chats and tickets alike. */
+export function SuggestionCard({ suggestion, onRetry, onSourceClick, isCollapsed, ...card }: SuggestionCardProps) {
+  const { isLoading, error, knowledgeStatus } = suggestion;
+  if (isLoading) return <ToolbarLoadingMessage onClose={card.onClose} />;
+  if (error) {
+    const canRetry = isRetryable(error);
+    return (
+      <ToolbarErrorMessage isRetryable={canRetry} onAction={canRetry ? onRetry : undefined} onClose={card.onClose} />
+    );
+  }
+
+  const sources = uniqBy(suggestion.sources, ({ id }) => id);
+  const notice = knowledgeStatus && KNOWLEDGE_NOTICES[knowledgeStatus];
+  return (
+    <ToolbarMessage
+      {...card}
+      shortcutKeys={[modifierKeyLabel(true), "Enter"]}
+      hasCompactUseLabel={notice !== undefined}
+      knowledgeStatus={
+        sources.length > 0 ? (
+          <ReplySources sources={sources} forceClose={isCollapsed} onSourceClick={onSourceClick} />
+        ) : (
+          notice
+        )
+      }
+    />
+  );
+}
