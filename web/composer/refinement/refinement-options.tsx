@@ -76,10 +76,11 @@ export function toRefinementMenuOptions(menu: RefinementMenu): ToolbarSubmenuOpt
   if (menu.isOverLimit) return toNotice("character-limit", `Max ${CHARACTER_LIMIT} characters to refine`);
   const choose = menu.isEditorEmpty ? menu.onInlineRefinementStart : menu.onSelect;
   if (!choose) return toNotice("empty-editor", "Write a message to refine it");
-  return REFINEMENT_OPTIONS.map((option) => {
+  const toMenuOption = (option: RefinementOption) => {
     const { label, request, withDivider, pickerSearchOnly } = option;
     const icon = <Icon source={option.icon} />;
     const element = <ListItem leftNode={icon}>{label}</ListItem>;
     return { key: request.value, label, icon, element, withDivider, pickerSearchOnly, onClick: () => choose(option) };
-  });
+  };
+  return REFINEMENT_OPTIONS.map(toMenuOption);
 }

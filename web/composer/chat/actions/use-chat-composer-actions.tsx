@@ -90,6 +90,8 @@ export function useChatComposerActions(
   };
 
   return [
+    ...(canSuggest ? [createReplySuggestionAction("Reply suggestion", "Reply suggestion", suggestReply)] : []),
+    refineAction,
     {
       key: ChatActionKey.CannedResponse,
       inline: (
@@ -146,7 +148,5 @@ export function useChatComposerActions(
           menuItem: attachItem,
           shortcut: attachShortcut,
         },
-    refineAction,
-    ...(canSuggest ? [createReplySuggestionAction("Reply suggestion", "Reply suggestion", suggestReply)] : []),
   ];
 }

@@ -19,6 +19,7 @@ import {
 } from "lexical";
 import { registerLinkHandling } from "@/design-system/rich-text/link-handling";
 import { validateLinkUrl } from "@/design-system/rich-text/link-url";
+import { registerFormatPreservingDelete } from "./format-preserving-delete";
 
 function $getRange(): RangeSelection | null {
   const selection = $getSelection();
@@ -55,6 +56,7 @@ function $pasteLink(event: Event): boolean {
 export function registerFormatting(editor: LexicalEditor): () => void {
   return mergeRegister(
     registerLinkHandling(editor),
+    registerFormatPreservingDelete(editor),
     editor.registerCommand(
       FORMAT_TEXT_COMMAND,
       (format) => {

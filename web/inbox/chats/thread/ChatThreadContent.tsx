@@ -1,5 +1,6 @@
-import { type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
+import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
@@ -13,6 +14,8 @@ import { NewMessagesButton } from "./NewMessagesButton";
 import { canWriteInChat } from "./unseen-events";
 import { useMarkChatAsRead } from "./use-mark-chat-as-read";
 import { useReadWhenVisible } from "./use-read-when-visible";
+
+const SampleChatBanner = lazy(async () => ({ default: (await import("./SampleChatBanner")).SampleChatBanner }));
 
 interface ChatThreadContentProps {
   chat: ChatSummary;
@@ -50,6 +53,11 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
   const isWatchingAiAgent = useViewParam().viewType === ChatViewType.AiAgentActive && type === ChatType.Supervised;
   return (
     <div className={styles.content}>
+      {isSampleChat(chat) && (
+        <ContentBoundary>
+          <SampleChatBanner />
+        </ContentBoundary>
+      )}
       <div className={styles.feed}>
         <Suspense key={chat.id} fallback={<ChatFeedSkeleton />}>
           <FeedArea ref={feedArea} chat={chat} threadId={threadId} />

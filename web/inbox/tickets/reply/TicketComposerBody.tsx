@@ -1,4 +1,14 @@
-import { type CSSProperties, type DragEvent, useCallback, useEffect, useRef, useState } from "react";
+import {
+  type CSSProperties,
+  type DragEvent,
+  type KeyboardEvent,
+  lazy,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+} from "react";
+import { Range } from "slate";
 import { useSlateSelector, useSlateStatic } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
 import { focusEditor } from "@/composer/ticket/editor-commands";
@@ -22,14 +32,28 @@ const REPLY_PLACEHOLDERS = [
 ];
 const NOTE_PLACEHOLDERS = ["Write a note that only your team can see", "Write a private note"];
 
+const TicketInlineRefinement = lazy(async () => ({
+  default: (await import("./refinement/TicketInlineRefinement")).TicketInlineRefinement,
+}));
+const TicketInlineTextActions = lazy(async () => ({
+  default: (await import("./refinement/TicketInlineTextActions")).TicketInlineTextActions,
+}));
+
+interface TicketComposerBodyProps {
+  /** Runs first; preventing the default keeps the key from the composer. */
+  onKeyDown?: (event: KeyboardEvent) => void;
+}
+
 /** The box in which a reply is written: recipients, text, attachments and toolbars. */
-export function TicketComposerBody() {
+export function TicketComposerBody({ onKeyDown }: TicketComposerBodyProps) {
   const composer = useTicketComposer();
   const { editorRef, ticketMessageBoxContainerRef, isRefinementLoading, addressBarRecipients } = composer;
   const { handleFilesUpload } = useFileUpload();
   const [editable, setEditable] = useState<HTMLElement | null>(null);
   const minimizing = useComposerMinimizing(editable, addressBarRecipients !== undefined);
   const isInitial = useSlateSelector((editor) => isInitialDocument(editor.children));
+  const hasSelection = useSlateSelector(({ selection }) => selection !== null && Range.isExpanded(selection));
+  const inlineOption = composer.inlineRefinement.option;
   // Text typed during a send would be cleared with the sent text.
   const isReadOnly = isRefinementLoading || composer.isSending;
   useFocusAfterReadOnly(isReadOnly);
@@ -89,11 +113,24 @@ export function TicketComposerBody() {
           readOnly={isReadOnly}
           justInsertedLinkPath={composer.justInsertedLinkPath}
           setJustInsertedLinkPath={composer.setJustInsertedLinkPath}
-          onKeyDown={composer.handleKeyDown}
+          onKeyDown={(event) => {
+            if (!event.defaultPrevented) onKeyDown?.(event);
+            composer.handleKeyDown(event);
+          }}
           onFocus={composer.handleMessageBoxFocus}
           onBlur={composer.onEditorBlur}
         />
-        {placeholder && <div className={styles.placeholder}>{placeholder}</div>}
+        {placeholder && !inlineOption && <div className={styles.placeholder}>{placeholder}</div>}
+        {inlineOption && editable && (
+          <ContentBoundary>
+            <TicketInlineRefinement option={inlineOption} editable={editable} />
+          </ContentBoundary>
+        )}
+        {hasSelection && (
+          <ContentBoundary>
+            <TicketInlineTextActions isReadOnly={isReadOnly} />
+          </ContentBoundary>
+        )}
       </div>
       <TicketComposerToolbar disabled={isReadOnly} />
     </section>

@@ -2,6 +2,7 @@ import { useContext } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
@@ -9,7 +10,8 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
 import { useReplyToAddress } from "./recipients/use-reply-to-address";
-import { TicketComposerBody } from "./TicketComposerBody";
+import { TicketMessageBoxWithSuggestions } from "./suggestions/TicketMessageBoxWithSuggestions";
+import { ticketSuggestions } from "./suggestions/ticket-reply-suggestions";
 import styles from "./TicketReplyBox.module.css";
 import { TicketReplyComposer } from "./TicketReplyComposer";
 import type { TicketSendRequest } from "./ticket-composer-context";
@@ -43,6 +45,8 @@ function ReplyBox({ ticket, onSent, ...options }: Omit<TicketReplyBoxProps, "tic
     const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
     const message = { richTextObj: toEditableDocument(blocks) };
     await updateTicket({ ticketID, data: { ...request, message, transactionID } });
+    const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
+    ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
     clearDraft();
     onSent?.(request);
   }
@@ -64,7 +68,7 @@ function ReplyBox({ ticket, onSent, ...options }: Omit<TicketReplyBoxProps, "tic
           }}
         >
           <EmailMismatchBanner ticket={ticket} />
-          <TicketComposerBody />
+          <TicketMessageBoxWithSuggestions ticketID={ticketID} />
         </TicketReplyComposer>
       </Slate>
     </div>

@@ -24,6 +24,7 @@ import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useTicketRefinement } from "./refinement/use-ticket-refinement";
 import { useReplyActivity } from "./reply-activity";
 import {
   type TicketComposerChange,
@@ -90,8 +91,10 @@ export function TicketReplyComposer({
   const isUploading = useReplyActivity((state) => replyKey in state.uploads);
   const refinement = useInboxTicketsStore((state) => state.refinementStates[replyKey]);
   const isRefinementLoading = refinement?.loading ?? false;
+  const refining = useTicketRefinement(replyKey, isPrivate);
+  const isRefining = isRefinementLoading || refining.inlineRefinement.option !== undefined;
   const shouldInsertSignature = !isPrivate && isEmpty;
-  const disableSendButton = (isEmpty && files.attachments.length === 0) || isUploading || isRefinementLoading;
+  const disableSendButton = (isEmpty && files.attachments.length === 0) || isUploading || isRefining;
 
   const callbacks = useLatest({ onCanSendChange, uploadingCallback });
   useEffect(() => void callbacks.current.onCanSendChange?.(!disableSendButton), [callbacks, disableSendButton]);
@@ -132,6 +135,7 @@ export function TicketReplyComposer({
     if (event.altKey && (event.key === "ArrowLeft" || event.key === "ArrowRight")) event.stopPropagation();
     if (isRefinementLoading) return;
     onKeyDown?.(event);
+    refining.inlineRefinement.handleKeyDown(event);
     if (event.defaultPrevented || !onSend || event.key !== "Enter" || !hasModifier(event)) return;
     event.preventDefault();
     sendMessageWithCurrentMode(TicketStatus.Pending);
@@ -140,6 +144,7 @@ export function TicketReplyComposer({
   const state: TicketComposerState = {
     ...options,
     ...send,
+    ...refining,
     editorRef,
     editorMode,
     isPrivate,

@@ -5,6 +5,7 @@ import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketRecipient } from "@/services/fernholt/tickets/tickets.types";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import type { TicketRefinement } from "./refinement/use-ticket-refinement";
 
 export type TicketSendRequest = { isPrivate: true } | { isPrivate: false; status: TicketStatus };
 
@@ -41,7 +42,7 @@ export interface TicketComposerOptions {
   ticketMessageBoxContainerRef?: (element: HTMLElement | null) => void;
 }
 
-export interface TicketComposerState extends TicketComposerOptions {
+export interface TicketComposerState extends TicketComposerOptions, TicketRefinement {
   /** The composer's element, which pickers are anchored to. */
   editorRef: RefObject<HTMLElement | null>;
   editorMode: EditorMode;

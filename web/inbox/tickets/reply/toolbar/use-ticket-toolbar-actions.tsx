@@ -18,6 +18,8 @@ import { TextFields } from "@/icons/lib/TextFields";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openCannedResponses } from "../canned-responses/use-ticket-canned-responses";
+import { useTicketRefineAction } from "../refinement/use-ticket-refine-action";
+import { useTicketSuggestionAction } from "../suggestions/use-ticket-suggestion-action";
 import { useTicketComposer } from "../ticket-composer-context";
 import { TicketAddFileMenu } from "./TicketAddFileMenu";
 
@@ -41,6 +43,8 @@ export function useTicketToolbarActions(placement: AnalyticsPlacement) {
   const { handleImageInsertClick } = useImageInsert();
   const { setPlacement } = useActionPlacement();
   const isFormattingOpen = useInboxTicketsStore((state) => state.isTextFormattingToolbarOpen);
+  const suggestionAction = useTicketSuggestionAction(placement);
+  const refineAction = useTicketRefineAction(placement);
   const [isEmojiOpen, setIsEmojiOpen] = useState(false);
   const emojiButtonRef = useRef<HTMLSpanElement>(null);
 
@@ -66,6 +70,8 @@ export function useTicketToolbarActions(placement: AnalyticsPlacement) {
   });
 
   const actions: ToolbarAction[] = [
+    ...suggestionAction,
+    ...refineAction,
     {
       key: "add-file",
       inline: <TicketAddFileMenu items={fileItems} />,

@@ -1,0 +1,78 @@
+import { type KeyboardEvent, lazy } from "react";
+import { Transforms } from "slate";
+import { HistoryEditor } from "slate-history";
+import { useSlateStatic } from "slate-react";
+import { isSuggestionKey } from "@/composer/reply-suggestions/reply-suggestion-action";
+import { isSuggestionReady } from "@/composer/reply-suggestions/suggestion-flow";
+import { toEditableDocument } from "@/composer/ticket/editable-document";
+import { focusEditor, getContentEnd } from "@/composer/ticket/editor-commands";
+import { isInitialDocument } from "@/composer/ticket/signature-block";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useTicketReplySuggestionsStore } from "@/stores/reply-suggestions";
+import { isCaretInSignature } from "../refinement/use-ticket-refinement";
+import { TicketComposerBody } from "../TicketComposerBody";
+import { useTicketComposer } from "../ticket-composer-context";
+import { requestTicketSuggestion, ticketSuggestions } from "./ticket-reply-suggestions";
+
+const TicketReplySuggestionPanel = lazy(async () => ({
+  default: (await import("./TicketReplySuggestionPanel")).TicketReplySuggestionPanel,
+}));
+
+/** A ticket's message box, below the reply that was suggested for it. */
+export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string }) {
+  const editor = useSlateStatic();
+  const composer = useTicketComposer();
+  const suggestion = useTicketReplySuggestionsStore((state) => state.suggestions[ticketID]);
+  const hasAgent = useGetReplySuggestionsAgent() !== undefined;
+
+  function insert(): void {
+    if (!suggestion || !isSuggestionReady(suggestion) || composer.isRefinementLoading || composer.isSending) return;
+    if (composer.shouldInsertSignature) composer.insertSignature();
+    const blocks = toEditableDocument(suggestion.response);
+    HistoryEditor.withNewBatch(editor, () => {
+      const isEmpty = isInitialDocument(editor.children);
+      const end = getContentEnd(editor);
+      const at = isEmpty ? 0 : (end.path[0] ?? 0) + 1;
+      Transforms.insertNodes(editor, blocks, { at: [at], select: true });
+      if (isEmpty) Transforms.removeNodes(editor, { at: [blocks.length] });
+    });
+    focusEditor(editor);
+    useInboxTicketsStore.getState().setRefinementState(ticketID, { loading: false, success: true });
+    ticketSuggestions.markUsed(ticketID, suggestion.response, false);
+  }
+
+  function close(): void {
+    ticketSuggestions.close(ticketID);
+    focusEditor(editor);
+  }
+
+  function retry(): void {
+    focusEditor(editor);
+    requestTicketSuggestion(ticketID, AnalyticsPlacement.POPOVER);
+  }
+
+  function handleKeyDown(event: KeyboardEvent): void {
+    const mayAsk = hasAgent && !suggestion && !composer.isPrivate && !composer.inlineRefinement.option;
+    if (mayAsk && isSuggestionKey(event) && isInitialDocument(editor.children) && !isCaretInSignature(editor)) {
+      requestTicketSuggestion(ticketID, AnalyticsPlacement.TOOLBAR, true);
+    } else if (suggestion && event.key === "Escape") close();
+    else if (isSuggestionReady(suggestion) && event.key === "Enter" && (event.ctrlKey || event.metaKey)) insert();
+    else return;
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
+  return (
+    <>
+      {suggestion && (
+        <ContentBoundary>
+          <TicketReplySuggestionPanel suggestion={suggestion} onUse={insert} onClose={close} onRetry={retry} />
+        </ContentBoundary>
+      )}
+      <TicketComposerBody onKeyDown={handleKeyDown} />
+    </>
+  );
+}
