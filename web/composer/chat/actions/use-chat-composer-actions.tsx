@@ -23,7 +23,7 @@ import { useCustomFormsPromotion } from "../forms/CustomFormsNewBadge";
 import { PlusButton } from "../forms/PlusButton";
 import { FormsEmptyState, prefetchForms, useFormOptions } from "../forms/use-form-options";
 import { useChatRefineAction } from "../refinement/use-chat-refine-action";
-import { requestChatSuggestion } from "../suggestions/chat-reply-suggestions";
+import { runOnDemand } from "../run-on-demand";
 import { useChatChannelRules } from "../use-chat-channel-rules";
 
 export const ChatActionKey = {
@@ -63,7 +63,9 @@ export function useChatComposerActions(
 
   function suggestReply(): void {
     editor.focus();
-    requestChatSuggestion(chatId, placement);
+    runOnDemand(import("../suggestions/chat-reply-suggestions"), ({ requestChatSuggestion }) =>
+      requestChatSuggestion(chatId, placement),
+    );
   }
   const attach = () => pickFiles((files) => handleFilesUpload(files, placement));
   const toggleEmoji = () => void editor.dispatchCommand(TOGGLE_EMOJI_PICKER_COMMAND, { placement });

@@ -4,8 +4,8 @@ import { useRef } from "react";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { isOverCharacterLimit, trackRefineOpened } from "../../refinement/refinement-options";
 import { SelectionRefineActions } from "../../refinement/SelectionRefineActions";
+import { getChatOrigin } from "./chat-origin";
 import { type CapturedSelection, refineSelection } from "./refine-chat-text";
-import { getChatOrigin } from "./use-chat-refine-action";
 
 function $captureSelection(): CapturedSelection | undefined {
   const selection = $getSelection();

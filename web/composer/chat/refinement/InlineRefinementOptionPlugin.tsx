@@ -22,8 +22,8 @@ import { getEditorText } from "../../editor/editor-text";
 import { useEditorTextSnapshot } from "../../editor/use-editor-text-snapshot";
 import { InlineRefinementHint } from "../../refinement/InlineRefinementHint";
 import { canRefine, type RefinementOption } from "../../refinement/refinement-options";
+import { getChatOrigin } from "./chat-origin";
 import { refineMessage } from "./refine-chat-text";
-import { getChatOrigin } from "./use-chat-refine-action";
 
 function $isCaretAtEnd(): boolean {
   const selection = $getSelection();

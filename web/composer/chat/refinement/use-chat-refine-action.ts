@@ -3,19 +3,10 @@ import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.co
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useEditorTextSnapshot } from "../../editor/use-editor-text-snapshot";
 import { createRefineAction } from "../../refinement/refine-action";
-import {
-  isOverCharacterLimit,
-  type RefinementOrigin,
-  toRefinementMenuOptions,
-} from "../../refinement/refinement-options";
+import { isOverCharacterLimit, toRefinementMenuOptions } from "../../refinement/refinement-options";
 import { ACTION_PICKER_PATTERN } from "../actions/action-picker-trigger";
-import { refineMessage } from "./refine-chat-text";
-
-export const getChatOrigin = (isNote: boolean, placement: string): RefinementOrigin => ({
-  location: "inbox",
-  is_private_message: isNote,
-  placement,
-});
+import { runOnDemand } from "../run-on-demand";
+import { getChatOrigin } from "./chat-origin";
 
 export function useChatRefineAction(threadId: string, isNote: boolean, placement: string, suppressTooltip: boolean) {
   const [editor] = useLexicalComposerContext();
@@ -28,7 +19,10 @@ export function useChatRefineAction(threadId: string, isNote: boolean, placement
   const options = toRefinementMenuOptions({
     isEditorEmpty: useEditorTextSnapshot(editor, (text) => getOwnText(text).trim() === ""),
     isOverLimit: useEditorTextSnapshot(editor, (text) => isOverCharacterLimit(getOwnText(text).length)),
-    onSelect: (option) => void refineMessage({ editor, threadId, origin }, option),
+    onSelect: (option) =>
+      runOnDemand(import("./refine-chat-text"), ({ refineMessage }) =>
+        refineMessage({ editor, threadId, origin }, option),
+      ),
     onInlineRefinementStart({ request }) {
       const inline = { inlineOption: request.value, inlinePlacement: placement };
       useInboxChatsStore.getState().setAiRefinementState(threadId, inline);

@@ -9,6 +9,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import type { PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useChatReplySuggestionsStore } from "@/stores/reply-suggestions";
 import { useFileUpload } from "../../attachments/file-upload-context";
 import { getSendableFiles, type UploadedFile } from "../../attachments/uploaded-file";
 import { clearEditor, getEditorText } from "../../editor/editor-text";
@@ -20,7 +21,7 @@ import {
 import { toCommonmarkText } from "../formatting/to-commonmark-text";
 import { sendFormMessages } from "../forms/send-forms";
 import { usePendingForms } from "../forms/use-pending-forms";
-import { chatSuggestions } from "../suggestions/chat-reply-suggestions";
+import { runOnDemand } from "../run-on-demand";
 import { isFormattingAllowed } from "../use-chat-channel-rules";
 import { sendFileMessages } from "./send-files";
 
@@ -29,7 +30,11 @@ function afterTextSent(sent: SentText): void {
   const { chatId, used } = sent;
   applyCannedResponseAutotags(sent).catch((error) => logError("Failed to apply auto-tags:", error));
   trackModifications(sent);
-  chatSuggestions.sendReplySuggestionsEvent(chatId, sent.text);
+  if (chatId in useChatReplySuggestionsStore.getState().usedSuggestions) {
+    runOnDemand(import("../suggestions/chat-reply-suggestions"), ({ chatSuggestions }) =>
+      chatSuggestions.sendReplySuggestionsEvent(chatId, sent.text),
+    );
+  }
   const store = useInboxChatsStore.getState();
   // Responses that were inserted while the text was on its way belong to the next message.
   const usedSince = store.getUsedCannedResponses(chatId).slice(used.length);

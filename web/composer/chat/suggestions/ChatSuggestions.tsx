@@ -9,8 +9,8 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useChatReplySuggestionsStore } from "@/stores/reply-suggestions";
 import { getEditorText } from "../../editor/editor-text";
 import { isSuggestionKey } from "../../reply-suggestions/reply-suggestion-action";
+import { runOnDemand } from "../run-on-demand";
 import { useChatEditorMode } from "../use-chat-editor-mode";
-import { requestChatSuggestion } from "./chat-reply-suggestions";
 
 const ReplySuggestionCard = lazy(async () => ({
   default: (await import("./ReplySuggestionCard")).ReplySuggestionCard,
@@ -32,7 +32,9 @@ export function ChatSuggestions({ chatId, threadId }: { chatId: string; threadId
     function onKeyDown(event: KeyboardEvent): boolean {
       if (!isSuggestionKey(event) || event.isComposing || getEditorText(editor) !== "") return false;
       event.preventDefault();
-      requestChatSuggestion(chatId, AnalyticsPlacement.TOOLBAR, true);
+      runOnDemand(import("./chat-reply-suggestions"), ({ requestChatSuggestion }) =>
+        requestChatSuggestion(chatId, AnalyticsPlacement.TOOLBAR, true),
+      );
       return true;
     }
     return editor.registerCommand(KEY_DOWN_COMMAND, onKeyDown, COMMAND_PRIORITY_LOW);

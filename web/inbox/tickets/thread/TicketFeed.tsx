@@ -3,6 +3,7 @@ import { useTicketCustomer } from "@/customer-details/hover-card/use-ticket-cust
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
 import { TicketComposerLayoutProvider, useTicketComposerLayout } from "../reply/layout/TicketComposerLayoutProvider";
+import { collapseSuggestionPanel } from "../reply/suggestions/ticket-reply-suggestions";
 import { TicketReplyBox } from "../reply/TicketReplyBox";
 import { TicketFooter } from "./footer/TicketFooter";
 import { TicketFooterState, useTicketFooterState } from "./footer/use-ticket-footer-state";
@@ -30,7 +31,7 @@ function FeedColumn({ ticketID }: { ticketID: string }) {
       <div ref={ticketFeedHeaderRef}>
         <TicketFeedHeader ticketID={ticketID} />
       </div>
-      <TicketThread ticketID={ticketID} scrollTrigger={sentCount} />
+      <TicketThread ticketID={ticketID} scrollTrigger={sentCount} onPointerEnter={collapseSuggestionPanel} />
       {canWrite && <ReplyArea ticketID={ticketID} onSent={countSent} />}
       <div ref={ticketFeedFooterRef}>
         <TicketFooter ticketID={ticketID} />
