@@ -99,7 +99,7 @@ test("keeps each thread's draft and mode separate, across navigation", async () 
 
   const second = await open("c2");
   await expect.element(getEditor(second)).toHaveTextContent("");
-  await expect.element(second.getByRole("button", { name: "Message" })).toBeVisible();
+  await expect.element(second.getByRole("button", { name: "Message", exact: true })).toBeVisible();
   await second.unmount();
 
   const again = await open("c1");

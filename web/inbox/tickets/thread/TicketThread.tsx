@@ -45,10 +45,11 @@ interface TicketThreadProps {
   ticketID: string;
   /** Each change to a truthy value scrolls the thread to its end. */
   scrollTrigger?: unknown;
+  onPointerEnter?: () => void;
 }
 
 /** Everything that happened on a ticket, oldest first. */
-export function TicketThread({ ticketID, scrollTrigger }: TicketThreadProps) {
+export function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: TicketThreadProps) {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
   const { events = NO_EVENTS } = ticket;
   const context = useEventContext(ticket);
@@ -62,7 +63,7 @@ export function TicketThread({ ticketID, scrollTrigger }: TicketThreadProps) {
   const scrollToEnd = useThreadScroll(containerRef, { events, runningExecutions, scrollTrigger });
 
   return (
-    <div className={styles["ticket-thread-wrapper"]}>
+    <div className={styles["ticket-thread-wrapper"]} onPointerEnter={onPointerEnter}>
       <div
         ref={containerRef}
         role="log"
