@@ -1,10 +1,10 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ACTION_PICKER_PATTERN } from "../../action-picker/action-picker-trigger";
 import { useEditorTextSnapshot } from "../../editor/use-editor-text-snapshot";
 import { createRefineAction } from "../../refinement/refine-action";
 import { isOverCharacterLimit, toRefinementMenuOptions } from "../../refinement/refinement-options";
-import { ACTION_PICKER_PATTERN } from "../actions/action-picker-trigger";
 import { runOnDemand } from "../run-on-demand";
 import { getChatOrigin } from "./chat-origin";
 
