@@ -66,6 +66,13 @@ test("a refinement that is chosen first blocks sending, and survives a failure w
   await expect.element(editable).toHaveFocus();
 });
 
+test("the action picker refines the text without its own command", async () => {
+  await openTickets();
+  await userEvent.keyboard("thx /more formal");
+  await page.getByRole("option", { name: /More formal/ }).click();
+  await expect.poll(() => getFirstLine()?.trim()).toBe("Thank you.");
+});
+
 test("the bar above a selection refines only that passage", async () => {
   await openTickets();
   await userEvent.keyboard("ok. thx{Shift>}{ArrowLeft>4/}{/Shift}");

@@ -1,5 +1,5 @@
 import { useSlateSelector } from "slate-react";
-import { isBlankOrCommand } from "@/composer/editor/use-is-editor-empty";
+import { ACTION_PICKER_PATTERN } from "@/composer/action-picker/action-picker-trigger";
 import { createRefineAction } from "@/composer/refinement/refine-action";
 import {
   isOverCharacterLimit,
@@ -17,8 +17,8 @@ export function useTicketRefineAction(placement: string): ToolbarAction[] {
     useTicketComposer();
   const hasInlineMode = useEnvironmentFlag(EnvironmentFlag.TicketsActionPicker);
   // The action picker removes its command before it runs an option.
-  const commandPrefix = placement === AnalyticsPlacement.ACTION_PICKER ? "/" : undefined;
-  const isEditorEmpty = useSlateSelector((editor) => isBlankOrCommand(getRefinementTarget(editor).text, commandPrefix));
+  const command = placement === AnalyticsPlacement.ACTION_PICKER ? ACTION_PICKER_PATTERN : "";
+  const isEditorEmpty = useSlateSelector((editor) => !getRefinementTarget(editor).text.replace(command, "").trim());
   const isOverLimit = useSlateSelector((editor) => isOverCharacterLimit(getRefinementTarget(editor).text.length));
   if (!refinement.isAvailable) return [];
 
