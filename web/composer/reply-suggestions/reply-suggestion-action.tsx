@@ -9,7 +9,12 @@ const BUTTON_ID = "message-box-reply-suggestion-button";
 export const isSuggestionKey = (event: Pick<KeyboardEvent, "key" | "shiftKey" | "ctrlKey" | "altKey" | "metaKey">) =>
   event.key === " " && !event.shiftKey && !event.ctrlKey && !event.altKey && !event.metaKey;
 
-export function createReplySuggestionAction(label: string, tooltip: string, onClick: () => void): ToolbarAction {
+export function createReplySuggestionAction(
+  label: string,
+  tooltip: string,
+  onClick: () => void,
+  disabled = false,
+): ToolbarAction {
   return {
     key: "reply-suggestions",
     inline: (
@@ -20,9 +25,10 @@ export function createReplySuggestionAction(label: string, tooltip: string, onCl
         shortcut={["Space"]}
         buttonId={BUTTON_ID}
         testSelector={BUTTON_ID}
+        disabled={disabled}
         onClick={onClick}
       />
     ),
-    menuItem: { icon: <Icon source={ReplySuggestionIcon} />, label, onClick },
+    menuItem: { icon: <Icon source={ReplySuggestionIcon} />, label, disabled, onClick },
   };
 }

@@ -92,7 +92,7 @@ export function useChatComposerActions(
   };
 
   return [
-    ...(canSuggest ? [createReplySuggestionAction("Reply suggestion", "Reply suggestion", suggestReply)] : []),
+    createReplySuggestionAction("Reply suggestion", "Reply suggestion", suggestReply, !canSuggest),
     refineAction,
     {
       key: ChatActionKey.CannedResponse,

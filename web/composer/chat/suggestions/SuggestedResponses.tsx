@@ -11,6 +11,8 @@ import {
 } from "@/services/configuration/canned-responses/canned-response-events";
 import { useAgentCannedResponses } from "@/services/configuration/canned-responses/use-agent-canned-responses";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { ProductTourIds, useProductTourStore } from "@/stores/onboarding/product-tour";
+import { useChatReplySuggestionsStore } from "@/stores/reply-suggestions";
 import { appendText } from "../../editor/editor-text";
 import { resolveCannedVariables } from "../canned-responses/canned-variables";
 import { findTriggers, type ResponseTrigger } from "./response-triggers";
@@ -49,6 +51,15 @@ export function SuggestedResponses({ chatId, threadId, isHidden }: SuggestedResp
   const { responses } = useAgentCannedResponses();
   const triggers = useDueTriggers(findTriggers(useThreadEvents(chatId, threadId), chat && getCustomer(chat)?.id));
   const [usedKeys, setUsedKeys] = useState<string[]>([]);
+  const isTouring = useProductTourStore((state) => state.activeTourId === ProductTourIds.SampleChat);
+  // The tour points at the strip, which a reply suggestion would hide.
+  const hidesSuggestion = isTouring && isHidden && chat !== undefined && isSampleChat(chat);
+  useEffect(() => {
+    if (!hidesSuggestion) return;
+    const { removeSuggestion, removeCurrentContextSessionId } = useChatReplySuggestionsStore.getState();
+    removeSuggestion(chatId);
+    removeCurrentContextSessionId(chatId);
+  }, [chatId, hidesSuggestion]);
   if (!chat || isHidden) return null;
 
   const cannedItems = triggers.flatMap(({ kind, eventId }) =>
@@ -63,7 +74,7 @@ export function SuggestedResponses({ chatId, threadId, isHidden }: SuggestedResp
       })),
   );
   const isUnanswered = triggers.some(({ kind }) => kind === CannedResponseEvent.ChatStarted);
-  const sampleItems = isUnanswered ? SAMPLE_ITEMS : [];
+  const sampleItems = isUnanswered || isTouring ? SAMPLE_ITEMS : [];
   const offered = isSampleChat(chat) ? sampleItems : uniqBy(cannedItems, ({ id }) => id);
   const items = offered.filter(({ key }) => !usedKeys.includes(key));
 
@@ -74,5 +85,5 @@ export function SuggestedResponses({ chatId, threadId, isHidden }: SuggestedResp
     setUsedKeys([...usedKeys, key]);
   }
 
-  return items.length > 0 && <SuggestedResponsesStrip items={items} onClick={insert} />;
+  return items.length > 0 && <SuggestedResponsesStrip items={items} isTooltipDisabled={isTouring} onClick={insert} />;
 }

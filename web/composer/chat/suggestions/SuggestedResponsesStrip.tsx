@@ -54,10 +54,11 @@ function SuggestedResponseDetails({ item, onClick }: { item: SuggestedResponseIt
 
 interface SuggestedResponsesStripProps {
   items: readonly SuggestedResponseItem[];
+  isTooltipDisabled: boolean;
   onClick: (item: SuggestedResponseItem) => void;
 }
 
-export function SuggestedResponsesStrip({ items, onClick }: SuggestedResponsesStripProps) {
+export function SuggestedResponsesStrip({ items, isTooltipDisabled, onClick }: SuggestedResponsesStripProps) {
   const [row, setRow] = useState<HTMLElement | null>(null);
   const { canScrollLeft, canScrollRight, isScrolling, scroll } = useHorizontalScroll(row);
   const renderArrow = (side: "left" | "right") => (
@@ -82,7 +83,7 @@ export function SuggestedResponsesStrip({ items, onClick }: SuggestedResponsesSt
             placement="top-start"
             hoverOnDelay={400}
             hoverOffDelay={150}
-            isVisible={isScrolling ? false : undefined}
+            isVisible={isScrolling || isTooltipDisabled ? false : undefined}
             triggerRenderer={
               <button
                 type="button"

@@ -2,6 +2,7 @@ import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from 
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { useRemoveLatelyDisplayedOtherAgentChat } from "../displayed-chat-retention";
@@ -55,7 +56,7 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
     <div className={styles.content}>
       {isSampleChat(chat) && (
         <ContentBoundary>
-          <SampleChatBanner />
+          <SampleChatBanner isLive={isLive(chat)} />
         </ContentBoundary>
       )}
       <div className={styles.feed}>

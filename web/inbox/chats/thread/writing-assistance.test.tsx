@@ -21,7 +21,7 @@ async function openChat(text = "Can I return a plant?") {
   await sandbox.startChat({ name: "Ben Other", text: "Hi" });
   const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada Quill", text });
   await renderScreen(routes, { at: `/inbox/chats/my/${chat_id}/${thread_id}` });
-  await expect.element(button("Reply suggestion")).toBeVisible();
+  await expect.element(button("Reply suggestion")).toBeEnabled();
   await editor.click();
   const getSent = async () => (await sandbox.getChat(chat_id)).messages.slice(1).map((message) => message.text);
   return { chatId: chat_id, threadId: thread_id, getSent };
