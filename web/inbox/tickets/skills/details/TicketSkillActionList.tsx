@@ -10,7 +10,7 @@ import { Automation } from "@/icons/lib/Automation";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Flag } from "@/icons/lib/Flag";
-import { Progress } from "@/icons/lib/Progress";
+import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { Tag } from "@/icons/lib/Tag";
 import { UserAssign } from "@/icons/lib/UserAssign";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
@@ -35,7 +35,7 @@ const ACTION_ICONS: Record<string, IconComponent> = {
   [Action.SendMessage]: EmailLetter,
   [Action.SetAssignment]: UserAssign,
   [Action.SetTicketPriority]: Flag,
-  [Action.SetTicketStatus]: Progress,
+  [Action.SetTicketStatus]: ProgressCheck,
   [Action.SummarizeTicket]: AiSummary,
 };
 
