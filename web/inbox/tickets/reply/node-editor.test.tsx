@@ -80,6 +80,14 @@ test("the action picker switches to a note, which drops the signature and keeps 
   await expect.poll(() => editable.element().textContent).toBe("Check this please");
 });
 
+test("a refinement replaces the text and leaves the signature", async () => {
+  await userEvent.keyboard("i think so");
+  await button("Refine message").click();
+  await page.getByRole("menuitem", { name: "Correct grammar" }).click();
+  await expect.element(editable).toHaveTextContent("I think so");
+  expect(getSignature()).toBe("Nora");
+});
+
 test("lists and pasted HTML are edited in place, and undone step by step", async () => {
   await userEvent.keyboard("one{Control>}{Shift>}[Digit8]{/Shift}{/Control}");
   await expect.element(editable.getByRole("listitem")).toHaveTextContent("one");
