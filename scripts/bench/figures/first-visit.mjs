@@ -2,12 +2,12 @@ import { readFileSync } from "node:fs";
 import { resolve } from "node:path";
 import { CHUNK_SOURCES_FILE } from "../../first-screen-chunk.mjs";
 import { createChats, openInbox } from "../inbox.mjs";
-import { prepareClick, whenPainted } from "../marks.mjs";
+import { prepareClick } from "../marks.mjs";
 import { areTicketsShown } from "../tickets.mjs";
-import { trace } from "../trace.mjs";
 
-/** So long that the page's own work is small beside it. */
-const LATENCY = 2000;
+/** The page is waiting for the services once it has neither requested nor received anything else for this long. */
+const QUIET_TIME = 1500;
+const MAX_ROUND_TRIPS = 8;
 
 const SECTION_CODE = {
   chats: /^web\/inbox\/chats\//,
@@ -16,13 +16,49 @@ const SECTION_CODE = {
 };
 
 /** Runs in the page. */
-const areSettingsShown = () =>
-  location.pathname.includes("/settings/") && document.querySelector("main table td") !== null;
+const areSettingsShown = () => location.pathname.includes("/settings/") && document.querySelector("table td") !== null;
 
 const VISITS = [
   { section: "tickets", link: 'a[href*="/inbox/tickets/all"]', isShown: areTicketsShown },
   { section: "settings", link: 'a[href*="/settings"]', isShown: areSettingsShown },
 ];
+
+/**
+ * Holds the requests to the services and releases them in rounds, until the content shows. Unlike a time, the number
+ * of rounds doesn't depend on how busy the machine is.
+ *
+ * @param {import("playwright").Page} page
+ */
+async function countRoundTrips(page, click, isShown) {
+  const held = [];
+  const loading = new Set();
+  let activity = 0;
+  await page.route("**/services/**", (route) => {
+    loading.delete(route.request());
+    held.push(route);
+  });
+  page.on("request", (request) => {
+    loading.add(request);
+    activity++;
+  });
+  const finish = (request) => {
+    loading.delete(request);
+    activity++;
+  };
+  page.on("requestfinished", finish).on("requestfailed", finish);
+
+  await click();
+  for (let rounds = 0; rounds <= MAX_ROUND_TRIPS; rounds++) {
+    for (let seen = -1; seen !== activity || loading.size > 0; ) {
+      seen = activity;
+      await page.waitForTimeout(QUIET_TIME);
+      await page.evaluate(() => scheduler.postTask(() => undefined, { priority: "background" }));
+    }
+    if (await page.evaluate(isShown)) return rounds;
+    await Promise.all(held.splice(0).map((route) => route.continue()));
+  }
+  throw new Error(`The section is not on screen after ${MAX_ROUND_TRIPS} round trips.`);
+}
 
 /**
  * Goes from an open chat to a section that this window hasn't shown yet.
@@ -35,14 +71,7 @@ async function measureVisit(app, chat, { section, link, isShown }) {
   await page.waitForLoadState("networkidle");
   const scripts = [];
   page.on("request", (request) => scripts.push(...(request.url().match(/assets\/[^/?]+\.js/) ?? [])));
-  await app.control("faults", { delay_ms: LATENCY });
-  const { delay } = await trace(page, async () => {
-    await page.evaluate(() => void performance.mark("click"));
-    await click();
-    await page.evaluate(whenPainted("section", isShown));
-  });
-  await app.control("faults");
-  await page.waitForTimeout(LATENCY);
+  const roundTrips = await countRoundTrips(page, click, isShown);
   await page.close();
 
   const chunks = JSON.parse(readFileSync(resolve(app.checkout, app.buildDir, CHUNK_SOURCES_FILE), "utf8"));
@@ -54,7 +83,7 @@ async function measureVisit(app, chat, { section, link, isShown }) {
   if (foreign.length > 0) console.warn(`The first visit to ${section} loads ${foreign.slice(0, 10).join(", ")}`);
   return [
     { name: `First visit to ${section}: modules of other sections`, value: foreign.length, aim: 0 },
-    { name: `First visit to ${section}: round trips`, value: Math.floor(delay("click", "section") / LATENCY), aim: 1 },
+    { name: `First visit to ${section}: round trips`, value: roundTrips, aim: 1 },
   ];
 }
 
