@@ -27,9 +27,10 @@ export async function measure(app) {
     await waitForText("Chats 3.3k");
     await waitForText("Archived chat");
     await page.waitForTimeout(1000);
-    const removeFilter = await prepareClick(page.getByRole("button", { name: /^Remove/ }).first());
     const openThread = await prepareClick(page.locator("[data-row]").nth(3));
     const focusSearch = await prepareClick(page.getByPlaceholder("Search chats"));
+    await page.getByRole("button", { name: "Show filters" }).click();
+    const removeFilter = await prepareClick(page.getByRole("menuitemcheckbox", { name: "Tag" }));
     return {
       filtering: () => removeFilter().then(() => waitForCount("Chats 10k")),
       "opening a chat": openThread,

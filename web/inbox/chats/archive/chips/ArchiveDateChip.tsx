@@ -36,13 +36,18 @@ export function ArchiveDateChip({ dismiss, ...disclosure }: ArchiveDateChipProps
   const { filters, updateFilter } = useArchiveFilters();
   const { value } = filters.date;
   const label = formatArchiveDateRangeLabel(value);
+  const endOfToday = computeArchiveDateRange(ArchiveDateRange.Today).to;
   const fixedSpan = SPANS.find((span) => isEqual(span, value?.createdInLast));
   const customPeriod = value?.dateRangeFilterId === ArchiveDateRange.CustomPeriod ? value : undefined;
 
   function toPreset(id: ArchiveDateRange): DateRangePreset {
     const preset = { id, label: ARCHIVE_DATE_RANGE_LABELS[id] };
     if (id === ArchiveDateRange.CustomPeriod) return { ...preset, kind: "calendar" };
-    if (id !== ArchiveDateRange.CreatedInLast) return { ...preset, kind: "fixed", value: computeArchiveDateRange(id) };
+    if (id !== ArchiveDateRange.CreatedInLast) {
+      const { from, to } = computeArchiveDateRange(id);
+      // The picker drops a preset that ends after its last day, as the current month does.
+      return { ...preset, kind: "fixed", value: { from, to: new Date(Math.min(to.getTime(), endOfToday.getTime())) } };
+    }
     return {
       ...preset,
       kind: "panel",
@@ -79,7 +84,7 @@ export function ArchiveDateChip({ dismiss, ...disclosure }: ArchiveDateChipProps
       displayValue={label ?? undefined}
       tooltipContent={label && <FilterTooltip label="Date is" values={[label]} />}
       presets={Object.values(ArchiveDateRange).map(toPreset)}
-      maxDate={computeArchiveDateRange(ArchiveDateRange.Today).to}
+      maxDate={endOfToday}
       initialSelectedOptionId={fixedSpan ? getSpanLabel(fixedSpan) : value?.dateRangeFilterId}
       initialFromDate={customPeriod?.from}
       initialToDate={customPeriod?.to}

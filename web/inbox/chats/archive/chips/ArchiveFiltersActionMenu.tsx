@@ -28,36 +28,37 @@ export function ArchiveFiltersActionMenu() {
   const offered = ARCHIVE_FILTER_KEYS.filter((key) => !filters[key].hidden && (key !== "group" || offersTeams));
   const count = activeFilters.length;
   return (
-    <ActionMenu
-      portal
-      aria-label="Filters"
-      placement="bottom-start"
-      visible={isOpen}
-      onOpen={() => setIsOpen(true)}
-      onClose={() => setIsOpen(false)}
-      selectedOptions={activeFilters}
-      options={offered.map((key) => {
-        const { name, icon } = archiveFilterLooks[key];
-        return {
-          key,
-          element: <ListItem leftNode={<Icon source={icon} size="small" />}>{name}</ListItem>,
-          onClick() {
-            toggleFilter(key);
-            track().archiveFiltersApplied({ path: pathname, filters_applied: [key] });
-          },
-        };
-      })}
-      triggerRenderer={
-        <Button
-          kind="plain"
-          size="sm"
-          icon={Filter}
-          aria-label="Show filters"
-          className={isOpen || count > 0 ? styles.active : undefined}
-        >
-          {count > 0 ? <Badge kind="secondary" size="sm" count={count} /> : undefined}
-        </Button>
-      }
-    />
+    <div className={styles.menu}>
+      <ActionMenu
+        portal
+        aria-label="Filters"
+        placement="bottom-start"
+        visible={isOpen}
+        onOpen={() => setIsOpen(true)}
+        onClose={() => setIsOpen(false)}
+        selectedOptions={activeFilters}
+        options={offered.map((key) => {
+          const { name, icon } = archiveFilterLooks[key];
+          return {
+            key,
+            element: <ListItem leftNode={<Icon source={icon} size="small" />}>{name}</ListItem>,
+            onClick() {
+              toggleFilter(key);
+              track().archiveFiltersApplied({ path: pathname, filters_applied: [key] });
+            },
+          };
+        })}
+        triggerRenderer={
+          <Button
+            kind="plain"
+            size="sm"
+            icon={Filter}
+            aria-label="Show filters"
+            className={isOpen || count > 0 ? styles.active : undefined}
+          />
+        }
+      />
+      {count > 0 && <Badge kind="secondary" size="sm" count={count} className={styles.count} />}
+    </div>
   );
 }

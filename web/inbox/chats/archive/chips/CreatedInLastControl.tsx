@@ -5,6 +5,7 @@ import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { type CreatedInLastSpan, DEFAULT_SPAN, getUnitName } from "../filters/archive-date-range";
+import styles from "./ArchiveFilterChips.module.css";
 
 const APPLY_DELAY = 400;
 const UNITS = ["minutes", "hours"] as const;
@@ -35,7 +36,7 @@ export function CreatedInLastControl({ initialSpan, onSpanChange }: CreatedInLas
 
   const isValid = isValidAmount(amount);
   return (
-    <Flex gap="var(--spacing-2)">
+    <Flex gap="var(--spacing-2)" className={styles.span}>
       <NumericInput
         aria-label="Amount"
         inputSize="sm"

@@ -33,7 +33,7 @@ import styles from "./ArchiveList.module.css";
 
 export const TOOLTIP_DELAY = 800;
 /** A row shows about forty characters, so an excerpt must reach its match early. */
-const BEFORE_MATCH = /^(?:(?!<highlight>).)+?\s(?=.{0,16}<highlight>)/s;
+const BEFORE_MATCH = /^(?:(?!<highlight>).){12,}?\s(?=.{0,16}<highlight>)/s;
 
 /** What the customer first wrote tells one chat from another better than the closing words do. */
 function getMessageToDisplay({ thread: { events = [] } }: ArchivedChat, customerId: string | undefined): string {

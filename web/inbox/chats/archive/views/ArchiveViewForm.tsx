@@ -134,8 +134,8 @@ function ArchiveViewForm({ view, startsShared, filters, onClose }: ArchiveViewFo
           description="All users will have access"
         />
       )}
-      <Flex direction="column" gap="var(--spacing-1)">
-        <Text as="h3" size="sm" bold>
+      <Flex direction="column" alignItems="flex-start" gap="var(--spacing-1)">
+        <Text as="div" size="sm" bold>
           Filters
         </Text>
         {keys.map((key) =>
