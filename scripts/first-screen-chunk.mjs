@@ -1,11 +1,13 @@
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
+import { once } from "es-toolkit";
 
 const FIRST_SCREEN =
   /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
 
 const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
 const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;
+const EDITOR_LIBRARY = /\/node_modules\/@?lexical\//;
 const TICKET_SCREEN = /\/web\/(inbox\/tickets|composer\/ticket)\/|\/node_modules\/slate/;
 
 /** Beside the client folder: the source files of each script, by which the benchmark knows whose code a page loads. */
@@ -25,6 +27,19 @@ function findImported(imports, entry) {
 }
 
 /**
+ * The modules that match, with all that import them statically.
+ *
+ * @param {Map<string, readonly string[]>} imports
+ * @param {RegExp} target
+ */
+function findImporters(imports, target) {
+  /** @type {Map<string, string[]>} */
+  const importers = new Map([...imports.keys()].map((id) => [id, []]));
+  for (const [id, paths] of imports) for (const path of paths) importers.get(path)?.push(id);
+  return findImported(importers, target);
+}
+
+/**
  * Throws when the chat list or the message box can't load without code of the ticket screens.
  *
  * @param {Map<string, readonly string[]>} imports
@@ -37,7 +52,7 @@ export function checkNoTicketCode(imports) {
 }
 
 /**
- * Puts all that the first screen needs into one file. Left alone, the bundler makes a file of every few modules that
+ * Puts all that the first screen needs into one file, and its message box into three. Left alone, the bundler makes a file of every few modules that
  * two routes share: over a hundred requests before the first chat shows.
  *
  * @returns {import("vite").Plugin}
@@ -45,8 +60,19 @@ export function checkNoTicketCode(imports) {
 export function firstScreenChunk() {
   /** @type {Map<string, readonly string[]>} */
   const imports = new Map();
-  /** @type {Set<string> | undefined} */
-  let needed;
+  const getFirstScreen = once(findNeeded);
+  const getMessageBox = once(() => findImported(imports, MESSAGE_BOX));
+  const getEditorUsers = once(() => findImporters(imports, EDITOR_LIBRARY));
+
+  /** @type {(id: string) => boolean} */
+  const isInMessageBox = (id) => getMessageBox().has(id);
+  /** In order of priority. The message box is split so that other screens can use its parts without its editor. */
+  const groups = [
+    { name: "start", test: (id) => getFirstScreen().has(id) },
+    { name: "message-box-kit", test: (id) => isInMessageBox(id) && !getEditorUsers().has(id) && !id.includes("/composer/chat/") },
+    { name: "editor", test: (id) => isInMessageBox(id) && !id.includes("/composer/chat/") },
+    { name: "ChatComposer", test: isInMessageBox },
+  ];
 
   function findNeeded() {
     checkNoTicketCode(imports);
@@ -64,11 +90,7 @@ export function firstScreenChunk() {
     applyToEnvironment: ({ name }) => name === "client",
     configEnvironment(name) {
       if (name !== "client") return;
-      const test = (/** @type {string} */ id) => {
-        needed ??= findNeeded();
-        return needed.has(id);
-      };
-      return { build: { rolldownOptions: { output: { codeSplitting: { groups: [{ name: "start", test }] } } } } };
+      return { build: { rolldownOptions: { output: { codeSplitting: { groups } } } } };
     },
     moduleParsed({ id, importedIds }) {
       imports.set(id, importedIds);
