@@ -8,6 +8,8 @@ const FIRST_SCREEN =
 const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
 const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;
 const EDITOR_LIBRARY = /\/node_modules\/@?lexical\//;
+/** Its index imports every function. A group takes along those that it really uses. */
+const TOOLKIT = /\/node_modules\/es-toolkit\//;
 const TICKET_SCREEN = /\/web\/(inbox\/tickets|composer\/ticket)\/|\/node_modules\/slate/;
 
 /** Beside the client folder: the source files of each script, by which the benchmark knows whose code a page loads. */
@@ -65,13 +67,20 @@ export function firstScreenChunk() {
   const getEditorUsers = once(() => findImporters(imports, EDITOR_LIBRARY));
 
   /** @type {(id: string) => boolean} */
-  const isInMessageBox = (id) => getMessageBox().has(id);
-  /** In order of priority. The message box is split so that other screens can use its parts without its editor. */
+  const isInMessageBox = (id) => getMessageBox().has(id) && !TOOLKIT.test(id);
+  /** @type {(id: string) => boolean} */
+  const isSharedPart = (id) => isInMessageBox(id) && !id.includes("/composer/chat/");
+  /**
+   * In order of priority. The message box is split so that other screens can use its parts without its editor.
+   *
+   * @type {{ name: string, test: (id: string) => boolean }[]}
+   */
   const groups = [
-    { name: "start", test: (id) => getFirstScreen().has(id) },
-    { name: "message-box-kit", test: (id) => isInMessageBox(id) && !getEditorUsers().has(id) && !id.includes("/composer/chat/") },
-    { name: "editor", test: (id) => isInMessageBox(id) && !id.includes("/composer/chat/") },
+    { name: "start", test: (id) => getFirstScreen().has(id) && !TOOLKIT.test(id) },
+    { name: "message-box-kit", test: (id) => isSharedPart(id) && !getEditorUsers().has(id) },
+    { name: "editor", test: isSharedPart },
     { name: "ChatComposer", test: isInMessageBox },
+    { name: "toolkit", test: (id) => TOOLKIT.test(id) },
   ];
 
   function findNeeded() {

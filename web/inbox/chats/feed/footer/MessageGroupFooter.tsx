@@ -1,17 +1,18 @@
-import { Children, type ReactNode } from "react";
+import { Children, lazy, type ReactNode } from "react";
 import { Button, type ButtonProps } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
-import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { useNow } from "@/foundation/react/use-now";
 import { Check } from "@/icons/lib/Check";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import { type ChatEvent, EventVisibility } from "@/services/agent-chat/chat.types";
-import { workflowQuery } from "@/services/workflows/workflows.get";
 import { TimeTooltip } from "../messages/EventTime";
 import { useThreadContext } from "../thread-context";
 import styles from "./MessageGroupFooter.module.css";
 import { getWorkflowMarks, showsTimeInFooter } from "./message-marks";
 import { getMessageTime } from "./message-time";
+
+const SentBySkill = lazy(async () => ({ default: (await import("./SentBySkill")).SentBySkill }));
 
 export const INTERNAL_NOTE = "Internal note";
 
@@ -57,7 +58,11 @@ export function MessageGroupFooter({
   return (
     <FooterItems end={seenMark}>
       {!isFromCustomer && toggle}
-      {skill && <SentBySkill workflowId={skill.workflowId} />}
+      {skill && (
+        <ContentBoundary fallback="Sent by skill">
+          <SentBySkill workflowId={skill.workflowId} />
+        </ContentBoundary>
+      )}
       {isInternal && (isFromCustomer ? "Not visible to the customer" : INTERNAL_NOTE)}
       {label}
       {showsTimeInFooter(event, isLastEvent) && (
@@ -67,17 +72,6 @@ export function MessageGroupFooter({
       )}
       {isFromCustomer && toggle}
     </FooterItems>
-  );
-}
-
-function SentBySkill({ workflowId }: { workflowId: string }) {
-  // A deleted skill has no name left to show.
-  const name = workflowQuery.useQuery(workflowId, { retry: false, retryOnMount: false }).data?.name;
-  if (!name) return "Sent by skill";
-  return (
-    <Tooltip kind="invert" placement="top" floatingStrategy="fixed" triggerAs="span" triggerRenderer="Sent by skill">
-      {name}
-    </Tooltip>
   );
 }
 

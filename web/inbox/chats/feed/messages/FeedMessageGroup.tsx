@@ -6,13 +6,13 @@ import type { EventGroup, FeedItem } from "../event-groups";
 import type { EventRendererProps } from "../event-renderer";
 import { FileEventRenderer } from "../files/FileEventRenderer";
 import { FormAnswers } from "../forms/FormAnswers";
-import { RichMessage } from "../rich-message/RichMessage";
 import { SystemEventRenderer } from "../system-lines/SystemEventRenderer";
 import { SystemMessageLine } from "../system-lines/SystemMessageLine";
 import { MessageEventRenderer } from "./MessageEventRenderer";
 import { PendingEventBubble } from "./PendingEventBubble";
 import type { Author } from "./use-authors";
 
+const RichMessage = lazy(async () => ({ default: (await import("../rich-message/RichMessage")).RichMessage }));
 const CustomFormEvent = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormEvent }));
 const CustomFormAnswers = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormAnswers }));
 
@@ -68,7 +68,11 @@ const EventRenderer = memo(function EventRenderer({ event, ...details }: EventRe
     case "file":
       return <FileEventRenderer event={event} {...details} />;
     case "rich_message":
-      return <RichMessage event={event} {...details} />;
+      return (
+        <ContentBoundary>
+          <RichMessage event={event} {...details} />
+        </ContentBoundary>
+      );
     default: {
       const answers = <FormAnswers event={event} {...details} />;
       if (event.form_type !== "custom_form") return answers;
