@@ -21,9 +21,10 @@ export function startAgentChatSession(): () => void {
   let hasBeenReady = false;
   const catchUp = createCatchUp((signal) => (hasBeenReady ? catchUpAfterReconnect(signal) : catchUpAfterStart(signal)));
 
-  addSoundElements();
   client.on("push", queue.add);
   client.on("ready", () => {
+    // Pushes make the first sounds, so the page's start needn't wait for these elements.
+    addSoundElements();
     catchUp.start();
     hasBeenReady = true;
   });

@@ -1,4 +1,4 @@
-const segmenter = new Intl.Segmenter();
+import { splitGraphemes } from "@/foundation/format/split-graphemes";
 
 /** Whether the text is one emoji alone, which is rendered larger. */
 export function isSoleEmoji(text: string): boolean {
@@ -6,5 +6,5 @@ export function isSoleEmoji(text: string): boolean {
   // The longest emoji, a family with skin tones, has 25 code units.
   if (!trimmed || trimmed.length > 32 || !/\p{Emoji_Presentation}|\p{Extended_Pictographic}/u.test(trimmed))
     return false;
-  return [...segmenter.segment(trimmed)].length === 1;
+  return splitGraphemes(trimmed).length === 1;
 }
