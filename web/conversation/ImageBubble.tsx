@@ -53,7 +53,8 @@ export function ImageBubble({
         </div>
       )}
       {onClick ? (
-        <button type="button" className={styles.button} onClick={onClick}>
+        // The image can't name the button, since it is hidden while it loads.
+        <button type="button" className={styles.button} aria-label={`View image ${alt}`.trim()} onClick={onClick}>
           {image}
         </button>
       ) : (

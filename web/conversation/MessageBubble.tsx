@@ -14,6 +14,7 @@ export interface MessageBubbleProps {
   actions?: ReactNode;
   /** By default the actions show on hover or focus. */
   showActions?: boolean;
+  /** Pass `false` for a tooltip that may come later, so that its arrival doesn't remount the content. */
   tooltipContent?: ReactNode;
   tooltipDelay?: number;
   tooltipVisible?: boolean;
@@ -67,14 +68,14 @@ export function MessageBubble({
         onPointerEnter={approach}
         onFocus={approach}
       >
-        {tooltipContent ? (
+        {tooltipContent !== undefined ? (
           <Tooltip
             kind="invert"
             placement="top"
             floatingStrategy="absolute"
             hideWhenReferenceHidden
             hoverOnDelay={tooltipDelay}
-            isVisible={tooltipVisible}
+            isVisible={hasBeenNear && !tooltipContent ? false : tooltipVisible}
             triggerRenderer={core}
             triggerClassName={styles.trigger}
           >

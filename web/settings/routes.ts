@@ -20,6 +20,7 @@ export const settingsRoutes: RouteConfigEntry[] = [
     ]),
     route("email-templates", "settings/email-templates/email-templates-redirect.route.tsx"),
     route("security", "settings/spam/spam-index.route.tsx", { id: "security-index" }),
+    route("security/banned-customers", "settings/banned-customers/banned-customers.route.tsx"),
     route("security/spam", "settings/spam/spam.route.tsx", [
       index("settings/spam/spam-index.route.tsx"),
       route("trusted", "settings/spam/trusted.route.tsx"),

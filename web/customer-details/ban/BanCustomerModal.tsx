@@ -6,19 +6,12 @@ import { customersClient } from "@/services/agent-chat/customers/customers.insta
 import { track } from "@/services/analytics/analytics.instance";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import styles from "./BanCustomerModal.module.css";
+import { BAN_DURATIONS, DEFAULT_BAN_DAYS } from "./ban-durations";
 import { getBanEventProperties } from "./ban-event";
-
-const DURATIONS = [
-  { days: 1, label: "1 day" },
-  { days: 3, label: "3 days" },
-  { days: 7, label: "1 week" },
-  { days: 30, label: "1 month" },
-  { days: 365, label: "1 year" },
-];
 
 /** Asks for how long a website visitor is to be banned, and bans them. */
 export function BanCustomerModal({ customerId, onClose }: { customerId: string | undefined; onClose: () => void }) {
-  const [days, setDays] = useState(7);
+  const [days, setDays] = useState(DEFAULT_BAN_DAYS);
   const name = useId();
   if (!customerId) return null;
 
@@ -41,7 +34,7 @@ export function BanCustomerModal({ customerId, onClose }: { customerId: string |
       Their chat will end, and they won't be able to start another from this IP address.
       <fieldset className={styles.durations}>
         <legend>Ban for</legend>
-        {DURATIONS.map((duration) => (
+        {BAN_DURATIONS.map((duration) => (
           <RadioButton
             key={duration.days}
             name={name}

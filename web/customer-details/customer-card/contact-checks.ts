@@ -10,10 +10,13 @@ export type Check = (input: string, current: string) => CheckResult | Promise<Ch
 
 const MAX_NAME_LENGTH = 100;
 
-export const checkName: Check = (input) =>
-  input.trim().length > MAX_NAME_LENGTH
-    ? { error: `Name can't be longer than ${MAX_NAME_LENGTH} characters` }
-    : { value: customerNameOrFallback(input) };
+export const checkName: Check = (input, current) => {
+  // Opening and leaving the editor must not store the fallback as a nameless customer's name.
+  if (input.trim() === current.trim()) return { value: current };
+  if (input.trim().length > MAX_NAME_LENGTH)
+    return { error: `Name can't be longer than ${MAX_NAME_LENGTH} characters` };
+  return { value: customerNameOrFallback(input) };
+};
 
 export const checkEmail: Check = (input) => {
   const value = input.trim();

@@ -1,5 +1,6 @@
 import type { Placement } from "@floating-ui/react";
-import { type ReactNode, Suspense, useReducer } from "react";
+import { type ReactNode, useReducer } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { HoverPreview } from "@/design-system/hover-preview/HoverPreview";
 import styles from "./ProfilePopoverCard.module.css";
 
@@ -61,9 +62,9 @@ export function ProfilePopoverCard({
         onVisibilityChange?.(false);
       }}
     >
-      <Suspense>
+      <ContentBoundary>
         <Content render={() => children(close)} />
-      </Suspense>
+      </ContentBoundary>
     </HoverPreview>
   );
 }

@@ -4,6 +4,7 @@ import type { IconComponent } from "@/icons/icon-component";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { Automation } from "@/icons/lib/Automation";
+import { Block } from "@/icons/lib/Block";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
@@ -18,6 +19,7 @@ export const SettingsNavigationItemId = {
   CUSTOM_FORMS: "custom-forms",
   EMAIL_TEMPLATES: "email-templates",
   SPAM: "spam",
+  BANNED_CUSTOMERS: "banned-customers",
 } as const;
 export type SettingsNavigationItemId = (typeof SettingsNavigationItemId)[keyof typeof SettingsNavigationItemId];
 
@@ -104,6 +106,13 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(SettingsPaths.SPAM),
           icon: AlertSpam,
           requiredPermissions: [Permission.ManageSpamSettings],
+        },
+        {
+          id: SettingsNavigationItemId.BANNED_CUSTOMERS,
+          title: "Banned customers",
+          ...at(SettingsPaths.BANNED_CUSTOMERS),
+          icon: Block,
+          requiredPermissions: [Permission.ViewBannedCustomers],
         },
       ],
     },

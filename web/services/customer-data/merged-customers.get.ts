@@ -40,7 +40,7 @@ export function useCustomer(known: Customer | undefined) {
     const threads_count = live?.statistics?.threads_count ?? stored?.statistics?.threads_count;
     const statistics = { ...known.statistics, ...live?.statistics, ...stored?.statistics };
     if (threads_count !== undefined) statistics.threads_count = threads_count;
-    return { ...known, ...stored, ...live, statistics };
+    return { ...known, ...stored, ...live, avatar: live?.avatar ?? stored?.avatar ?? known.avatar, statistics };
   }, [known, stored, live]);
   return { customer, isLoading, error, refetch };
 }

@@ -21,5 +21,5 @@ export function findOrganizationSetting(settings: OrganizationSettings | undefin
 
 export const useOrganizationSettingsQuery = () => useQuery(options);
 
-export const useOrganizationSettingValue = (keyId: OrganizationSettingKey) =>
-  useQuery({ ...options, select: (settings) => findOrganizationSetting(settings, keyId) ?? null });
+export const useOrganizationSettingValue = (keyId: OrganizationSettingKey, overrides?: { staleTime: number }) =>
+  useQuery({ ...options, ...overrides, select: (settings) => findOrganizationSetting(settings, keyId) ?? null });

@@ -10,6 +10,7 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import { tagThread, untagThread } from "@/services/agent-chat/threads/threads.tag";
 import { track } from "@/services/analytics/analytics.instance";
+import { trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { useAvailableChatTags, useTagPredictions } from "./use-chat-tags";
 
 interface TagChange {
@@ -49,6 +50,7 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
         placement: "chat_details",
         is_sample_chat: isExample,
       });
+      trackSampleChatStep(isExample, "chat_tagged");
     } catch (error) {
       logError("Failed to change a chat's tags:", error);
       showToast({

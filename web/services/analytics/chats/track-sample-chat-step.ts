@@ -5,6 +5,7 @@ import { track } from "../analytics.instance";
 type SampleChatStep =
   | "message_sent"
   | "files_uploaded"
+  | "chat_tagged"
   | "canned_response_sent"
   | "reply_suggestion_requested"
   | "add_source_button_clicked";

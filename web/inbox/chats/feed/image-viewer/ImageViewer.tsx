@@ -3,6 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { Loader } from "@/design-system/loader/Loader";
 import { ModalBase } from "@/design-system/modal/ModalBase";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
+import { Text } from "@/design-system/text/Text";
 import styles from "./ImageViewer.module.css";
 import { ImageViewerTopBar } from "./ImageViewerTopBar";
 import { useImageZoomPan } from "./use-image-zoom-pan";
@@ -28,9 +29,9 @@ function useProgressiveImage(url: string, placeholderUrl: string | undefined): s
   useEffect(() => {
     if (!placeholderUrl) return;
     let isWanted = true;
-    const picture = new Image();
-    picture.src = url;
-    picture.decode().then(
+    const full = new Image();
+    full.src = url;
+    full.decode().then(
       () => isWanted && setIsDecoded(true),
       () => {},
     );
@@ -45,7 +46,7 @@ function useProgressiveImage(url: string, placeholderUrl: string | undefined): s
 export function ImageViewer({ image, onClose }: { image: ViewedImage; onClose: () => void }) {
   const { url, alt, placeholderUrl, width, height } = image;
   const { stageRef, imageRef, isDragging, imageStyle, pointerHandlers, ...zoom } = useImageZoomPan();
-  const [isLoading, setIsLoading] = useState(true);
+  const [status, setStatus] = useState<"loading" | "loaded" | "failed">("loading");
   const src = useProgressiveImage(url, placeholderUrl);
 
   return (
@@ -58,7 +59,8 @@ export function ImageViewer({ image, onClose }: { image: ViewedImage; onClose: (
           className={styles.stage}
           onMouseDown={(event: MouseEvent) => event.target === event.currentTarget && onClose()}
         >
-          {isLoading && <Loader size="xl" className={styles.loader} />}
+          {status === "loading" && <Loader size="xl" className={styles.loader} />}
+          {status === "failed" && <Text role="alert">Couldn't load the image</Text>}
           <img
             ref={imageRef}
             className={classNames(
@@ -76,8 +78,9 @@ export function ImageViewer({ image, onClose }: { image: ViewedImage; onClose: (
             srcSet={src === url ? undefined : image.placeholderSrcSet}
             alt={alt}
             draggable={false}
-            hidden={isLoading}
-            onLoad={() => setIsLoading(false)}
+            hidden={status !== "loaded"}
+            onLoad={() => setStatus("loaded")}
+            onError={() => setStatus("failed")}
             {...pointerHandlers}
           />
         </div>

@@ -16,13 +16,15 @@ vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentE
 const CONTEXT = { chatId: "c1", threadId: "t1", isThreadActive: true, isLastThread: true, chatType: "my" } as const;
 const USERS = [sampleUser(), sampleAgent(ME)];
 
-function show(events: ChatEvent[], users: ChatUser[] = USERS, highlightQuery?: string) {
-  return renderInApp(
+function toThread(events: ChatEvent[], users: ChatUser[] = USERS, highlightQuery?: string) {
+  return (
     <ThreadContext value={{ ...CONTEXT, highlightQuery }}>
       <ChatThreadRenderer groups={groupItems(getFeedEvents(events))} users={users} />
-    </ThreadContext>,
+    </ThreadContext>
   );
 }
+
+const show = (...thread: Parameters<typeof toThread>) => renderInApp(toThread(...thread));
 
 const sampleFile = (change: Partial<FileEvent>): FileEvent => ({
   id: "f1",
@@ -82,9 +84,18 @@ test("a message of somebody who has left the chat keeps its place, under the nam
 
 test("an upper-case extension is still an image; one that fails to load becomes a file card", async () => {
   const screen = await show([sampleFile({ name: "IMG_0001.JPG", url: "https://files.example/missing.jpg" })]);
-  expect(screen.getByTestId("message-bubble-image").elements()).toHaveLength(1);
+  expect(screen.getByRole("button", { name: "View image IMG_0001.JPG" }).elements()).toHaveLength(1);
   screen.getByTestId("message-bubble-image").element().dispatchEvent(new Event("error"));
   await expect.element(screen.getByRole("link", { name: "Download IMG_0001.JPG" })).toBeVisible();
+});
+
+test("a selection in the newest message survives the arrival of the next one", async () => {
+  const first = sampleMessage("m1", { text: "Order ABC" });
+  const screen = await show([first]);
+  getSelection()?.selectAllChildren(screen.getByText("Order ABC").element());
+  await screen.rerender(toThread([first, sampleMessage("m2", { text: "Thanks" })]));
+  await expect.element(screen.getByText("Thanks")).toBeVisible();
+  expect(getSelection()?.toString()).toBe("Order ABC");
 });
 
 test("a file with a URL that isn't safe is a card without a link", async () => {

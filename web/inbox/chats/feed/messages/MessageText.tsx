@@ -1,4 +1,5 @@
-import { lazy, type ReactNode, Suspense } from "react";
+import { lazy, type ReactNode } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getWordPattern, highlightMarkdown } from "./highlight-markdown";
 import { isSoleEmoji } from "./is-sole-emoji";
 import styles from "./MessageText.module.css";
@@ -35,10 +36,10 @@ export function MessageText({ text, formatting, query = "" }: MessageTextProps) 
   );
   if (formatting !== "commonmark") return plainText;
   return (
-    <Suspense fallback={plainText}>
+    <ContentBoundary fallback={plainText}>
       <div className="rich-text-container">
         <RichText>{highlightMarkdown(text, query)}</RichText>
       </div>
-    </Suspense>
+    </ContentBoundary>
   );
 }
