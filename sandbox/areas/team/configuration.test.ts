@@ -68,6 +68,15 @@ test("ends a banned customer's chat and lets them write again once the ban is li
   expect((await write()).status).toBe(200);
 });
 
+test("refuses a member's ban once the organization forbids it", async () => {
+  const { sandbox, act } = await openSettings();
+  const ban = async (email?: string) => (await act("ban_customer", { ip: "203.0.113.7", days: 1 }, email)).status;
+  expect(await ban(AISHA)).toBe(200);
+  const setting = "/services/ruxo/organization-configuration/v1/store/ban-customers-by-members-forbidden";
+  await sandbox.call(setting, { value: true }, { method: "PUT", token: await sandbox.signIn() });
+  expect([await ban(AISHA), await ban()]).toEqual([403, 200]);
+});
+
 test("shows private canned responses to their author alone", async () => {
   const { act } = await openSettings();
   const { body: response } = await act("create_canned_response", { text: "Psst", is_private: true }, AISHA);

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { generateThreadSummary } from "@/conversation/summary/use-thread-summary-action";
 import { noop } from "@/foundation/async/noop";
@@ -119,4 +119,31 @@ test("an answered form's card has the form's name and leads to its answers", asy
   await expect.element(card).toHaveTextContent(/Return request.*Answered.*2 of 3 answered/);
   await card.click();
   await expect.element(getBubble("48177").getByTestId("bubble-core")).toHaveStyle({ outlineStyle: "solid" });
+});
+
+test("a recording that fails to download says so, and loads on the next try", async () => {
+  const realFetch = fetch;
+  const refusal = vi
+    .spyOn(window, "fetch")
+    .mockImplementation(async (url, init) =>
+      String(url).endsWith(".wav") ? new Response(null, { status: 404 }) : realFetch(url, init),
+    );
+  onTestFinished(() => refusal.mockRestore());
+  await openChat("Inês Pereira");
+  const bubble = page.getByRole("article").filter({ has: page.getByRole("slider") });
+  await expect.element(bubble.getByRole("alert")).toHaveTextContent("Failed to load audio file.");
+  refusal.mockRestore();
+  await bubble.getByRole("button", { name: "Try again" }).click();
+  await expect.element(page.getByRole("slider")).toHaveAttribute("aria-valuemax", "6");
+  await expect.element(bubble.getByRole("alert")).not.toBeInTheDocument();
+});
+
+test("a story reply links to the business's stories and a mention to the customer's, until the story is gone", async () => {
+  await openChat("Maya Lindqvist");
+  const stories = page.getByTestId("story-reference");
+  const getLink = (at: number) => stories.nth(at).getByRole("link");
+  await expect.element(getLink(0)).toHaveAttribute("href", expect.stringContaining("/stories/birchandbloom/"));
+  await expect.element(getLink(1)).toHaveAttribute("href", expect.stringContaining("/stories/maya.grows/"));
+  stories.first().getByRole("img").element().dispatchEvent(new Event("error"));
+  await expect.element(stories.first()).toHaveTextContent("This story is no longer available.");
 });
