@@ -65,7 +65,7 @@ export function MessageBubble({
       <article
         className={styles.row}
         tabIndex={actions && !hideActions ? 0 : undefined}
-        onPointerEnter={approach}
+        onPointerOver={approach}
         onFocus={approach}
       >
         {tooltipContent !== undefined ? (
@@ -75,7 +75,7 @@ export function MessageBubble({
             floatingStrategy="absolute"
             hideWhenReferenceHidden
             hoverOnDelay={tooltipDelay}
-            isVisible={hasBeenNear && !tooltipContent ? false : tooltipVisible}
+            isVisible={tooltipVisible}
             triggerRenderer={core}
             triggerClassName={styles.trigger}
           >

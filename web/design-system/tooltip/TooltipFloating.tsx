@@ -26,7 +26,8 @@ export function TooltipFloating({ bindTrigger, opensForFocus, ...options }: Tool
     if (opensForFocus && document.activeElement?.matches(":focus-visible")) onOpenChange(true, undefined, "focus");
   }, [opensForFocus, onOpenChange]);
 
-  if (!floating.isMounted) return null;
+  // Content that is switched off keeps its trigger mounted, but shows no empty tooltip.
+  if (!floating.isMounted || options.children === false) return null;
   const body = (
     <TooltipBody
       {...options}

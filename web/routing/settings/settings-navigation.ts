@@ -112,7 +112,7 @@ export const settingsNavigation: SettingsNavigation = {
           title: "Banned customers",
           ...at(SettingsPaths.BANNED_CUSTOMERS),
           icon: Block,
-          requiredPermissions: [Permission.ViewBannedCustomers],
+          requiredPermissions: [Permission.ViewBannedCustomers, Permission.PerformBanCustomer],
         },
       ],
     },

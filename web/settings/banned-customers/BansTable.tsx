@@ -48,19 +48,19 @@ function AgentCell({ agent }: CustomerBan) {
 const dateColumn = (key: "created_at" | "expires_at", header: string): TableColumn<CustomerBan> => ({
   key,
   header,
-  size: 180,
+  size: 130,
   renderCell: (ban) => formatDate(ban[key], DateFormat.DateOnlyMedium),
 });
 
 const COLUMNS: TableColumn<CustomerBan>[] = [
-  { key: "ip", header: "IP address", size: 200, renderCell: (ban) => <IpCell {...ban} /> },
+  { key: "ip", header: "IP address", size: 190, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
-  { key: "agent_id", header: "Banned by", size: 200, renderCell: (ban) => <AgentCell {...ban} /> },
+  { key: "agent_id", header: "Banned by", size: 190, renderCell: (ban) => <AgentCell {...ban} /> },
   {
     key: "thread_id",
     header: "Chat ID",
-    size: 200,
+    size: 130,
     renderCell: ({ thread_id: threadId }) =>
       threadId ? (
         <Link className={styles.link} to={buildChatArchiveLink({ threadId })}>
@@ -74,7 +74,7 @@ const COLUMNS: TableColumn<CustomerBan>[] = [
 
 const unbanColumn = (onUnban: (ban: CustomerBan) => void): TableColumn<CustomerBan> => ({
   key: "unban",
-  size: 120,
+  size: 100,
   renderCell: (ban) => (
     <Button kind="secondary" size="sm" aria-label={`Unban ${ban.ip || "customer"}`} onClick={() => onUnban(ban)}>
       Unban

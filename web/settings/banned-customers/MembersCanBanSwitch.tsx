@@ -1,6 +1,7 @@
 import { useEffect, useId } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Switch } from "@/design-system/switch/Switch";
+import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { track } from "@/services/analytics/analytics.instance";
 import { useMembersCanBanCustomersSetting } from "@/services/user-configuration/use-members-can-ban-customers-setting";
@@ -38,7 +39,9 @@ export function MembersCanBanSwitch({ isLocked }: { isLocked: boolean }) {
         state={isLoading || isMutating ? "loading" : idleState}
         onChange={setEnabled}
       />
-      <label htmlFor={id}>{LABEL}</label>
+      <label htmlFor={id}>
+        <Text>{LABEL}</Text>
+      </label>
     </div>
   );
 }

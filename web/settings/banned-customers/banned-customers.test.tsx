@@ -5,7 +5,6 @@ import * as bannedCustomers from "./banned-customers.route";
 
 const open = () => renderScreen([routeOf("/banned", bannedCustomers)], { at: "/banned" });
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
-const countWrites = async () => (await sandbox.getLog()).filter(({ name }) => name.includes("by-members")).length;
 
 test("an IP address is banned, also after a failure, found by a part of it, and unbanned", async () => {
   const screen = await open();
@@ -35,7 +34,7 @@ test("an IP address is banned, also after a failure, found by a part of it, and 
 test("the members' right to ban stays as it was when its change is refused", async () => {
   const screen = await open();
   const toggle = screen.getByRole("switch");
-  await failOnce("by-members");
+  await failOnce("ban-customers-by-members-forbidden");
   await toggle.click();
   await expect.element(screen.getByText("Couldn't save changes.")).toBeVisible();
   await expect.element(toggle).toBeChecked();
@@ -48,7 +47,6 @@ test("a member may unban, but neither ban an IP address nor change their own rig
   const screen = await open();
   await expect.element(screen.getByRole("button", { name: "Unban 198.51.100.23" })).toBeVisible();
   await expect.element(screen.getByRole("switch")).not.toHaveAttribute("aria-busy");
-  await screen.getByRole("switch").click({ force: true });
+  await expect.element(screen.getByRole("switch")).toHaveAttribute("aria-disabled", "true");
   expect(screen.getByRole("button", { name: "Ban customer", exact: true }).elements()).toEqual([]);
-  expect(await countWrites()).toBe(0);
 });

@@ -3,6 +3,7 @@ import { MessageBubble } from "@/conversation/MessageBubble";
 import { Text } from "@/design-system/text/Text";
 import { safeLink } from "@/foundation/links/safe-link";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
+import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import type { EventRendererProps } from "../event-renderer";
@@ -16,18 +17,19 @@ type StoryMessageProps = EventRendererProps<MessageEvent> & { data: StoryData };
 
 /** A reply to one of the business's stories, or a customer's story that mentions the business. */
 export function StoryMessage({ data, ...props }: StoryMessageProps) {
-  const { data: chat } = chatSummaryQuery.useQuery(useThreadContext().chatId);
+  const { chatId } = useThreadContext();
+  const { data: chat } = chatSummaryQuery.useQuery(chatId);
+  const channel = useChatChannelMetadata(chatId);
   const slots = useBubbleSlots(props);
   if (data.kind === "reply") {
-    const username = chat?.properties?.instagram?.username;
     return (
       <>
-        <StoryReference data={data} instagramUsername={typeof username === "string" ? username : undefined} />
+        <StoryReference data={data} instagramUsername={channel.ig_business_account_username} />
         <MessageBubbleEvent {...props} />
       </>
     );
   }
-  const username = chat && getCustomer(chat)?.omnichannel?.instagram?.[0]?.username;
+  const username = (chat && getCustomer(chat)?.omnichannel?.instagram?.[0]?.username) ?? channel.ig_username;
   return (
     <MessageBubble {...slots}>
       <StoryReference data={data} instagramUsername={username} />
