@@ -1,9 +1,8 @@
 import { useEffect } from "react";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
-import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { chatTypeFor } from "@/services/agent-chat/chats/chat-type";
+import { chatTypeFor, isWaiting } from "@/services/agent-chat/chats/chat-type";
 import type { DisplayedChat } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useViewParam } from "./use-view-param";
@@ -15,8 +14,6 @@ interface Retention {
   /** The displayed chat's current relation to the agent; undefined while it isn't cached. */
   displayedType: ChatType | undefined;
 }
-
-const isWaiting = (type: ChatType) => type === ChatType.Queued || type === ChatType.Unassigned;
 
 /** The list with the chat on screen kept in it, when that is where the agent opened the chat. */
 export function retainDisplayedChat(
@@ -46,25 +43,12 @@ export function useDisplayedChatRetention() {
   const displayedType = summary && agentId ? chatTypeFor(summary, agentId) : undefined;
 
   return {
-    addCurrentlyDisplayedChatId: (
-      listType: ChatType,
-      ids: readonly string[],
-      isWanted: (summary: ChatSummary) => boolean = () => true,
-    ): readonly string[] =>
-      summary && !isWanted(summary)
-        ? ids
-        : retainDisplayedChat(listType, ids, { view: viewType, displayed, latelyDisplayedId, displayedType }),
+    addCurrentlyDisplayedChatId: (listType: ChatType, ids: readonly string[]): readonly string[] =>
+      retainDisplayedChat(listType, ids, { view: viewType, displayed, latelyDisplayedId, displayedType }),
   };
 }
 
 /** Clears the record of the last reassigned chat when the chat screen unmounts. */
 export function useRemoveLatelyDisplayedOtherAgentChat(): void {
   useEffect(() => () => useInboxChatsStore.getState().removeLatelyDisplayedOtherAgentChatId(), []);
-}
-
-/** Whether the chat is open and assigned. */
-export function useIsChatTaken(chatId: string): boolean {
-  const { data: summary } = chatSummaryQuery.useQuery(chatId);
-  const agentId = getCurrentAgentEmail() ?? "";
-  return summary !== undefined && isLive(summary) && !isWaiting(chatTypeFor(summary, agentId));
 }

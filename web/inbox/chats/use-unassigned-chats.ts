@@ -13,11 +13,11 @@ const FRESH_FOR = 10_000;
 
 export interface UnassignedChats {
   ids: readonly string[];
-  foundChats: number;
   /** The total, including pages that haven't been fetched. */
   totalFoundChats: number;
   isLoading: boolean;
-  hasNextPage: boolean;
+  /** Set while the list, or its next page, has failed to load. */
+  retry: (() => void) | undefined;
   isFetchingNextPage: boolean;
   fetchNextPage: () => void;
 }
@@ -26,14 +26,19 @@ export interface UnassignedChats {
 export function useUnassignedChats(): UnassignedChats {
   const order = useInboxChatsStore((state) => state.viewOrder.unassigned);
   // The request names the agent's teams, so it waits until they are known.
-  const { isSuccess: knowsTeams, isError: lacksTeams } = groupsQuery.useQuery();
+  const { data: teams, isError: hasTeamsError, refetch: refetchTeams } = groupsQuery.useQuery();
+  const knowsTeams = teams !== undefined;
   const teamIds = useStableArray(useSyncedQueryData(groupsKeys.get, getUserGroupIds));
-  const { data, isPending, isError, hasNextPage, isFetchingNextPage, fetchNextPage } = useChatList(
+  const { data, isError, isFetchNextPageError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = useChatList(
     getUnassignedChatsRequest(order, teamIds),
     { enabled: knowsTeams, staleTime: FRESH_FOR, refetchOnMount: false, refetchOnWindowFocus: false },
   );
   const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());
+
+  const hasFailed = knowsTeams ? isError && !isFetchingNextPage : hasTeamsError;
+  const retryList = isFetchNextPageError ? fetchNextPage : refetch;
+  const retry = knowsTeams ? retryList : refetchTeams;
 
   const fetchNext = useCallback(() => {
     if (hasNextPage && !isFetchingNextPage) void fetchNextPage();
@@ -41,10 +46,9 @@ export function useUnassignedChats(): UnassignedChats {
 
   return {
     ids,
-    foundChats: ids.length,
     totalFoundChats: getFoundChats(data) + ids.filter((id) => !fetchedIds.has(id)).length,
-    isLoading: isPending && !isError && !lacksTeams,
-    hasNextPage,
+    isLoading: !data && !hasFailed,
+    retry: hasFailed ? () => void retry() : undefined,
     isFetchingNextPage,
     fetchNextPage: fetchNext,
   };

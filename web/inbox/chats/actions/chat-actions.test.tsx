@@ -3,10 +3,11 @@ import { userEvent } from "vitest/browser";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiAgentChats from "../ai-agents/ai-agent-chats.route";
+import * as chatRedirect from "../chat.route";
 import * as chatThread from "../chat-thread.route";
 import * as chatsView from "../chats-view.route";
 
-const thread = () => [routeOf(":chatId/:threadId", chatThread)];
+const thread = () => [routeOf(":chatId", chatRedirect), routeOf(":chatId/:threadId", chatThread)];
 const routes = [
   routeOf("/inbox/chats/:view", chatsView, thread()),
   routeOf("/inbox/ai-agents/:agentId/active", aiAgentChats, thread()),
@@ -121,6 +122,36 @@ test("an unknown AI agent leads to the first one's chats, and one of them can be
   await screen.getByRole("button", { name: "Take over chat" }).click();
   await expect.element(screen.getByRole("heading", { name: "My chats", level: 1 })).toBeVisible();
   await expect.element(screen.getByRole("region", { name: "Message editor" })).toBeVisible();
+});
+
+test("a link to a chat that doesn't exist leads back to the list", async () => {
+  const screen = await renderScreen(routes, { at: "/inbox/chats/my/GONE" });
+  await expect.element(screen.getByText("Chat not found.")).toBeVisible();
+  await expect.element(screen.getByRole("heading", { name: "All chats", level: 1 })).toBeVisible();
+});
+
+test("archiving the open chat leads to the one that stood below it", async () => {
+  await openWorkspace();
+  const below = await sandbox.startChat({ name: "Bo Reed", text: "Hi", assign: "none" });
+  const chat = await sandbox.startChat({ name: "Ada Quill", text: "Hello", assign: "none" });
+  await sandbox.startChat({ name: "Cy Moss", text: "Hey", assign: "none" });
+  const screen = await renderScreen(routes, { at: `/inbox/chats/unassigned/${chat.chat_id}` });
+  await screen.getByRole("button", { name: "Archive", exact: true }).click();
+  await expect.poll(() => screen.router.state.location.pathname).toContain(below.chat_id);
+});
+
+test("in a narrow window, a row's quick action stays on the list", async () => {
+  await openWorkspace();
+  const { chat_id } = await sandbox.startChat({ name: "Ada Quill", text: "Hello" });
+  const screen = await renderScreen(routes, { at: "/inbox/chats/my", width: 390 });
+  const quickAction = (name: string) => screen.getByRole("button", { name });
+  await quickAction("Close chat").first().click();
+  await screen.getByRole("dialog").getByRole("button", { name: "Close chat" }).click();
+  await expect.poll(async () => (await sandbox.getChat(chat_id)).active).toBe(false);
+  await quickAction("Archive chat").first().click();
+  await expect.element(quickAction("Open the chat with Ada Quill")).not.toBeInTheDocument();
+  expect(screen.router.state.navigation.state).toBe("idle");
+  expect(screen.router.state.location.pathname).toBe("/inbox/chats/my");
 });
 
 test("an AI agent that is off can be turned on from its empty list", async () => {

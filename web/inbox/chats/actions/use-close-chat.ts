@@ -1,9 +1,8 @@
 import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { track } from "@/services/analytics/analytics.instance";
+import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { isChatGoneError } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
 
@@ -13,14 +12,15 @@ export function useCloseChat(chatId: string, placement: "modal" | "chat_list") {
   const { pathname } = useLocation();
 
   async function closeChat(): Promise<boolean> {
-    const chat = chatSummaryQuery.read(chatId);
+    const isSample = isSampleChatId(chatId);
     const { error } = await perform("close");
     if (error) {
       if (error instanceof Error && !isChatGoneError(error)) errorMonitoring.captureException(error);
       showToast({ kind: "error", content: "Failed to close the chat." });
       return false;
     }
-    track().chatClosed({ path: pathname, placement, is_sample_chat: chat !== undefined && isSampleChat(chat) });
+    track().chatClosed({ path: pathname, placement, is_sample_chat: isSample });
+    trackSampleChatStep(isSample, "close_chat_button_clicked");
     return true;
   }
   return { closeChat, isLoading };

@@ -9,7 +9,7 @@ import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { mockService } from "@/testing/mock-service";
+import { mockService, Refusal } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
@@ -122,6 +122,22 @@ test("a view without chats says so", async () => {
   serve([]);
   const { screen } = await show("my");
   await expect.element(screen.getByText("No chats to handle")).toBeVisible();
+});
+
+test("unassigned chats that fail to load aren't reported as none, and can be loaded again", async () => {
+  let isDown = true;
+  mockService({
+    list_chats({ filters }: ListChatsRequest) {
+      if (filters?.include_active) return { chats_summary: [], found_chats: 0 };
+      return isDown ? new Refusal(422) : { chats_summary: [unassigned("Ann")], found_chats: 1 };
+    },
+  });
+  const { screen } = await show("unassigned");
+  await expect.element(screen.getByText("Couldn't load unassigned chats.")).toBeVisible();
+  await expect.element(screen.getByText("No unassigned chats")).not.toBeInTheDocument();
+  isDown = false;
+  await screen.getByRole("button", { name: "Try again" }).click();
+  await expect.element(screen.getByText("The conversation")).toBeVisible();
 });
 
 test("a first chat that arrives doesn't cancel a navigation that has begun", async () => {

@@ -12,7 +12,7 @@ export function ChatsLayoutSkeleton({ view }: { view: ChatViewType }) {
     <ChatsColumnsLayout
       leftNode={
         <>
-          <ChatListHeader view={view} isEmpty />
+          <ChatListHeader view={view} isLoading />
           <ChatListSkeleton />
         </>
       }

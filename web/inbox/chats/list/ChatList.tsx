@@ -1,15 +1,18 @@
 import { useCallback, useEffect } from "react";
 import { useNavigation } from "react-router";
+import { Button } from "@/design-system/button/Button";
 import { Loader } from "@/design-system/loader/Loader";
+import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { useIsLeaving } from "@/routing/use-is-leaving";
-import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
+import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
 import { getSingleListType } from "../chat-list-labels";
 import { useChatSelection } from "../use-chat-selection";
+import type { UnassignedChats } from "../use-unassigned-chats";
 import { ChatGroupHeader } from "./ChatGroupHeader";
 import styles from "./ChatList.module.css";
 import { ChatListSkeleton } from "./ChatListSkeleton";
@@ -19,12 +22,32 @@ import { useFirstChatOfView } from "./use-first-chat-of-view";
 import { useNextChatNavigation } from "./use-next-chat-navigation";
 import { VirtualChatList } from "./VirtualChatList";
 
+function UnassignedChatsStatus({ isFetchingNextPage, retry }: UnassignedChats) {
+  if (!retry && !isFetchingNextPage) return null;
+  return (
+    <div className={styles.footer}>
+      {retry ? (
+        <>
+          <Text size="sm" role="alert">
+            Couldn't load unassigned chats.
+          </Text>
+          <Button size="sm" onClick={retry}>
+            Try again
+          </Button>
+        </>
+      ) : (
+        <Loader size="sm" />
+      )}
+    </div>
+  );
+}
+
 /** The chats of a view. If no chat is open and the layout is wide enough, opens the first one. */
 export function ChatList({ view }: { view: ChatViewType }) {
   useNextChatNavigation(view);
   usePickFromQueueShortcut(view);
   const { selectedChatId, markedChatId, openChat } = useChatSelection(view);
-  const { groups, isLoading, unassigned } = useChatListGroups(view);
+  const { groups, unassigned } = useChatListGroups(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
   const { firstChatId } = useFirstChatOfView(view);
   const isMobile = useIsInboxMobile();
@@ -46,7 +69,8 @@ export function ChatList({ view }: { view: ChatViewType }) {
     [openChat],
   );
 
-  if (groups.length === 0) return isLoading ? <ChatListSkeleton /> : null;
+  const footer = unassigned && <UnassignedChatsStatus {...unassigned} />;
+  if (groups.length === 0) return unassigned?.isLoading ? <ChatListSkeleton /> : footer;
   return (
     <VirtualChatList
       key={view}
@@ -60,14 +84,8 @@ export function ChatList({ view }: { view: ChatViewType }) {
           onToggle={isSingle ? undefined : () => toggle(group.chatType)}
         />
       )}
-      footer={
-        unassigned.isFetchingNextPage && (
-          <div className={styles.footer}>
-            <Loader size="sm" />
-          </div>
-        )
-      }
-      onEndReached={groups.some((group) => group.chatType === ChatType.Unassigned) ? unassigned.fetchNextPage : noop}
+      footer={footer}
+      onEndReached={unassigned?.fetchNextPage ?? noop}
       onOpenChat={chooseChat}
     />
   );

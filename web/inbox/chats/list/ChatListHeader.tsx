@@ -47,10 +47,12 @@ export function ListOptionsMenu() {
 interface ChatListHeaderProps {
   view: ChatViewType;
   isEmpty?: boolean;
+  /** The skeleton's header has no menus: it is replaced along with the skeleton, which would close them. */
+  isLoading?: boolean;
 }
 
 /** The list's title, and its options for agents with more than one team. */
-export function ChatListHeader({ view, isEmpty = false }: ChatListHeaderProps) {
+export function ChatListHeader({ view, isEmpty = false, isLoading = false }: ChatListHeaderProps) {
   const hasMultipleTeams = (groupsQuery.useQuery().data?.length ?? 0) > 1;
   const { agentId, agent } = useRouteAiAgent();
   const isAiAgentView = view === ChatViewType.AiAgentActive;
@@ -62,7 +64,7 @@ export function ChatListHeader({ view, isEmpty = false }: ChatListHeaderProps) {
         <ContentHeaderTitle as="h1">{(isAiAgentView && aiAgentTitle) || chatListLabels.views[view]}</ContentHeaderTitle>
       }
       rightNode={
-        isAiAgentView ? (
+        isLoading ? undefined : isAiAgentView ? (
           <ContentBoundary>
             <ChatListAiAgentsMenu />
           </ContentBoundary>

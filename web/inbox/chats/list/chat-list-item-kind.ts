@@ -1,8 +1,7 @@
 import { ChatType, ThreadState } from "@/services/agent-chat/chat.types";
+import { isWaiting } from "@/services/agent-chat/chats/chat-type";
 import type { MessageListItemKind } from "../../list/message-list-item-context";
 import type { ChatListItemData } from "./chat-list-item-data";
-
-const isWaiting = (type: ChatType) => type === ChatType.Queued || type === ChatType.Unassigned;
 
 /** Whether the chat has just gone to another agent while it was on screen. */
 export const isRecentlyReassigned = ({ chatId, chatType }: ChatListItemData, latelyDisplayedId: string | null) =>

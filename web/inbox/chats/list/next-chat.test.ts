@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { chooseNextChat, createListMemory } from "./next-chat";
+import { chooseNextChat } from "./next-chat";
 
 test.each([
   { what: "the one below", listed: ["a", "b", "c"], before: undefined, next: "c" },
@@ -9,15 +9,8 @@ test.each([
   { what: "the next that is left below", listed: ["a", "d"], before: ["a", "b", "c", "d"], next: "d" },
   { what: "the nearest that is left above", listed: ["x", "a"], before: ["x", "a", "b", "c"], next: "a" },
   { what: "the first of an unknown order", listed: ["x", "a"], before: undefined, next: "x" },
+  { what: "the first, given another chat's order", listed: ["x", "a"], before: ["a", "x"], next: "x" },
   { what: "none of an empty list", listed: [], before: ["a", "b"], next: undefined },
 ])("after a chat comes $what", ({ listed, before, next }) => {
   expect(chooseNextChat("b", listed, before)).toBe(next);
-});
-
-test("remembers the order from when a chat left, and returns it once", () => {
-  const memory = createListMemory();
-  for (const ids of [["a", "b", "c"], ["c", "a", "b"], ["c", "a"], ["a"]]) memory.update(ids);
-  expect(memory.takeOrder("b")).toEqual(["c", "a", "b"]);
-  expect(memory.takeOrder("b")).toBeUndefined();
-  expect(memory.takeOrder("a")).toBeUndefined();
 });

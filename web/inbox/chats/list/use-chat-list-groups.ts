@@ -1,5 +1,5 @@
 import { ChatType, type ChatViewType } from "@/services/agent-chat/chat.types";
-import { filterByView } from "@/services/agent-chat/chats/chat-channel";
+import { filterByView, isChannel } from "@/services/agent-chat/chats/chat-channel";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
@@ -29,8 +29,8 @@ function getGroupsOfView(view: ChatViewType): ChatType[] {
 /** The groups of chats that a view shows, each with what it holds; empty ones are left out. */
 export function useChatListGroups(view: ChatViewType): {
   groups: ChatListGroup[];
-  isLoading: boolean;
-  unassigned: UnassignedChats;
+  /** Absent in views without unassigned chats. */
+  unassigned: UnassignedChats | undefined;
 } {
   const { addCurrentlyDisplayedChatId } = useDisplayedChatRetention();
   const chats = useLiveChats((all) => all);
@@ -54,7 +54,10 @@ export function useChatListGroups(view: ChatViewType): {
       const [active, idle] = [chats.activeMy, chats.idleMy].map((ids) => filterByView(ids, view).length);
       return getMyChatsCount(active ?? 0, idle ?? 0);
     }
-    return formatCompactCount(type === ChatType.Unassigned ? unassigned.totalFoundChats : chatIds.length);
+    // The service's total spans all channels.
+    return formatCompactCount(
+      type === ChatType.Unassigned && !isChannel(view) ? unassigned.totalFoundChats : chatIds.length,
+    );
   };
 
   const groups = types.flatMap((chatType): ChatListGroup[] => {
@@ -64,5 +67,5 @@ export function useChatListGroups(view: ChatViewType): {
     if (chatIds.length === 0 && !isFiltered) return [];
     return [{ chatType, label: chatListLabels.groups[chatType], count: getCount(chatType, chatIds), chatIds }];
   });
-  return { groups, isLoading: types.includes(ChatType.Unassigned) && unassigned.isLoading, unassigned };
+  return { groups, unassigned: types.includes(ChatType.Unassigned) ? unassigned : undefined };
 }

@@ -8,11 +8,12 @@ import { useLiveChats } from "../live-chats";
 import { useUnassignedChats } from "../use-unassigned-chats";
 
 /**
- * The chat that a view opens with. `isResolving` is true while that depends on unassigned chats that are still loading.
+ * The chat that a view opens with. `isResolving` is true while that depends on unassigned chats that are loading or
+ * have failed to.
  */
 export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | undefined; isResolving: boolean } {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
-  const { isLoading } = useUnassignedChats();
+  const { isLoading, retry } = useUnassignedChats();
   const type = getSingleListType(view);
   const filterByAiAgent = useAiAgentChatsFilter();
   const firstChatId = useLiveChats((chats) => {
@@ -25,5 +26,8 @@ export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | 
     }
   });
   const needsUnassigned = !type || type === "unassigned";
-  return { firstChatId, isResolving: firstChatId === undefined && needsUnassigned && isLoading };
+  return {
+    firstChatId,
+    isResolving: firstChatId === undefined && needsUnassigned && (isLoading || retry !== undefined),
+  };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
@@ -11,7 +11,7 @@ import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
 import { getSingleListType } from "../chat-list-labels";
 import { type LiveChats, readLiveChats, useLiveChats } from "../live-chats";
 import { getChatPathInView } from "../use-chat-selection";
-import { chooseNextChat, createListMemory } from "./next-chat";
+import { chooseNextChat } from "./next-chat";
 
 function getOrder(view: ChatViewType, chats: LiveChats): readonly string[] {
   const type = getSingleListType(view);
@@ -25,24 +25,24 @@ export function useNextChatNavigation(view: ChatViewType): void {
   const navigate = useNavigate();
   const isLeaving = useIsLeaving();
   const { search } = useLocation();
-  const { agentId } = useParams();
+  const { agentId, chatId: openChatId } = useParams();
   const filterByAiAgent = useAiAgentChatsFilter();
   const chats = useLiveChats((all) => all);
-  const [memory, setMemory] = useState(() => ({ view, ...createListMemory() }));
-  if (memory.view !== view) setMemory({ view, ...createListMemory() });
-
-  useEffect(() => memory.update(getOrder(view, chats)), [memory, view, chats]);
+  // The open chat has usually left the list by the time of the event, so its last place is remembered.
+  const lastOrder = useRef<readonly string[]>(undefined);
+  useEffect(() => {
+    const ids = getOrder(view, chats);
+    if (openChatId && ids.includes(openChatId)) lastOrder.current = ids;
+  }, [view, chats, openChatId]);
 
   const goOn = useLatest((chatId: string) => {
-    const store = useInboxChatsStore.getState();
-    if (store.currentlyDisplayedChat?.chatId === chatId) store.removeCurrentlyDisplayedChat();
-    else if (store.currentlyDisplayedChat) return;
-    if (isLeaving()) return;
+    // An action on another row leaves the agent in their chat or, in a narrow window, on the list.
+    if (chatId !== openChatId || isLeaving()) return;
+    useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
 
     // The event can fire before this list has re-rendered with the change.
     const ids = filterByAiAgent(getOrder(view, readLiveChats()));
-    memory.update(ids);
-    const nextId = chooseNextChat(chatId, ids, memory.takeOrder(chatId));
+    const nextId = chooseNextChat(chatId, ids, lastOrder.current);
     void navigate({ pathname: getChatPathInView(view, nextId, agentId), search });
   });
 

@@ -6,7 +6,9 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 export function ChatThreadRedirect() {
   const { chatId = "" } = useParams();
   const { pathname, search } = useLocation();
-  const { data: summary } = chatSummaryQuery.useQuery(chatId);
+  const { data: summary, error } = chatSummaryQuery.useQuery(chatId);
+  // The route's error boundary explains a chat that is gone or forbidden, as it does for a thread's URL.
+  if (!summary && error) throw error;
   if (!summary) return <ChatFeedSkeleton />;
   const path = `${pathname.replace(/\/+$/, "")}/${encodeURIComponent(summary.last_thread_summary.id)}`;
   return <Navigate to={`${path}${search}`} replace />;

@@ -1,6 +1,5 @@
 import { useEffect } from "react";
 import { Navigate, useParams } from "react-router";
-import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -24,7 +23,6 @@ export function ChatThreadScreen() {
   }, [chatId]);
 
   if (redirect) return <Navigate to={redirect} replace />;
-  // The URL may name an older thread, but new messages go to the newest.
-  const currentThreadId = isLive(chat) ? chat.last_thread_summary.id : threadId;
-  return <ChatThreadContent chat={chat} threadId={currentThreadId} />;
+  // The URL may name an older thread, but new messages and read receipts belong to the newest.
+  return <ChatThreadContent chat={chat} threadId={chat.last_thread_summary.id} />;
 }

@@ -1,10 +1,9 @@
 import { useEffect } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getSampleChatOwner } from "@/services/agent-chat/chats/sample-chat";
-
-const ALL_CHATS = "/inbox/chats/all";
 
 /** Where to redirect an agent who opens a teammate's sample chat; otherwise null. */
 export function useSampleChatAccessGuard(chat: ChatSummary, threadId: string): string | null {
@@ -18,5 +17,5 @@ export function useSampleChatAccessGuard(chat: ChatSummary, threadId: string): s
       content: "You cannot access this example chat as it belongs to another agent.",
     });
   }, [isBlocked, threadId]);
-  return isBlocked ? ALL_CHATS : null;
+  return isBlocked ? ALL_CHATS_PATH : null;
 }

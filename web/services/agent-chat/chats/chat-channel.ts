@@ -21,7 +21,7 @@ const CHANNEL_ICONS = {
 } satisfies Partial<Record<ChatViewType, IconComponent>>;
 export type ChatChannel = keyof typeof CHANNEL_ICONS;
 
-const isChannel = (name: string | undefined): name is ChatChannel =>
+export const isChannel = (name: string | undefined): name is ChatChannel =>
   name !== undefined && Object.hasOwn(CHANNEL_ICONS, name);
 
 const findClientType = memoizeWith((clientId: string) => clientId, getClientType);

@@ -9,6 +9,9 @@ export function isRoutingPinnedAndContinuous(properties: ThreadProperties | unde
   return properties?.routing?.pinned === true && properties.routing.continuous === true;
 }
 
+/** Whether no agent has the chat yet. */
+export const isWaiting = (type: ChatType): boolean => type === ChatType.Queued || type === ChatType.Unassigned;
+
 /** The list in which the agent last saw a thread, when it is remembered. */
 function getRecordedType(threadId: string): ChatType | undefined {
   const recorded = useInboxChatsStore.getState().recentlyVisitedChats;
