@@ -16,6 +16,8 @@ export function InboxExtras() {
   useMigratedInboxTour();
   // A floating panel mounts only when it opens, and should have its groups by then. The panel reports a failure.
   useEffect(() => void import("./sections-order/SortableInboxSections").catch(noop), []);
+  // Preloaded, so that it replaces the composer without a gap.
+  useEffect(() => void import("../chats/thread/footer/ChatThreadFooter").catch(noop), []);
   const tourId = useProductTourStore((state) => state.activeTourId);
   const { stopTour } = useProductTourStore.getState();
 

@@ -18,10 +18,16 @@ async function renderInbox(at: string, width?: number) {
       <InboxLayout />
     </AppFrame>
   );
-  const screen = await renderScreen([{ path: "/inbox", element, children: [{ path: "*", element: <p>Content</p> }] }], {
-    at,
-    width,
-  });
+  const screen = await renderScreen(
+    [
+      { path: "/inbox", element, children: [{ path: "*", element: <p>Content</p> }] },
+      { path: "/settings/*", element: <p>Settings</p> },
+    ],
+    {
+      at,
+      width,
+    },
+  );
   if (!width) await expect.element(screen.getByTestId("ticket-views-navigation-group")).toBeInTheDocument();
   return screen;
 }
@@ -48,6 +54,15 @@ test("a folded view unfolds, keeps its filters, and stays active on a ticket's o
   // Another tab opens a different list.
   useInboxNavigationStore.getState().setLastTicketPathname("/inbox/tickets/spam");
   await expect.element(view("open")).toHaveAttribute("aria-current", "page");
+});
+
+test("the create menu leads to a new ticket rule, and says where the visit came from", async () => {
+  const screen = await renderInbox("/inbox/chats/all");
+  await screen.getByRole("button", { name: "Create" }).click();
+  await screen.getByRole("menuitem", { name: "Create ticket rule" }).click();
+  await expect
+    .poll(() => screen.router.state.location)
+    .toMatchObject({ pathname: "/settings/routing/ticket-rules", search: "?source=inbox_menu" });
 });
 
 test("a view's counter follows new tickets", async () => {

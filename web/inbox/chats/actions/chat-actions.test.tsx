@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiAgentChats from "../ai-agents/ai-agent-chats.route";
@@ -152,6 +153,22 @@ test("in a narrow window, a row's quick action stays on the list", async () => {
   await expect.element(quickAction("Open the chat with Ada Quill")).not.toBeInTheDocument();
   expect(screen.router.state.navigation.state).toBe("idle");
   expect(screen.router.state.location.pathname).toBe("/inbox/chats/my");
+});
+
+test("the team filter narrows the teammates' chats, and is kept in the URL", async () => {
+  await openWorkspace();
+  useInboxChatsStore.setState({ listMode: ListMode.Detailed });
+  useInboxChatsStore
+    .getState()
+    .setChatGroupsUnfoldState({ my: false, queued: false, unassigned: false, supervised: false });
+  const screen = await renderScreen(routes, { at: "/inbox/chats/all" });
+  const countRows = () => screen.getByRole("button", { name: /^Open the chat with/ }).elements().length;
+  await expect.element(screen.getByRole("region", { name: "Message editor" })).toBeVisible();
+  const all = countRows();
+  await screen.getByRole("button", { name: /^Team.*All/ }).click();
+  await screen.getByRole("option").last().click();
+  await expect.poll(countRows).toBeLessThan(all);
+  expect(screen.router.state.location.search).toMatch(/^\?team=\d+$/);
 });
 
 test("an AI agent that is off can be turned on from its empty list", async () => {

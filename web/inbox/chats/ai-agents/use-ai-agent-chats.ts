@@ -1,13 +1,16 @@
 import { useParams } from "react-router";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { aiAgentIdOf } from "@/services/agent-chat/chats/ai-agent-bots";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
+import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 /** The AI agent that the URL names; undefined in the view of all agents, and while it loads. */
 export function useRouteAiAgent() {
   const { agentId } = useParams();
-  // The layout loads the list, which caches every agent. Fetching here would request unknown ids.
-  return { agentId, agent: aiAgentQuery.useQuery(agentId ?? "", { enabled: false }).data };
+  // The layout loads the list, which caches every agent. Reading by key keeps their client off the first screen.
+  const [agent] = useCachedEntities<AiAgent>(agentId ? [agentId] : undefined, aiAgentsKeys.getAgent);
+  return { agentId, agent };
 }
 
 /** The chats that one AI agent answers. */

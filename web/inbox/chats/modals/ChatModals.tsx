@@ -2,6 +2,7 @@ import { lazy, type ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
@@ -38,6 +39,8 @@ function renderModal(modal: InboxChatModal, onClose: () => void) {
 
 /** Shows the one dialog of the chat screens that is open, whichever part of them has opened it. */
 export function ChatModals() {
+  // The browser's Back button can leave the section with a dialog open, which must not return with the next visit.
+  useUnmountEffect(useInboxChatsStore.getState().closeModal);
   return <ChatModalHost render={renderModal} />;
 }
 

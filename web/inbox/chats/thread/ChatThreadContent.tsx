@@ -10,12 +10,12 @@ import { useViewParam } from "../use-view-param";
 import { ChatComposerArea } from "./ChatComposerArea";
 import { ChatFeed } from "./ChatFeed";
 import styles from "./ChatThreadContent.module.css";
-import { ChatThreadFooter } from "./footer/ChatThreadFooter";
 import { NewMessagesButton } from "./NewMessagesButton";
 import { canWriteInChat } from "./unseen-events";
 import { useMarkChatAsRead } from "./use-mark-chat-as-read";
 import { useReadWhenVisible } from "./use-read-when-visible";
 
+const ChatThreadFooter = lazy(async () => ({ default: (await import("./footer/ChatThreadFooter")).ChatThreadFooter }));
 const SampleChatBanner = lazy(async () => ({ default: (await import("./SampleChatBanner")).SampleChatBanner }));
 
 interface ChatThreadContentProps {
