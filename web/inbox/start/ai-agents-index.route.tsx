@@ -3,7 +3,9 @@ import { Navigate } from "react-router";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { Product } from "@/services/accounts/products";
+import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { ChatsLayoutSkeleton } from "../chats/layout/ChatsLayoutSkeleton";
 
 export { ChatsErrorBoundary as ErrorBoundary } from "../chats/errors/ChatsErrorBoundary";
 
@@ -13,7 +15,7 @@ function FirstAiAgentRedirect() {
 
 export default function AiAgentsIndex() {
   return (
-    <Suspense>
+    <Suspense fallback={<ChatsLayoutSkeleton view={ChatViewType.AiAgentActive} />}>
       <RestrictAccess product={Product.Quintaro} header="AI Agents">
         <FirstAiAgentRedirect />
       </RestrictAccess>

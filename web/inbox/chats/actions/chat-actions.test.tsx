@@ -165,7 +165,7 @@ test("the team filter narrows the teammates' chats, and is kept in the URL", asy
   const countRows = () => screen.getByRole("button", { name: /^Open the chat with/ }).elements().length;
   await expect.element(screen.getByRole("region", { name: "Message editor" })).toBeVisible();
   const all = countRows();
-  await screen.getByRole("button", { name: /^Team.*All/ }).click();
+  await screen.getByRole("region", { name: "Chats" }).getByText("All", { exact: true }).click();
   await screen.getByRole("option").last().click();
   await expect.poll(countRows).toBeLessThan(all);
   expect(screen.router.state.location.search).toMatch(/^\?team=\d+$/);

@@ -13,6 +13,8 @@ import type { IconComponent } from "@/icons/icon-component";
 import { Add } from "@/icons/lib/Add";
 import { Automation } from "@/icons/lib/Automation";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { listSettingsItems, SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
+import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
 import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
 import styles from "./InboxCreateMenu.module.css";
 
@@ -47,10 +49,11 @@ function EmailStatus() {
   return useIsEmailActive() ? <Pill size="sm" kind="success" value="On" /> : null;
 }
 
-/** Leads to the places where the workspace is extended. */
+/** Leads to the places where the workspace is extended, as far as the viewer may open them. */
 export function InboxCreateMenu() {
   const navigate = useNavigate();
   const { setUnpinnedNavigationVisibility } = useAppFrame();
+  const settings = listSettingsItems(useVisibleSettingsNavigation()).map(({ id }) => id);
 
   const entry = (key: string, path: string, item: CreateMenuSubItemProps): ActionMenuOption => ({
     key,
@@ -61,27 +64,37 @@ export function InboxCreateMenu() {
     },
   });
 
+  const options: ActionMenuOption[] = [];
+  if (settings.includes(SettingsNavigationItemId.TICKET_RULES)) {
+    options.push(
+      { key: "automations", element: "Automate", groupHeader: true },
+      entry("create-ticket-rule", `${ticketRulesPaths.settings}?source=inbox_menu`, {
+        icon: Automation,
+        header: "Create ticket rule",
+        description: "Manage and route tickets automatically",
+      }),
+    );
+  }
+  if (settings.includes(SettingsNavigationItemId.EMAIL)) {
+    options.push(
+      { key: "channels", element: "Connect a channel", groupHeader: true },
+      entry("email", SettingsPaths.EMAIL_FORWARDING, {
+        icon: EmailLetter,
+        header: "Email",
+        description: "Turn emails into tickets",
+        rightNode: <EmailStatus />,
+      }),
+    );
+  }
+  if (options.length === 0) return null;
+
   return (
     <ActionMenu
       aria-label="Create"
       placement="bottom-start"
       portal
       triggerRenderer={<Button kind="secondary" size="xs" icon={Add} aria-label="Create" />}
-      options={[
-        { key: "automations", element: "Automate", groupHeader: true },
-        entry("create-ticket-rule", `${ticketRulesPaths.settings}?source=inbox_menu`, {
-          icon: Automation,
-          header: "Create ticket rule",
-          description: "Manage and route tickets automatically",
-        }),
-        { key: "channels", element: "Connect a channel", groupHeader: true },
-        entry("email", SettingsPaths.EMAIL_FORWARDING, {
-          icon: EmailLetter,
-          header: "Email",
-          description: "Turn emails into tickets",
-          rightNode: <EmailStatus />,
-        }),
-      ]}
+      options={options}
     />
   );
 }
