@@ -10,8 +10,8 @@ import { getArchiveViewPath } from "../chats/archive/views/use-archive-views";
 
 /** Private views only: a shared one may be hidden from this agent's navigation. */
 async function getFirstChatViewPath(): Promise<string> {
-  await storeQuery.prefetch();
-  const store = storeQuery.read();
+  // The inbox layout logs a failure of the same request.
+  const store = await storeQuery.ensure().catch(() => undefined);
   const view = store && listArchiveViews(store, false)[0];
   return view ? getArchiveViewPath(view.id) : ALL_CHATS_PATH;
 }
