@@ -53,10 +53,10 @@ const dateColumn = (key: "created_at" | "expires_at", header: string): TableColu
 });
 
 const COLUMNS: TableColumn<CustomerBan>[] = [
-  { key: "ip", header: "IP address", size: 190, renderCell: (ban) => <IpCell {...ban} /> },
+  { key: "ip", header: "IP address", size: 180, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
-  { key: "agent_id", header: "Banned by", size: 190, renderCell: (ban) => <AgentCell {...ban} /> },
+  { key: "agent_id", header: "Banned by", size: 180, renderCell: (ban) => <AgentCell {...ban} /> },
   {
     key: "thread_id",
     header: "Chat ID",
@@ -74,7 +74,7 @@ const COLUMNS: TableColumn<CustomerBan>[] = [
 
 const unbanColumn = (onUnban: (ban: CustomerBan) => void): TableColumn<CustomerBan> => ({
   key: "unban",
-  size: 100,
+  size: 120,
   renderCell: (ban) => (
     <Button kind="secondary" size="sm" aria-label={`Unban ${ban.ip || "customer"}`} onClick={() => onUnban(ban)}>
       Unban
