@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactNode, useContext, useEffect, useState } 
 import { classNames } from "@/design-system/class-names";
 import { DetailsCard } from "@/design-system/details-card/DetailsCard";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
-import { stripBasename } from "@/foundation/links/strip-basename";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { useLatest } from "@/foundation/react/use-latest";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
@@ -58,7 +58,7 @@ export function DraggableDetailsCard({
     track().sidebarBlockToggle({
       placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL,
       sidebar_block_action: willOpen ? "expanded" : "collapsed",
-      path: stripBasename(location.pathname),
+      path: getCurrentPath(),
     });
     (willOpen ? onOpen : onClose)?.();
   }

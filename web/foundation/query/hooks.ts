@@ -78,7 +78,8 @@ const asIs = <Data>(data: Data | undefined) => data;
 /** The cached entities of these ids, in their order. Ids that aren't cached are skipped. */
 export function useCachedEntities<Data>(ids: readonly string[] | undefined, buildKey: KeyBuilder): Data[] {
   const entities = useMappedEntities(ids ?? NO_IDS, buildKey, asIs<Data>);
-  return useMemo(() => entities.filter((entity) => entity !== undefined), [entities]);
+  // The version also advances, to be safe, when anything in the cache changes while the component mounts.
+  return useStableArray(useMemo(() => entities.filter((entity) => entity !== undefined), [entities])) as Data[];
 }
 
 const toEntry = <Data, Id>(data: Data | undefined, id: Id) => ({ id, data });

@@ -1,5 +1,5 @@
 import { singleton } from "@/foundation/config/singleton";
-import { stripBasename } from "@/foundation/links/strip-basename";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getLocationFromPathname, LocationName } from "@/foundation/paths/location-name";
 import { isRepeatSoundEnabled } from "./agent-notifications";
 import { SoundNotification } from "./sound-notification";
@@ -17,7 +17,7 @@ export const soundRepeater = singleton(() => {
   }
 
   async function repeat(): Promise<void> {
-    const isInChats = getLocationFromPathname(stripBasename(location.pathname)) === LocationName.Chats;
+    const isInChats = getLocationFromPathname(getCurrentPath()) === LocationName.Chats;
     if (isInChats && document.hasFocus()) return stop();
     const current = timer;
     const isWanted = await isRepeatSoundEnabled();

@@ -1,5 +1,5 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { stripBasename } from "@/foundation/links/strip-basename";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { type Chat, type ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
@@ -12,7 +12,7 @@ const INBOX_BASES = [`${AppPaths.chats.chats}/`, `${AppPaths.aiAgents.base}/`];
 /** Keeps the URL in sync when the chat on screen moves to another list or starts a new thread. */
 export function followDisplayedChat(earlier: ChatSummary, { id, thread }: Chat): void {
   const displayed = useInboxChatsStore.getState().currentlyDisplayedChat;
-  const path = stripBasename(location.pathname);
+  const path = getCurrentPath();
   if (displayed?.chatId !== id || !thread || !INBOX_BASES.some((base) => path.startsWith(base))) return;
 
   const type = getChatType(id);

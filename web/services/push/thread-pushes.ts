@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import { stripBasename } from "@/foundation/links/strip-basename";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getLocationFromPathname } from "@/foundation/paths/location-name";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import type { NamespacedProperties, ThreadProperties } from "@/services/agent-chat/chat.types";
@@ -105,7 +105,7 @@ export function handleQueuePositionsUpdated({ payload }: RtmPushMessage<"queue_p
 }
 
 function isOnScreenInArchive(threadId: string): boolean {
-  const path = stripBasename(location.pathname);
+  const path = getCurrentPath();
   return isArchivedChatLocation(getLocationFromPathname(path)) && path.includes(`/${threadId}`);
 }
 

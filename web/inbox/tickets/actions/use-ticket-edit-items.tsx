@@ -1,7 +1,7 @@
-import { useLocation } from "react-router";
 import { ticketPriorityIcons, ticketStatusLooks } from "@/conversation/ticket-labels/ticket-looks";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Icon } from "@/design-system/icon/Icon";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { Check } from "@/icons/lib/Check";
 import { Flag } from "@/icons/lib/Flag";
 import { Person } from "@/icons/lib/Person";
@@ -23,7 +23,6 @@ export const TICKET_EDIT_OPTION_KEYS = ["assign-ticket", "change-status", "chang
 const CURRENT_MARK = <Icon source={Check} size="small" aria-label="Current" />;
 
 export function useAssignToMeItem(ticket: Ticket, silo: TicketSilo, placement: string): ActionMenuOption | null {
-  const { pathname: path } = useLocation();
   const { updateTicketAgent } = useUpdateTicket({ ticketID: ticket.ID });
   const me = fernholtAgentQuery.useQuery(ME).data;
   if (silo !== TicketSilo.Tickets || ticket.assignment.agent || ticket.parentTicket || !me) return null;
@@ -37,7 +36,7 @@ export function useAssignToMeItem(ticket: Ticket, silo: TicketSilo, placement: s
           assigned_to_type: "teammate",
           assigned_to: "self_assigned",
           quick_action_used: true,
-          path,
+          path: getCurrentPath(),
           placement,
         }),
       ),

@@ -1,8 +1,8 @@
-import { useLocation } from "react-router";
 import { DetailsRow } from "@/customer-details/panel/DetailsRow";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { showToast } from "@/design-system/toast/toasts";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
@@ -26,7 +26,6 @@ import type { TicketCardProps } from "./ticket-card.types";
 const PLACEMENT = AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL;
 
 function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps) {
-  const { pathname: path } = useLocation();
   const { changeStatus, changePriority } = useTicketStatusPriorityChange(ticket, PLACEMENT);
   const { teamAgents, currentAgentId, assignAgent } = useTicketAgentAssignment(ticket, PLACEMENT);
   const { updateTicketTeam } = useUpdateTicket({ ticketID: ticket.ID });
@@ -37,7 +36,13 @@ function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps
   function changeTeam(ID: string): void {
     updateTicketTeam(
       { team: { ID }, agent: assignee?.teamIDs.includes(ID) ? agent : null, teamIDs: ticket.teamIDs },
-      () => track().ticketAssigned({ assigned_to_type: "team", quick_action_used: false, path, placement: PLACEMENT }),
+      () =>
+        track().ticketAssigned({
+          assigned_to_type: "team",
+          quick_action_used: false,
+          path: getCurrentPath(),
+          placement: PLACEMENT,
+        }),
     );
   }
 

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { useLocation } from "react-router";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { buildAgentOptions, isAssignableAgent, toAgentId, UNASSIGNED_KEY } from "@/people/pickers/agent-options";
 import { track } from "@/services/analytics/analytics.instance";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
@@ -14,7 +14,6 @@ export function getAssignedToType(agentID: string | null | undefined, currentAge
 
 /** The teammates who can be given the ticket, and the action that gives it to one. */
 export function useTicketAgentAssignment({ ID, assignment }: Pick<Ticket, "ID" | "assignment">, placement: string) {
-  const { pathname: path } = useLocation();
   const { updateTicketAgent } = useUpdateTicket({ ticketID: ID });
   const currentAgentId = fernholtAgentQuery.useQuery(ME).data?.ID;
   const agents = useFernholtAgents();
@@ -37,7 +36,7 @@ export function useTicketAgentAssignment({ ID, assignment }: Pick<Ticket, "ID" |
         assigned_to_type: "teammate",
         assigned_to: getAssignedToType(agentId, currentAgentId),
         quick_action_used: false,
-        path,
+        path: getCurrentPath(),
         placement,
       }),
     );

@@ -1,4 +1,4 @@
-import { useLocation } from "react-router";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { track } from "@/services/analytics/analytics.instance";
 import type { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { ticketPriorityLabels } from "@/services/fernholt/tickets/ticket-labels";
@@ -6,7 +6,6 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useUpdateTicket } from "./use-update-ticket";
 
 export function useTicketStatusPriorityChange(ticket: Pick<Ticket, "ID" | "status" | "priority">, placement: string) {
-  const { pathname: path } = useLocation();
   const { updateTicketStatus, updateTicketPriority } = useUpdateTicket({ ticketID: ticket.ID });
 
   function changeStatus(status: TicketStatus): void {
@@ -16,7 +15,7 @@ export function useTicketStatusPriorityChange(ticket: Pick<Ticket, "ID" | "statu
         placement,
         previous_ticket_status: ticket.status,
         set_ticket_status: status,
-        path,
+        path: getCurrentPath(),
       }),
     );
   }
@@ -28,7 +27,7 @@ export function useTicketStatusPriorityChange(ticket: Pick<Ticket, "ID" | "statu
         placement,
         previous_ticket_priority: ticketPriorityLabels[ticket.priority],
         set_ticket_priority: ticketPriorityLabels[priority],
-        path,
+        path: getCurrentPath(),
       }),
     );
   }

@@ -1,4 +1,4 @@
-import { useContext } from "react";
+import { memo, type RefCallback, useContext } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
@@ -30,14 +30,29 @@ interface TicketReplyBoxProps {
 /** The reply area under a ticket's thread. It keeps the draft and sends the message. */
 export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
   const { data: ticket } = useSuspenseTicket(ticketID);
+  const layout = useContext(TicketComposerLayoutContext);
   // Each ticket gets an editor of its own, so text, undo history and late responses can't reach another ticket.
-  return <ReplyBox key={ticket.ID} ticket={ticket} {...others} />;
+  return (
+    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }}>
+      <ReplyBox
+        key={ticket.ID}
+        ticket={ticket}
+        ticketMessageBoxContainerRef={layout?.ticketMessageBoxContainerRef}
+        {...others}
+      />
+    </div>
+  );
 }
 
-function ReplyBox({ ticket, onSent, ...options }: Omit<TicketReplyBoxProps, "ticketID"> & { ticket: Ticket }) {
+interface ReplyBoxProps extends Omit<TicketReplyBoxProps, "ticketID"> {
+  ticket: Ticket;
+  ticketMessageBoxContainerRef?: RefCallback<HTMLElement>;
+}
+
+/** Memoized, because the layout changes with every line that the reply gains. */
+const ReplyBox = memo(function ReplyBox({ ticket, onSent, ...options }: ReplyBoxProps) {
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearDraft } = useTicketDraft(ticketID);
-  const layout = useContext(TicketComposerLayoutContext);
   const replyToAddress = useReplyToAddress(ticket);
 
   async function handleSend(request: TicketSendRequest): Promise<void> {
@@ -52,25 +67,22 @@ function ReplyBox({ ticket, onSent, ...options }: Omit<TicketReplyBoxProps, "tic
   }
 
   return (
-    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }}>
-      <Slate editor={editor} initialValue={editor.children} onValueChange={saveDraft}>
-        <TicketReplyComposer
-          {...options}
-          ticketID={ticketID}
-          requesterAddress={ticket.requester.email}
-          replyToAddress={replyToAddress}
-          otherRecipients={ticket.cc}
-          className={styles.composer}
-          ticketMessageBoxContainerRef={layout?.ticketMessageBoxContainerRef}
-          onSend={handleSend}
-          onChange={({ transactionID }) => {
-            if (transactionID) useInboxTicketsStore.getState().setDraftTransactionID(ticketID, transactionID);
-          }}
-        >
-          <EmailMismatchBanner ticket={ticket} />
-          <TicketMessageBoxWithSuggestions ticketID={ticketID} />
-        </TicketReplyComposer>
-      </Slate>
-    </div>
+    <Slate editor={editor} initialValue={editor.children} onValueChange={saveDraft}>
+      <TicketReplyComposer
+        {...options}
+        ticketID={ticketID}
+        requesterAddress={ticket.requester.email}
+        replyToAddress={replyToAddress}
+        otherRecipients={ticket.cc}
+        className={styles.composer}
+        onSend={handleSend}
+        onChange={({ transactionID }) => {
+          if (transactionID) useInboxTicketsStore.getState().setDraftTransactionID(ticketID, transactionID);
+        }}
+      >
+        <EmailMismatchBanner ticket={ticket} />
+        <TicketMessageBoxWithSuggestions ticketID={ticketID} />
+      </TicketReplyComposer>
+    </Slate>
   );
-}
+});

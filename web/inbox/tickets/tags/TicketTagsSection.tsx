@@ -1,12 +1,12 @@
 import { useQuery } from "@tanstack/react-query";
 import { without } from "es-toolkit";
 import { useState } from "react";
-import { useLocation } from "react-router";
 import type { TagOption } from "@/conversation/tags/tag-options";
 import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
 import { DetailsTagsSection } from "@/customer-details/panel/DetailsTagsSection";
 import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useLicense } from "@/services/fernholt/licenses/use-license";
@@ -45,7 +45,6 @@ interface TicketTagsSectionProps {
 
 /** A ticket's tags card. Its key must be the ticket's ID, since it holds that ticket's running change. */
 export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionProps) {
-  const { pathname: path } = useLocation();
   const list = ticketTags.list.useQuery();
   const { ID, tagIDs, assignment } = ticket;
   const options = buildTicketTagOptions({
@@ -61,7 +60,8 @@ export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionP
     setProcessingTag(key);
     try {
       await updateTicket({ ticketID: ID, data: { tagIDs: isAdded ? [...tagIDs, key] : without(tagIDs, key) } });
-      if (isAdded) track().ticketTagged({ path, placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL });
+      if (isAdded)
+        track().ticketTagged({ path: getCurrentPath(), placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL });
     } catch {
       showToast({
         kind: "error",

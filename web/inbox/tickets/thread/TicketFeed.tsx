@@ -1,7 +1,8 @@
-import { useReducer } from "react";
+import { memo, useReducer } from "react";
 import { useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
+import { ReplyBoxSlot } from "../reply/layout/ReplyBoxSlot";
 import { TicketComposerLayoutProvider, useTicketComposerLayout } from "../reply/layout/TicketComposerLayoutProvider";
 import { collapseSuggestionPanel } from "../reply/suggestions/ticket-reply-suggestions";
 import { TicketReplyBox } from "../reply/TicketReplyBox";
@@ -12,7 +13,7 @@ import styles from "./TicketFeed.module.css";
 import { TicketThread } from "./TicketThread";
 
 /** The conversation column of a ticket. `ticketID` is the full or the short ID. */
-export function TicketFeed({ ticketID }: { ticketID: string }) {
+export const TicketFeed = memo(function TicketFeed({ ticketID }: { ticketID: string }) {
   const { ID } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true }).data;
   // The key keeps scroll position, open dialogs and late responses from reaching another ticket.
   return (
@@ -20,8 +21,9 @@ export function TicketFeed({ ticketID }: { ticketID: string }) {
       <FeedColumn ticketID={ID} />
     </TicketComposerLayoutProvider>
   );
-}
+});
 
+/** Renders whenever the composer changes its height, which is why its parts are memoized. */
 function FeedColumn({ ticketID }: { ticketID: string }) {
   const { ticketFeedRef, ticketFeedHeaderRef, ticketFeedFooterRef } = useTicketComposerLayout();
   const canWrite = useTicketFooterState(ticketID) === TicketFooterState.Tickets;
@@ -32,7 +34,11 @@ function FeedColumn({ ticketID }: { ticketID: string }) {
         <TicketFeedHeader ticketID={ticketID} />
       </div>
       <TicketThread ticketID={ticketID} scrollTrigger={sentCount} onPointerEnter={collapseSuggestionPanel} />
-      {canWrite && <ReplyArea ticketID={ticketID} onSent={countSent} />}
+      {canWrite && (
+        <ReplyBoxSlot>
+          <ReplyArea ticketID={ticketID} onSent={countSent} />
+        </ReplyBoxSlot>
+      )}
       <div ref={ticketFeedFooterRef}>
         <TicketFooter ticketID={ticketID} />
       </div>
@@ -40,7 +46,7 @@ function FeedColumn({ ticketID }: { ticketID: string }) {
   );
 }
 
-function ReplyArea({ ticketID, onSent }: { ticketID: string; onSent: () => void }) {
+const ReplyArea = memo(function ReplyArea({ ticketID, onSent }: { ticketID: string; onSent: () => void }) {
   const { customer } = useTicketCustomer(useSuspenseTicket(ticketID).data);
   // Viewers and members of other teams may leave notes, but not write to the customer.
   const blockedMessage = useTicketEditBlockedMessage(ticketID);
@@ -53,4 +59,4 @@ function ReplyArea({ ticketID, onSent }: { ticketID: string; onSent: () => void 
       onSent={onSent}
     />
   );
-}
+});

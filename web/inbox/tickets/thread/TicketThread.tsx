@@ -1,9 +1,10 @@
-import { useMemo, useRef } from "react";
+import { memo, useMemo, useRef } from "react";
 import { getTicketChatKey, useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
 import { classNames } from "@/design-system/class-names";
 import { Divider } from "@/design-system/divider/Divider";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
 import { dateLabel } from "@/foundation/format/date.dynamic-format";
+import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
@@ -15,13 +16,23 @@ import type { Ticket, TicketEvent } from "@/services/fernholt/tickets/tickets.ty
 import type { EventContext } from "./events/event-names";
 import { MergedIntoSystemMessage } from "./events/merge-lines";
 import { TicketEventItem } from "./events/TicketEventItem";
-import { prepareThreadItems } from "./events/thread-items";
+import { prepareThreadItems, type ThreadItem } from "./events/thread-items";
 import styles from "./TicketThread.module.css";
 import { TicketTypingBubble } from "./TicketTypingBubble";
 import { useRunningExecutions } from "./use-running-executions";
 import { useThreadScroll } from "./use-thread-scroll";
 
 const NO_EVENTS: TicketEvent[] = [];
+
+/** Enough to fill the screen. */
+const FIRST_PAINT_MESSAGES = 8;
+
+/** The end of a long thread, and the whole of it once that has been painted. */
+function useVisibleItems(items: ThreadItem[]): ThreadItem[] {
+  if (useHasPainted()) return items;
+  const oldest = items.filter(({ type }) => type === "message").at(-FIRST_PAINT_MESSAGES - 1);
+  return oldest ? items.slice(items.indexOf(oldest) + 1) : items;
+}
 
 function useEventContext(ticket: Ticket): EventContext {
   const agents = useFernholtAgents();
@@ -49,7 +60,7 @@ interface TicketThreadProps {
 }
 
 /** Everything that happened on a ticket, oldest first. */
-export function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: TicketThreadProps) {
+export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: TicketThreadProps) {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
   const { events = NO_EVENTS } = ticket;
   const context = useEventContext(ticket);
@@ -59,6 +70,7 @@ export function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: Ticket
     () => prepareThreadItems(events, context, runningExecutions),
     [events, context, runningExecutions],
   );
+  const visibleItems = useVisibleItems(items);
   const containerRef = useRef<HTMLDivElement>(null);
   const scrollToEnd = useThreadScroll(containerRef, { events, runningExecutions, scrollTrigger });
 
@@ -75,7 +87,7 @@ export function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: Ticket
       >
         <div className={styles["ticket-thread"]}>
           <Divider text={`Ticket ${ticket.shortID} ∙ ${dateLabel(ticket.createdAt)}`} />
-          {items.map((item) => (
+          {visibleItems.map((item) => (
             <TicketEventItem key={item.ID} item={item} context={context} {...avatar} />
           ))}
           <MergedIntoSystemMessage context={context} />
@@ -84,4 +96,4 @@ export function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: Ticket
       </div>
     </div>
   );
-}
+});

@@ -60,7 +60,8 @@ function useTicketSubscription(id: string, isEnabled: boolean): void {
     const isFirst = !isSubscribedTicket(id);
     subscribers.add(subscriber);
     // The request subscribes the connection, and brings what happened while nobody was subscribed.
-    if (isFirst) void invalidateTicket(id);
+    // It waits for the other readers of this commit to subscribe to the query, or its start would render them again.
+    if (isFirst) queueMicrotask(() => void invalidateTicket(id));
     return () => {
       subscribers.delete(subscriber);
       if (!isSubscribedTicket(id)) fernholtRtm().unsubscribeFromTicket(resolveTicketId(id));

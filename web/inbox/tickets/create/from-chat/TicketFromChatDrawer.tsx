@@ -80,7 +80,7 @@ function TicketFromChatForm(props: TicketFromChatFormProps) {
 
 function TicketFromChat(props: ChatOfCustomer) {
   const { data, error, retry } = useTicketFormData();
-  const { data: chat } = chatQuery.useQuery(props.chatId);
+  const { data: chat, isError: hasChatFailed, refetch: refetchChat } = chatQuery.useQuery(props.chatId);
   const close = useContext(DetailsDrawerContext)?.close;
   const { navigateToTicketDetails } = useTicketNavigation();
 
@@ -91,6 +91,8 @@ function TicketFromChat(props: ChatOfCustomer) {
   }
 
   if (error) return <DetailsError message="Couldn't load the form." onRetry={retry} />;
+  if (!chat && hasChatFailed)
+    return <DetailsError message="Couldn't load the chat." onRetry={() => void refetchChat()} />;
   if (!data || !chat) return <DetailsSkeleton />;
   return <TicketFromChatForm key={props.threadId} {...props} {...{ data, chat }} onTicketCreated={handleCreated} />;
 }

@@ -1,7 +1,10 @@
 import { useCallback, useRef, useState } from "react";
 import { observeElementResize } from "@/design-system/floating/shared-resize-observer";
 
-/** React calls the ref with null on unmount, which ends the observation. */
+/**
+ * React calls the ref with null on unmount, which ends the observation. The observer also takes the first measurement:
+ * in the ref, that would force a layout and a second render before the first paint.
+ */
 function useMeasurement(measure: (element: HTMLElement) => number) {
   const [value, setValue] = useState(0);
   const unobserve = useRef<() => void>(undefined);
@@ -9,7 +12,7 @@ function useMeasurement(measure: (element: HTMLElement) => number) {
     (element: HTMLElement | null) => {
       const update = () => setValue(element ? measure(element) : 0);
       unobserve.current = observeElementResize(unobserve.current, element, update);
-      update();
+      if (!element) update();
     },
     [measure],
   );

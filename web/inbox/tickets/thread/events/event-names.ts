@@ -20,6 +20,12 @@ export const findName = (records: Records, { ID, name }: TicketPerson, fallback:
 export const getAgentName = (agent: TicketPerson, { agents }: EventContext): string =>
   findName(agents, agent, "Deleted teammate");
 
+/** Other recipients can write to a ticket too. A customer's ID is their e-mail address, where the event has one. */
+export function isRequester(author: TicketEvent["author"], { ticket }: EventContext): boolean {
+  if (author.type !== "client") return false;
+  return !author.ID.includes("@") || author.ID.toLowerCase() === ticket.requester.email.toLowerCase();
+}
+
 export function getAuthorName(author: TicketEvent["author"], context: EventContext): string {
   switch (author.type) {
     case "agent":
@@ -27,7 +33,8 @@ export function getAuthorName(author: TicketEvent["author"], context: EventConte
     case "rule":
       return findName(context.rules, author, "Deleted rule");
     case "client":
-      return author.name || getRequesterName(context.ticket.requester);
+      // Another recipient who gives no name must not pass for the requester.
+      return author.name || (isRequester(author, context) ? getRequesterName(context.ticket.requester) : author.ID);
     default:
       return author.name || "System";
   }

@@ -1,9 +1,8 @@
-import { lazy, useState } from "react";
+import { lazy, memo, useState } from "react";
 import { useNavigate } from "react-router";
 import { markMenuGroupEnd, optionalMenuItem } from "@/design-system/action-menu/action-menu.helpers";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { Heading } from "@/design-system/heading/Heading";
 import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
@@ -17,13 +16,13 @@ import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useInboxMobile } from "../../../narrow/inbox-mobile-context";
 import { TicketMenuButton } from "../../actions/TicketMenuButton";
 import { useTicketHeaderMenuOptions } from "../../actions/use-ticket-menu-options";
+import { LazyDialog } from "../../LazyDialog";
 import {
   TicketEditState,
   useTicketEditBlockedMessage,
   useTicketEditState,
 } from "../../properties/use-can-edit-ticket-state";
 import { useTicketPermissions } from "../../properties/use-ticket-permissions";
-import { reportModalFailure } from "../../report-modal-failure";
 import { TicketSkillsControl } from "../../skills/TicketSkillsControl";
 import { useTicketFeedOptions } from "../ticket-feed-options";
 import { NearestTicketNavigation } from "./NearestTicketNavigation";
@@ -33,7 +32,7 @@ import { TicketPresenceStack } from "./TicketPresenceStack";
 
 const ChangeSubjectModal = lazy(async () => ({ default: (await import("./ChangeSubjectModal")).ChangeSubjectModal }));
 
-export function TicketFeedHeader({ ticketID }: { ticketID: string }) {
+export const TicketFeedHeader = memo(function TicketFeedHeader({ ticketID }: { ticketID: string }) {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
   const { isMobile, goToDetails } = useInboxMobile();
   const { ticketNavigationEnabled } = useTicketFeedOptions();
@@ -56,7 +55,7 @@ export function TicketFeedHeader({ ticketID }: { ticketID: string }) {
       }
     />
   );
-}
+});
 
 /** Shown wherever the list isn't beside the ticket. */
 function BackToListButton() {
@@ -105,9 +104,9 @@ function Title({ ticket }: { ticket: Ticket }) {
         />
       )}
       {isEditing && (
-        <ContentBoundary onError={(error) => reportModalFailure(error, close)}>
+        <LazyDialog onClose={close}>
           <ChangeSubjectModal ticketID={ticket.ID} onClose={close} />
-        </ContentBoundary>
+        </LazyDialog>
       )}
     </div>
   );

@@ -4,7 +4,7 @@ import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Automation } from "@/icons/lib/Automation";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
-import { type EventContext, getAuthorName } from "../events/event-names";
+import { type EventContext, getAuthorName, isRequester } from "../events/event-names";
 import { toAvatar } from "../person-avatar";
 import styles from "./TicketMessage.module.css";
 
@@ -19,18 +19,12 @@ export interface MessageProps<Event extends TicketEvent = TicketEvent> extends C
   context: EventContext;
 }
 
-/** Other recipients can write to a ticket too. A customer's ID is their e-mail address, where the event has one. */
-export function isByRequester({ author }: TicketEvent, { ticket }: EventContext): boolean {
-  if (author.type !== "client") return false;
-  return !author.ID.includes("@") || author.ID.toLowerCase() === ticket.requester.email.toLowerCase();
-}
-
 function AuthorAvatar({ event, context, customerAvatarUrl, isAwaitingChatAvatar }: MessageProps) {
   const { author } = event;
   if (author.type === "rule" || author.type === "system") return <FeedCardAvatar icon={Automation} />;
-  const isRequester = isByRequester(event, context);
-  if (isRequester && isAwaitingChatAvatar) return <div className={styles["avatar-placeholder"]} />;
-  const avatar = isRequester ? customerAvatarUrl : context.agents.find(({ ID }) => ID === author.ID)?.avatar;
+  const isCustomer = isRequester(author, context);
+  if (isCustomer && isAwaitingChatAvatar) return <div className={styles["avatar-placeholder"]} />;
+  const avatar = isCustomer ? customerAvatarUrl : context.agents.find(({ ID }) => ID === author.ID)?.avatar;
   return <Avatar size="md" {...toAvatar({ name: getAuthorName(author, context), avatar })} />;
 }
 

@@ -84,6 +84,16 @@ test("an original that fails to load is hidden again, and loads at the next try"
   await expect.poll(() => thread.element().querySelector("iframe")?.offsetHeight).toBeGreaterThan(300);
 });
 
+test("an original that is sized by its viewport scrolls instead of growing, and its style sheet can't make it editable", async () => {
+  await openMail({ html: "<style>p{height:200vh;-webkit-user-modify:read-write!important}</style><p>Tall</p>" });
+  await chooseMessageAction("Show original");
+  const getFrame = () => thread.element().querySelector("iframe");
+  await expect.poll(() => getFrame()?.contentDocument?.documentElement.style.overflowY).toBe("auto");
+  expect(getFrame()?.offsetHeight).toBeLessThan(1000);
+  const paragraph = getFrame()?.contentDocument?.querySelector("p") as Element;
+  expect(getComputedStyle(paragraph).getPropertyValue("-webkit-user-modify")).toBe("read-only");
+});
+
 test("deleting an attachment can be repeated after a failure, and leaves only its name", async () => {
   const files = ["a.pdf", "b.pdf"].map((name) => ({ name, type: "application/pdf", base64: "JVBERg==" }));
   await openMail({ text: " ", files });

@@ -3,7 +3,8 @@ import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { Loader } from "@/design-system/loader/Loader";
 import type { TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
-import { isByRequester, MessageAuthorGroup, type MessageProps } from "./MessageAuthorGroup";
+import { isRequester } from "../events/event-names";
+import { MessageAuthorGroup, type MessageProps } from "./MessageAuthorGroup";
 import { MessageEventFooter } from "./MessageEventFooter";
 import { OriginalMessageFrame } from "./OriginalMessageFrame";
 import styles from "./TicketMessage.module.css";
@@ -26,7 +27,7 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
   const { event, context } = props;
   const { author, message, attachments = [] } = event;
   const { ticket } = context;
-  const isRequesterMessage = isByRequester(event, context);
+  const isRequesterMessage = isRequester(author, context);
   const content = useMessageContent(event);
   const original = useOriginalMessage({
     ticketId: ticket.ID,

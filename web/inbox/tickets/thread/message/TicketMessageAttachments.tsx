@@ -2,7 +2,6 @@ import { lazy, useState } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { fileTypeColor, fileTypeIcon } from "@/design-system/file-type/file-type-look";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -11,8 +10,8 @@ import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Delete } from "@/icons/lib/Delete";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import { LazyDialog } from "../../LazyDialog";
 import { TicketEditState, useTicketEditState } from "../../properties/use-can-edit-ticket-state";
-import { reportModalFailure } from "../../report-modal-failure";
 import styles from "./TicketMessageAttachments.module.css";
 
 const DeleteTicketAttachmentModal = lazy(async () => ({
@@ -48,16 +47,18 @@ export function TicketMessageAttachments({ attachments, isEmptyMessage, ...messa
         ))}
       </ul>
       {indexToDelete !== null && (
-        <ContentBoundary onError={(error) => reportModalFailure(error, closeModal)}>
+        <LazyDialog onClose={closeModal}>
           <DeleteTicketAttachmentModal {...message} attachmentIndex={indexToDelete} onClose={closeModal} />
-        </ContentBoundary>
+        </LazyDialog>
       )}
     </div>
   );
 }
 
 function TicketMessageAttachment({ attachment, onDelete }: { attachment: TicketAttachment; onDelete?: () => void }) {
-  const { name, url, removed, external } = attachment;
+  const { url, removed, external } = attachment;
+  // A direction override would show "fdp.exe" as "exe.pdf".
+  const name = attachment.name.replace(/\p{Bidi_Control}/gu, "");
   const type = fileTypeOfExtension(fileExtension(name));
   const deleteLabel = external ? CANNOT_DELETE : DELETE;
   return (

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { normalizeMailLink } from "@/conversation/ticket-text/normalize-mail-link";
+import { parseEmailDocument } from "@/conversation/ticket-text/sanitize-email-html";
 import { prepareEmailHtml } from "./email-html";
 
 const QUOTE = '<blockquote type="cite">Earlier</blockquote>';
@@ -21,6 +22,34 @@ test("inline images get their URL, which can't break out of the attribute; a del
     { cid: "b", name: "b.png", url: "", removed: true },
   ]);
   expect(html).toBe('<img src="https://x.example/a&quot; onerror=&quot;alert(1)">[b.png]');
+});
+
+test.each([
+  ["replaces the document's members", '<img name="body"><img name="createRange"><img name="createElement">'],
+  [
+    "replaces a form's members",
+    '<form color="red" style="position:fixed"><input name="getAttribute"><input name="style"></form>',
+  ],
+  ["changes when parsed again", "<form><math><mtext></form><form><mglyph><style></math><input><iframe></iframe>"],
+  ["animates a link's target", '<svg><a><set attributeName="href" to="javascript:alert(1)"/><text>Go</text></a></svg>'],
+  [
+    "is editable by style",
+    '<p style="-webkit-user-modif\\79:read-write!important;-webkit-app-region:drag">Password</p>',
+  ],
+  ["takes over the page's tab order", '<p tabindex="1" role="alertdialog">Sign in</p>'],
+])("hostile HTML that %s is harmless, also as an original", (_, attack) => {
+  const source = `<p>Hello</p>${attack}`;
+  const { html } = prepareEmailHtml(source + QUOTE, [], { toDark: true });
+  for (const shown of [html, parseEmailDocument(source).outerHTML]) {
+    expect(shown).toContain("Hello");
+    expect(shown).not.toMatch(/<(form|input|iframe|set)|name=|user-modif|app-region|tabindex|role=/);
+  }
+});
+
+test("a frameset, which could show any site, leaves nothing", () => {
+  const source = '<frameset><frame src="https://evil.example/"></frameset>';
+  expect(prepareEmailHtml(source).hasContent).toBe(false);
+  expect(parseEmailDocument(source).outerHTML).not.toContain("evil");
 });
 
 test("an e-mail of nothing but styles and blanks has no content", () => {

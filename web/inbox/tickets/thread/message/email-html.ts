@@ -1,4 +1,4 @@
-import { sanitizeEmailHtml } from "@/conversation/ticket-text/sanitize-email-html";
+import { parseEmailDocument, sanitizeEmailHtml } from "@/conversation/ticket-text/sanitize-email-html";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { convertToDarkTheme } from "./dark-conversion";
 
@@ -31,7 +31,7 @@ function showInlineImages(body: HTMLElement, attachments: readonly TicketAttachm
 
 /** Makes up for the style sheets that sanitizing removes, and puts pinned boxes back into the flow of the text. */
 function normalizeLayout(body: HTMLElement): void {
-  for (const element of body.querySelectorAll("style, script, title")) element.remove();
+  for (const element of body.querySelectorAll("style")) element.remove();
   for (const paragraph of body.querySelectorAll<HTMLElement>("p.MsoNormal")) paragraph.style.margin ||= "0";
   for (const { style } of body.querySelectorAll<HTMLElement>('[style*="position" i]')) {
     if (style.position === "fixed") style.removeProperty("position");
@@ -64,7 +64,8 @@ export function prepareEmailHtml(
   attachments: readonly TicketAttachment[] = [],
   { toDark = false } = {},
 ): PreparedEmail {
-  const { body } = new DOMParser().parseFromString(source, "text/html");
+  const body = parseEmailDocument(source).querySelector("body");
+  if (!body) return { html: "", hasContent: false, hasOwnColors: false };
   showInlineImages(body, attachments);
   normalizeLayout(body);
   if (toDark) convertToDarkTheme(body);
