@@ -4,7 +4,7 @@ import { useDetailPanelsStore } from "@/stores/detail-panels";
 import { reorderVisibleCards, useDetailsCardOrder } from "./card-order";
 import styles from "./DetailsCards.module.css";
 import { DetailsCardContext, type DetailsPanelCard, type DetailsPanelSection } from "./details-card-context";
-import { useScrollToDetailsCard } from "./scroll-to-card";
+import { ScrollToDetailsCard } from "./scroll-to-card";
 
 interface DetailsCardListProps {
   /** In their default order. */
@@ -15,7 +15,6 @@ interface DetailsCardListProps {
 /** The cards of a details panel, in the order that the agent has dragged them into. */
 export function DetailsCardList({ cards, section }: DetailsCardListProps) {
   const order = useDetailsCardOrder(section, cards);
-  useScrollToDetailsCard();
 
   const items: Record<string, SortableItemContent> = {};
   for (const { id, content, ...card } of cards) {
@@ -28,6 +27,7 @@ export function DetailsCardList({ cards, section }: DetailsCardListProps) {
   }
   return (
     <div>
+      <ScrollToDetailsCard />
       <SortableDragAndDrop
         items={items}
         itemsIdOrder={order.filter((id) => id in items)}

@@ -12,7 +12,8 @@ export function requestDetailsCardScroll(cardId: string): void {
   requestedCardId = cardId;
 }
 
-export function useScrollToDetailsCard(): void {
+/** A component, so that a navigation doesn't render the cards again. */
+export function ScrollToDetailsCard(): null {
   const scrollRef = useContext(DetailsColumnContext)?.detailsPanelScrollRef;
   const { pathname } = useLocation();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each navigation is a reason to look for a request.
@@ -27,4 +28,5 @@ export function useScrollToDetailsCard(): void {
     }, SCROLL_DELAY);
     return () => clearTimeout(timer);
   }, [pathname, scrollRef]);
+  return null;
 }

@@ -55,7 +55,7 @@ export function OtherRecipientsCard({ ticket, blockedMessage }: TicketCardProps)
               </CardRow>
             ))}
             {cc.length > COLLAPSED_COUNT && (
-              <Button kind="link" size="xs" aria-expanded={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
+              <Button kind="link" size="2xs" aria-expanded={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
                 {isExpanded ? "Hide" : "Show more"}
               </Button>
             )}

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
@@ -40,6 +42,18 @@ test("status and ticket fields are saved, a refused value is taken back, and an 
   await screen.router.navigate(`/inbox/tickets/all/${other.ticket_id}`);
   await expect.element(row("Ticket ID")).toHaveTextContent(other.short_id);
   await expect.element(row("Order number")).toHaveTextContent("Add value");
+});
+
+test("moving a ticket to a team without its teammate unassigns it", async () => {
+  const { read } = await openTicket();
+  await row("Teammate").getByText("Unassigned").click();
+  await page.getByRole("option", { name: /Nora/ }).click();
+  await expect.poll(read).toMatchObject({ assignment: { agent: { name: "Nora Lindqvist" } } });
+  const me = await fernholtAgentQuery.ensure();
+  const teamId = (await ticketingTeams.list.ensure()).find((id) => !me.teamIDs.includes(id)) ?? "";
+  await row("Team").getByText("General").click();
+  await page.getByRole("option", { name: (await ticketingTeams.record.ensure(teamId)).name }).click();
+  await expect.poll(read).toMatchObject({ assignment: { team: { ID: teamId }, agent: null } });
 });
 
 test("a suggested tag is added, and a refused removal brings it back", async () => {

@@ -88,7 +88,7 @@ export function TicketFieldRows({ fields, values, onFieldChange, getBlockedReaso
           </div>
           <Button
             kind="link"
-            size="xs"
+            size="2xs"
             aria-expanded={isExpanded}
             onClick={() => setExpandedKey(isExpanded ? undefined : blockKey)}
           >

@@ -43,6 +43,28 @@ test("the thread follows new mail at its end, but leaves a reader of the history
   await expect.element(thread.getByRole("list", { name: "Summary list" })).toBeInViewport();
 });
 
+test("a long thread is completed after its first paint, and stays at its end", async () => {
+  await openWorkspace();
+  const id = await mail("Long", "The first");
+  for (let count = 0; count < 10; count++) await sandbox.writeToTicket(id, "A line\n".repeat(5));
+  await openTicket(id);
+  await expect.element(thread).toHaveTextContent("The first");
+  await expect.element(page.getByTestId("message-box")).toBeVisible();
+  await expectAtEnd();
+});
+
+test("a viewer gets no reply box, and sees three of the teammates on the ticket", async () => {
+  await openWorkspace({ as: "yuki@birchandbloom.example" });
+  const id = await mail("Crowded");
+  await openTicket(id);
+  await expect.element(page.getByTestId("ticket-footer")).toHaveTextContent("contact any admin to change your role");
+  await expect.element(page.getByTestId("message-box")).not.toBeInTheDocument();
+  const me = await fernholtAgentQuery.ensure();
+  const others = (await fernholtAgentsQuery.ensure()).filter((other) => other !== me.ID).slice(0, 5);
+  useInboxTicketsStore.setState({ ticketViewers: { [id]: [me.ID, ...others] } });
+  await expect.element(page.getByLabelText(/^Also viewing:/)).toHaveTextContent("+2");
+});
+
 test("a subject that can't be saved stays in the dialog", async () => {
   await openWorkspace();
   const id = await mail("Old");

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
-import type { EventContext } from "./event-names";
+import { type EventContext, getAuthorName } from "./event-names";
 import { getEventTitles } from "./event-titles";
 import { prepareThreadItems } from "./thread-items";
 
@@ -80,4 +80,11 @@ test("a skill's events are held back while it runs, then folded into its line, b
     { ID: "4", actions: [{ summaryLabel: "Status changed" }, { summaryLabel: "Sent message" }] },
   ]);
   expect(getIds(prepare(changes))).toEqual(["1", "2", "3"]);
+});
+
+test.each([
+  ["ADA@mail.example", "Ada"],
+  ["eve@mail.example", "eve@mail.example"],
+])("the nameless sender %s is shown as %s", (ID, name) => {
+  expect(getAuthorName({ ID, type: "client" }, context)).toBe(name);
 });
