@@ -13,11 +13,10 @@ import { NewTicketModalsHost } from "./NewTicketModalsHost";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const row = (name: string) => page.getByRole("group", { name, exact: true });
-const getRequests = async () =>
+/** The log outlives a reset, so each test asks for its own subject. */
+const getRequests = async (subject: string) =>
   (await sandbox.getLog())
-    .filter(
-      ({ name, payload }) => /\/v1\/tickets\/?$/.test(name) && JSON.stringify(payload ?? "").includes("requester"),
-    )
+    .filter(({ name, payload }) => /\/v1\/tickets\/?$/.test(name) && JSON.stringify(payload ?? "").includes(subject))
     .map(({ payload }) => payload);
 
 test("the new ticket form checks its input, keeps it after a failure and sends only what is switched on", async () => {
@@ -54,7 +53,7 @@ test("the new ticket form checks its input, keeps it after a failure and sends o
   await expect.element(page.getByText("Couldn't create ticket.")).toBeVisible();
   await button("Create ticket").click();
   await expect.element(page.getByText("Ticket sent to the team.")).toBeVisible();
-  const request = (await getRequests()).at(-1);
+  const request = (await getRequests("Your order")).at(-1);
   expect(request).toMatchObject({ subject: "Your order", assignment: { agent: { ID: expect.any(String) } } });
   expect(JSON.stringify(request)).toContain("It is on its way");
   for (const key of ["cc", "tagIDs", "customFields", "requester.name"]) expect(request).not.toHaveProperty(key);
@@ -94,7 +93,7 @@ test("a ticket from a chat has a draft for each thread, and gives the customer t
   await button("Create ticket").click();
 
   await expect.element(page.getByRole("region", { name: "Customer" })).toHaveTextContent("ada@example.com");
-  expect(await getRequests()).toMatchObject([
+  expect(await getRequests("Ticket from chat")).toMatchObject([
     {
       subject: `Ticket from chat ${ada.thread_id}`,
       requester: { name: "Ada Quill", email: "ada@example.com" },
