@@ -26,9 +26,14 @@ test("a lost chat connection is announced, and so is its return", async ({ agent
   await expect.poll(() => sandbox.getPayloads("login")).not.toEqual([]);
   await sandbox.setFaults({ socket: "refuse" });
   await expect(page.getByText("Can't connect to chat.")).toBeVisible({ timeout: 15_000 });
-  await page.getByRole("button", { name: "Reconnect" }).click();
+  const reconnect = page.getByRole("button", { name: "Reconnect" });
+  await reconnect.click();
+  await expect(reconnect).toBeEnabled();
+
   await sandbox.setFaults({ socket: "accept" });
-  await expect(page.getByText("Chat connection restored.")).toBeVisible({ timeout: 15_000 });
+  // An automatic attempt may succeed first and take the button away.
+  await reconnect.evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click());
+  await expect(page.getByText("Chat connection restored.")).toBeVisible();
 });
 
 test("a phone reaches the ticket lists, the settings and the profile menu", async ({ agentPage: page }) => {

@@ -132,6 +132,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       if (current !== connection) return;
       console.warn("Could not log in to the agent chat.", error);
       if (isSessionEnd(error)) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "login" });
+      status.setReconnecting(false);
       return reopen((closed) => closed.reconnect(getLoginDelay(error)));
     }
     if (current !== connection) return;
@@ -152,7 +153,11 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
   function createSocket(): JsonSocket {
     const created = createJsonSocket(getUrl());
     created.on("connected", logIn);
-    created.on("disconnected", endSession);
+    created.on("disconnected", () => {
+      endSession();
+      // The attempt is over. The next one may be a minute away, and the agent must be able to ask for it sooner.
+      status.setReconnecting(false);
+    });
     created.on("message", handleMessage);
     stopFollowing = followConnectivity(created, () => {
       if (isLoggedIn) heartbeat.beat();
