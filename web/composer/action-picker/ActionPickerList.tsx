@@ -32,9 +32,17 @@ function ReadyMark({ onReady }: { onReady: (isReady: boolean) => void }) {
   return null;
 }
 
+/** The widest tooltip, with its offset and the window's margin. */
+const PREVIEW_ROOM = 340;
+
 /** Renders a preview out of sight first, so that its tooltip never opens empty. */
 function Preview({ row, children }: { row: Element; children: ReactNode }) {
   const [isReady, setIsReady] = useState(false);
+  // Flipped to the left, it would cover the list that opened this one.
+  const position =
+    window.innerWidth - row.getBoundingClientRect().right >= PREVIEW_ROOM
+      ? ({ placement: "right", referenceElement: row } as const)
+      : ({ placement: "top-end", referenceElement: row.parentElement ?? row } as const);
   return (
     <>
       <div hidden>
@@ -44,7 +52,7 @@ function Preview({ row, children }: { row: Element; children: ReactNode }) {
         </ContentBoundary>
       </div>
       {isReady && (
-        <Tooltip kind="invert" placement="right" portal isVisible referenceElement={row} offsetMainAxis={12}>
+        <Tooltip kind="invert" portal isVisible offsetMainAxis={12} {...position}>
           <ContentBoundary>{children}</ContentBoundary>
         </Tooltip>
       )}

@@ -1,4 +1,6 @@
 import { useId, useLayoutEffect, useMemo, useRef } from "react";
+import { isApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
 import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -23,6 +25,8 @@ interface TransactionOptions {
   initialTransactionID?: string;
   /** Called once for each transaction that is created. */
   onChange?: (change: { transactionID: string }) => void;
+  /** Called when the service no longer has the transaction, and so its files. The next upload creates another. */
+  onExpired?: () => void;
 }
 
 interface MergeOptions {
@@ -39,6 +43,8 @@ function getOwner({ type, ticketID, cannedResponseID, agentID }: TransactionOpti
   if (type === "ticket") return { type, ticketID };
   return type === "agent" ? { type, agentID } : { type, cannedResponseID };
 }
+
+const isNotFound = (error: unknown) => isApiError(error) && error.status === HttpStatus.NotFound;
 
 async function logFailure<Result>(operation: string, run: () => Promise<Result>): Promise<Result> {
   try {
@@ -88,9 +94,33 @@ export function useTransactionAttachments(options: TransactionOptions) {
       await Promise.all(attachmentIDs.map(handleRemoveFile));
     }
 
-    /** What the transaction holds now; nothing while there is none. */
-    const getTransactionAttachments = async () =>
-      currentId.current ? (await transactionQuery.fetch(currentId.current)).attachments : [];
+    /** What the transaction holds now; nothing while there is none, or when it has expired. */
+    async function getTransactionAttachments(): Promise<TicketAttachment[]> {
+      const id = currentId.current;
+      try {
+        return id ? (await transactionQuery.fetch(id)).attachments : [];
+      } catch (error) {
+        if (!isNotFound(error)) throw error;
+        if (currentId.current === id) {
+          currentId.current = undefined;
+          latest.current.onExpired?.();
+        }
+        return [];
+      }
+    }
+
+    /** An old draft's transaction may have expired; the files then go into a new one. */
+    async function addToTransaction(add: (id: string) => Promise<TicketAttachment[]>, forceNew = false) {
+      const id = await ensureTransaction(forceNew);
+      try {
+        return await add(id);
+      } catch (error) {
+        // A merge also gets a 404 for a missing source, so the transaction itself is checked.
+        if (isNotFound(error)) await getTransactionAttachments();
+        if (currentId.current === id || !isNotFound(error)) throw error;
+        return add(await ensureTransaction());
+      }
+    }
 
     return {
       handleRemoveFile,
@@ -99,16 +129,17 @@ export function useTransactionAttachments(options: TransactionOptions) {
 
       handleFileUpload: (file: File, onProgress?: (fraction: number) => void) =>
         logFailure("handleFileUpload", async () => {
-          const [attachment] = await uploadAttachments(await ensureTransaction(), [file], onProgress);
+          const [attachment] = await addToTransaction((id) => uploadAttachments(id, [file], onProgress));
           return { remoteID: attachment?.ID ?? "", bucketUrl: attachment?.url ?? "" };
         }),
 
       handleMergeAttachments: ({ onSuccess, openNewTransaction, ...overrides }: MergeOptions = {}) =>
         logFailure("handleMergeAttachments", async () => {
-          const merged = await mergeAttachments(await ensureTransaction(openNewTransaction), {
+          const source = {
             cannedResponseID: overrides.cannedResponseIDOverride ?? latest.current.cannedResponseID,
             agentID: overrides.agentIDOverride ?? latest.current.agentID,
-          });
+          };
+          const merged = await addToTransaction((id) => mergeAttachments(id, source), openNewTransaction);
           onSuccess?.(merged);
         }),
 

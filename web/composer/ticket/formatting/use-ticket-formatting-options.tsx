@@ -62,5 +62,6 @@ export function useTicketFormattingOptions(onLinkInserted: (path: Path) => void,
     ...MARKS.filter(({ key }) => isMarkActive(editor, key)),
     ...LISTS.filter(({ key }) => isBlockActive(editor, key)),
   ].map(({ key }) => key);
+  if (editor.view && isBlockActive(editor, "link")) activeOptions.push("link");
   return { formattingOptions, activeOptions };
 }

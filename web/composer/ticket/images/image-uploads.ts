@@ -28,6 +28,8 @@ const uploads = new Map<string, ImageUpload>();
 export const useImageProgress = create<Record<string, number>>(() => ({}));
 
 export async function blobUrlToFile(blobUrl: string, fileName: string): Promise<File> {
+  // Dropped or pasted nodes can be forged, and any other URL would be fetched with the agent's cookies.
+  if (!blobUrl.startsWith("blob:")) throw new Error("Not a blob URL");
   const response = await fetch(blobUrl);
   if (!response.ok) throw new Error("Failed to fetch blob from URL");
   const blob = await response.blob();

@@ -16,7 +16,8 @@ import { Editor, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import type { RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
 import { hasEditorFocus } from "../../editor/editor-text";
-import { $toDocument, $toNodes, toFormat, toMarks } from "./node-conversion";
+import { $toDocument, $toNodes } from "./node-conversion";
+import { toFormat, toMarks } from "./text-format";
 import { $setPoint, $toPosition, fromModelPoint, toModelPoint } from "./text-position";
 
 const FROM_MODEL_TAG = "from-model";

@@ -38,3 +38,14 @@ test("a line feed becomes a line break with the leaf's format, and a bare empty 
     { children: [] },
   ]);
 });
+
+test("a serialized line break's stored marks move into its format", () => {
+  const editor = load([paragraph({ text: "a\nb" })]);
+  const stored = '"$":{"properties":{"bold":true,"color":"red"}},"type":"ticketing-linebreak"';
+  const json = JSON.stringify(editor.getEditorState()).replace('"type":"ticketing-linebreak"', stored);
+  expect(editor.parseEditorState(json).toJSON().root.children).toEqual([
+    expect.objectContaining({
+      children: expect.arrayContaining([expect.objectContaining({ format: 1, $: { properties: { color: "red" } } })]),
+    }),
+  ]);
+});

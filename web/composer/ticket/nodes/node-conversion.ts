@@ -7,7 +7,7 @@ import {
   $isQuoteNode,
   type HeadingTagType,
 } from "@lexical/rich-text";
-import { isEqual, omit, omitBy } from "es-toolkit";
+import { isEqual, omit } from "es-toolkit";
 import {
   $create,
   $createParagraphNode,
@@ -19,15 +19,10 @@ import {
   $setState,
   type ElementNode,
   type LexicalNode,
-  TEXT_TYPE_TO_FORMAT,
 } from "lexical";
 import { isLeaf } from "@/conversation/ticket-text/rich-text-document";
-import type {
-  RichTextElement,
-  RichTextLeaf,
-  RichTextMark,
-  RichTextNode,
-} from "@/services/fernholt/tickets/rich-text.types";
+import type { RichTextElement, RichTextLeaf, RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
+import { omitMarks, toFormat, toMarks } from "./text-format";
 import {
   $createOpaqueNode,
   $getHeldElement,
@@ -38,7 +33,6 @@ import {
   TicketSignatureNode,
 } from "./ticket-nodes";
 
-const MARKS: RichTextMark[] = ["bold", "italic", "underline", "code", "strikethrough"];
 const HEADINGS: RichTextElement["type"][] = [
   "heading-one",
   "heading-two",
@@ -48,18 +42,12 @@ const HEADINGS: RichTextElement["type"][] = [
   "heading-six",
 ];
 
-export const toFormat = (marks: Omit<RichTextLeaf, "text">): number =>
-  MARKS.reduce((format, mark) => format | (marks[mark] === true ? (TEXT_TYPE_TO_FORMAT[mark] ?? 0) : 0), 0);
-
-export const toMarks = (format: number): Omit<RichTextLeaf, "text"> =>
-  Object.fromEntries(MARKS.filter((mark) => format & (TEXT_TYPE_TO_FORMAT[mark] ?? 0)).map((mark) => [mark, true]));
-
 const $attach = <Node extends LexicalNode>(node: Node, properties: object): Node =>
   Object.keys(properties).length > 0 ? $setState(node, otherProperties, properties) : node;
 
 function $leafToNodes({ text, ...properties }: RichTextLeaf): LexicalNode[] {
   const format = toFormat(properties);
-  const others = omitBy(properties, (value, name) => value === true && MARKS.includes(name));
+  const others = omitMarks(properties);
   const $toText = (piece: string) => $attach($createTextNode(piece).setFormat(format), others);
   // An empty text node survives only when it can't be merged.
   if (text === "") return Object.keys(properties).length > 0 ? [$toText("").toggleUnmergeable()] : [];

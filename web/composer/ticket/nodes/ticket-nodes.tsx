@@ -6,7 +6,9 @@ import {
   DecoratorNode,
   ElementNode,
   type LexicalNode,
+  type LexicalParseJSON,
   LineBreakNode,
+  type SerializedLexicalNode,
   TEXT_TYPE_TO_FORMAT,
   type TextFormatType,
   toggleTextFormatType,
@@ -16,6 +18,7 @@ import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichT
 import { getEmptyParagraph, getPlainText, isElement } from "@/conversation/ticket-text/rich-text-document";
 import type { RichTextElement } from "@/services/fernholt/tickets/rich-text.types";
 import { NodeInlineImage } from "./NodeInlineImage";
+import { omitMarks, toFormat } from "./text-format";
 
 /** The properties of a leaf or an element that its node has no field for. They are written back as they came. */
 export const otherProperties = createState("properties", {
@@ -41,6 +44,14 @@ export class TicketLineBreakNode extends LineBreakNode {
       stateConfigs: [{ stateConfig: formatState, flat: true }],
     });
   }
+  /** Marks among the stored properties move to the format, where they can be toggled. */
+  override updateFromJSON(serialized: LexicalParseJSON<SerializedLexicalNode>): this {
+    const node = super.updateFromJSON(serialized);
+    const properties = $getState(node, otherProperties);
+    if (!properties) return node;
+    return $setState(node, otherProperties, omitMarks(properties)).setFormat(node.getFormat() | toFormat(properties));
+  }
+
   getFormat(): number {
     return $getState(this, formatState);
   }

@@ -1,4 +1,4 @@
-import { Link, useParams } from "react-router";
+import { Link, useLocation, useParams } from "react-router";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getPlainText, plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
@@ -52,9 +52,13 @@ function TicketScreen({ ada, bob, customerEmail }: { ada: string; bob: string; c
   return (
     <>
       <nav style={{ height: 400 }}>
-        <Link to={`/${ada}`}>Ada</Link> <Link to={`/${bob}`}>Bob</Link>
+        <Link to={`/${ada}`}>Ada</Link> <Link to={`/${bob}`}>Bob</Link> <Link to="?notes">Notes only</Link>
       </nav>
-      <TicketReplyBox ticketID={useParams().id ?? ""} customerEmail={customerEmail} />
+      <TicketReplyBox
+        ticketID={useParams().id ?? ""}
+        customerEmail={customerEmail}
+        forceNoteMode={useLocation().search !== ""}
+      />
     </>
   );
 }
@@ -174,6 +178,87 @@ test("a draft whose transaction is gone can still be sent", async () => {
   await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "Still here" }]);
 });
 
+test("expired files stop one send and are reported; new ones go into a new transaction", async () => {
+  const { ada } = await openTickets();
+  const expire = () => useInboxTicketsStore.getState().setDraftTransactionID(ada, "expired");
+  await userEvent.keyboard("See the form");
+  attachFile("old.pdf");
+  await expect.poll(() => useInboxTicketsStore.getState().draftAttachments[ada]).toHaveLength(1);
+  expire();
+  await sendButton.click();
+  await expect.element(page.getByText("The files in this draft have expired.")).toBeVisible();
+  await expect.element(button("Remove file")).not.toBeInTheDocument();
+  expect(await getReceived(ada)).toEqual([]);
+
+  expire();
+  await editable.click();
+  attachFile("new.pdf");
+  await expect.poll(() => useInboxTicketsStore.getState().draftAttachments[ada]).toHaveLength(1);
+  await sendButton.click();
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "See the form", files: [{ name: "new.pdf" }] }]);
+});
+
+test("a failed attachment doesn't stay for the next reply, and is reported after a switch too", async () => {
+  const { bob } = await openTickets();
+  await userEvent.keyboard("Hello");
+  await sandbox.setFaults({ fail: [{ match: "/attachments", status: 500 }] });
+  attachFile("first.pdf");
+  await expect.element(page.getByText("Couldn't upload first.pdf")).toBeVisible();
+  await sendButton.click();
+  await expect.element(button("Remove file")).not.toBeInTheDocument();
+  await expect.element(page.getByText("Couldn't upload first.pdf")).not.toBeInTheDocument();
+
+  await ensureTicket(bob);
+  await sandbox.setFaults({ delay_ms: 500, fail: [{ match: "/attachments", status: 500 }] });
+  attachFile("second.pdf");
+  await switchTo("Bob");
+  await expect.element(page.getByText("Couldn't upload second.pdf")).toBeVisible();
+});
+
+test("text shown as a forced note loses the signature, and stays a note when replying is allowed again", async () => {
+  const { ada } = await openTickets(() => setSignature("Kind regards"));
+  await userEvent.keyboard("Hm");
+  await page.getByRole("link", { name: "Notes only" }).click();
+  await expect.element(editable).not.toHaveTextContent("Kind regards");
+  await page.getByRole("link", { name: "Ada" }).click();
+  await editable.click();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect
+    .poll(async () => (await ensureTicket(ada)).events?.at(-1))
+    .toMatchObject({ message: { isPrivate: true, text: "Hm" } });
+});
+
+test("a signature's image goes out once, also after a quick detour to a note", async () => {
+  const { ada } = await openTickets(async () => {
+    const { ID } = await fernholtAgentQuery.ensure();
+    const { ID: transactionID } = await createTransaction({ type: "agent", agentID: ID });
+    const [logo] = await uploadAttachments(transactionID, [await createImage("logo.png")]);
+    const image = { type: "image" as const, url: logo?.url, resourceID: logo?.ID, children: [{ text: "" }] };
+    const changes = { signature: { richTextObj: [{ type: "paragraph" as const, children: [image] }] }, transactionID };
+    await unwrap(fernholtAgentsClient().update(ID, changes));
+    await fernholtAgentQuery.invalidate(ME);
+  });
+  await userEvent.keyboard("Hello");
+  await sandbox.setFaults({ delay_ms: 200 });
+  for (const name of ["Note", "Message"]) {
+    await page.getByTestId("editor-mode-menu").click();
+    await page.getByRole("menuitemcheckbox", { name }).click();
+  }
+  await sandbox.setFaults({});
+  await sendButton.click();
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ images: [{ name: "logo.png" }], files: [] }]);
+});
+
+test("a long reply can be minimized until it is short again", async () => {
+  await openTickets();
+  await userEvent.keyboard("a{Enter}".repeat(6));
+  await button("Minimize message box").click();
+  await expect.poll(() => editable.element().clientHeight).toBeLessThan(50);
+  await editable.click();
+  await userEvent.keyboard("{Control>}a{/Control}{Backspace}");
+  await expect.element(button("Expand message box")).not.toBeInTheDocument();
+});
+
 test("a canned response brings its text, variables and files; Escape removes the phrase", async () => {
   const { ada } = await openTickets(async () => {
     const { ID: transactionID } = await createTransaction({ type: "cannedResponse" });
@@ -228,6 +313,16 @@ test("teammates are notified of a reply being typed, but not of a note", async (
     [ada, "ticketTypingStart"],
     [ada, "ticketTypingStop"],
   ]);
+});
+
+test("typing is announced again on a new connection", async () => {
+  const { ada } = await openTickets();
+  await expect.poll(() => fernholtRtm().getConnectionId()).not.toBeNull();
+  await userEvent.keyboard("Hello");
+  const notify = vi.spyOn(fernholtRtm(), "notify");
+  onTestFinished(() => notify.mockRestore());
+  await sandbox.setFaults({ socket: "drop" });
+  await expect.poll(() => notify.mock.calls, { timeout: 10_000 }).toContainEqual([ada, "ticketTypingStart"]);
 });
 
 test("a reply to another address than the customer's is warned of, again after the address changes", async () => {

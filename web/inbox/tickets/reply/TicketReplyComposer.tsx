@@ -9,19 +9,14 @@ import {
   useState,
 } from "react";
 import type { Path } from "slate";
-import { useSlateSelector, useSlateStatic } from "slate-react";
+import { useSlateSelector } from "slate-react";
 import { FileUploadProvider } from "@/composer/attachments/FileUploadProvider";
-import { useTransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
 import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
 import { ActionPlacementProvider } from "@/composer/toolbar/action-placement";
 import { isNoteMode } from "@/composer/toolbar/is-note-mode";
-import { getImages } from "@/conversation/ticket-text/rich-text-document";
-import { ApiError } from "@/foundation/http/api-error";
-import { HttpStatus } from "@/foundation/http/http-status";
 import { useLatest } from "@/foundation/react/use-latest";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import { getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketRefinement } from "./refinement/use-ticket-refinement";
@@ -74,19 +69,15 @@ export function TicketReplyComposer({
   ...options
 }: TicketReplyComposerProps) {
   const { ticketID, forceNoteMode = false } = options;
-  const editor = useSlateStatic();
   const editorRef = useRef<HTMLElement>(null);
   const formId = useId();
   const replyKey = ticketID ?? formId;
   const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
 
-  const initialTransactionID = useInboxTicketsStore((state) => state.draftTransactionIDs[replyKey]);
-  const transaction = useTransactionAttachments({ type: "ticket", ticketID, initialTransactionID, onChange });
-  const files = useReplyAttachments({ ticketID, replyKey, transaction });
-  const { insertSignature, removeSignature } = useTicketSignature(replyKey, transaction);
-  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode(ticketID, forceNoteMode);
-
   const isEmpty = useSlateSelector((current) => isDocumentEmpty(current.children));
+  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode({ ticketID, forceNoteMode, isEmpty });
+  const files = useReplyAttachments({ ticketID, replyKey, onChange });
+  const { insertSignature, removeSignature } = useTicketSignature(replyKey, files.transaction, isPrivate);
   const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty });
   const isUploading = useReplyActivity((state) => replyKey in state.uploads);
   const refinement = useInboxTicketsStore((state) => state.refinementStates[replyKey]);
@@ -100,24 +91,12 @@ export function TicketReplyComposer({
   useEffect(() => void callbacks.current.onCanSendChange?.(!disableSendButton), [callbacks, disableSendButton]);
   useEffect(() => void callbacks.current.uploadingCallback?.(isUploading), [callbacks, isUploading]);
 
-  async function cleanUp(): Promise<void> {
-    try {
-      await transaction.cleanUpDeletedInlineImages(editor.children, files.attachments.map(getAttachmentId));
-    } catch (error) {
-      // An old draft's transaction may be gone. That must not block a message that needs none of its files.
-      const isGone = error instanceof ApiError && error.status === HttpStatus.NotFound;
-      if (!isGone || files.attachments.length > 0 || getImages(editor.children).length > 0) throw error;
-      useInboxTicketsStore.getState().setDraftTransactionID(replyKey, undefined);
-    }
-  }
-
-  useImperativeHandle(cleanUpRef, () => cleanUp);
-
-  const { sendMessageWithCurrentMode, ...send } = useTicketSend({
+  useImperativeHandle(cleanUpRef, () => files.cleanUp);
+  const { sendMessageWithCurrentMode, sentCount, ...send } = useTicketSend({
     replyKey,
     isPrivate,
     disabled: disableSendButton,
-    cleanUp,
+    cleanUp: files.cleanUp,
     onSend,
   });
 
@@ -174,7 +153,7 @@ export function TicketReplyComposer({
 
   return (
     <FileUploadProvider onUpload={files.uploadFile} onRemove={files.handleRemoveAttachment}>
-      <AttachmentTilesSync files={files} />
+      <AttachmentTilesSync files={files} sentCount={sentCount} />
       <TicketComposerContext value={state}>
         <ActionPlacementProvider>{children}</ActionPlacementProvider>
       </TicketComposerContext>
@@ -182,7 +161,7 @@ export function TicketReplyComposer({
   );
 }
 
-function AttachmentTilesSync({ files }: { files: ReplyAttachments }) {
-  useAttachmentTiles(files);
+function AttachmentTilesSync({ files, sentCount }: { files: ReplyAttachments; sentCount: number }) {
+  useAttachmentTiles(files, sentCount);
   return null;
 }

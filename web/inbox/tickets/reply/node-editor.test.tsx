@@ -97,3 +97,23 @@ test("lists and pasted HTML are edited in place, and undone step by step", async
   await userEvent.keyboard("{Control>}z{/Control}right");
   expect((await send())?.html).toMatch(/<ul><li>one<\/li><li>two right<\/li><\/ul>/);
 });
+
+test("a canned response replaces its phrase, and a link is made in its dialog", async () => {
+  await userEvent.keyboard("#refu");
+  await expect.element(page.getByRole("dialog", { name: "Canned responses picker" })).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(editable).toHaveTextContent("refunded");
+  await userEvent.keyboard("{Control>}k{/Control}");
+  await page.getByRole("textbox", { name: "Link", exact: true }).fill("shop.example/returns");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(editable).toHaveFocus();
+  const mail = await send();
+  expect(mail?.html).toMatch(/refunded.*<a href="https:\/\/shop.example\/returns".*Nora/);
+  expect(mail?.text).not.toContain("#refu");
+});
+
+test("selected text gets the formatting bar", async () => {
+  await userEvent.keyboard("word{Shift>}{Home}{/Shift}");
+  await button("Bold").click();
+  expect((await send())?.html).toMatch(/<(b|strong)>word</);
+});

@@ -11,7 +11,8 @@ const MINIMIZABLE_HEIGHT = 105;
 export function useComposerMinimizing(editable: HTMLElement | null, hasToggle: boolean) {
   const [canMinimize, setCanMinimize] = useState(false);
   const [isMinimized, setIsMinimized] = useState(false);
-  const text = useSlateSelector((editor) => getPlainText(editor.children));
+  // Following the text at other times would render the composer on every key.
+  const text = useSlateSelector((editor) => (isMinimized ? getPlainText(editor.children) : ""));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a minimized editable keeps its size when its text changes.
   useEffect(

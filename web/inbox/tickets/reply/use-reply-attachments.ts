@@ -1,9 +1,12 @@
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useRef, useState } from "react";
+import { useSlateStatic } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
 import type { UploadedFile } from "@/composer/attachments/uploaded-file";
 import { isInlineAttachment } from "@/composer/ticket/attachments/inline-attachments";
 import { mapTransactionAttachmentToUploadedFile } from "@/composer/ticket/attachments/map-transaction-attachment-to-uploaded-file";
-import type { TransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
+import { useTransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
+import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { getImages } from "@/conversation/ticket-text/rich-text-document";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
@@ -18,18 +21,43 @@ const NONE: TicketAttachment[] = [];
 interface ReplyAttachmentsOptions {
   ticketID?: string;
   replyKey: string;
-  transaction: TransactionAttachments;
+  onChange?: (change: { transactionID: string }) => void;
 }
 
 /**
  * The files of a reply. A ticket's are part of its draft, and get there even when their upload ends after the agent
  * has left the ticket.
  */
-export function useReplyAttachments({ ticketID, replyKey, transaction }: ReplyAttachmentsOptions) {
+export function useReplyAttachments({ ticketID, replyKey, onChange }: ReplyAttachmentsOptions) {
+  const editor = useSlateStatic();
   const [formAttachments, setFormAttachments] = useState(NONE);
   const draftAttachments = useInboxTicketsStore((state) => state.draftAttachments[ticketID ?? ""] ?? NONE);
   const attachments = ticketID ? draftAttachments : formAttachments;
   const latest = useLatest(attachments);
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const lossCount = useRef(0);
+  const initialTransactionID = useInboxTicketsStore((state) => state.draftTransactionIDs[replyKey]);
+  const transaction = useTransactionAttachments({
+    type: "ticket",
+    ticketID,
+    initialTransactionID,
+    onChange,
+    onExpired() {
+      useInboxTicketsStore.getState().setDraftTransactionID(replyKey, undefined);
+      const images = getImages(editor.children.filter((node) => !isSignatureBlock(node)));
+      if (attachments.length === 0 && !images.some(({ url }) => url)) return;
+      lossCount.current++;
+      handlers.change(() => []);
+      showToast({ kind: "error", content: "The files in this draft have expired. Add them again." });
+    },
+  });
 
   const handlers = useMemo(() => {
     /** The attachments that have had a tile. */
@@ -48,6 +76,14 @@ export function useReplyAttachments({ ticketID, replyKey, transaction }: ReplyAt
 
     return {
       shownIds,
+      change,
+
+      /** Leaves only the message's own files in its transaction. Rejects when they turn out to have expired. */
+      async cleanUp(): Promise<void> {
+        const lossesBefore = lossCount.current;
+        await transaction.cleanUpDeletedInlineImages(editor.children, latest.current.map(getAttachmentId));
+        if (lossCount.current > lossesBefore) throw new Error("The draft's transaction has expired.");
+      },
       imageHandlers: {
         onImageUpload: transaction.handleFileUpload,
         onImageDelete: deleteFile,
@@ -56,7 +92,11 @@ export function useReplyAttachments({ ticketID, replyKey, transaction }: ReplyAt
 
       uploadFile: (file: File) =>
         asUpload(replyKey, async () => {
-          const stored = await transaction.handleFileUpload(file);
+          const stored = await transaction.handleFileUpload(file).catch((error) => {
+            // The tile that would show the failure has gone with the composer.
+            if (ticketID && !isShown.current) showToast({ kind: "error", content: `Couldn't upload ${file.name}` });
+            throw error;
+          });
           const { name, type, size } = file;
           shownIds.add(stored.remoteID);
           if (removedWhileUploading.has(file)) void deleteFile(stored.remoteID);
@@ -79,16 +119,27 @@ export function useReplyAttachments({ ticketID, replyKey, transaction }: ReplyAt
         );
       },
     };
-  }, [ticketID, replyKey, transaction, latest]);
+  }, [editor, ticketID, replyKey, transaction, latest]);
 
-  return { attachments, ...handlers };
+  return { attachments, transaction, ...handlers };
 }
 
 export type ReplyAttachments = ReturnType<typeof useReplyAttachments>;
 
 /** Keeps the tiles in step with the attachments, which also come from a draft, a canned response or another tab. */
-export function useAttachmentTiles({ attachments, shownIds }: ReplyAttachments): void {
-  const { files, appendUploadedFiles, removeFile } = useFileUpload();
+export function useAttachmentTiles({ attachments, shownIds }: ReplyAttachments, sentCount: number): void {
+  const upload = useFileUpload();
+  const { files, appendUploadedFiles, removeFile } = upload;
+
+  // A failed upload belongs to the message that has just been sent, not to the next one.
+  const latest = useLatest(upload);
+  useEffect(() => {
+    if (sentCount === 0) return;
+    for (const { id } of latest.current.uploadErrors) latest.current.dismissError(id);
+    for (const { id, uploadStatus } of latest.current.files)
+      if (uploadStatus === "failed") latest.current.removeFile(id);
+  }, [sentCount, latest]);
+
   useEffect(() => {
     const ids = attachments.map(getAttachmentId);
     const added = attachments.filter((attachment) => !shownIds.has(getAttachmentId(attachment)));

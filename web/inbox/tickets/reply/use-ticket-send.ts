@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
@@ -15,6 +16,7 @@ interface TicketSendOptions {
 
 export function useTicketSend({ replyKey, isPrivate, disabled, cleanUp, onSend }: TicketSendOptions) {
   const isSending = useReplyActivity((state) => replyKey in state.sending);
+  const [sentCount, setSentCount] = useState(0);
 
   async function send(request: TicketSendRequest): Promise<void> {
     if (!onSend || disabled || replyKey in useReplyActivity.getState().sending) return;
@@ -22,6 +24,7 @@ export function useTicketSend({ replyKey, isPrivate, disabled, cleanUp, onSend }
     try {
       await cleanUp();
       await onSend(request);
+      setSentCount((count) => count + 1);
     } catch (error) {
       logError("Error in handleSendMessage:", error);
       showToast({ kind: "error", content: "Message could not be sent." });
@@ -34,6 +37,7 @@ export function useTicketSend({ replyKey, isPrivate, disabled, cleanUp, onSend }
   const sendMessageWithStatus = (status: TicketStatus) => void send({ isPrivate: false, status });
   return {
     isSending,
+    sentCount,
     sendPrivateMessage,
     sendMessageWithStatus,
     sendMessageWithCurrentMode: isPrivate ? sendPrivateMessage : sendMessageWithStatus,

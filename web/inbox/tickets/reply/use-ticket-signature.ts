@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useSlateStatic } from "slate-react";
 import type { TransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
 import { hasSignature, insertTicketSignature, removeTicketSignature } from "@/composer/ticket/signature-block";
@@ -9,19 +10,25 @@ import { getAttachmentId } from "@/services/fernholt/transactions/transactions.u
 import { asUpload } from "./reply-activity";
 
 /** Puts the agent's signature into a reply and takes it out again, together with its images. */
-export function useTicketSignature(replyKey: string, transaction: TransactionAttachments) {
+export function useTicketSignature(replyKey: string, transaction: TransactionAttachments, isPrivate: boolean) {
   const editor = useSlateStatic();
   const { ID, signature } = fernholtAgentQuery.useSuspenseQuery(ME).data;
   const { appendAgentSignature } = useLicenseSuspense().settings;
+
+  /** Merges and deletions run in order, so that a quick change of mode leaves the right files. */
+  const queue = useRef(Promise.resolve());
+  function enqueue(operation: () => Promise<void>, failure: string): void {
+    const previous = queue.current;
+    queue.current = asUpload(replyKey, () => previous.then(operation)).catch((error) => logError(failure, error));
+  }
 
   function insertSignature(): void {
     const document = readDocument(signature ?? {});
     if (appendAgentSignature || !hasContent(document) || hasSignature(editor.children)) return;
     insertTicketSignature(editor, document);
     if (getImages(document).length === 0) return;
-    asUpload(replyKey, () => transaction.handleMergeAttachments({ agentIDOverride: ID })).catch((error) =>
-      logError("Failed to merge signature inline image attachments:", error),
-    );
+    const merge = () => transaction.handleMergeAttachments({ agentIDOverride: ID });
+    enqueue(merge, "Failed to merge signature inline image attachments:");
   }
 
   async function deleteAttachments(): Promise<void> {
@@ -30,17 +37,20 @@ export function useTicketSignature(replyKey: string, transaction: TransactionAtt
     if (keys.length === 0) return;
     const stored = await transaction.getTransactionAttachments();
     const copies = stored.filter((file) => keys.includes(file.ID) || keys.includes(file.cid));
-    // The agent may have switched back meanwhile.
-    if (!hasSignature(editor.children)) await transaction.deleteTransactionAttachments(copies.map(getAttachmentId));
+    await transaction.deleteTransactionAttachments(copies.map(getAttachmentId));
   }
 
   function removeSignature(): void {
     if (!hasSignature(editor.children)) return;
     removeTicketSignature(editor);
-    asUpload(replyKey, deleteAttachments).catch((error) =>
-      logError("Failed to delete signature attachments from transaction:", error),
-    );
+    enqueue(deleteAttachments, "Failed to delete signature attachments from transaction:");
   }
+
+  // The mode also changes in another tab, and when the agent loses the right to reply.
+  const onBecomeNote = useEffectEvent(removeSignature);
+  useEffect(() => {
+    if (isPrivate) onBecomeNote();
+  }, [isPrivate]);
 
   return { insertSignature, removeSignature };
 }

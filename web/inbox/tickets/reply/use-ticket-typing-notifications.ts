@@ -31,6 +31,10 @@ export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: T
       follow(isTyping: boolean): void {
         if (isTyping !== isOutstanding) notify(isTyping ? "start" : "stop");
       },
+      /** A notice is lost while the socket is down, and ends with its connection. */
+      repeat(): void {
+        if (isOutstanding) notify("start");
+      },
       handleTypingFocus(): void {
         isFocused.current = true;
         if (!latest.current.isPrivate && !latest.current.isEmpty) notify("start");
@@ -43,7 +47,13 @@ export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: T
   }, [ticketId, latest]);
 
   useEffect(() => typing.follow(isFocused.current && !isPrivate && !isEmpty), [typing, isPrivate, isEmpty]);
-  useEffect(() => () => typing.follow(false), [typing]);
+  useEffect(() => {
+    fernholtRtm().on("ready", typing.repeat);
+    return () => {
+      fernholtRtm().off("ready", typing.repeat);
+      typing.follow(false);
+    };
+  }, [typing]);
 
   return typing;
 }

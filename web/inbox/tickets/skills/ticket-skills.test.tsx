@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { workflowsClient } from "@/services/workflows/workflows.instance";
-import { deleteWorkflow } from "@/services/workflows/workflows.update";
+import { createWorkflow, deleteWorkflow, toggleWorkflowActivation } from "@/services/workflows/workflows.update";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { TicketPane } from "../layout/TicketPane";
@@ -111,4 +111,29 @@ test.each([
   await option(name).click();
   await expect.element(page.getByText(toast), RUN_TIME).toBeVisible();
   await expect.poll(() => editable.element().textContent?.startsWith("/")).toBe(keepsTrigger);
+});
+
+test("the action picker finds a teammate and assigns the ticket", async () => {
+  await editable.click();
+  await userEvent.keyboard("/");
+  await option("Assign to").click();
+  await page.getByPlaceholder("Search teammate").fill("grace");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(async () => (await fetchTicket()).assignment.agent?.name).toBe("Grace Okafor");
+  await expect.element(editable).not.toHaveTextContent("/");
+  await expect.element(editable).toHaveFocus();
+});
+
+test("a long list of skills is searched, and entered with the arrow keys", async () => {
+  const [model] = (await listWorkflows()).filter(({ name }) => name === "Confirm a refund");
+  if (!model) throw new Error("The sample skill is missing.");
+  for (const name of ["One", "Two", "Three", "Zebra"]) {
+    await toggleWorkflowActivation({ id: (await createWorkflow({ ...model, name })).id, active: true });
+  }
+  await page.getByRole("button", { name: "Run a skill" }).click();
+  await expect.element(page.getByPlaceholder("Search skills")).toHaveFocus();
+  await userEvent.keyboard(" ZEB{ArrowDown}");
+  await expect.element(page.getByRole("menuitem")).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp}x");
+  await expect.element(page.getByText("No skills found")).toBeVisible();
 });

@@ -10,8 +10,8 @@ import { Automation } from "@/icons/lib/Automation";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Flag } from "@/icons/lib/Flag";
-import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { Tag } from "@/icons/lib/Tag";
+import { Tickets } from "@/icons/lib/Tickets";
 import { UserAssign } from "@/icons/lib/UserAssign";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
@@ -35,7 +35,7 @@ const ACTION_ICONS: Record<string, IconComponent> = {
   [Action.SendMessage]: EmailLetter,
   [Action.SetAssignment]: UserAssign,
   [Action.SetTicketPriority]: Flag,
-  [Action.SetTicketStatus]: ProgressCheck,
+  [Action.SetTicketStatus]: Tickets,
   [Action.SummarizeTicket]: AiSummary,
 };
 
