@@ -39,7 +39,7 @@ export const sanitizeEmailHtml = (html: string): string =>
 
 /**
  * The `html` element of an inert copy of an e-mail, with its style sheets, classes and IDs but nothing that could run or
- * ask for input. Unlike a parser's own result it is safe to walk: `<img name="body">` would replace `document.body`.
+ * ask for input. Unlike raw HTML it is safe to walk: a form's `<input name="style">` replaces its `style`.
  */
 export const parseEmailDocument = (html: string) =>
   purifier().sanitize(html, {
