@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback, useMemo, useRef, useState } from "react";
+import { type ReactNode, useMemo, useState, useSyncExternalStore } from "react";
 import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
-import { FileUploadContext, type UploadError } from "./file-upload-context";
+import { type AttachmentStore, createAttachmentStore, releaseThumbnail } from "./attachment-store";
+import { FileUploadContext } from "./file-upload-context";
 import { shrinkImage } from "./shrink-image";
 import { describeFile, type FilePlacement, type UploadedFile } from "./uploaded-file";
 
@@ -12,7 +13,9 @@ export interface StoredFile {
 }
 
 interface FileUploadProviderProps {
-  /** Whom the files are for. Each scope has its own, and a callback keeps to the scope that it was rendered in. */
+  /** Keeps the files, and lets their uploads finish, after the provider has unmounted. */
+  store?: AttachmentStore;
+  /** Whom the files in `store` are for. A callback keeps to the scope that it was rendered in. */
   scope?: string;
   onUpload: (file: File) => Promise<StoredFile>;
   onRemove?: (file: UploadedFile) => void;
@@ -20,93 +23,58 @@ interface FileUploadProviderProps {
   children: ReactNode;
 }
 
-function release({ url }: UploadedFile): void {
-  if (url?.startsWith("blob:")) URL.revokeObjectURL(url);
-}
+export function FileUploadProvider({ store: givenStore, scope = "", children, ...options }: FileUploadProviderProps) {
+  const [ownStore] = useState(createAttachmentStore);
+  useUnmountEffect(() => ownStore.clear(scope));
+  const store = givenStore ?? ownStore;
+  const attachments = useSyncExternalStore(store.subscribe, () => store.read(scope));
+  const latest = useLatest(options);
 
-const NONE: never[] = [];
+  const actions = useMemo(() => {
+    const find = (id: string) => store.read(scope).files.find((file) => file.id === id);
+    const append = (added: UploadedFile[]) => store.change(scope, ({ files }) => ({ files: [...files, ...added] }));
+    const update = (id: string, patch: Partial<UploadedFile>) =>
+      store.change(scope, ({ files }) => ({ files: files.map((file) => (file.id === id ? { ...file, ...patch } : file)) }));
 
-/** A list for each scope: the current scope's, its setter, and all of them. */
-function useScopedList<Item>(scope: string) {
-  const [lists, setLists] = useState<Record<string, Item[]>>({});
-  const setList = useCallback(
-    (change: (items: Item[]) => Item[]) => setLists((all) => ({ ...all, [scope]: change(all[scope] ?? NONE) })),
-    [scope],
-  );
-  const list: Item[] = lists[scope] ?? NONE;
-  return [list, setList, lists] as const;
-}
-
-export function FileUploadProvider({
-  scope = "",
-  onUpload,
-  onRemove,
-  mode = "original",
-  children,
-}: FileUploadProviderProps) {
-  const [files, setFiles, filesByScope] = useScopedList<UploadedFile>(scope);
-  const [uploadErrors, setUploadErrors] = useScopedList<UploadError>(scope);
-  const latest = useLatest({ filesByScope, onUpload, onRemove, mode });
-  const isGone = useRef(false);
-
-  useUnmountEffect(() => {
-    isGone.current = true;
-    Object.values(filesByScope).flat().forEach(release);
-  });
-
-  const change = useCallback(
-    (id: string, update: Partial<UploadedFile>) => {
-      setFiles((current) => current.map((file) => (file.id === id ? { ...file, ...update } : file)));
-    },
-    [setFiles],
-  );
-
-  const upload = useCallback(
-    async ({ id, originalFile }: UploadedFile) => {
+    async function upload({ id, originalFile }: UploadedFile): Promise<void> {
+      const { mode, onUpload } = latest.current;
       try {
-        const file = latest.current.mode === "resizeImages" ? await shrinkImage(originalFile) : originalFile;
-        change(id, { ...(await latest.current.onUpload(file)), uploadStatus: "uploaded" });
+        const file = mode === "resizeImages" ? await shrinkImage(originalFile) : originalFile;
+        update(id, { ...(await onUpload(file)), uploadStatus: "uploaded" });
       } catch (error) {
-        if (isGone.current) return;
+        if (!find(id)) return;
         logError("Failed to upload a file:", error);
-        change(id, { uploadStatus: "failed" });
-        setUploadErrors((errors) => [...errors, { id, message: `Couldn't upload ${originalFile.name}` }]);
+        update(id, { uploadStatus: "failed" });
+        const message = `Couldn't upload ${originalFile.name}`;
+        store.change(scope, ({ uploadErrors }) => ({ uploadErrors: [...uploadErrors, { id, message }] }));
       }
-    },
-    [latest, change, setUploadErrors],
-  );
+    }
 
-  const handleFilesUpload = useCallback(
-    (added: File[], placement: FilePlacement) => {
-      const described = added.map((file) => describeFile(file, placement));
-      setFiles((current) => [...current, ...described]);
-      described.forEach(upload);
-    },
-    [upload, setFiles],
-  );
+    const dismissError = (id: string) =>
+      store.change(scope, ({ uploadErrors }) => ({ uploadErrors: uploadErrors.filter((error) => error.id !== id) }));
 
-  const removeFile = useCallback(
-    (id: string) => {
-      const file = latest.current.filesByScope[scope]?.find((other) => other.id === id);
-      if (!file) return;
-      setFiles((current) => current.filter((other) => other.id !== id));
-      release(file);
-      latest.current.onRemove?.(file);
-    },
-    [latest, scope, setFiles],
-  );
+    return {
+      appendUploadedFiles: append,
+      dismissError,
+      handleFilesUpload(added: File[], placement: FilePlacement): void {
+        const described = added.map((file) => describeFile(file, placement));
+        append(described);
+        described.forEach(upload);
+      },
+      removeFile(id: string): void {
+        const file = find(id);
+        if (!file) return;
+        store.change(scope, ({ files }) => ({ files: files.filter((other) => other !== file) }));
+        dismissError(id);
+        releaseThumbnail(file);
+        latest.current.onRemove?.(file);
+      },
+    };
+  }, [store, scope, latest]);
 
-  const value = useMemo(
-    () => ({
-      files,
-      isUploading: files.some((file) => file.uploadStatus === "uploading"),
-      handleFilesUpload,
-      removeFile,
-      appendUploadedFiles: (added: UploadedFile[]) => setFiles((current) => [...current, ...added]),
-      uploadErrors,
-      dismissError: (id: string) => setUploadErrors((errors) => errors.filter((error) => error.id !== id)),
-    }),
-    [files, handleFilesUpload, removeFile, uploadErrors, setFiles, setUploadErrors],
-  );
+  const value = useMemo(() => {
+    const isUploading = attachments.files.some((file) => file.uploadStatus === "uploading");
+    return { ...attachments, ...actions, isUploading };
+  }, [attachments, actions]);
   return <FileUploadContext value={value}>{children}</FileUploadContext>;
 }

@@ -9,6 +9,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatComposer } from "./ChatComposer";
+import { chatAttachments } from "./sending/chat-attachments";
 
 const { send, uploadFile } = vi.hoisted(() => ({ send: vi.fn(), uploadFile: vi.fn() }));
 vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
@@ -46,6 +47,7 @@ function paste(screen: Screen, text: string, files: File[] = []): void {
 
 beforeEach(() => {
   queryClient().clear();
+  chatAttachments.clear("c1");
   send.mockReset().mockResolvedValue({ event_id: "e1" });
   useInboxChatsStore.setState({ draftMessages: {}, draftThreads: {}, editorMode: {}, pendingEvents: {} });
 });
@@ -185,4 +187,23 @@ test("shows what another tab types and sends, without reporting it as typing", a
   useInboxChatsStore.getState().clearDraftMessage("c1-t1");
   await expect.poll(() => getEditor(screen).element().textContent).toBe("");
   expect(send).not.toHaveBeenCalled();
+});
+
+test("files wait while the composer is away, and one that is removed during the send stays back", async () => {
+  const upload = Promise.withResolvers<void>();
+  uploadFile.mockImplementation(({ file }) => upload.promise.then(() => ({ url: `https://files.example/${file.name}` })));
+  const first = await open("c1");
+  await type(first, "Here you are");
+  paste(first, "", [new File(["a"], "wrong.txt"), new File(["b"], "right.txt")]);
+  await first.unmount();
+  upload.resolve();
+
+  const response = Promise.withResolvers<object>();
+  send.mockReturnValue(response.promise);
+  const screen = await open("c1");
+  await screen.getByRole("button", { name: "Send" }).click();
+  await screen.getByText("wrong", { exact: true }).hover();
+  await screen.getByRole("button", { name: /^Remove/ }).first().click();
+  response.resolve({ event_id: "e1" });
+  await expect.poll(getSentEvents).toMatchObject([{ text: "Here you are" }, { url: "https://files.example/right.txt" }]);
 });

@@ -3,6 +3,7 @@ import { FileUploadProvider } from "../attachments/FileUploadProvider";
 import { ActionPlacementProvider } from "../toolbar/action-placement";
 import { ChatEditor, ChatScope } from "./ChatEditor";
 import { ChatMessageBox } from "./ChatMessageBox";
+import { chatAttachments } from "./sending/chat-attachments";
 import { ChatSuggestions } from "./suggestions/ChatSuggestions";
 
 interface ChatComposerProps {
@@ -24,7 +25,7 @@ export function ChatComposer(props: ChatComposerProps) {
       <ChatScope>
         <ChatSuggestions chatId={chatId} threadId={threadId} />
       </ChatScope>
-      <FileUploadProvider scope={chatId} onUpload={storeFile} mode="resizeImages">
+      <FileUploadProvider store={chatAttachments} scope={chatId} onUpload={storeFile} mode="resizeImages">
         <ActionPlacementProvider>
           <ChatMessageBox {...props} />
         </ActionPlacementProvider>

@@ -1,25 +1,30 @@
 import { mergeRegister } from "@lexical/utils";
-import { debounce } from "es-toolkit";
-import { $getRoot, $parseSerializedNode, $setSelection, type LexicalEditor, type SerializedLexicalNode } from "lexical";
+import { debounce, isEqual } from "es-toolkit";
+import { $getRoot, $setSelection, type LexicalEditor } from "lexical";
+import type { DraftRun } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { $setText, getEditorText, hasEditorFocus, RESTORED_TEXT_TAG } from "../editor/editor-text";
+import { $setText, hasEditorFocus, RESTORED_TEXT_TAG } from "../editor/editor-text";
+import { $getDraftRuns, $setDraftRuns } from "./formatting/draft-runs";
 
 /** Writing to storage with every letter would be felt while typing. */
 const SAVE_DELAY = 300;
 
-/** Drafts are stored as plain text. These keep their formatting, by chat, until the page is closed. */
-const formattedDrafts = new Map<string, { text: string; nodes: SerializedLexicalNode[] }>();
-
-function keepFormatting(editor: LexicalEditor, chatId: string): void {
-  const state = editor.getEditorState();
-  const hasFormatting = state.read(() =>
-    $getRoot()
-      .getAllTextNodes()
-      .some((node) => node.getFormat() !== 0 || node.getParent()?.isInline()),
-  );
-  if (hasFormatting) formattedDrafts.set(chatId, { text: getEditorText(editor), nodes: state.toJSON().root.children });
-  else formattedDrafts.delete(chatId);
+interface Draft {
+  text: string;
+  runs: DraftRun[] | undefined;
 }
+
+const NO_DRAFT: Draft = { text: "", runs: undefined };
+
+function readStoredDraft(threadId: string): Draft {
+  const { draftMessages, draftFormatting } = useInboxChatsStore.getState();
+  const text = draftMessages[threadId] ?? "";
+  const runs = draftFormatting[threadId];
+  // When two tabs write at once, the text of one can end up beside the formatting of the other.
+  return { text, runs: runs?.map((run) => run.text).join("") === text ? runs : undefined };
+}
+
+const $readEditorDraft = (): Draft => ({ text: $getRoot().getTextContent(), runs: $getDraftRuns() });
 
 /**
  * Fills the editor with the chat's draft and keeps the two in step: typing is saved, and what another tab types or
@@ -28,20 +33,14 @@ function keepFormatting(editor: LexicalEditor, chatId: string): void {
 export function registerDraftSync(editor: LexicalEditor, chatId: string): () => void {
   const getThreadId = () => useInboxChatsStore.getState().draftThreads[chatId]?.threadId;
   let threadId = getThreadId() ?? "";
-  const readDraft = () => useInboxChatsStore.getState().draftMessages[threadId] ?? "";
-  let draft = readDraft();
-  let hasUnsavedText = false;
+  let stored = readStoredDraft(threadId);
+  let unsaved: Draft | undefined;
 
   function showDraft(): void {
     editor.update(
       () => {
-        const formatted = formattedDrafts.get(chatId);
-        if (formatted?.text === draft)
-          $getRoot()
-            .clear()
-            .append(...formatted.nodes.map($parseSerializedNode))
-            .selectEnd();
-        else $setText(draft);
+        if (stored.runs) $setDraftRuns(stored.runs);
+        else $setText(stored.text);
         // A selection would pull the focus into the editor.
         if (!hasEditorFocus(editor)) $setSelection(null);
       },
@@ -51,11 +50,10 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
 
   function save(): void {
     saveSoon.cancel();
-    if (!hasUnsavedText) return;
-    hasUnsavedText = false;
-    const text = getEditorText(editor);
-    draft = text.trim() ? text : "";
-    useInboxChatsStore.getState().setDraftMessage(threadId, draft);
+    if (!unsaved) return;
+    stored = unsaved.text.trim() ? unsaved : NO_DRAFT;
+    unsaved = undefined;
+    useInboxChatsStore.getState().setDraftMessage(threadId, stored.text, stored.runs);
   }
   const saveSoon = debounce(save, SAVE_DELAY);
 
@@ -63,23 +61,26 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
   window.addEventListener("pagehide", save);
   window.addEventListener("blur", save);
   return mergeRegister(
-    editor.registerTextContentListener((text) => {
-      hasUnsavedText = text !== draft;
+    editor.registerUpdateListener(({ editorState, prevEditorState, dirtyElements }) => {
+      if (dirtyElements.size === 0) return;
+      const draft = editorState.read($readEditorDraft);
+      if (isEqual(draft, prevEditorState.read($readEditorDraft))) return;
+      unsaved = isEqual(draft, stored) ? undefined : draft;
       // A sent message must not come back as a draft, however soon the page goes away.
-      if (text) saveSoon();
+      if (draft.text) saveSoon();
       else save();
     }),
     useInboxChatsStore.subscribe(() => {
       threadId = getThreadId() ?? threadId;
-      if (readDraft() === draft) return;
-      draft = readDraft();
-      if (!hasUnsavedText) showDraft();
+      const draft = readStoredDraft(threadId);
+      if (isEqual(draft, stored)) return;
+      stored = draft;
+      if (!unsaved) showDraft();
     }),
     () => {
       window.removeEventListener("pagehide", save);
       window.removeEventListener("blur", save);
       save();
-      keepFormatting(editor, chatId);
     },
   );
 }

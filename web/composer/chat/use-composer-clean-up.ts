@@ -8,6 +8,7 @@ import {
 } from "@/services/agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { chatAttachments } from "./sending/chat-attachments";
 
 /** A chat that has just left the list may restart or come back, and another tab may have it open. */
 const GRACE_PERIOD = MS_PER_HOUR;
@@ -23,7 +24,11 @@ export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: 
   const store = useInboxChatsStore.getState();
   for (const [chatId, { threadId, previousThreadId = threadId, usedAt }] of Object.entries(store.draftThreads)) {
     if (Date.now() - usedAt < GRACE_PERIOD) openIds.add(threadId).add(previousThreadId);
-    else if (!openIds.has(threadId)) store.clearDraftThread(chatId);
+    else if (!openIds.has(threadId)) {
+      store.clearDraftThread(chatId);
+      store.clearUsedCannedResponses(chatId);
+      chatAttachments.clear(chatId);
+    }
   }
   const getEndedIds = (entries: Record<string, unknown>) => Object.keys(entries).filter((id) => !openIds.has(id));
   getEndedIds(store.editorMode).forEach(store.clearEditorMode);

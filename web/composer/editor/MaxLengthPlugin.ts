@@ -11,11 +11,9 @@ import {
   RootNode,
 } from "lexical";
 import { useEffect } from "react";
+import { $getLeaves } from "./editor-text";
 
 const $sizeOf = (nodes: LexicalNode[]) => sumBy(nodes, (node) => node.getTextContentSize());
-
-const $getLeaves = (node: LexicalNode): LexicalNode[] =>
-  $isElementNode(node) ? node.getChildren().flatMap($getLeaves) : [node];
 
 function $getTextOffset(point: Point): number {
   const node = point.getNode();

@@ -2,8 +2,10 @@ import {
   $createParagraphNode,
   $getRoot,
   $getSelection,
+  $isElementNode,
   $isRangeSelection,
   type LexicalEditor,
+  type LexicalNode,
   type RangeSelection,
 } from "lexical";
 
@@ -11,6 +13,10 @@ import {
 export function getEditorText(editor: LexicalEditor): string {
   return editor.getEditorState().read(() => $getRoot().getTextContent());
 }
+
+/** The text nodes and line breaks inside a node, in order. */
+export const $getLeaves = (node: LexicalNode): LexicalNode[] =>
+  $isElementNode(node) ? node.getChildren().flatMap($getLeaves) : [node];
 
 /** Replaces everything by the text, inside an update. One paragraph holds it all, so line breaks stay as they are. */
 export function $setText(text: string): void {

@@ -60,7 +60,7 @@ export function EditorModeSwitch({
   return (
     <ActionMenu
       aria-label="Editor mode"
-      placement="top-start"
+      placement="top-end"
       triggerClassName={styles.trigger}
       visible={isOpen}
       onOpen={() => setIsOpen(!isFixed)}

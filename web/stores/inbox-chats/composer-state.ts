@@ -1,7 +1,7 @@
-import { omit } from "es-toolkit";
+import { isEqual, omit } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
-import type { AiRefinementState, DraftCustomForm, EditorMode, UsedCannedResponse } from "./inbox-chats.types";
+import type { AiRefinementState, DraftCustomForm, DraftRun, EditorMode, UsedCannedResponse } from "./inbox-chats.types";
 
 /** The thread under which a chat's mode, draft and queued forms are stored. */
 interface DraftThread {
@@ -17,6 +17,8 @@ export interface ComposerState {
   editorMode: Record<string, EditorMode>;
   /** The unsent text of each thread, as typed. */
   draftMessages: Record<string, string>;
+  /** The same text with its marks and links, for the drafts that have any. */
+  draftFormatting: Record<string, DraftRun[]>;
   draftCustomForms: Record<string, DraftCustomForm[]>;
   /** By chat. */
   draftThreads: Record<string, DraftThread>;
@@ -36,7 +38,7 @@ export interface ComposerState {
   setEditorMode: (threadId: string, mode: EditorMode) => void;
   clearEditorMode: (threadId: string) => void;
   /** An empty text clears the draft. */
-  setDraftMessage: (threadId: string, text: string) => void;
+  setDraftMessage: (threadId: string, text: string, runs?: DraftRun[]) => void;
   clearDraftMessage: (threadId: string) => void;
   setDraftCustomForms: (threadId: string, forms: DraftCustomForm[]) => void;
   clearDraftCustomForms: (threadId: string) => void;
@@ -63,6 +65,7 @@ function moveDraft(state: ComposerState, from: string, to: string): Partial<Comp
   return {
     editorMode: moveEntry(state.editorMode, from, to),
     draftMessages: moveEntry(state.draftMessages, from, to),
+    draftFormatting: moveEntry(state.draftFormatting, from, to),
     draftCustomForms: moveEntry(state.draftCustomForms, from, to),
   };
 }
@@ -70,6 +73,7 @@ function moveDraft(state: ComposerState, from: string, to: string): Partial<Comp
 export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   editorMode: {},
   draftMessages: {},
+  draftFormatting: {},
   draftCustomForms: {},
   draftThreads: {},
   aiRefinementStates: {},
@@ -102,14 +106,17 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   clearEditorMode: (threadId) =>
     set((state) => (threadId in state.editorMode ? { editorMode: omit(state.editorMode, [threadId]) } : state)),
 
-  setDraftMessage: (threadId, text) => {
+  setDraftMessage: (threadId, text, runs) => {
     if (!text) return get().clearDraftMessage(threadId);
-    if (get().draftMessages[threadId] === text) return;
-    set(({ draftMessages }) => ({ draftMessages: { ...draftMessages, [threadId]: text } }));
+    if (get().draftMessages[threadId] === text && isEqual(get().draftFormatting[threadId], runs)) return;
+    set(({ draftMessages, draftFormatting }) => ({
+      draftMessages: { ...draftMessages, [threadId]: text },
+      draftFormatting: runs ? { ...draftFormatting, [threadId]: runs } : omit(draftFormatting, [threadId]),
+    }));
   },
   clearDraftMessage: (threadId) =>
     set((state) =>
-      threadId in state.draftMessages ? { draftMessages: omit(state.draftMessages, [threadId]) } : state,
+      threadId in state.draftMessages ? { draftMessages: omit(state.draftMessages, [threadId]), draftFormatting: omit(state.draftFormatting, [threadId]) } : state,
     ),
   setDraftCustomForms: (threadId, forms) =>
     set(({ draftCustomForms }) => ({ draftCustomForms: { ...draftCustomForms, [threadId]: forms } })),

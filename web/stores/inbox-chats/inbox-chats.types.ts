@@ -146,3 +146,11 @@ export interface AudioPlayerState {
 
 export type CustomFormsTooltipState = "pending" | "shown" | "closed";
 export type SortOrder = "asc" | "desc";
+
+/** A stretch of a draft that has one format. */
+export interface DraftRun {
+  text: string;
+  /** The editor's format flags. */
+  format: number;
+  url?: string;
+}

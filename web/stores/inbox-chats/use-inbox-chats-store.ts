@@ -27,6 +27,7 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
     "emojiStats",
     "editorMode",
     "draftMessages",
+    "draftFormatting",
     "draftCustomForms",
     "draftThreads",
     "usedCannedResponses",
@@ -37,6 +38,7 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
   personal: [
     "editorMode",
     "draftMessages",
+    "draftFormatting",
     "draftCustomForms",
     "draftThreads",
     "usedCannedResponses",

@@ -93,7 +93,6 @@ export function useChatComposerActions(
 
   return [
     createReplySuggestionAction("Reply suggestion", "Reply suggestion", suggestReply, !canSuggest),
-    refineAction,
     {
       key: ChatActionKey.CannedResponse,
       inline: (
@@ -108,6 +107,7 @@ export function useChatComposerActions(
       ),
       menuItem: { icon: <Icon source={CannedResponse} />, label: "Canned response", onClick: openResponses },
     },
+    refineAction,
     {
       key: ChatActionKey.Emoji,
       inline: (

@@ -19,6 +19,7 @@ export function usePendingForms(chatId: string, threadId: string) {
 
   return {
     pendingForms: useInboxChatsStore(select),
+    isQueued: (id: string) => select(useInboxChatsStore.getState()).some((form) => form.ID === id),
     addPendingForm: ({ ID, name }: Pick<DraftCustomForm, "ID" | "name">) =>
       change((forms) =>
         forms.some((form) => form.ID === ID) ? forms : [...forms, { ID, name, requestId: newRequestId() }],

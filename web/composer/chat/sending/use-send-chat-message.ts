@@ -23,6 +23,7 @@ import { sendFormMessages } from "../forms/send-forms";
 import { usePendingForms } from "../forms/use-pending-forms";
 import { runOnDemand } from "../run-on-demand";
 import { isFormattingAllowed } from "../use-chat-channel-rules";
+import { chatAttachments } from "./chat-attachments";
 import { sendFileMessages } from "./send-files";
 
 /** Everything that follows a delivered text. None of it holds up or fails the send. */
@@ -85,7 +86,7 @@ export function useSendChatMessage(
 ) {
   const [isSending, setIsSending] = useState(false);
   const { files, removeFile } = useFileUpload();
-  const { pendingForms, removePendingForm } = usePendingForms(chatId, threadId);
+  const { pendingForms, isQueued, removePendingForm } = usePendingForms(chatId, threadId);
   const hasForms = pendingForms.length > 0 && visibility !== EventVisibility.Agents;
 
   async function sendFiles(sendable: UploadedFile[]): Promise<void> {
@@ -107,9 +108,12 @@ export function useSendChatMessage(
           logError("Failed to send a message:", error);
         });
       }
-      const sendableFiles = getSendableFiles(files);
+      // What the agent has removed while the text was on its way stays back, and so does what they have added.
+      const attached = chatAttachments.read(chatId).files;
+      const sendableFiles = getSendableFiles(files).filter((file) => attached.includes(file));
       if (sendableFiles.length > 0) await sendFiles(sendableFiles);
-      if (hasForms) await sendFormMessages(chatId, pendingForms, removePendingForm);
+      const forms = pendingForms.filter(({ ID }) => isQueued(ID));
+      if (hasForms) await sendFormMessages(chatId, forms, isQueued, removePendingForm);
     } catch (error) {
       logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });
