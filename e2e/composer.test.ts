@@ -35,7 +35,10 @@ test("an agent sends a canned response, an emoji and a form by keyboard alone", 
 test.describe("with formatting", () => {
   test.use({ environment: "labs" });
 
-  test("a draft keeps its links through a reload, and an edit of one shows in a second tab", async ({ agentPage: page, sandbox }) => {
+  test("a draft keeps its links through a reload, and an edit of one shows in a second tab", async ({
+    agentPage: page,
+    sandbox,
+  }) => {
     const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Where is the guide?" });
     await page.goto("inbox/chats/all");
     await inboxOf(page).openChat("Ada Lind");

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import type { SandboxControl } from "../../sandbox/testing/control-client";
 import { inboxOf } from "../support/inbox";
 import { expect, Teammate, test } from "../support/test";
-import { createWalk, readComposer, type WalkChat } from "./walk";
+import { createWalk, openFromMyChats, readComposer, type WalkChat } from "./walk";
 
 // For a longer search: WALK_SEED=1,2,3 WALK_STEPS=200. A seed fixes the steps, not their timing.
 const SEEDS = (process.env.WALK_SEED ?? "1").split(",").map(Number);
@@ -55,7 +55,7 @@ for (const seed of SEEDS) {
       for (const chat of walk.chats) {
         await test.step(`check ${chat.name} in tab ${at + 1}`, () =>
           expect(async () => {
-            if (!(await readComposer(tab, chat))) await inboxOf(tab).listItem(chat.name).click({ timeout: 2000 });
+            if (!(await readComposer(tab, chat))) await openFromMyChats(tab, chat);
             await expectChatIntact(tab, chat, sandbox);
           }).toPass({ timeout: 45_000, intervals: [200] }));
       }

@@ -48,6 +48,12 @@ export function readComposer(tab: Page, { name }: WalkChat) {
   }, name);
 }
 
+/** A chat that restarts on screen takes the tab along to its new list, where the agent's own chats are missing. */
+export async function openFromMyChats(tab: Page, { name }: WalkChat): Promise<void> {
+  if (!tab.url().includes("/chats/my")) await tab.getByRole("link", { name: /^My chats/ }).click(PATIENCE);
+  await inboxOf(tab).listItem(name).click(PATIENCE);
+}
+
 interface WalkOptions {
   seed: number;
   origin: string;
@@ -119,9 +125,9 @@ export async function createWalk({ seed, origin, sandbox, tabs }: WalkOptions) {
   /** Puts the caret at the end of the chat's draft, unless the chat can't be written in just now. */
   async function focusComposer(chat: WalkChat) {
     if (!chat.isWithAgent) return undefined;
-    const { listItem, textbox } = inboxOf(tab);
+    const { textbox } = inboxOf(tab);
     if (!(await readComposer(tab, chat))) {
-      if (!(await succeeds(listItem(chat.name).click(PATIENCE)))) return undefined;
+      if (!(await succeeds(openFromMyChats(tab, chat)))) return undefined;
       await succeeds(tab.getByRole("heading", { name: chat.name, exact: true }).waitFor(PATIENCE));
     }
     if (!(await succeeds(textbox.click(PATIENCE)))) return undefined;

@@ -34,7 +34,9 @@ export function FileUploadProvider({ store: givenStore, scope = "", children, ..
     const find = (id: string) => store.read(scope).files.find((file) => file.id === id);
     const append = (added: UploadedFile[]) => store.change(scope, ({ files }) => ({ files: [...files, ...added] }));
     const update = (id: string, patch: Partial<UploadedFile>) =>
-      store.change(scope, ({ files }) => ({ files: files.map((file) => (file.id === id ? { ...file, ...patch } : file)) }));
+      store.change(scope, ({ files }) => ({
+        files: files.map((file) => (file.id === id ? { ...file, ...patch } : file)),
+      }));
 
     async function upload({ id, originalFile }: UploadedFile): Promise<void> {
       const { mode, onUpload } = latest.current;

@@ -190,20 +190,28 @@ test("shows what another tab types and sends, without reporting it as typing", a
 });
 
 test("files wait while the composer is away, and one that is removed during the send stays back", async () => {
-  const upload = Promise.withResolvers<void>();
-  uploadFile.mockImplementation(({ file }) => upload.promise.then(() => ({ url: `https://files.example/${file.name}` })));
+  let finishUploads = () => {};
+  const upload = new Promise<void>((resolve) => (finishUploads = resolve));
+  uploadFile.mockImplementation(({ file }) =>
+    upload.then(() => ({ url: `https://files.example/${file.name}` })),
+  );
   const first = await open("c1");
   await type(first, "Here you are");
   paste(first, "", [new File(["a"], "wrong.txt"), new File(["b"], "right.txt")]);
   await first.unmount();
-  upload.resolve();
+  finishUploads();
 
-  const response = Promise.withResolvers<object>();
-  send.mockReturnValue(response.promise);
+  let respond = (_: object) => {};
+  send.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   const screen = await open("c1");
   await screen.getByRole("button", { name: "Send" }).click();
   await screen.getByText("wrong", { exact: true }).hover();
-  await screen.getByRole("button", { name: /^Remove/ }).first().click();
-  response.resolve({ event_id: "e1" });
-  await expect.poll(getSentEvents).toMatchObject([{ text: "Here you are" }, { url: "https://files.example/right.txt" }]);
+  await screen
+    .getByRole("button", { name: /^Remove/ })
+    .first()
+    .click();
+  respond({ event_id: "e1" });
+  await expect
+    .poll(getSentEvents)
+    .toMatchObject([{ text: "Here you are" }, { url: "https://files.example/right.txt" }]);
 });

@@ -10,7 +10,6 @@ import { createEditor } from "lexical";
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from "react";
 import { singleton } from "@/foundation/config/singleton";
 import { logError } from "@/foundation/observability/log-error";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { createEditorSession, type EditorSession } from "../editor/editor-session";
@@ -49,12 +48,11 @@ function startVisit(chatId: string): Visit {
 /** Hands the editor over to a chat, with its draft and an empty undo history, before the browser paints. */
 function Handover({ visit: { chatId, session }, threadId }: { visit: Visit; threadId: string }) {
   useLayoutEffect(() => {
-    const startedAt = Date.parse(chatSummaryQuery.read(chatId)?.last_thread_summary.created_at ?? "") || 0;
-    const continueDraft = () => useInboxChatsStore.getState().continueDraftIn(chatId, threadId, startedAt);
-    continueDraft();
+    const markInUse = () => useInboxChatsStore.getState().markDraftInUse(chatId, threadId);
+    markInUse();
+    // Typing counts as use, so that another tab's clean-up spares a chat that has been open for long.
     return useInboxChatsStore.subscribe((state, previous) => {
-      if (state.draftThreads !== previous.draftThreads || state.draftMessages !== previous.draftMessages)
-        continueDraft();
+      if (state.draftThreads !== previous.draftThreads || state.draftMessages !== previous.draftMessages) markInUse();
     });
   }, [chatId, threadId]);
 

@@ -46,7 +46,7 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
   const isAtLimit = useEditorTextSnapshot(editor, (text) => maxLength !== null && text.length >= maxLength);
   const refinement = useInboxChatsStore((state) => state.getAiRefinementState(threadId));
   const { pendingForms, removePendingForm } = usePendingForms(chatId, threadId);
-  useComposerCleanUp(threadId);
+  useComposerCleanUp(chatId);
 
   const hasSupervisedChatEnded = summary && !isLive(summary) && getChatType(summary) === ChatType.Supervised;
   const disabled = refinement.loading || Boolean(hasSupervisedChatEnded);

@@ -18,7 +18,11 @@ const getThreads = () => {
 
 beforeEach(() => {
   const entries = <Value>(value: Value) => ({ listed: value, "on screen": value, ended: value });
-  useInboxChatsStore.setState({ editorMode: entries("note" as const), draftMessages: entries("Text") });
+  useInboxChatsStore.setState({
+    editorMode: entries("note" as const),
+    draftMessages: entries("Text"),
+    draftThreads: { "on screen": { threadId: "on screen", usedAt: 0 } },
+  });
 });
 
 test("forgets ended threads, but never the one on screen", () => {
@@ -38,7 +42,15 @@ test.each([
   [61, ["listed", "on screen"]],
 ])("of a chat that was open %i minutes ago, perhaps in another tab, it keeps %j", (minutes, drafts) => {
   const usedAt = Date.now() - minutes * 60_000;
-  useInboxChatsStore.setState({ draftThreads: { c2: { threadId: "ended", startedAt: 0, usedAt } } });
+  useInboxChatsStore.setState(({ draftThreads }) => ({
+    draftThreads: { ...draftThreads, c2: { threadId: "ended", usedAt } },
+  }));
   forgetEndedThreads(listChat(), "on screen");
   expect(getThreads()).toEqual({ modes: drafts, drafts });
+});
+
+test("keeps the draft that a listed chat has from an earlier thread, however old", () => {
+  useInboxChatsStore.setState({ draftThreads: { c1: { threadId: "ended", usedAt: 0 } } });
+  forgetEndedThreads(listChat(), "c9");
+  expect(getThreads().drafts).toContain("ended");
 });

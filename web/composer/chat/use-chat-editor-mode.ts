@@ -10,7 +10,7 @@ import { useChatChannelRules } from "./use-chat-channel-rules";
  * never writes to the customer.
  */
 export function useChatEditorMode(chatId: string, threadId: string) {
-  const draftThreadId = useInboxChatsStore((state) => state.draftThreads[chatId]?.threadId) ?? threadId;
+  const draftThreadId = useInboxChatsStore((state) => state.getDraftThreadId(chatId, threadId));
   const storedMode = useInboxChatsStore((state) => state.getEditorMode(draftThreadId)) ?? EditorMode.Message;
   const relation = useChatRelation(chatId);
   const isSupervised = relation.active && relation.flags.isSupervisedByMe;

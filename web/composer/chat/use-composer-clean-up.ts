@@ -14,17 +14,18 @@ import { chatAttachments } from "./sending/chat-attachments";
 const GRACE_PERIOD = MS_PER_HOUR;
 
 /**
- * Drops the drafts of ended threads. Skips incomplete lists, and the thread on screen, whose draft is being typed and
+ * Drops the drafts of ended threads. Skips incomplete lists, and the chat on screen, whose draft is being typed and
  * whose note must not turn into a message.
  */
-export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: string): void {
+export function forgetEndedThreads(list: ChatList | undefined, currentChatId: string): void {
   if (!list || list.pages.at(-1)?.next_page_id) return;
-  const threadIds = getListedChatIds(list).map((chatId) => chatSummaryQuery.read(chatId)?.last_thread_summary.id);
-  const openIds = new Set([currentThreadId, ...threadIds]);
+  const chatIds = [currentChatId, ...getListedChatIds(list)];
+  const threadIds = chatIds.map((chatId) => chatSummaryQuery.read(chatId)?.last_thread_summary.id);
+  const openIds = new Set(threadIds);
   const store = useInboxChatsStore.getState();
-  for (const [chatId, { threadId, previousThreadId = threadId, usedAt }] of Object.entries(store.draftThreads)) {
-    if (Date.now() - usedAt < GRACE_PERIOD) openIds.add(threadId).add(previousThreadId);
-    else if (!openIds.has(threadId)) {
+  for (const [chatId, { threadId, usedAt }] of Object.entries(store.draftThreads)) {
+    if (chatIds.includes(chatId) || Date.now() - usedAt < GRACE_PERIOD) openIds.add(threadId);
+    else {
       store.clearDraftThread(chatId);
       store.clearUsedCannedResponses(chatId);
       chatAttachments.clear(chatId);
@@ -36,7 +37,7 @@ export function forgetEndedThreads(list: ChatList | undefined, currentThreadId: 
   getEndedIds(store.draftCustomForms).forEach(store.clearDraftCustomForms);
 }
 
-export function useComposerCleanUp(threadId: string): void {
+export function useComposerCleanUp(chatId: string): void {
   const { data: list } = useChatList(ACTIVE_CHATS_REQUEST, { enabled: false });
-  useEffect(() => forgetEndedThreads(list, threadId), [list, threadId]);
+  useEffect(() => forgetEndedThreads(list, chatId), [list, chatId]);
 }

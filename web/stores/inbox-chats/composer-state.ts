@@ -3,12 +3,13 @@ import type { StateCreator } from "zustand/vanilla";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { AiRefinementState, DraftCustomForm, DraftRun, EditorMode, UsedCannedResponse } from "./inbox-chats.types";
 
-/** The thread under which a chat's mode, draft and queued forms are stored. */
+/**
+ * The thread under which a chat's mode, draft and queued forms are stored: the first one that a composer had open.
+ * It stays when the chat restarts, because a tab that moved the draft could overwrite what another has just typed.
+ */
 interface DraftThread {
   threadId: string;
-  previousThreadId?: string;
-  /** When the thread began, and roughly when a composer last had it open, in milliseconds since the epoch. */
-  startedAt: number;
+  /** Roughly when a composer last had the chat open, in milliseconds since the epoch. */
   usedAt: number;
 }
 
@@ -28,11 +29,10 @@ export interface ComposerState {
   /** How often each emoji was inserted, by name. */
   emojiStats: Record<string, number>;
 
-  /**
-   * Notes that a composer has the thread open, and moves what was being written in the chat's previous thread to it.
-   * Never moves back: another tab may know of a newer thread.
-   */
-  continueDraftIn: (chatId: string, threadId: string, startedAt: number) => void;
+  /** The key of the chat's mode, draft and forms while `threadId` is its current thread. */
+  getDraftThreadId: (chatId: string, threadId: string) => string;
+  /** Notes that a composer has the chat open. */
+  markDraftInUse: (chatId: string, threadId: string) => void;
   clearDraftThread: (chatId: string) => void;
   getEditorMode: (threadId: string) => EditorMode | undefined;
   setEditorMode: (threadId: string, mode: EditorMode) => void;
@@ -56,20 +56,6 @@ const NO_RESPONSES: UsedCannedResponse[] = [];
 /** Spares the storage a write on every switch between chats. */
 const USED_AT_PRECISION = 5 * MS_PER_MINUTE;
 
-function moveEntry<Value>(entries: Record<string, Value>, from: string, to: string): Record<string, Value> {
-  const { [from]: entry, ...others } = entries;
-  return entry === undefined ? entries : { ...others, [to]: entry };
-}
-
-function moveDraft(state: ComposerState, from: string, to: string): Partial<ComposerState> {
-  return {
-    editorMode: moveEntry(state.editorMode, from, to),
-    draftMessages: moveEntry(state.draftMessages, from, to),
-    draftFormatting: moveEntry(state.draftFormatting, from, to),
-    draftCustomForms: moveEntry(state.draftCustomForms, from, to),
-  };
-}
-
 export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   editorMode: {},
   draftMessages: {},
@@ -80,21 +66,13 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   usedCannedResponses: {},
   emojiStats: {},
 
-  continueDraftIn: (chatId, threadId, startedAt) =>
+  getDraftThreadId: (chatId, threadId) => get().draftThreads[chatId]?.threadId ?? threadId,
+  markDraftInUse: (chatId, threadId) =>
     set((state) => {
       const usedAt = Date.now();
       const current = state.draftThreads[chatId];
-      const record = (entry: DraftThread) => ({ draftThreads: { ...state.draftThreads, [chatId]: entry } });
-      if (!current) return record({ threadId, startedAt, usedAt });
-      if (current.threadId !== threadId && current.startedAt < startedAt) {
-        const next = { threadId, previousThreadId: current.threadId, startedAt, usedAt };
-        return { ...record(next), ...moveDraft(state, current.threadId, threadId) };
-      }
-      // Another tab may have moved on to the new thread before this tab's last words had reached it.
-      const { previousThreadId: previous = "" } = current;
-      const hasLeftovers = previous in state.draftMessages || previous in state.editorMode;
-      if (hasLeftovers && !state.draftMessages[current.threadId]) return moveDraft(state, previous, current.threadId);
-      return usedAt - current.usedAt < USED_AT_PRECISION ? state : record({ ...current, usedAt });
+      if (current && usedAt - current.usedAt < USED_AT_PRECISION) return state;
+      return { draftThreads: { ...state.draftThreads, [chatId]: { threadId: current?.threadId ?? threadId, usedAt } } };
     }),
   clearDraftThread: (chatId) => set(({ draftThreads }) => ({ draftThreads: omit(draftThreads, [chatId]) })),
 
@@ -116,7 +94,12 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   },
   clearDraftMessage: (threadId) =>
     set((state) =>
-      threadId in state.draftMessages ? { draftMessages: omit(state.draftMessages, [threadId]), draftFormatting: omit(state.draftFormatting, [threadId]) } : state,
+      threadId in state.draftMessages
+        ? {
+            draftMessages: omit(state.draftMessages, [threadId]),
+            draftFormatting: omit(state.draftFormatting, [threadId]),
+          }
+        : state,
     ),
   setDraftCustomForms: (threadId, forms) =>
     set(({ draftCustomForms }) => ({ draftCustomForms: { ...draftCustomForms, [threadId]: forms } })),

@@ -97,11 +97,11 @@ test("returns a picked chat's seen mark once", () => {
   expect(readOnPickService().takePending("c1")).toBeUndefined();
 });
 
-test("a draft follows its chat to a newer thread, also when another tab moved on before it was saved", () => {
-  store().continueDraftIn("c1", "t1", 1);
-  store().continueDraftIn("c1", "t2", 2);
-  store().setEditorMode("t1", "note");
+test("a restart of the chat writes nothing over its draft, which another tab may have changed", () => {
+  store().markDraftInUse("c1", "t1");
   store().setDraftMessage("t1", "He never pays");
-  store().continueDraftIn("c1", "t1", 1);
-  expect([store().draftMessages, store().editorMode]).toEqual([{ t2: "He never pays" }, { t2: "note" }]);
+  const before = store();
+  store().markDraftInUse("c1", "t2");
+  expect(store()).toBe(before);
+  expect(store().getDraftThreadId("c1", "t2")).toBe("t1");
 });

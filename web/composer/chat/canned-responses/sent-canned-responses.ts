@@ -25,7 +25,6 @@ const getInsertedText = (chatId: string, text: string) => convertEmoji(resolveCa
 
 /** Tags the thread with the auto-tags of the responses in the sent text, and says so in the thread. */
 export async function applyCannedResponseAutotags({ chatId, threadId, text, used }: SentText): Promise<void> {
-  if (used.length === 0) return;
   const configuredIds = await autotagsQuery.ensure();
   const configured = uniqBy(used, ({ id }) => id).filter(({ id }) => configuredIds.includes(String(id)));
   // After a reload the draft's responses are remembered, but no longer cached.

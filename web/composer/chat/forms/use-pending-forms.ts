@@ -6,8 +6,7 @@ const NONE: DraftCustomForm[] = [];
 
 /** The forms that go out with the chat's next message. */
 export function usePendingForms(chatId: string, threadId: string) {
-  // Looked up at call time: a restart of the chat moves the queue to the new thread.
-  const getDraftThreadId = (state: InboxChatsStore) => state.draftThreads[chatId]?.threadId ?? threadId;
+  const getDraftThreadId = (state: InboxChatsStore) => state.getDraftThreadId(chatId, threadId);
   const select = (state: InboxChatsStore) => state.draftCustomForms[getDraftThreadId(state)] ?? NONE;
 
   function change(update: (forms: DraftCustomForm[]) => DraftCustomForm[]): void {

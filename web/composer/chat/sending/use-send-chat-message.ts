@@ -13,11 +13,7 @@ import { useChatReplySuggestionsStore } from "@/stores/reply-suggestions";
 import { useFileUpload } from "../../attachments/file-upload-context";
 import { getSendableFiles, type UploadedFile } from "../../attachments/uploaded-file";
 import { clearEditor, getEditorText } from "../../editor/editor-text";
-import {
-  applyCannedResponseAutotags,
-  type SentText,
-  trackModifications,
-} from "../canned-responses/sent-canned-responses";
+import type { SentText } from "../canned-responses/sent-canned-responses";
 import { toCommonmarkText } from "../formatting/to-commonmark-text";
 import { sendFormMessages } from "../forms/send-forms";
 import { usePendingForms } from "../forms/use-pending-forms";
@@ -29,8 +25,14 @@ import { sendFileMessages } from "./send-files";
 /** Everything that follows a delivered text. None of it holds up or fails the send. */
 function afterTextSent(sent: SentText): void {
   const { chatId, used } = sent;
-  applyCannedResponseAutotags(sent).catch((error) => logError("Failed to apply auto-tags:", error));
-  trackModifications(sent);
+  if (used.length > 0) {
+    import("../canned-responses/sent-canned-responses")
+      .then(({ applyCannedResponseAutotags, trackModifications }) => {
+        trackModifications(sent);
+        return applyCannedResponseAutotags(sent);
+      })
+      .catch((error) => logError("Failed to apply auto-tags:", error));
+  }
   if (chatId in useChatReplySuggestionsStore.getState().usedSuggestions) {
     runOnDemand(import("../suggestions/chat-reply-suggestions"), ({ chatSuggestions }) =>
       chatSuggestions.sendReplySuggestionsEvent(chatId, sent.text),
@@ -113,7 +115,7 @@ export function useSendChatMessage(
       const sendableFiles = getSendableFiles(files).filter((file) => attached.includes(file));
       if (sendableFiles.length > 0) await sendFiles(sendableFiles);
       const forms = pendingForms.filter(({ ID }) => isQueued(ID));
-      if (hasForms) await sendFormMessages(chatId, forms, isQueued, removePendingForm);
+      if (hasForms) await sendFormMessages(chatId, forms, removePendingForm);
     } catch (error) {
       logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });

@@ -25,7 +25,8 @@ export function useSupervisingActions(chatId: string, threadId: string) {
       showToast({ kind: "error", content: "Failed to start supervising the chat. Please try again." });
       return false;
     }
-    useInboxChatsStore.getState().setEditorMode(threadId, EditorMode.Note);
+    const { getDraftThreadId, setEditorMode } = useInboxChatsStore.getState();
+    setEditorMode(getDraftThreadId(chatId, threadId), EditorMode.Note);
     if (mustFollow) followChat(ChatViewType.Supervised, chatId);
     return true;
   }
@@ -35,7 +36,7 @@ export function useSupervisingActions(chatId: string, threadId: string) {
       showToast({ kind: "error", content: "Failed to stop supervising the chat. Please try again." });
       return false;
     }
-    leaveNoteMode(threadId);
+    leaveNoteMode(chatId, threadId);
     return true;
   }
 

@@ -12,7 +12,7 @@ export function useTakeOverChat(chatId: string, threadId: string) {
     requestComposerFocus(chatId);
     const { error } = await perform("takeOver");
     if (error) return assignChatErrorToast(error);
-    leaveNoteMode(threadId);
+    leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
   }
   return { takeOver, isLoading };

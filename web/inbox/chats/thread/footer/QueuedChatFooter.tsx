@@ -1,6 +1,4 @@
-import { Text } from "@/design-system/text/Text";
-import { formatRelativeTime } from "@/foundation/format/relative-time";
-import { useNow } from "@/foundation/react/use-now";
+import { RelativeTimeText } from "@/conversation/text/RelativeTimeText";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useAssignChat, useChatLimit } from "../../actions/use-assign-chat";
@@ -16,7 +14,9 @@ export function QueuedChatFooter({ chat }: { chat: ChatSummary }) {
       text={
         <>
           <span>{getCustomerName(chat)} is waiting</span>
-          {queuedAt && <WaitingTime since={queuedAt} />}
+          {queuedAt && (
+            <RelativeTimeText from={queuedAt} size="md" textProps={{ customColor: "var(--content-basic-secondary)" }} />
+          )}
         </>
       }
       buttons={
@@ -31,9 +31,4 @@ export function QueuedChatFooter({ chat }: { chat: ChatSummary }) {
       }
     />
   );
-}
-
-function WaitingTime({ since }: { since: string }) {
-  const time = useNow(() => formatRelativeTime(since, { short: true }));
-  return <Text customColor="var(--content-basic-secondary)">{time}</Text>;
 }
