@@ -192,9 +192,7 @@ test("shows what another tab types and sends, without reporting it as typing", a
 test("files wait while the composer is away, and one that is removed during the send stays back", async () => {
   let finishUploads = () => {};
   const upload = new Promise<void>((resolve) => (finishUploads = resolve));
-  uploadFile.mockImplementation(({ file }) =>
-    upload.then(() => ({ url: `https://files.example/${file.name}` })),
-  );
+  uploadFile.mockImplementation(({ file }) => upload.then(() => ({ url: `https://files.example/${file.name}` })));
   const first = await open("c1");
   await type(first, "Here you are");
   paste(first, "", [new File(["a"], "wrong.txt"), new File(["b"], "right.txt")]);

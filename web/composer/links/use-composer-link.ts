@@ -95,6 +95,8 @@ export function useComposerLink(editor: LexicalEditor) {
         ({ target }) => {
           const link = target instanceof Node ? $findLink($getNearestNodeFromDOMNode(target)) : null;
           setOpened(link && { key: link.getKey(), by: "click" });
+          // A click that leaves the caret where it was causes no update.
+          if (link) setCurrent($readCurrentLink());
           return false;
         },
         COMMAND_PRIORITY_LOW,

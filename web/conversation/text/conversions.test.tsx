@@ -1,5 +1,8 @@
 import { isValidElement } from "react";
 import { expect, test } from "vitest";
+import { formatAge } from "@/foundation/format/relative-time";
+import { sampleAgent, sampleSummary, sampleThread } from "@/testing/sample-chats";
+import { getChatAgent } from "./chat-agent";
 import { markdownToPlainText, type PlainTextOptions } from "./markdown-to-plain-text";
 import { parseHighlightedText } from "./parse-highlighted-text";
 
@@ -20,4 +23,25 @@ test.each([
   const parts = parseHighlightedText(text, query);
   const texts = parts.map((part) => (isValidElement<{ children: string }>(part) ? `[${part.props.children}]` : part));
   expect(texts.join("")).toBe(marked);
+});
+
+test.each([
+  [-30_100, "30s"],
+  [-60_000, "1m"],
+  [-45 * 86_400_000, "45d"],
+  [9_000_000, "2h"],
+])("labels a time %i ms from now as %s", (distance, label) => {
+  expect(formatAge(Date.now() + distance)).toBe(label);
+});
+
+test("a chat without an assignee is shown with the last agent whom the customer saw", () => {
+  const users = [
+    sampleAgent("ann", { name: "Ann", present: false }),
+    sampleAgent("tom", { name: " Tom ", present: false }),
+    sampleAgent("sue", { name: "Sue", visibility: "agents" }),
+  ];
+  const last_thread_summary = sampleThread("t1", { user_ids: ["ann", "tom", "sue", "gone"] });
+  const summary = sampleSummary("c1", { users, last_thread_summary });
+  expect(getChatAgent(summary)).toEqual({ name: "Tom", id: "tom" });
+  expect(getChatAgent(summary, "Nobody", false)).toEqual({ name: "Nobody", id: null });
 });

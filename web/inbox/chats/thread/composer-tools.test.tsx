@@ -138,3 +138,13 @@ test("in labs, bold text and links survive a switch of chats and go out as Commo
   await box.getByRole("button", { name: "Send" }).click();
   await expect.poll(getSent).toEqual(["2\\*2 is **four** see [here](https://example.com)"]);
 });
+
+test("the action picker stays open while it summarizes, then removes its command", async () => {
+  await openChat();
+  await userEvent.keyboard("Thanks /summ");
+  await expect.element(option("Summarize chat")).toBeEnabled();
+  await sandbox.setFaults({ delay_ms: 500 });
+  await userEvent.keyboard("{Enter}");
+  await expect.element(option("Summarizing chat…")).toBeVisible();
+  await expect.poll(getText).toBe("Thanks ");
+});
