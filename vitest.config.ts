@@ -25,6 +25,9 @@ export default defineConfig({
         test: {
           name: "logic",
           environment: "node",
+          // Some tests start a sandbox with thousands of records, beside browsers that share the processor.
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
           pool: "threads",
           // Every test file imports its packages anew, and each of these is dozens or hundreds of files unless bundled.
           deps: {
@@ -48,7 +51,7 @@ export default defineConfig({
           setupFiles: ["./web/testing/component-setup.ts"],
           expect: { poll: { timeout: 10_000 } },
           // A wait ends with the test's own time, so on a busy machine a slow test would report a missing element.
-          testTimeout: 30_000,
+          testTimeout: 60_000,
           // A real browser on a busy machine now and then misses a beat.
           retry: process.env.CI ? 2 : 0,
           css: { modules: { classNameStrategy: "non-scoped" } },

@@ -49,7 +49,7 @@ test("every endpoint rejects malformed bodies and changes nothing", async () => 
   }
   expect(failures).toEqual([]);
   expect(structuredClone(backend.workspace)).toEqual(before);
-}, 30_000);
+}, 120_000);
 
 test("every endpoint needs a valid token unless it is declared public", async () => {
   const { send } = signIn(Agent.Nora);

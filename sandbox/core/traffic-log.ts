@@ -13,6 +13,7 @@ export interface TrafficLog {
   add: (entry: LogEntry) => void;
   /** Oldest first. */
   list: () => LogEntry[];
+  clear: () => void;
 }
 
 const withoutSecrets = (value: unknown): unknown =>
@@ -30,5 +31,6 @@ export function createTrafficLog(): TrafficLog {
       if (entries.length > LENGTH) entries.shift();
     },
     list: () => entries,
+    clear: () => void entries.splice(0),
   };
 }

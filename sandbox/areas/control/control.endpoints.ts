@@ -23,6 +23,7 @@ export const endpoints = [
       backend.reset({ ...options, isNew: kind === "new", movedHoursAgo: kind === "moved" ? hours_ago : undefined });
       backend.faults.set({});
       backend.faults.dropSockets();
+      backend.log.clear();
     },
   }),
 

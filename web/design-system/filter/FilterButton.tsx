@@ -80,7 +80,8 @@ export function FilterButton({
 
   function getButtonName(): string | undefined {
     if (!value) return showLabel ? undefined : filterName;
-    return typeof value === "string" ? value : undefined;
+    // A name must include all the text that the button shows.
+    return typeof value === "string" && !showLabel && totalOptions <= 1 ? value : undefined;
   }
 
   return (

@@ -83,7 +83,7 @@ test("emoji are completed after a colon, and emoticons are converted", async () 
 test("a queued form stays with its chat and through a failure, until it is sent", async () => {
   await openChat();
   const tile = box.getByText("Return request");
-  await userEvent.keyboard("/form");
+  await userEvent.keyboard("/add form");
   await expect.element(option("Return request")).toBeVisible();
   await sandbox.setFaults({ fail: [{ match: "send_event", times: 1 }] });
   await userEvent.keyboard("{Enter}");

@@ -34,7 +34,7 @@ function TicketListFilterActionMenu({ onFilterSelect }: FilterSelectProps) {
           kind="plain"
           size="sm"
           icon={Filter}
-          aria-label="Show filters"
+          aria-label={hasActiveFilters ? `Show filters, ${selectedFiltersCount} applied` : "Show filters"}
           data-testid="ticket-list-filters-action-menu-trigger-button"
           className={disclosure.visible || hasActiveFilters ? styles["filter-button--active"] : undefined}
         >
