@@ -5,8 +5,9 @@ import { logError } from "@/foundation/observability/log-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+// Not lazy: an agent must be able to open it without a connection.
+import { CloseChatModal } from "./CloseChatModal";
 
-const CloseChatModal = lazy(async () => ({ default: (await import("./CloseChatModal")).CloseChatModal }));
 const SendTranscriptModal = lazy(async () => ({
   default: (await import("./SendTranscriptModal")).SendTranscriptModal,
 }));
