@@ -33,7 +33,7 @@ test("an agent filters the table, changes tickets together, merges two, and gets
   await button("Apply").click();
   await expect(page.getByText("2 tickets were updated.")).toBeVisible();
   await page.reload();
-  await expect(row("Urgent")).toHaveCount(2);
+  await expect(page.getByRole("row").filter({ hasText: "Urgent" })).toHaveCount(2);
 
   await chooseFromMenu("is late", /Merge/);
   await page.getByRole("dialog").getByRole("checkbox", { name: "Select Zeppelin kit, again" }).check();
