@@ -23,7 +23,7 @@ async function openView(query = "") {
 
 async function chooseOption(name: string) {
   await button("Show list options").click();
-  await page.getByRole("menuitem", { name }).click();
+  await page.getByRole("menu").getByText(name).click();
 }
 
 test("an agent saves a private view with the system view's own filters; a failure keeps the name", async () => {
