@@ -4,7 +4,7 @@ import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
 import type { GreetingDisplay } from "../campaigns/campaigns.state";
 import { selectDisplays } from "./figures";
-import { mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
+import { echo, mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
 
 const INTERACTIONS = ["message", "copy", "webview", "url", "phone", "other_chats"] as const;
 
@@ -28,7 +28,7 @@ export const endpoints = [
       const displays = selectDisplays(workspace, body.filters);
       const buckets = sortIntoBuckets(body, displays, ({ at }) => at);
       return {
-        request: body,
+        request: echo(body),
         records: mapBuckets(buckets, countByCampaign),
         total_by_campaign_id: countByCampaign(displays),
       };

@@ -3,7 +3,7 @@ import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
 import { selectThreads, type ThreadOfChat } from "../chats/archive/select-threads";
 import { countRatings, getStartTime } from "./figures";
-import { mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
+import { echo, mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
 
 const countChats = (threads: ThreadOfChat[]) => ({
   total: threads.length,
@@ -17,7 +17,7 @@ export const endpoints = [
     handle({ workspace, body }) {
       const threads = selectThreads(workspace, body.filters);
       const records = mapBuckets(sortIntoBuckets(body, threads, getStartTime), countChats);
-      return { request: body, records, total: threads.length };
+      return { request: echo(body), records, total: threads.length };
     },
   }),
 
@@ -27,7 +27,7 @@ export const endpoints = [
     handle({ workspace, body }) {
       const threads = selectThreads(workspace, body.filters);
       const records = mapBuckets(sortIntoBuckets(body, threads, getStartTime), countRatings);
-      return { request: body, records, summary: countRatings(threads) };
+      return { request: echo(body), records, summary: countRatings(threads) };
     },
   }),
 ];

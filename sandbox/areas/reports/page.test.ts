@@ -6,7 +6,7 @@ import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
 import type { ReportQuery } from "@/services/reports/reports.types";
 import { ReportsApiError } from "@/services/reports/reports-api.error";
-import { salesClient } from "@/services/reports/sales.instance";
+import { getTotalSales } from "@/services/reports/sales.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 
 const sandbox = putPageOnSandbox();
@@ -31,7 +31,7 @@ test("every report responds to the page, in the order of its requests", async ()
   const [campaigns] = await campaignConversionQuery.ensure(requests);
   expect(campaigns?.total_by_campaign_id["1"]?.displayed).toBeGreaterThan(0);
   const sales = await queryClient().fetchQuery(aiAgentSalesQuery.getOptions(requests, null));
-  const { result: all } = await salesClient().getTotalSales(getQuery(30));
+  const { result: all } = await getTotalSales(getQuery(30));
   expect(all?.summary.total).toBeGreaterThan(sales.responses[0]?.summary.total ?? 0);
 
   const { from, to } = getQuery(30).filters;

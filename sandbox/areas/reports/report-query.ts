@@ -1,5 +1,6 @@
 import { Temporal } from "temporal-polyfill";
 import { z } from "zod";
+import type { ReportApiFilters } from "@/services/reports/reports.types";
 import { invalid } from "../../core/service-error";
 import { threadFilters } from "../chats/archive/select-threads";
 
@@ -27,6 +28,14 @@ export const reportQuery = z.object({
   timezone: timezone.default("UTC"),
   filters: threadFilters.extend(timeRange.shape),
 });
+
+/** The `request` of a result: the query as it was applied. */
+export const echo = ({ distribution, timezone, filters }: ParsedReportQuery) => ({
+  distribution,
+  timezone,
+  filters: filters as ReportApiFilters,
+});
+
 export type ParsedReportQuery = z.output<typeof reportQuery>;
 type Distribution = ParsedReportQuery["distribution"];
 

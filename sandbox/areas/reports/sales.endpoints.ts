@@ -5,7 +5,7 @@ import { report } from "../../services/quintaro";
 import { selectThreads, type ThreadFilters } from "../chats/archive/select-threads";
 import { type Sale, sumSales } from "../stores/orders";
 import { findSales, getStartTime } from "./figures";
-import { mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
+import { echo, mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
 
 const MINUTE = 60_000;
 
@@ -26,7 +26,7 @@ const salesReport = (name: string, fixedFilters: ThreadFilters) =>
       const { value, ...summary } = countSales(sales);
       const topOrders = sales.toSorted((a, b) => Number(b.order.total_price) - Number(a.order.total_price)).slice(0, 5);
       return {
-        request: query,
+        request: echo(query),
         records: mapBuckets(sortIntoBuckets(query, sales, getTime), countSales),
         summary: { total: value, ...summary },
         currencies: { primary_currency: currency },
@@ -52,7 +52,7 @@ export const endpoints = [
         ([key, items]) => [key, { chats: items.length, orders: orders.get(key)?.length ?? 0 }] as const,
       );
       return {
-        request: body,
+        request: echo(body),
         records: Object.fromEntries(records),
         summary: { chats: threads.length, orders: sales.length },
       };

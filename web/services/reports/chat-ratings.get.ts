@@ -1,11 +1,9 @@
-import { singleton } from "@/foundation/config/singleton";
-import { createReportClient } from "./create-report-client";
-import { createReportQuery } from "./create-report-query";
+import { createReportCall } from "./create-report-call";
+import { createAssociatedReportQuery } from "./create-report-query";
 import type { ChatRatingsResult, ReportQuery } from "./reports.types";
 
-const chatRatingsClient = singleton(() => createReportClient<ReportQuery, ChatRatingsResult>("chats/ratings"));
-
 /** How customers have rated their chats. */
-export const chatRatingsQuery = createReportQuery("chat-ratings", (request: ReportQuery) =>
-  chatRatingsClient().get(request),
+export const chatRatingsQuery = createAssociatedReportQuery(
+  "chat-ratings",
+  createReportCall<ReportQuery, ChatRatingsResult>("chats/ratings"),
 );

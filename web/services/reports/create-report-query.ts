@@ -1,6 +1,7 @@
 import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
 import type { ApiResult } from "@/foundation/http/api-client";
-import type { HookOptions } from "@/foundation/query/resource";
+import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
+import type { ReportQuery } from "./reports.types";
 import { REPORTS_API } from "./reports-api.constants";
 
 interface Responses<Result, Associated> {
@@ -10,7 +11,7 @@ interface Responses<Result, Associated> {
 }
 
 /** Sends all requests in parallel. If any fail, rejects with the error of the first in request order. */
-export async function readReports<Request, Result>(
+async function readReports<Request, Result>(
   requests: Request[],
   get: (request: Request) => Promise<ApiResult<Result>>,
 ): Promise<Result[]> {
@@ -22,10 +23,24 @@ export async function readReports<Request, Result>(
 }
 
 /**
- * Creates a query for several responses of one report. The caller's extra data is cached with them, so two screens with
- * the same requests don't get each other's.
+ * Declares a report's query. It takes a list of requests (the current range, then its comparisons) and caches their
+ * results, in the same order, as one entry:
+ *
+ *     const chatDurationQuery = createReportQuery("chat-duration", createReportCall<ReportQuery, Duration>("chats/duration"));
+ *     const { data } = chatDurationQuery.useQuery(queries, { placeholderData: keepPreviousData });
  */
-export function createReportQuery<Request, Result>(
+export function createReportQuery<Result, Request = ReportQuery>(
+  name: string,
+  get: (request: Request) => Promise<ApiResult<Result>>,
+) {
+  return createEntityQuery<Result[], Request[]>({
+    getKey: (requests) => [REPORTS_API, name, requests],
+    fetch: (requests) => readReports(requests, get),
+  });
+}
+
+/** Like `createReportQuery`, but caches extra data of the caller with the results, and returns it with them. */
+export function createAssociatedReportQuery<Request, Result>(
   name: string,
   get: (request: Request) => Promise<ApiResult<Result>>,
 ) {

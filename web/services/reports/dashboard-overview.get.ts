@@ -1,14 +1,13 @@
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { createReportClient } from "./create-report-client";
+import { createReportCall } from "./create-report-call";
 import type { DashboardRequest, DashboardResult } from "./reports.types";
 import { REPORTS_API } from "./reports-api.constants";
 
-const dashboardClient = singleton(() => createReportClient<DashboardRequest, DashboardResult>("data/dashboard"));
+const getDashboard = createReportCall<DashboardRequest, DashboardResult>("data/dashboard");
 
 /** The key figures for several periods. */
 export const dashboardOverviewQuery = createEntityQuery<DashboardResult, DashboardRequest>({
   getKey: (request) => [REPORTS_API, "dashboard-overview", request],
-  fetch: (request) => unwrap(dashboardClient().get(request)),
+  fetch: (request) => unwrap(getDashboard(request)),
 });

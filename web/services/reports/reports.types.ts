@@ -1,10 +1,49 @@
-export type ReportDistribution = "day" | "day-hours" | "month" | "year";
+import type { TargetMetric } from "./report-metrics";
 
-/** What is counted. Times carry the offset of the report's time zone. */
-export interface ReportApiFilters {
+/** `hour` is the ticket reports' name for `day-hours`. */
+export type ReportDistribution = "day" | "day-hours" | "hour" | "month" | "year";
+
+export type AutomationLevel = "automated" | "assisted" | "manual";
+
+export type TagFilterValue =
+  | { exists: boolean }
+  | { values: string[]; require_every_value: boolean }
+  | { exclude_values: string[]; require_every_value: false };
+
+interface ValueCondition<Value> {
+  values?: Value[];
+  exists?: boolean;
+}
+
+/** What is counted, apart from the range. Reports add keys of their own. */
+export interface ReportConditions {
+  agents?: ValueCondition<string>;
+  /** Numbers for chat teams, strings for help-desk teams. */
+  groups?: { values: (number | string)[] };
+  tags?: TagFilterValue;
+  customer_countries?: { values?: string[]; exclude_values?: string[]; require_every_value: false };
+  properties?: {
+    routing?: {
+      group_status_at_start?: ValueCondition<string>;
+      unreplied?: ValueCondition<boolean>;
+      offline_message?: ValueCondition<boolean>;
+    };
+    chats?: { resolved?: ValueCondition<boolean> };
+  };
+  query?: string;
+  automation?: { value: AutomationLevel };
+  ai_agents?: ValueCondition<string>;
+  event_types?: { values: string[] };
+  priorities?: number[];
+  languages?: string[];
+  detailed_sources?: string[];
+  [filter: string]: unknown;
+}
+
+/** Times carry the offset of the report's time zone. `to` is inclusive, except in ticket reports. */
+export interface ReportApiFilters extends ReportConditions {
   from: string;
   to: string;
-  [filter: string]: unknown;
 }
 
 export interface ReportQuery {
@@ -19,11 +58,48 @@ export interface ReportQuery {
   include_top_orders?: boolean;
 }
 
-/** The figures of each part of the range, by its date, and those of the whole range. */
+export interface ReportAnomaly {
+  /** The deviation from the average, in percent. */
+  rel_value: number;
+  direction: "positive" | "negative";
+}
+
+/** Both maps are keyed by `StatsMetric`, then by record key. */
+export interface ReportStats {
+  anomalies: Record<string, Record<string, ReportAnomaly>>;
+  trend: Record<string, { values: Record<string, number> }>;
+}
+
+/** A target for a count or a sum is per day. */
+export interface ReportTarget {
+  value: number;
+  operator: "gte" | "lte";
+}
+
+/** The figures of each bucket of the range, keyed `2026-03-01` (its first day) or `2026-03-01T14:00:00`. */
 export interface ReportResult<Figures> {
-  /** The query as the service has understood it. */
-  request: Pick<ReportQuery, "distribution" | "timezone" | "filters">;
+  /** The query as the service applied it. */
+  request: Required<Pick<ReportQuery, "distribution" | "timezone" | "filters">>;
   records: Record<string, Figures>;
+  targets?: Partial<Record<TargetMetric, ReportTarget>>;
+  stats?: ReportStats;
+}
+
+export interface TotalChatsRecord {
+  total: number;
+  /** Started while no chats were accepted. */
+  continuous: number;
+}
+
+export interface TotalChatsResult extends ReportResult<TotalChatsRecord> {
+  total: number;
+}
+
+export type FirstMessageSource = "message_box" | "quick_reply" | "campaign" | "form";
+
+export interface FirstMessageSourceResult extends ReportResult<Record<FirstMessageSource | "total", number>> {
+  summary: Record<FirstMessageSource, number>;
+  total: number;
 }
 
 interface Ratings {
@@ -60,11 +136,19 @@ export interface SalesConversionResult extends ReportResult<{ chats: number; ord
   summary: { chats: number; orders: number };
 }
 
+export interface DashboardPeriod {
+  key: string;
+  from: string;
+  to: string;
+  include_records?: boolean;
+}
+
 export interface DashboardRequest {
-  metrics: string[];
+  /** All of them when absent. */
+  metrics?: string[];
   distribution?: ReportDistribution;
   timezone: string;
-  data_ranges: { key: string; from: string; to: string; include_records: boolean }[];
+  data_ranges: DashboardPeriod[];
 }
 
 export interface DashboardResult {

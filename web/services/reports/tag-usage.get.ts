@@ -1,7 +1,6 @@
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { createReportClient } from "./create-report-client";
+import { createReportCall } from "./create-report-call";
 import { REPORTS_API } from "./reports-api.constants";
 
 export interface TagUsage {
@@ -9,10 +8,10 @@ export interface TagUsage {
   summary: Record<string, number>;
 }
 
-const client = singleton(() => createReportClient<object, TagUsage>("chats/tags_usage"));
+const getTagUsage = createReportCall<object, TagUsage>("chats/tags_usage");
 
 /** How often each chat tag has been used in the service's default period. */
 export const tagUsageQuery = createEntityQuery<TagUsage, void>({
   getKey: () => [REPORTS_API, "tags-usage"],
-  fetch: () => unwrap(client().get({})),
+  fetch: () => unwrap(getTagUsage({})),
 });

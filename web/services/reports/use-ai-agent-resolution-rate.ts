@@ -1,16 +1,8 @@
-import { singleton } from "@/foundation/config/singleton";
 import { currentTimeZone } from "@/foundation/format/date.convert";
 import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
-import { createReportClient } from "./create-report-client";
-import { createReportQuery } from "./create-report-query";
-import type { ReportQuery, ReportResult } from "./reports.types";
-
-type TotalChatsResult = ReportResult<{ total: number; continuous: number }> & { total: number };
-
-const totalChatsClient = singleton(() => createReportClient<ReportQuery, TotalChatsResult>("chats/total_chats"));
-
-const totalChatsQuery = createReportQuery("total-chats", (request: ReportQuery) => totalChatsClient().get(request));
+import type { ReportQuery } from "./reports.types";
+import { useTotalChatsQuery } from "./total-chats.get";
 
 /** The share of an AI agent's chats that it resolved in the last seven days; undefined while loading or failed. */
 export function useAiAgentResolutionRate(platformBotId: string) {
@@ -18,7 +10,7 @@ export function useAiAgentResolutionRate(platformBotId: string) {
   const { from, to } = defaultDateRanges().current;
   const toTime = (date: Temporal.PlainDate, plainTime: string) =>
     date.toZonedDateTime({ timeZone: timezone, plainTime }).toString({ timeZoneName: "never" });
-  const createRequest = (resolved: object): ReportQuery => ({
+  const createRequest = (resolved: { exists: true } | { values: boolean[] }): ReportQuery => ({
     timezone,
     filters: {
       from: toTime(from, "00:00:00"),
@@ -29,7 +21,7 @@ export function useAiAgentResolutionRate(platformBotId: string) {
     },
   });
   const requests = [createRequest({ exists: true }), createRequest({ values: [true] })];
-  const { data, isPending } = totalChatsQuery.useQuery(requests, null, { staleTime: 5 * MS_PER_MINUTE });
-  const [all, resolved] = data?.responses ?? [];
+  const { data, isPending } = useTotalChatsQuery(requests, { staleTime: 5 * MS_PER_MINUTE });
+  const [all, resolved] = data ?? [];
   return { resolutionRate: all && resolved && (all.total > 0 ? resolved.total / all.total : 0), isPending };
 }

@@ -1,0 +1,34 @@
+import { keepPreviousData } from "@tanstack/react-query";
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
+import { createReportCall } from "./create-report-call";
+import { REPORTS_API } from "./reports-api.constants";
+
+export interface OrganizationStatus {
+  configured: boolean;
+}
+
+const getSalesStatus = createReportCall<object, OrganizationStatus>("organizations/sales_status");
+const getTopicStatus = createReportCall<object, OrganizationStatus>("organizations/topics_status");
+
+const salesStatusQuery = createEntityQuery<OrganizationStatus, void>({
+  getKey: () => [REPORTS_API, "organization.sales-status"],
+  fetch: () => unwrap(getSalesStatus({})),
+});
+
+/** Whether the organization's chats are sorted into topics. */
+export const topicsStatusQuery = createEntityQuery<OrganizationStatus, void>({
+  getKey: () => [REPORTS_API, "organization.topics-status"],
+  fetch: () => unwrap(getTopicStatus({})),
+});
+
+export const salesStatusQueryOptions = salesStatusQuery.getOptions;
+
+export const useSalesStatusQuery = (options?: HookOptions<OrganizationStatus>) =>
+  salesStatusQuery.useQuery(undefined, options);
+
+/** False while loading and after a failure. */
+export function useHasEcommerceIntegrationConfigured(): boolean {
+  const { isSuccess, data } = useSalesStatusQuery({ placeholderData: keepPreviousData });
+  return isSuccess && data.configured;
+}
