@@ -1,5 +1,6 @@
 import { join } from "node:path";
 import type { Config } from "@react-router/dev/config";
+import { compactManifestFile } from "./scripts/compact-manifest.mjs";
 import { preloadFirstRoutes } from "./scripts/first-screen-chunk.mjs";
 import { checkSizeLimits } from "./scripts/size-limits.mjs";
 
@@ -10,6 +11,7 @@ export default {
   ssr: false,
   buildEnd({ reactRouterConfig }) {
     const clientFolder = join(reactRouterConfig.buildDirectory, "client");
+    compactManifestFile(clientFolder);
     preloadFirstRoutes(clientFolder);
     checkSizeLimits(clientFolder);
   },

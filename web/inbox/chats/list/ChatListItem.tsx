@@ -19,8 +19,7 @@ interface ChatListItemProps {
 
 export const ChatListItem = memo(function ChatListItem({ chatId, ...others }: ChatListItemProps) {
   const { data: chat } = chatSummaryQuery.useQuery(chatId, { enabled: false });
-  // The virtual list would keep measuring a row with zero height.
-  return chat ? <LoadedChatListItem chat={chat} {...others} /> : <div style={{ height: 1 }} />;
+  return chat ? <LoadedChatListItem chat={chat} {...others} /> : null;
 });
 
 interface LoadedChatListItemProps extends Omit<ChatListItemProps, "chatId"> {

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
-import { GroupedVirtuoso, type GroupedVirtuosoHandle } from "react-virtuoso";
+import { clamp } from "es-toolkit";
+import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { useRowFocus } from "../../list/use-row-focus";
 import { ChatListItem } from "./ChatListItem";
 import type { ChatListGroup } from "./use-chat-list-groups";
+import { useScrollWindow } from "./use-scroll-window";
 import styles from "./VirtualChatList.module.css";
 
 export interface ShownChatGroup extends ChatListGroup {
@@ -21,15 +22,29 @@ interface VirtualChatListProps {
   onOpenChat: (chatId: string) => void;
 }
 
-/** Saves the virtual list an initial measuring pass. */
+const HEADER_HEIGHT = 36;
 const ROW_HEIGHT = 64;
+const ROW_STYLE = { height: ROW_HEIGHT };
 
-/** Rows rendered immediately, before the list has measured its viewport. */
+/** The list starts at the top if the open chat is among this many rows, and otherwise at that chat. */
 const FIRST_ROWS = 12;
 
-const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
+/** Each group with its visible chats, the offset of its first row, and the height of them all. */
+function layOut(groups: ShownChatGroup[]) {
+  let height = 0;
+  const sections = groups.map((group) => {
+    const ids = group.isUnfolded ? group.chatIds : [];
+    const top = height + HEADER_HEIGHT;
+    height = top + ids.length * ROW_HEIGHT;
+    return { group, ids, top };
+  });
+  return { sections, height };
+}
 
-/** A virtualized list of grouped chats with sticky headers. Arrow keys move through all rows. */
+/**
+ * A virtualized list of grouped chats with sticky headers. Arrow keys move through all rows. Rows have a fixed height,
+ * so nothing is measured, and the first screen does without the virtual list library.
+ */
 export function VirtualChatList({
   view,
   groups,
@@ -39,64 +54,78 @@ export function VirtualChatList({
   onEndReached,
   onOpenChat,
 }: VirtualChatListProps) {
-  const list = useRef<GroupedVirtuosoHandle>(null);
-  const [isScrolled, setIsScrolled] = useState(false);
-
-  const shownIds = groups.flatMap((group) => (group.isUnfolded ? group.chatIds : []));
-  // Stable keys let a chat keep its DOM row when it moves. Headers count as rows here.
-  const rowKeys = groups.flatMap(({ chatType, chatIds, isUnfolded }) => [
-    chatType,
-    ...(isUnfolded ? chatIds.map((id) => `${chatType} ${id}`) : []),
-  ]);
+  const scroller = useRef<HTMLDivElement>(null);
+  const { sections, height } = layOut(groups);
+  const shownIds = sections.flatMap(({ ids }) => ids);
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);
-  const { tabStopId, containerProps, rowRef } = useRowFocus(shownIds, selectedChatId, (index) =>
-    list.current?.scrollIntoView({ index }),
-  );
 
-  const [start] = useState(() =>
-    selectedAt < FIRST_ROWS
-      ? { initialItemCount: Math.min(FIRST_ROWS, shownIds.length + groups.length) }
-      : { initialTopMostItemIndex: selectedAt },
-  );
+  /** The scroll position that puts a row right below its sticky header. */
+  function getScrollTop(index: number): number {
+    let rest = index;
+    for (const { ids, top } of sections) {
+      if (rest < ids.length) return top + rest * ROW_HEIGHT - HEADER_HEIGHT;
+      rest -= ids.length;
+    }
+    return 0;
+  }
+
+  function scrollToRow(index: number, behavior?: ScrollBehavior): void {
+    if (!scroller.current) return;
+    const { scrollTop, clientHeight } = scroller.current;
+    const atTop = getScrollTop(index);
+    const atBottom = atTop + HEADER_HEIGHT + ROW_HEIGHT - clientHeight;
+    const top = Math.min(Math.max(scrollTop, atBottom), atTop);
+    if (top !== scrollTop) scroller.current.scrollTo({ top, behavior });
+  }
+
+  const { from, to, scrolledTo } = useScrollWindow(scroller, selectedAt < FIRST_ROWS ? 0 : getScrollTop(selectedAt));
+  const stuckAt = sections.findLast(({ top }) => top - HEADER_HEIGHT < scrolledTo)?.top;
+  const { tabStopId, containerProps, rowRef } = useRowFocus(shownIds, selectedChatId, scrollToRow);
 
   // A chat opened from elsewhere, such as a notification, may be anywhere in the list.
   const sightedId = useRef(selectedAt >= 0 ? selectedChatId : undefined);
+  const revealRow = useEffectEvent((index: number) => scrollToRow(index, "smooth"));
   useEffect(() => {
     if (selectedAt < 0 || sightedId.current === selectedChatId) return;
     sightedId.current = selectedChatId;
-    list.current?.scrollIntoView({ index: selectedAt, behavior: "smooth" });
+    revealRow(selectedAt);
   }, [selectedChatId, selectedAt]);
 
+  const renderedEnd = to >= height ? height : undefined;
+  const notifyEndReached = useEffectEvent(onEndReached);
+  useEffect(() => {
+    if (renderedEnd !== undefined) notifyEndReached();
+  }, [renderedEnd]);
+
   return (
-    <div className={styles.list} data-scrolled={isScrolled} {...containerProps}>
-      <GroupedVirtuoso
-        ref={list}
-        groupCounts={groups.map((group) => (group.isUnfolded ? group.chatIds.length : 0))}
-        computeItemKey={(at) => rowKeys[at] ?? at}
-        groupContent={(at) => groups[at] && renderGroupHeader(groups[at])}
-        itemContent={(at) => {
-          const chatId = shownIds[at];
-          return chatId === undefined ? null : (
-            <div ref={rowRef} className={styles.row} data-row={chatId}>
-              <ChatListItem
-                chatId={chatId}
-                view={view}
-                isSelected={chatId === selectedChatId}
-                tabIndex={chatId === tabStopId ? 0 : -1}
-                onOpen={onOpenChat}
-              />
+    <div className={styles.list} {...containerProps}>
+      <div ref={scroller} className={styles.scroller} tabIndex={-1}>
+        {sections.map(({ group, ids, top }) => {
+          const first = clamp(Math.floor((from - top) / ROW_HEIGHT), 0, ids.length);
+          const end = clamp(Math.ceil((to - top) / ROW_HEIGHT), 0, ids.length);
+          return (
+            <div key={group.chatType}>
+              <div className={styles.header} style={{ height: HEADER_HEIGHT }} data-stuck={stuckAt === top}>
+                {renderGroupHeader(group)}
+              </div>
+              <div className={styles.rows} style={{ height: ids.length * ROW_HEIGHT, paddingTop: first * ROW_HEIGHT }}>
+                {ids.slice(first, end).map((chatId) => (
+                  <div key={chatId} ref={rowRef} className={styles.row} style={ROW_STYLE} data-row={chatId}>
+                    <ChatListItem
+                      chatId={chatId}
+                      view={view}
+                      isSelected={chatId === selectedChatId}
+                      tabIndex={chatId === tabStopId ? 0 : -1}
+                      onOpen={onOpenChat}
+                    />
+                  </div>
+                ))}
+              </div>
             </div>
           );
-        }}
-        {...start}
-        defaultItemHeight={ROW_HEIGHT}
-        increaseViewportBy={200}
-        endReached={onEndReached}
-        atTopStateChange={(isAtTop) => setIsScrolled(!isAtTop)}
-        components={COMPONENTS}
-        context={footer}
-        tabIndex={-1}
-      />
+        })}
+        {footer}
+      </div>
     </div>
   );
 }
