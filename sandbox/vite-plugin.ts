@@ -6,7 +6,9 @@ const SANDBOX_PATHS = /^\/(services|sandbox|customer|outside|downloads)(\/|\?|$)
 
 async function loadSandbox(server: ViteDevServer): Promise<Sandbox> {
   const { createSandbox } = await server.ssrLoadModule("/sandbox/app.ts");
-  return createSandbox();
+  const sandbox: Sandbox = createSandbox();
+  sandbox.backend.reset({ history: true });
+  return sandbox;
 }
 
 /** Serves the backend services from the development server, with one workspace for its lifetime. */

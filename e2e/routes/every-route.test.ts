@@ -26,6 +26,7 @@ for (const { who, email, way } of VISITORS) {
   for (const batch of batches) {
     test(`${who} opens the routes from /${batch[0]}`, async ({ openAs, sandbox }) => {
       test.slow();
+      if (batch[0]?.startsWith("reports")) await sandbox.reset({ history: true });
       const findProblems = watchPage(await openAs(email));
       for (const path of batch) {
         const problems = await findProblems(await createSampleUrl(path, sandbox), way);

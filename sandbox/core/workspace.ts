@@ -16,6 +16,8 @@ export interface SampleOptions {
   archived?: number;
   /** The number of tickets, in place of the usual few hundred. */
   tickets?: number;
+  /** Adds a year of past chats, tickets, visits and orders. */
+  history?: boolean;
   /** A business that has just signed up: only its owner, and nothing set up. */
   isNew?: boolean;
   /** The shop software that a new business came from. */

@@ -20,6 +20,8 @@ export interface WorkspaceOptions {
   archived?: number;
   /** That many tickets in all. */
   tickets?: number;
+  /** A year of past chats, tickets, visits and orders, for reports. */
+  history?: boolean;
   workspace?: "new" | "moved";
   source?: string;
   hours_ago?: number;

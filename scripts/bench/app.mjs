@@ -65,7 +65,7 @@ function createApp({ checkout, buildDir, origin, browser, slowDown }) {
  */
 export async function withApp({ checkout, buildDir = "build", slowDown }, measure) {
   const server = spawn(process.execPath, [resolve(checkout, buildDir, "sandbox", "server.js")], {
-    env: { ...process.env, PORT: "0" },
+    env: { ...process.env, PORT: "0", SANDBOX_HISTORY: "off" },
     stdio: ["ignore", "pipe", "inherit"],
   });
   let browser;

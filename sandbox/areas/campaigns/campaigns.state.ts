@@ -7,6 +7,9 @@ export interface GreetingDisplay {
   at: string;
   /** What the visitor did with it, if anything. */
   interaction?: string;
+  countryCode?: string;
+  /** The chat that the visitor started afterwards. */
+  threadId?: string;
 }
 
 interface CampaignsData {

@@ -12,6 +12,7 @@ export const endpoints = [
   controlApi.post("/reset", {
     body: z.object({
       workspace: z.enum(["new", "moved"]).optional(),
+      history: z.boolean().optional(),
       source: z.string().optional(),
       hours_ago: z.number().min(0).max(1_000_000).default(0),
       chats: z.int().min(0).max(MAX_CHATS).optional(),

@@ -37,6 +37,8 @@ const BROWSERS = [
 ];
 
 export interface CustomerScript {
+  /** What the id is made from, where names repeat. */
+  key?: string;
   name: string;
   /** Absent for who hasn't left one. */
   email?: string;
@@ -90,7 +92,7 @@ function createOrder(name: string, daysAgo: number, total: number, now: number):
 }
 
 export function createCustomer(workspace: Workspace, script: CustomerScript, now: number) {
-  const id = idFrom(`customer ${script.name}`);
+  const id = idFrom(`customer ${script.key ?? script.name}`);
   const { name, email, visits = 1, orders = [] } = script;
   const isOnline = script.pages !== undefined;
   workspace.customers.set(id, {

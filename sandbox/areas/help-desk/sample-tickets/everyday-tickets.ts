@@ -155,14 +155,26 @@ function createEnding(index: number, agent: string, ago: number): Step[] {
   return steps;
 }
 
-/** The shop's routine, the same for the same index. Higher indexes are older; `spacing` is the minutes between two. */
-export function createEverydayTicket(index: number, spacing: number): TicketScript {
-  const customer = getEverydayCustomer(index);
-  const [firstName] = customer.split(" ");
+/** One of the requests that the shop gets every day, the same for the same index. */
+export function getRoutineRequest(index: number) {
   const order = String(48_170 - index * 3);
   const fill = (text: string) => text.replace("PLANT", pick(PLANTS, index)).replace("ORDER", `order #${order}`);
   const [topic, question, response, tag] = pick(TOPICS, index);
   const subject = fill(topic);
+  return {
+    subject: subject.charAt(0).toUpperCase() + subject.slice(1),
+    question: fill(question),
+    response,
+    tag,
+    order: topic.includes("ORDER") ? order : undefined,
+  };
+}
+
+/** The shop's routine, the same for the same index. Higher indexes are older; `spacing` is the minutes between two. */
+export function createEverydayTicket(index: number, spacing: number): TicketScript {
+  const customer = getEverydayCustomer(index);
+  const [firstName] = customer.split(" ");
+  const { subject, question, response, tag, order } = getRoutineRequest(index);
   const isReturn = tag === "damaged" || tag === "refund";
   const agent = isReturn ? "Grace" : pick(["Nora", "Tom", "Aisha", "Nora", "Mateo"], index);
   // Dense for the last days, sparser before.
@@ -172,17 +184,17 @@ export function createEverydayTicket(index: number, spacing: number): TicketScri
   return {
     customer,
     key: `everyday ${index}`,
-    subject: subject.charAt(0).toUpperCase() + subject.slice(1),
+    subject,
     source: { detailedSource: index % 3 === 2 ? pick(SOURCES, index) : TicketSource.Email },
     team: isReturn ? TeamId.Returns : TeamId.General,
     agent: isWaiting && index % 8 === 0 ? undefined : agent,
     tags: tag ? [tag] : [],
     priority: pick([0, 0, 0, -10, 0, 0, 10, 0, 0] as const, index),
-    customFields: topic.includes("ORDER") ? { "order-number": order } : {},
+    customFields: order ? { "order-number": order } : {},
     steps: [
       mail(
         ago,
-        `${pick(["Hello", "Hi there", "Good morning", "Hi"], index)},\n\n${fill(question)}\n\n${pick(["Thanks", "Best wishes", "Regards"], index)},\n${firstName}`,
+        `${pick(["Hello", "Hi there", "Good morning", "Hi"], index)},\n\n${question}\n\n${pick(["Thanks", "Best wishes", "Regards"], index)},\n${firstName}`,
       ),
       ...(isWaiting
         ? []

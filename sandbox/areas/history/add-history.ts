@@ -1,0 +1,68 @@
+import { uniq } from "es-toolkit";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { Workspace } from "../../core/workspace";
+import { listDays } from "./calendar";
+import { addPastTickets } from "./past-tickets";
+import { addPastVisits } from "./past-visits";
+import { TOPICS } from "./topics";
+
+const RECENT_CONTACTS = 200;
+/** An older history would lack too much of today. */
+const MAX_AGE = 60 * MS_PER_MINUTE;
+
+/** Returns a workspace with the sample's teams and campaigns, and no records but those of the history. */
+function generate(sample: Workspace, now: number): Workspace {
+  const past: Workspace = {
+    ...sample,
+    chats: new Map(),
+    customers: new Map(),
+    helpDesk: { ...sample.helpDesk, tickets: new Map() },
+    greetingDisplays: [],
+    siteVisits: [],
+    statusPeriods: [],
+  };
+  let contacts: Customer[] = [];
+  for (const day of listDays(now)) {
+    const periods = day.statusPeriods.filter(({ from }) => from < now);
+    past.statusPeriods.push(...periods.map((period) => ({ ...period, to: Math.min(period.to, now) })));
+    addPastTickets(past, day, contacts, now);
+    const newcomers = addPastVisits(past, day, now);
+    contacts = [...contacts, ...newcomers.filter(({ email }) => email)].slice(-RECENT_CONTACTS);
+  }
+  return past;
+}
+
+/** Copies plain data, several times faster than `structuredClone`, which also copies the strings. */
+function copy<Value>(value: Value): Value {
+  if (typeof value !== "object" || value === null) return value;
+  if (Array.isArray(value)) return value.map(copy) as Value;
+  const result = { ...value };
+  for (const key in result) result[key] = copy(result[key]);
+  return result;
+}
+
+function copyInto<Item>(target: Map<string, Item>, source: Map<string, Item>): void {
+  for (const [id, item] of source) target.set(id, copy(item));
+}
+
+let shared: { past: Workspace; generatedAt: number } | undefined;
+
+/**
+ * Adds a year of the shop's business as ordinary records of the workspace. The history is generated on first use and
+ * shared between resets: each workspace gets its own copies of the records that requests can change.
+ */
+export function addHistory(workspace: Workspace, now: number): void {
+  if (!shared || now - shared.generatedAt > MAX_AGE) shared = { past: generate(workspace, now), generatedAt: now };
+  const { past } = shared;
+  const { license, tickets } = workspace.helpDesk;
+  copyInto(workspace.chats, past.chats);
+  copyInto(workspace.customers, past.customers);
+  copyInto(tickets, past.helpDesk.tickets);
+  license.availableSources = uniq([...tickets.values()].map(({ source }) => source.detailedSource));
+  // Every display belongs to a visit, so these replace those of the small sample.
+  workspace.greetingDisplays = [...past.greetingDisplays];
+  workspace.siteVisits = [...past.siteVisits];
+  workspace.statusPeriods = [...past.statusPeriods];
+  workspace.chatTopics = TOPICS.map(([{ id, name, description }]) => ({ id, name, description }));
+}

@@ -1,0 +1,36 @@
+export type FunnelStep =
+  "visit" | "greeting" | "chat" | "lead" | "product_viewed" | "add_to_cart" | "add_to_cart|quit" | "sale";
+
+/** One visit to the shop's website. */
+export interface SiteVisit {
+  /** Milliseconds since the epoch. */
+  at: number;
+  /** Returning visitors have several visits. For a visitor who chatted or ordered, this is the customer's id. */
+  visitorId: string;
+  countryCode: string;
+  /** The steps that the visitor took, in funnel order, starting with `visit`. */
+  steps: FunnelStep[];
+  /** The campaign that was shown. */
+  greetingId?: number;
+  /** The chat that was started. */
+  threadId?: string;
+  /** The total of the order that was placed. */
+  saleUsd?: number;
+}
+
+/** A time during which a teammate or an AI agent was logged in. */
+export interface StatusPeriod {
+  /** The id in chats. */
+  agentId: string;
+  status: "accepting_chats" | "not_accepting_chats";
+  /** Milliseconds since the epoch; `to` is exclusive. */
+  from: number;
+  to: number;
+}
+
+/** A thread names its topic in `properties.insights.topic_id`. */
+export interface ChatTopic {
+  id: string;
+  name: string;
+  description: string;
+}
