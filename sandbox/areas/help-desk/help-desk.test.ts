@@ -105,7 +105,8 @@ test("the sample has every kind of event and source, all in the past and in orde
   }
 });
 
-test("makes and lists 10,000 tickets", async () => {
+// A second of uninterrupted computing, which a busy machine stretches beyond the default limit.
+test("makes and lists 10,000 tickets", { timeout: 30_000 }, async () => {
   const { call } = await openHelpDesk(undefined, 10_000);
   const { body } = await call("GET", "tickets?silo[]=tickets&silo[]=archive&silo[]=spam&silo[]=trash");
   expect(body).toMatchObject({ totalTickets: 10_000, totalPages: 250 });

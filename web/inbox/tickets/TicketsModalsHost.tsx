@@ -38,11 +38,10 @@ const handleFailure = (error: unknown) => reportModalFailure(error, useInboxTick
 /** Renders the modal of the store's modal slot. Each modal's code loads when it first opens. */
 export function TicketsModalsHost() {
   const modal = useInboxTicketsStore((state) => state.currentModal);
-  // A view's modal acts on the list on screen, so it must not reappear over another one.
+  // The browser's back button can leave a modal open, and it must not reappear on the next visit.
   useUnmountEffect(() => {
     const { currentModal, closeModal } = useInboxTicketsStore.getState();
-    if (currentModal?.type === TicketModalType.SaveView || currentModal?.type === TicketModalType.DeleteView)
-      closeModal();
+    if (currentModal && renderModal(currentModal)) closeModal();
   });
   return modal && <ContentBoundary onError={handleFailure}>{renderModal(modal)}</ContentBoundary>;
 }

@@ -5,7 +5,7 @@ import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { Check } from "@/icons/lib/Check";
 import { Flag } from "@/icons/lib/Flag";
 import { Person } from "@/icons/lib/Person";
-import { Progress } from "@/icons/lib/Progress";
+import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { UserAssign } from "@/icons/lib/UserAssign";
 import { track } from "@/services/analytics/analytics.instance";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
@@ -55,7 +55,7 @@ export function useTicketEditItems(ticket: Ticket, placement: string) {
     }),
     status: menuItem({
       key: "change-status",
-      icon: Progress,
+      icon: ProgressCheck,
       label: "Status",
       options: Object.values(TicketStatus).map((status) =>
         menuItem({

@@ -9,7 +9,7 @@ import { Language } from "@/icons/lib/Language";
 import { Messages } from "@/icons/lib/Messages";
 import { People } from "@/icons/lib/People";
 import { Person } from "@/icons/lib/Person";
-import { Progress } from "@/icons/lib/Progress";
+import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { Tag } from "@/icons/lib/Tag";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { Time } from "@/icons/lib/Time";
@@ -23,7 +23,7 @@ export const ticketFilterLooks: Record<TicketFilterId, { name: string; icon: Ico
   [TicketFilterId.Undelivered]: { name: "Undelivered", icon: Warning },
   [TicketFilterId.RequesterEmail]: { name: "Requester email", icon: EmailAt },
   [TicketFilterId.CustomerId]: { name: "Customer", icon: Contact },
-  [TicketFilterId.Status]: { name: "Status", icon: Progress },
+  [TicketFilterId.Status]: { name: "Status", icon: ProgressCheck },
   [TicketFilterId.Priority]: { name: "Priority", icon: Gauge },
   [TicketFilterId.Team]: { name: "Team", icon: People },
   [TicketFilterId.Teammate]: { name: "Teammate", icon: Person },

@@ -1,6 +1,5 @@
 import { useCallback, useMemo } from "react";
 import { useLocation } from "react-router";
-import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import { track } from "@/services/analytics/analytics.instance";
@@ -11,6 +10,7 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 import { useTicketView } from "../views/use-ticket-view";
 import { getSelectedTicketFilters, getSetConditions, parseTicketFilters } from "./parse-ticket-filters";
 import { defaultTicketSorting, hasSameConditions, isEmptyFilterValue } from "./ticket-filter-keys";
+import { useListParamsWriter } from "./use-list-params-writer";
 import { type AssignmentPart, applyParamChanges, type FilterValues, getFilterChanges } from "./write-ticket-filters";
 
 interface SetFilterOptions {
@@ -31,7 +31,7 @@ export function useTicketFilters() {
   const { viewType, viewParam, view } = useTicketView();
   const agentId = accountQuery.useSuspenseQuery(ME).data.account_id;
   const sorting = useInboxTicketsStore((state) => state.ticketViewSorting[viewParam] ?? defaultTicketSorting);
-  const writeParams = useSearchParamsWriter();
+  const writeParams = useListParamsWriter();
 
   const defaults = useMemo<TicketFilters>(
     () => ({ silo: TicketSilo.Tickets, ...sorting, ...getTicketsViewDefaultFilters(agentId)[viewType] }),

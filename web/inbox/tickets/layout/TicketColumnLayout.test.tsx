@@ -78,3 +78,16 @@ test("a search from a link finds its ticket; one without results offers the othe
   await screen.getByRole("button", { name: "Clear search" }).last().click();
   await expect.poll(screen.getUrl).not.toContain("query");
 });
+
+test("a change of the list made while a ticket is being opened isn't lost", async () => {
+  await openWorkspace();
+  const { ticket_id } = await mail("First");
+  await mail("Second");
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
+  await expect.poll(screen.getUrl).toMatch(/all\/.*order=desc/);
+  const sortButton = page.getByTestId("ticket-column-sort-button").element() as HTMLElement;
+  const opening = screen.router.navigate(`/inbox/tickets/all/${ticket_id}?order=desc`);
+  sortButton.click();
+  await opening;
+  await expect.poll(screen.getUrl).toMatch(new RegExp(`${ticket_id}.*order=asc`));
+});

@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import { useCallback, useEffect, useMemo, useState } from "react";
+import { useCallback, useEffect, useMemo } from "react";
 import { hashQueryKey } from "@/foundation/query/query-client.instance";
 import type { TicketListParams } from "@/services/fernholt/tickets/ticket-filters.types";
 import {
@@ -8,6 +8,7 @@ import {
   useTicketInfiniteListQuery,
 } from "@/services/fernholt/tickets/tickets.list";
 import { useTicketFilters } from "../filters/use-ticket-filters";
+import { useFirstLoadError } from "./use-first-load-error";
 
 const PAGE_SIZE = 40;
 
@@ -23,10 +24,7 @@ export function useTicketInfiniteList() {
   const { data, hasNextPage, isFetchingNextPage, fetchNextPage: fetchMore } = query;
   const ids = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
 
-  // A retry clears the query's error. Keeping it stops the error page from flickering and its back-off from restarting.
-  const [failure, setFailure] = useState<{ listKey: string; error: Error }>();
-  if (query.error && query.error !== failure?.error) setFailure({ listKey, error: query.error });
-  const error = !data && failure?.listKey === listKey ? failure.error : null;
+  const error = useFirstLoadError(query.error, listKey, data !== undefined);
 
   useEffect(() => () => trimInfiniteList(params), [params]);
 

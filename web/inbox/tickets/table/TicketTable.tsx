@@ -27,6 +27,7 @@ import { getTicketColumns } from "./ticket-columns";
 import { useTicketListScrollRestore } from "./use-ticket-list-scroll-restore";
 
 const ROW_HEIGHT = 64;
+const FIRST_ROW_COUNT = 12;
 
 const getRowId = ({ ID }: Ticket) => ID;
 const renderRowActions = (ticket: Ticket) => <TicketRowActions ticket={ticket} />;
@@ -74,6 +75,10 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
   const { selection, disabledIds } = useTableBulkSelection(list);
   // Changes every cell, so it follows the click instead of delaying the checkbox.
   const bulkModeActive = useDeferredValue(selection.bulkModeActive);
+  // The first rows render in a transition, which yields. Left to the virtual list, they would be rendered, laid out
+  // and painted within one frame.
+  const isRevealed = useDeferredValue(!list.showListLoadingState, false);
+  const initialItemCount = restoreStateFrom ? 0 : Math.min(FIRST_ROW_COUNT, list.ticketListItems.length);
   const [editedId, onEditModeChange] = useMarkedTicket();
   const [profileId, onProfileCardVisibilityChange] = useMarkedTicket();
 
@@ -98,7 +103,8 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
 
   function renderContent() {
     if (list.isError) return <TicketListErrorPage error={list.error} onRetry={list.refetch} />;
-    if (list.showListLoadingState) return <TableSkeleton size="large" rows={12} columns={6} withAvatar />;
+    if (list.showListLoadingState || !isRevealed)
+      return <TableSkeleton size="large" rows={FIRST_ROW_COUNT} columns={6} withAvatar />;
     if (list.isEmptyList) return <EmptyTable list={list} />;
     return (
       <Table
@@ -118,7 +124,12 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
         virtualization={{
           tableHeight: "100%",
           vellumRef: listRef,
-          vellumProps: { restoreStateFrom, isScrolling: onIsScrolling, defaultItemHeight: ROW_HEIGHT },
+          vellumProps: {
+            restoreStateFrom,
+            isScrolling: onIsScrolling,
+            defaultItemHeight: ROW_HEIGHT,
+            initialItemCount,
+          },
         }}
         initialSortConfig={{ key: sorting.sortBy, direction: sorting.order }}
         disableUnsortedSortingOption

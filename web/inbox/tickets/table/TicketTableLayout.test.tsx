@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
@@ -112,4 +114,21 @@ test("a failed teammates list still shows the tickets, and a refused ticket list
   await screen.router.navigate("/inbox/tickets/open");
   await expect.element(page.getByText("Access restricted")).toBeVisible();
   expect(page.getByLabelText("Search tickets").query()).toBeNull();
+});
+
+test("the error page stays while the list is tried again, and gives way to the rows", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ socket: "refuse", fail: [{ match: "/v1/tickets", status: 400 }] });
+  await renderTable();
+  const title = page.getByText("Something went wrong");
+  await expect.element(title).toBeVisible();
+  const shownTitle = title.element();
+  await button("Try again").click();
+  await expect.poll(() => queryClient().isFetching({ queryKey: ticketKeys.list })).toBe(0);
+  await expect.element(button("Try again")).toBeEnabled();
+  expect(shownTitle.isConnected).toBe(true);
+
+  await sandbox.setFaults({ socket: "refuse", fail: [] });
+  await button("Try again").click();
+  await expect.element(page.getByRole("row").nth(3)).toBeVisible();
 });

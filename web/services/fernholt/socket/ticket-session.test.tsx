@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { expect, onTestFinished, test } from "vitest";
 import { noop } from "@/foundation/async/noop";
 import { getConfig } from "@/foundation/config/config.instance";
@@ -9,8 +9,8 @@ import { createFernholtRtm } from "../../realtime/fernholt-rtm";
 import { fernholtRtm } from "../../realtime/fernholt-rtm.instance";
 import type { TicketPresenceNotice } from "../help-desk.types";
 import type { TicketFilters } from "../tickets/ticket-filters.types";
-import { useTicket } from "../tickets/tickets.get";
-import { getListedTicketIds, useTicketInfiniteListQuery } from "../tickets/tickets.list";
+import { ensureTicket, useTicket } from "../tickets/tickets.get";
+import { getListedTicketIds, REFETCHED_PAGES, useTicketInfiniteListQuery } from "../tickets/tickets.list";
 import { useTicketPresence } from "../tickets/use-ticket-presence";
 import { useTicketListCounter } from "../views/view-counters";
 
@@ -150,4 +150,46 @@ test("what happened during an outage arrives afterwards, even if the first reque
   await Promise.all([shows("list", "CAB"), shows("thread", "12"), shows("count", "3")]);
   await sandbox.writeToTicket(a, "3");
   await Promise.all([shows("list", "ACB"), shows("thread", "123")]);
+});
+
+test("a ticket that has just been loaded isn't requested again until there is a connection to subscribe", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ socket: "refuse" });
+  const id = await receive("A");
+  const LoadedTicket = () => {
+    const [isLoaded, setIsLoaded] = useState(false);
+    useMountEffect(() => void ensureTicket(id).then(() => setIsLoaded(true)));
+    return isLoaded && <OpenTicket id={id} />;
+  };
+  const screen = await renderScreen(<LoadedTicket />);
+  await expect.element(screen.getByTestId("thread")).toHaveTextContent("1");
+  await sandbox.writeToTicket(id, "2");
+  await sandbox.setFaults({ socket: "accept" });
+  await expect.element(screen.getByTestId("thread")).toHaveTextContent("12");
+  expect((await sandbox.getLog()).filter(({ name }) => name.endsWith(`/v1/tickets/${id}`))).toHaveLength(2);
+});
+
+function LongList() {
+  const query = useTicketInfiniteListQuery({ ...FILTERS, pageSize: 1 }, { subscribeToRtmUpdates: true });
+  useEffect(() => {
+    if (query.hasNextPage && !query.isFetching) void query.fetchNextPage();
+  });
+  return (
+    <p data-testid="list">{query.data && getListedTicketIds(query.data).map((id) => <Row key={id} id={id} />)}.</p>
+  );
+}
+
+test("an outage also refreshes the pages that an ordinary refetch keeps", async () => {
+  await openWorkspace();
+  const oldest = await receive("Z");
+  for (let page = 0; page <= REFETCHED_PAGES; page++) await receive("A");
+  const { setStatus } = await connectColleague();
+  const screen = await renderScreen(<LongList />);
+  await waitUntilFollowed();
+  await expect.element(screen.getByTestId("list")).toHaveTextContent("AZ.");
+  await sandbox.setFaults({ socket: "refuse" });
+  await expect.poll(() => fernholtRtm().getConnectionId()).toBeNull();
+  await setStatus(oldest, "solved");
+  await sandbox.setFaults({ socket: "accept" });
+  await expect.element(screen.getByTestId("list")).toHaveTextContent("AAAA.");
 });

@@ -2,7 +2,11 @@ import type { TicketCursor, TicketFilters } from "./ticket-filters.types";
 import type { Ticket, TicketsPage } from "./tickets.types";
 
 /** A cached page holds IDs alone; the tickets are cached under their own keys. */
-export type TicketIdsPage = Omit<TicketsPage, "tickets"> & { ids: string[] };
+export type TicketIdsPage = Omit<TicketsPage, "tickets"> & {
+  ids: string[];
+  /** The connection whose pushes keep the page current. */
+  connectionId?: string | null;
+};
 
 type SortableTicket = Pick<Ticket, "ID" | "lastMessageAt" | "createdAt">;
 

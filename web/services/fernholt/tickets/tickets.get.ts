@@ -16,12 +16,22 @@ const subscribers = new Set<{ id: string }>();
 export const isSubscribedTicket = (id: string): boolean =>
   [...subscribers].some((subscriber) => resolveTicketId(subscriber.id) === resolveTicketId(id));
 
+/** How long after its response a ticket counts as just loaded, in milliseconds. */
+const JUST_LOADED_TIME = 5000;
+let lastLoaded: { id: string; time: number } | undefined;
+
+const wasJustLoaded = (id: string): boolean =>
+  lastLoaded?.id === resolveTicketId(id) &&
+  Date.now() - lastLoaded.time < JUST_LOADED_TIME &&
+  Boolean(getCachedTicket(id)?.fullTicket);
+
 async function fetchTicket(id: string): Promise<Ticket> {
   const rtm = fernholtRtm();
   const connectionId = isSubscribedTicket(id) ? rtm.getConnectionId() : null;
   const { result, error, response } = await ticketsClient().get(id, connectionId);
   if (error) throw error;
   rememberShortId(result);
+  lastLoaded = { id: result.ID, time: Date.now() };
   if (result.ID !== id) {
     setTicket(result);
     // Removing the short ID's query during its own fetch would cancel the fetch.
@@ -59,9 +69,11 @@ function useTicketSubscription(id: string, isEnabled: boolean): void {
     const subscriber = { id };
     const isFirst = !isSubscribedTicket(id);
     subscribers.add(subscriber);
-    // The request subscribes the connection, and brings what happened while nobody was subscribed.
+    // The request subscribes the connection, and brings what happened while nobody was subscribed. Without a
+    // connection it could only repeat the loader's request: the ticket is read again as soon as there is one.
+    const needsRequest = isFirst && (fernholtRtm().getConnectionId() || !wasJustLoaded(id));
     // It waits for the other readers of this commit to subscribe to the query, or its start would render them again.
-    if (isFirst) queueMicrotask(() => void invalidateTicket(id));
+    if (needsRequest) queueMicrotask(() => void invalidateTicket(id));
     return () => {
       subscribers.delete(subscriber);
       if (!isSubscribedTicket(id)) fernholtRtm().unsubscribeFromTicket(resolveTicketId(id));

@@ -54,7 +54,7 @@ function fetchPage(params: TicketListParams, connectionId: string | null, signal
       setTicket(ticket, false);
       if (isSubscribedTicket(ticket.ID) && !getCachedTicket(ticket.ID)?.fullTicket) void invalidateTicket(ticket.ID);
     }
-    return { ...page, ids: tickets.map(({ ID }) => ID) };
+    return { ...page, ids: tickets.map(({ ID }) => ID), connectionId };
   });
 }
 
@@ -74,7 +74,10 @@ export const useTicketListQuery = (
   { subscribeToRtmUpdates, ...options }: ListOptions & HookOptions<TicketIdsPage> = {},
 ) => useQuery({ ...ticketListQueryOptions(params, { subscribeToRtmUpdates }), ...options });
 
-/** How many pages of an endless list a refetch requests. Each needs the cursor of the one before, so they queue. */
+/**
+ * How many pages of an endless list a refetch requests. Each needs the cursor of the one before, so they queue. Only
+ * after an outage are all loaded pages requested.
+ */
 export const REFETCHED_PAGES = 3;
 
 interface PagePosition {
@@ -82,12 +85,18 @@ interface PagePosition {
   next?: TicketCursor;
 }
 
-/** During a refetch, the cached page that takes the place of a request. Pushes have kept it current. */
-function getKeptPage(queryKey: QueryKey, { index, next }: PagePosition, order: TicketListParams["order"]) {
+/** During a refetch, the cached page that takes the place of a request, provided that no push has been missed. */
+function getKeptPage(
+  queryKey: QueryKey,
+  { index, next }: PagePosition,
+  order: TicketListParams["order"],
+  connectionId: string | null,
+) {
   const state = findQuery(queryKey)?.state;
   const pages = (state?.data as TicketPages | undefined)?.pages ?? [];
   const page = pages[index];
   if (index < REFETCHED_PAGES || state?.fetchMeta?.fetchMore || !page || !next) return undefined;
+  if (pages.some((cached) => cached.connectionId !== connectionId)) return undefined;
   if (index > REFETCHED_PAGES) return page;
   // New tickets have pushed these out of the refetched pages.
   const displaced = pages
@@ -101,9 +110,13 @@ export function ticketInfiniteListQueryOptions(params: TicketListParams, { subsc
   const queryKey: QueryKey = ticketKeys.pages(params);
   return infiniteQueryOptions({
     queryKey,
-    queryFn: ({ pageParam, signal }) =>
-      getKeptPage(queryKey, pageParam, params.order) ??
-      fetchPage({ ...params, next: pageParam.next }, subscribeToRtmUpdates ? follow(queryKey, params) : null, signal),
+    queryFn({ pageParam, signal }) {
+      const connectionId = subscribeToRtmUpdates ? follow(queryKey, params) : null;
+      return (
+        getKeptPage(queryKey, pageParam, params.order, connectionId) ??
+        fetchPage({ ...params, next: pageParam.next }, connectionId, signal)
+      );
+    },
     initialPageParam: { index: 0 } as PagePosition,
     getNextPageParam: ({ next }, pages): PagePosition | null => (next ? { index: pages.length, next } : null),
     staleTime: 0,

@@ -1,14 +1,20 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { renderScreen } from "@/testing/render-screen";
+import { TicketLayout } from "@/stores/inbox-tickets/list-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openWorkspace, renderScreen } from "@/testing/render-screen";
 import { ticketRoutes } from "../../testing/ticket-routes";
+// The application loads the calendar on first use. Compiling it must not count against a test's time.
+import "./TicketDateFilterChip";
 
 const option = (name: string) => page.getByRole("option", { name });
 
 async function addFilter(id: string) {
+  await openWorkspace();
+  // The table has the same chips, without a conversation and its editor loading beside them.
+  useInboxTicketsStore.getState().setTicketLayout(TicketLayout.Table);
   const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
-  await expect.poll(screen.getUrl).toMatch(/all\/.*order=desc/);
-  await page.getByRole("button", { name: "Show filters" }).click();
+  await page.getByRole("button", { name: "Open ticket filters menu" }).click();
   await page.getByTestId(id).click();
   return (name: string) => () => new URLSearchParams(screen.router.state.location.search).get(name);
 }

@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { useLocation } from "react-router";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useCachedEntities } from "@/foundation/query/hooks";
+import { hashQueryKey } from "@/foundation/query/query-client.instance";
 import { track } from "@/services/analytics/analytics.instance";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
@@ -12,6 +13,7 @@ import type { TicketDraft } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketFilters } from "../../filters/use-ticket-filters";
 import { useTicketView } from "../../views/use-ticket-view";
+import { useFirstLoadError } from "../use-first-load-error";
 import { type PaginationMetadata, useTicketListPageCorrection } from "./use-ticket-list-page-correction";
 
 export type TicketListItem = Ticket & { draftMessage?: TicketDraft };
@@ -28,7 +30,10 @@ export function useTicketList() {
     placeholderData: keepPreviousData,
     enabled: !isViewLoading,
   });
-  const { data, error, isError, isPending, isPlaceholderData } = query;
+  const { data, isPending, isPlaceholderData } = query;
+  const firstLoadError = useFirstLoadError(query.error, hashQueryKey([filters]), Boolean(data) && !isPlaceholderData);
+  const error = query.error ?? firstLoadError;
+  const isError = error !== null;
   const tickets = useCachedEntities<Ticket>(data?.ids, ticketKeys.get);
   const drafts = useInboxTicketsStore((state) => state.draftMessages);
   const ticketListItems = useMemo<TicketListItem[]>(

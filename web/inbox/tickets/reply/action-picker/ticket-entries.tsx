@@ -7,7 +7,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import type { IconComponent } from "@/icons/icon-component";
 import { Flag } from "@/icons/lib/Flag";
-import { Progress } from "@/icons/lib/Progress";
+import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { UserAssign } from "@/icons/lib/UserAssign";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
@@ -68,7 +68,7 @@ export function useTicketActionEntries(ticket: Ticket): ToolbarAction[] {
   }
 
   return [
-    toCategory(TicketEntryKey.Status, "Status", Progress, {
+    toCategory(TicketEntryKey.Status, "Status", ProgressCheck, {
       submenuOptions: Object.values(TicketStatus).map((status) => ({
         ...toSubmenuOption(status, ticketStatusLabels[status], <Icon source={ticketStatusLooks[status].icon} />),
         isSelected: status === ticket.status,
