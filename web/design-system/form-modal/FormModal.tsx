@@ -73,7 +73,11 @@ export function FormModal<Values extends FieldValues, Output>({
             {children}
           </div>
           <div className={styles.footer}>
-            {footerStart && <div className={styles.start}>{footerStart}</div>}
+            {footerStart && (
+              <Text as="div" className={styles.start}>
+                {footerStart}
+              </Text>
+            )}
             {/* Blurring a field would show its error and move the button away in the middle of the click. */}
             <Button disabled={form.isSaving} onMouseDown={(event) => event.preventDefault()} onClick={() => onClose()}>
               {cancelLabel}

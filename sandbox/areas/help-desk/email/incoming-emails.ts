@@ -33,6 +33,13 @@ function findAssignment(backend: Backend, address?: string): TicketAssignment {
   return { team: { ID: mailbox?.teamID ?? license.defaultTeamID }, agent: agent ? toPerson(agent) : null };
 }
 
+function markInboxUsed({ workspace, helpDeskEvents }: Backend): void {
+  const { license } = workspace.helpDesk;
+  if (license.flags.defaultInboxUsed) return;
+  license.flags.defaultInboxUsed = true;
+  helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });
+}
+
 export function receiveEmail(
   backend: Backend,
   { from, name, to, subject = "", text, html, attachments }: IncomingEmail,
@@ -53,6 +60,7 @@ export function receiveEmail(
       events: [createMessageEvent(author, { text, richTextHtml: html, attachments })],
     }),
   );
+  markInboxUsed(backend);
   confirmForwarding(backend, to);
   if (ticket.silo !== "spam") sendTemplate(backend.workspace, "ticket-received", from, { subject });
   return ticket;

@@ -24,6 +24,7 @@ export function addTickets(workspace: Workspace, count = USUAL_COUNT): void {
   for (const script of scripts) playTicket(workspace, script, now);
 
   const { license, tickets } = workspace.helpDesk;
+  license.flags.defaultInboxUsed = tickets.size > 0;
   license.availableSources = uniq([...tickets.values()].map(({ source }) => source.detailedSource));
   license.detectedLanguages = uniq(["en", ...scripts.flatMap(({ language }) => language ?? [])]);
 }

@@ -6,6 +6,7 @@ import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { hasEmailMismatch } from "./has-email-mismatch";
 import { TicketPriorityPicker } from "./TicketPriorityPicker";
@@ -52,6 +53,7 @@ async function renderProperties(view = "all") {
 
 test("saves a changed priority and teammate, and offers no viewers", async () => {
   const { screen, field, choose, getChanges } = await renderProperties();
+  const getEvents = recordAnalytics();
   await choose("Priority", "Medium");
   await choose("Priority", "High");
   await field("Teammate").click();
@@ -59,17 +61,23 @@ test("saves a changed priority and teammate, and offers no viewers", async () =>
   await expect.element(screen.getByRole("option", { name: "Yuki" })).not.toBeInTheDocument();
   await screen.getByRole("option", { name: "Grace" }).click();
   await expect.poll(getChanges).toMatchObject([{ priority: 10 }, { assignment: { agent: { name: "Grace Okafor" } } }]);
+  await expect.poll(() => getEvents("ticketAssigned")).toMatchObject([{ assigned_to: "teammate" }]);
+  expect(getEvents("ticketsPriorityChanged")).toMatchObject([
+    { previous_ticket_priority: "Medium", set_ticket_priority: "High" },
+  ]);
 });
 
 test("a refused change is taken back and reported, also when another has followed it", async () => {
   const { id, screen, field, choose } = await renderProperties();
   await expect.element(field("Status")).toBeVisible();
   await sandbox.setFaults({ delay_ms: 700, fail: [{ match: id, status: 500, times: 1 }] });
+  const getEvents = recordAnalytics();
   await choose("Status", "Solved");
   await choose("Priority", "Low");
   await expect.element(screen.getByText("Couldn't update ticket status.")).toBeVisible();
   await expect.element(field("Status")).toHaveTextContent("Open");
   await expect.element(field("Priority")).toHaveTextContent("Low");
+  expect(getEvents("ticketStatusChanged")).toEqual([]);
 });
 
 test.each([

@@ -1,10 +1,13 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { readTicket, receiveTickets, refuseTickets } from "../testing/ticket-actions";
 import { ticketRoutes } from "../testing/ticket-routes";
@@ -85,11 +88,15 @@ test("selected rows are read-only, and the bar changes and moves them", async ()
 test("pages and sorting are in the URL, and the sorting is remembered for the view", async () => {
   await openWorkspace();
   const screen = await renderTable();
+  const getEvents = recordAnalytics();
   await page.getByLabelText("Tickets pagination navigation").getByRole("button", { name: /next/i }).click();
   await expect.poll(screen.getUrl).toContain("page=2");
   await page.getByRole("columnheader", { name: "Last message" }).click();
   await expect.poll(screen.getUrl).toContain("order=asc");
   expect(useInboxTicketsStore.getState().ticketViewSorting.all?.order).toBe("asc");
+  expect(getEvents("ticketsSortingChanged")).toMatchObject([{ sorting_from_order: "desc", sorting_to_order: "asc" }]);
+  // The page change counts as a filter, the sorting doesn't.
+  expect(getEvents("ticketsFilterApplied")).toHaveLength(1);
 });
 
 test("the search route names its phrase, counts its results and repeats the search in other folders", async () => {
@@ -131,4 +138,16 @@ test("the error page stays while the list is tried again, and gives way to the r
   await sandbox.setFaults({ socket: "refuse", fail: [] });
   await button("Try again").click();
   await expect.element(page.getByRole("row").nth(3)).toBeVisible();
+});
+
+test("a row shows who else is viewing its ticket", async () => {
+  await openWorkspace();
+  const [id] = await receiveTickets(["Xylophone"]);
+  // Without a socket, whose log-in clears the presence.
+  await sandbox.setFaults({ socket: "refuse" });
+  await renderTable();
+  const agents = await unwrap(fernholtAgentsClient().list());
+  const tom = agents.find(({ name }) => name === "Tom Becker");
+  useInboxTicketsStore.getState().handleTicketPresenceEvent(id, tom?.ID ?? "", "ticketViewingStart");
+  await expect.element(row("Xylophone").getByLabelText("Tom Becker is viewing")).toBeVisible();
 });

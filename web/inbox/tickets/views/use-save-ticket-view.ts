@@ -17,19 +17,17 @@ export function useCanEditTicketView(view: TicketView | undefined): boolean {
 
 export function useCreateTicketView() {
   const canShare = usePermission(Permission.ManageTicketingSharedViews);
-  const { mutateAsync, isPending } = useCreateView();
+  const { mutateAsync } = useCreateView();
   return {
     createView: (data: TicketViewChanges) => mutateAsync({ create: canShare ? data : omit(data, ["shared"]) }),
-    isCreatingView: isPending,
   };
 }
 
 export function useUpdateTicketView() {
   const canShare = usePermission(Permission.ManageTicketingSharedViews);
-  const { mutateAsync, isPending } = useUpdateView();
+  const { mutateAsync } = useUpdateView();
   return {
     updateView: (viewID: string, update: Partial<TicketViewChanges>) =>
       mutateAsync({ viewID, update: canShare ? update : omit(update, ["shared"]) }),
-    isUpdatingView: isPending,
   };
 }

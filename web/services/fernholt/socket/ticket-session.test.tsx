@@ -152,16 +152,17 @@ test("what happened during an outage arrives afterwards, even if the first reque
   await Promise.all([shows("list", "ACB"), shows("thread", "123")]);
 });
 
+function LoadedTicket({ id }: { id: string }) {
+  const [isLoaded, setIsLoaded] = useState(false);
+  useMountEffect(() => void ensureTicket(id).then(() => setIsLoaded(true)));
+  return isLoaded && <OpenTicket id={id} />;
+}
+
 test("a ticket that has just been loaded isn't requested again until there is a connection to subscribe", async () => {
   await openWorkspace();
   await sandbox.setFaults({ socket: "refuse" });
   const id = await receive("A");
-  const LoadedTicket = () => {
-    const [isLoaded, setIsLoaded] = useState(false);
-    useMountEffect(() => void ensureTicket(id).then(() => setIsLoaded(true)));
-    return isLoaded && <OpenTicket id={id} />;
-  };
-  const screen = await renderScreen(<LoadedTicket />);
+  const screen = await renderScreen(<LoadedTicket id={id} />);
   await expect.element(screen.getByTestId("thread")).toHaveTextContent("1");
   await sandbox.writeToTicket(id, "2");
   await sandbox.setFaults({ socket: "accept" });

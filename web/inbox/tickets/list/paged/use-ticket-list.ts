@@ -63,14 +63,11 @@ export function useTicketList() {
     ticketListItems,
     paginationMetadata,
     showListLoadingState,
-    showPaginationLoadingState: isPending || isError,
-    isLoadingTickets: isPending,
     isEmptyList,
     isError,
     error,
     refetch: query.refetch,
     hasNoAccessToTickets: status === HttpStatus.Forbidden,
-    isNotFoundError: status === HttpStatus.NotFound,
     onPageChange(page: number): void {
       setFilter("page", page > 1 ? page : undefined);
       track().ticketsPaginationUsed({ path: pathname });
