@@ -19,6 +19,10 @@ export const isRetryable = ({ reasonCode }: ReplySuggestionError): boolean =>
 export const isSuggestionReady = (suggestion?: ReplySuggestion<{ length: number }>): boolean =>
   suggestion !== undefined && !suggestion.isLoading && !suggestion.error && suggestion.response.length > 0;
 
+/** Ctrl+Enter pressed a moment early must not send the draft, so a loading suggestion claims it too. */
+export const claimsUseShortcut = (suggestion?: ReplySuggestion<{ length: number }>): boolean =>
+  suggestion?.isLoading === true || isSuggestionReady(suggestion);
+
 function toSuggestionError(error: unknown): ReplySuggestionError {
   const { status, data } = error instanceof ApiError ? error : { status: undefined, data: undefined };
   return {

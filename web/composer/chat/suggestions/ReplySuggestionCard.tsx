@@ -9,7 +9,7 @@ import type { ReplySuggestion } from "@/stores/reply-suggestions";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
 import { appendText } from "../../editor/editor-text";
 import { SuggestionCard } from "../../reply-suggestions/SuggestionCard";
-import { isSuggestionReady } from "../../reply-suggestions/suggestion-flow";
+import { claimsUseShortcut, isSuggestionReady } from "../../reply-suggestions/suggestion-flow";
 import { splitTextByLinks } from "../../reply-suggestions/text-links";
 import { toMessageText } from "../to-message-text";
 import { chatSuggestions, requestChatSuggestion } from "./chat-reply-suggestions";
@@ -50,11 +50,10 @@ export function ReplySuggestionCard({ chatId, threadId, suggestion }: ReplySugge
     editor.focus();
   }
 
-  const latest = useLatest({ insert, close });
+  const latest = useLatest({ suggestion, insert, close });
   useEffect(() => {
-    // Taken while loading too: pressed a moment early, the shortcut must not send the draft.
     function onEnter(event: KeyboardEvent | null): boolean {
-      if (!event?.ctrlKey && !event?.metaKey) return false;
+      if ((!event?.ctrlKey && !event?.metaKey) || !claimsUseShortcut(latest.current.suggestion)) return false;
       event.preventDefault();
       queueMicrotask(() => latest.current.insert(true));
       return true;

@@ -16,8 +16,8 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const card = button("Use response");
 const getText = () => editor.element().textContent;
 
-async function openChat(text = "Can I return a plant?") {
-  await openWorkspace();
+async function openChat(text = "Can I return a plant?", environment?: "labs") {
+  await openWorkspace({ environment });
   await sandbox.startChat({ name: "Ben Other", text: "Hi" });
   const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada Quill", text });
   await renderScreen(routes, { at: `/inbox/chats/my/${chat_id}/${thread_id}` });
@@ -68,6 +68,32 @@ test("a refinement that is chosen first takes Enter until it has been applied", 
   await expect.poll(getSent).toEqual(["Thanks."]);
 });
 
+test("a selected passage is refined in place, and a deleted bold text leaves no format behind", async () => {
+  await openChat(undefined, "labs");
+  await userEvent.keyboard("ok. thx{Shift>}{ArrowLeft>4/}{/Shift}");
+  await button("Refine text").click();
+  await page.getByRole("menuitem", { name: "More formal" }).click();
+  await expect.poll(getText).toBe("ok. Thank you.");
+  await expect.element(editor).toHaveFocus();
+
+  await userEvent.keyboard("{Control>}ab{/Control}");
+  await expect.poll(() => editor.element().querySelector("strong")).not.toBeNull();
+  await userEvent.keyboard("{Backspace}plain");
+  await expect.poll(getText).toBe("plain");
+  expect(editor.element().querySelector("strong")).toBeNull();
+});
+
+test("5,000 characters can be refined, and no more", async () => {
+  await openChat();
+  await editor.fill("a".repeat(5001));
+  await page.getByTestId("refine-button").click();
+  await expect.element(page.getByText("Max 5000 characters to refine")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await editor.fill("a".repeat(5000));
+  await refine("Correct grammar");
+  await expect.poll(getText).toMatch(/^Aa{4999}/);
+});
+
 test("late responses never reach another chat, even one with the same text", async () => {
   const { chatId, threadId } = await openChat();
   const release = holdRequests(/text-refinements|reply-suggestions/);
@@ -103,11 +129,13 @@ test("a suggestion is retried, added and sent, and its use is reported", async (
   await expect.poll(() => sandbox.getPayloads("knowledge-events")).toMatchObject([{ data: { agent_response: reply } }]);
 });
 
-test("a question that the knowledge doesn't cover offers no retry", async () => {
-  await openChat("Gift vouchers?");
+test("a question that the knowledge doesn't cover offers no retry, and doesn't hold up sending", async () => {
+  const { getSent } = await openChat("Gift vouchers?");
   await userEvent.keyboard(" ");
   await expect.element(page.getByText("Copilot couldn't find answer in your sources.")).toBeVisible();
   await expect.element(button("Retry")).not.toBeInTheDocument();
+  await userEvent.keyboard("Yes{Control>}{Enter}{/Control}");
+  await expect.poll(getSent).toEqual(["Yes"]);
 });
 
 test("a canned response is suggested for a new chat, and counts as used", async () => {

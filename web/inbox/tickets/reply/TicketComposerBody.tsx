@@ -30,6 +30,11 @@ const REPLY_PLACEHOLDERS = [
   "Write a reply, or type / for actions",
   "Write a reply",
 ];
+const SUGGESTION_PLACEHOLDERS = [
+  "Write a reply, or type Space for a suggestion, / for actions and # for canned responses",
+  "Write a reply, or type Space for a suggestion and / for actions",
+  ...REPLY_PLACEHOLDERS.slice(1),
+];
 const NOTE_PLACEHOLDERS = ["Write a note that only your team can see", "Write a private note"];
 
 const TicketInlineRefinement = lazy(async () => ({
@@ -40,12 +45,14 @@ const TicketInlineTextActions = lazy(async () => ({
 }));
 
 interface TicketComposerBodyProps {
+  /** Whether the placeholder names the key that asks for a reply suggestion. */
+  offersSuggestion?: boolean;
   /** Runs first; preventing the default keeps the key from the composer. */
   onKeyDown?: (event: KeyboardEvent) => void;
 }
 
 /** The box in which a reply is written: recipients, text, attachments and toolbars. */
-export function TicketComposerBody({ onKeyDown }: TicketComposerBodyProps) {
+export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: TicketComposerBodyProps) {
   const composer = useTicketComposer();
   const { editorRef, ticketMessageBoxContainerRef, isRefinementLoading, addressBarRecipients } = composer;
   const { handleFilesUpload } = useFileUpload();
@@ -75,7 +82,8 @@ export function TicketComposerBody({ onKeyDown }: TicketComposerBodyProps) {
     if (attached.length > 0 && !isReadOnly) handleFilesUpload(attached, "drag_and_drop");
   }
 
-  const placeholders = composer.isPrivate ? NOTE_PLACEHOLDERS : REPLY_PLACEHOLDERS;
+  const replyPlaceholders = offersSuggestion ? SUGGESTION_PLACEHOLDERS : REPLY_PLACEHOLDERS;
+  const placeholders = composer.isPrivate ? NOTE_PLACEHOLDERS : replyPlaceholders;
   const placeholder = composer.placeholder ?? (isInitial && <MessageBoxPlaceholder placeholder={placeholders} />);
   const refinement = isRefinementLoading ? "loading" : composer.isRefinementSuccess && "success";
   return (

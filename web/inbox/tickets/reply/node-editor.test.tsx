@@ -88,6 +88,16 @@ test("a refinement replaces the text and leaves the signature", async () => {
   expect(getSignature()).toBe("Nora");
 });
 
+test("Space asks for a suggestion, and the shortcut adds it above the signature", async () => {
+  await expect.element(button("Reply Suggestions")).toBeVisible();
+  await sandbox.writeToTicket(ticketId, "Can I return a plant?");
+  await userEvent.keyboard(" ");
+  await expect.element(button("Use response")).toBeVisible();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveTextContent(/within 30 days.*Nora$/);
+  expect((await sandbox.getTicket(ticketId)).received).toEqual([]);
+});
+
 test("lists and pasted HTML are edited in place, and undone step by step", async () => {
   await userEvent.keyboard("one{Control>}{Shift>}[Digit8]{/Shift}{/Control}");
   await expect.element(editable.getByRole("listitem")).toHaveTextContent("one");

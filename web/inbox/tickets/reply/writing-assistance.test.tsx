@@ -81,6 +81,18 @@ test("the bar above a selection refines only that passage", async () => {
   await expect.poll(getFirstLine).toBe("ok. Thank you.");
 });
 
+test("the shortcut that adds a suggestion doesn't send the draft while the suggestion loads", async () => {
+  const { ada } = await openTickets();
+  const release = holdRequests(/reply-suggestions/);
+  await userEvent.keyboard(" Hi Ada,");
+  await expect.element(button("Send as Pending")).toBeEnabled();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await release();
+  await expect.element(card).toBeVisible();
+  expect(getFirstLine()).toBe("Hi Ada,");
+  expect((await sandbox.getTicket(ada)).received).toEqual([]);
+});
+
 test("late responses never reach another ticket, and a suggestion waits in its own", async () => {
   const { ada } = await openTickets();
   const release = holdRequests(/textRefinements|reply-suggestions/);

@@ -3,13 +3,14 @@ import { Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { useSlateStatic } from "slate-react";
 import { isSuggestionKey } from "@/composer/reply-suggestions/reply-suggestion-action";
-import { isSuggestionReady } from "@/composer/reply-suggestions/suggestion-flow";
+import { claimsUseShortcut, isSuggestionReady } from "@/composer/reply-suggestions/suggestion-flow";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { focusEditor, getContentEnd } from "@/composer/ticket/editor-commands";
 import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketReplySuggestionsStore } from "@/stores/reply-suggestions";
 import { isCaretInSignature } from "../refinement/use-ticket-refinement";
@@ -27,8 +28,11 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
   const composer = useTicketComposer();
   const suggestion = useTicketReplySuggestionsStore((state) => state.suggestions[ticketID]);
   const hasAgent = useGetReplySuggestionsAgent() !== undefined;
+  const mayAsk = hasAgent && !suggestion && !composer.isPrivate && !composer.inlineRefinement.option;
+  // Only the node-based editor tells the shortcut from a click in its analytics.
+  const reportsShortcut = useEnvironmentFlag(EnvironmentFlag.TicketsNodeEditor);
 
-  function insert(): void {
+  function insert(isShortcut: boolean): void {
     if (!suggestion || !isSuggestionReady(suggestion) || composer.isRefinementLoading || composer.isSending) return;
     if (composer.shouldInsertSignature) composer.insertSignature();
     const blocks = toEditableDocument(suggestion.response);
@@ -41,7 +45,7 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
     });
     focusEditor(editor);
     useInboxTicketsStore.getState().setRefinementState(ticketID, { loading: false, success: true });
-    ticketSuggestions.markUsed(ticketID, suggestion.response, false);
+    ticketSuggestions.markUsed(ticketID, suggestion.response, isShortcut && reportsShortcut);
   }
 
   function close(): void {
@@ -55,11 +59,10 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
   }
 
   function handleKeyDown(event: KeyboardEvent): void {
-    const mayAsk = hasAgent && !suggestion && !composer.isPrivate && !composer.inlineRefinement.option;
     if (mayAsk && isSuggestionKey(event) && isInitialDocument(editor.children) && !isCaretInSignature(editor)) {
       requestTicketSuggestion(ticketID, AnalyticsPlacement.TOOLBAR, true);
     } else if (suggestion && event.key === "Escape") close();
-    else if (isSuggestionReady(suggestion) && event.key === "Enter" && (event.ctrlKey || event.metaKey)) insert();
+    else if (claimsUseShortcut(suggestion) && event.key === "Enter" && (event.ctrlKey || event.metaKey)) insert(true);
     else return;
     event.preventDefault();
     event.stopPropagation();
@@ -69,10 +72,10 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
     <>
       {suggestion && (
         <ContentBoundary>
-          <TicketReplySuggestionPanel suggestion={suggestion} onUse={insert} onClose={close} onRetry={retry} />
+          <TicketReplySuggestionPanel suggestion={suggestion} onUse={() => insert(false)} onClose={close} onRetry={retry} />
         </ContentBoundary>
       )}
-      <TicketComposerBody onKeyDown={handleKeyDown} />
+      <TicketComposerBody offersSuggestion={mayAsk} onKeyDown={handleKeyDown} />
     </>
   );
 }
