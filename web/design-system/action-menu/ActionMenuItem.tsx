@@ -32,6 +32,7 @@ function activateLink(event: KeyboardEvent<HTMLElement>) {
 export function ActionMenuItem({ option }: { option: ActionMenuOption }) {
   const { selectedOptions, reachableKey, onItemFocus, onItemClick } = useActionMenu();
   const { key, element, disabled = false, tooltipContent, href } = option;
+  const isCheckable = selectedOptions !== undefined && !option.isCommand;
   const isSelected = selectedOptions?.includes(key) ?? false;
   const decoratedHref = useDecoratedHref(href);
   const contentRef = useRef<HTMLDivElement>(null);
@@ -48,8 +49,8 @@ export function ActionMenuItem({ option }: { option: ActionMenuOption }) {
     <Pressable<ElementType>
       as={href ? "a" : "button"}
       {...(href ? { href: disabled ? undefined : decoratedHref, onKeyDown: activateLink } : { type: "button" })}
-      role={selectedOptions ? "menuitemcheckbox" : "menuitem"}
-      aria-checked={selectedOptions ? isSelected : undefined}
+      role={isCheckable ? "menuitemcheckbox" : "menuitem"}
+      aria-checked={isCheckable ? isSelected : undefined}
       aria-disabled={disabled || undefined}
       data-testid={key}
       tabIndex={key === reachableKey ? 0 : -1}

@@ -10,6 +10,8 @@ export interface ActionMenuOption {
   disabled?: boolean;
   kind?: "warning";
   withDivider?: boolean;
+  /** A command among checkable items: it has no checked state. */
+  isCommand?: boolean;
   /** A tooltip for the item, usually to explain why it is disabled. */
   tooltipContent?: ReactNode;
   tooltipProps?: { placement?: Placement; hoverOnDelay?: number };

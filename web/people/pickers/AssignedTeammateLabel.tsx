@@ -32,8 +32,7 @@ export function AssignedTeammateLabel({
           text={name}
           customFallbackIcon={agent ? undefined : UserUnassign}
           size="3xs"
-          role="img"
-          aria-label={name}
+          aria-hidden
         />
       )}
       <Text size={textSize} textWrap="nowrap" customColor={textColor && cssVar(textColor)} className={styles.name}>

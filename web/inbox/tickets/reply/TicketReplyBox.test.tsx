@@ -46,6 +46,7 @@ async function setSignature(text: string): Promise<void> {
   const { ID } = await fernholtAgentQuery.ensure();
   await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument(text) } }));
   await fernholtAgentQuery.invalidate(ME);
+  await fernholtAgentQuery.ensure();
 }
 
 function TicketScreen({ ada, bob, customerEmail }: { ada: string; bob: string; customerEmail?: string }) {
@@ -237,6 +238,7 @@ test("a signature's image goes out once, also after a quick detour to a note", a
     const changes = { signature: { richTextObj: [{ type: "paragraph" as const, children: [image] }] }, transactionID };
     await unwrap(fernholtAgentsClient().update(ID, changes));
     await fernholtAgentQuery.invalidate(ME);
+    await fernholtAgentQuery.ensure();
   });
   await userEvent.keyboard("Hello");
   await sandbox.setFaults({ delay_ms: 200 });

@@ -23,6 +23,7 @@ beforeEach(async () => {
   const { ID } = await fernholtAgentQuery.ensure();
   await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument("Nora") } }));
   await fernholtAgentQuery.invalidate(ME);
+  await fernholtAgentQuery.ensure();
   ticketId = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
   await renderScreen([
     {

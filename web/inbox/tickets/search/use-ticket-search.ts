@@ -33,8 +33,10 @@ export function useTicketSearch() {
     if (initialQuery === null && !wantsFocus) return;
     if (initialQuery !== null) setText(initialQuery);
     if (wantsFocus) inputRef.current?.focus();
-    writeParams({ "initial-query": null, focus: null });
-  }, [initialQuery, wantsFocus, writeParams]);
+    // The phrase moves to `query` in the same write: the input may remount before a debounced one.
+    const phrase = initialQuery === null ? {} : { query: initialQuery, page: null };
+    if (isIdle) writeParams({ ...phrase, "initial-query": null, focus: null });
+  }, [initialQuery, wantsFocus, isIdle, writeParams]);
 
   const write = useLatest(() => {
     if (isTyped.current && search.trim() && !location.pathname.includes("/tickets/search/")) {

@@ -48,12 +48,14 @@ export function useTicketViewMenuOptions(): ActionMenuOption[] {
     {
       ...access,
       key: "edit",
+      isCommand: true,
       element: item(Edit, "Edit view"),
       onClick: () => openModal({ type: TicketModalType.SaveView, viewId: view.ID }),
     },
     {
       ...access,
       key: "delete",
+      isCommand: true,
       element: item(Delete, "Delete view"),
       onClick: () => openModal({ type: TicketModalType.DeleteView }),
     },

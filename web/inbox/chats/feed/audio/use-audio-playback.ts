@@ -8,6 +8,12 @@ const MAX_RATE = 2;
 
 const getStore = useInboxChatsStore.getState;
 
+function fail(key: string, message: string, cause: unknown): void {
+  logError(message, cause);
+  getStore().pauseAudioPlayer(key);
+  getStore().setAudioPlayerError(key, "Couldn't play this recording.");
+}
+
 /** Drives an audio element by its entry in the store, which lets one recording play at a time. */
 export function useAudioPlayback(key: string, recording: Recording | undefined) {
   const audioRef = useRef<HTMLAudioElement>(null);
@@ -26,10 +32,7 @@ export function useAudioPlayback(key: string, recording: Recording | undefined) 
     if (!isPlaying) return audio.pause();
     audio.play().catch((cause: Error) => {
       // Pausing before playback has started rejects too.
-      if (cause.name === "AbortError") return;
-      logError("Error playing audio", cause);
-      getStore().pauseAudioPlayer(key);
-      getStore().setAudioPlayerError(key, "Couldn't play this recording.");
+      if (cause.name !== "AbortError") fail(key, "Error playing audio", cause);
     });
   }, [key, isPlaying, recording]);
 
@@ -46,7 +49,11 @@ export function useAudioPlayback(key: string, recording: Recording | undefined) 
     timeLeft: Math.max(0, Math.ceil((recording?.duration ?? 0) - currentTime)),
     handleTogglePlay: () => (isPlaying ? getStore().pauseAudioPlayer(key) : getStore().playAudioPlayer(key)),
     handleSeek(time: number, autoplay = true): void {
-      moveTo(time);
+      try {
+        moveTo(time);
+      } catch (cause) {
+        return fail(key, "Error seeking audio", cause);
+      }
       if (autoplay) getStore().playAudioPlayer(key);
     },
     handleChangePlaybackRate(): void {

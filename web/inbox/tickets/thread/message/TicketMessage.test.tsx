@@ -68,6 +68,7 @@ test("in the dark theme an e-mail is converted, or keeps its colours on white if
   const { ID } = await fernholtAgentQuery.ensure();
   await unwrap(fernholtAgentsClient().update(ID, { settings: { invertColorsInDarkMode: false } }));
   await fernholtAgentQuery.invalidate(ME);
+  await fernholtAgentQuery.ensure();
   await expect.poll(getColor).toBe("rgb(0, 0, 0)");
   await expect.element(body).toHaveStyle({ backgroundColor: "rgb(255, 255, 255)" });
 });
