@@ -10,6 +10,7 @@ import { archiveRoutes } from "../testing/archive-routes";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const footer = page.getByTestId("chat-footer");
+const routes = [...archiveRoutes, { path: "/inbox/chats/supervised/*", element: null }];
 
 /** Ada's first thread, closed after `messages` messages. */
 async function archiveChat(messages = 1) {
@@ -17,7 +18,7 @@ async function archiveChat(messages = 1) {
   const chat = await sandbox.startChat({ name: "Ada Quill", text: "Message 1." });
   for (let count = 2; count <= messages; count++) await sandbox.write(chat.chat_id, `Message ${count}.`);
   await unwrap(chatsClient().deactivateChat({ id: chat.chat_id }));
-  return { ...chat, open: () => renderScreen(archiveRoutes, { at: `/inbox/chats/archive/${chat.thread_id}` }) };
+  return { ...chat, open: () => renderScreen(routes, { at: `/inbox/chats/archive/${chat.thread_id}` }) };
 }
 
 test("a banned customer's chat can be reopened once they are unbanned", async () => {
@@ -33,7 +34,7 @@ test("a banned customer's chat can be reopened once they are unbanned", async ()
 
 test("the footer follows the customer's new chat as it changes hands", async () => {
   const { chat_id: id, open } = await archiveChat();
-  await open();
+  const screen = await open();
   await button("Reopen").click();
   await expect.element(footer).toHaveTextContent("You're chatting with this customer");
   const target = { type: "agent" as const, ids: [Teammate.Admin] };
@@ -41,7 +42,7 @@ test("the footer follows the customer's new chat as it changes hands", async () 
   await expect.element(footer).toHaveTextContent("There is an active chat with this customer");
   await button("Supervise").click();
   await expect.element(page.getByText("Moved to Supervised")).toBeVisible();
-  await expect.element(footer).toHaveTextContent("Supervised - you're supervising chat");
+  await expect.poll(screen.getUrl).toContain(`/inbox/chats/supervised/${id}`);
 });
 
 test("a long thread renders the rest as the reader scrolls down", async () => {

@@ -72,7 +72,12 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
     <>
       {suggestion && (
         <ContentBoundary>
-          <TicketReplySuggestionPanel suggestion={suggestion} onUse={() => insert(false)} onClose={close} onRetry={retry} />
+          <TicketReplySuggestionPanel
+            suggestion={suggestion}
+            onUse={() => insert(false)}
+            onClose={close}
+            onRetry={retry}
+          />
         </ContentBoundary>
       )}
       <TicketComposerBody offersSuggestion={mayAsk} onKeyDown={handleKeyDown} />
