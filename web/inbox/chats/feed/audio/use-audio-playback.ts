@@ -51,10 +51,10 @@ export function useAudioPlayback(key: string, recording: Recording | undefined) 
     handleSeek(time: number, autoplay = true): void {
       try {
         moveTo(time);
+        if (autoplay) getStore().playAudioPlayer(key);
       } catch (cause) {
-        return fail(key, "Error seeking audio", cause);
+        fail(key, "Error seeking audio", cause);
       }
-      if (autoplay) getStore().playAudioPlayer(key);
     },
     handleChangePlaybackRate(): void {
       const rate = playbackRate === MAX_RATE ? RATE_STEP : playbackRate + RATE_STEP;
