@@ -33,6 +33,8 @@ export function requireEditor({ agent }: HelpDeskCaller): void {
   if (agent.roles[0] === "viewer") throw forbidden("Viewers can't change anything");
 }
 
+export const isHelpDeskAdmin = ({ roles }: HelpDeskCaller["agent"]): boolean => roles[0] === "owner";
+
 export function requireHelpDeskAdmin({ agent }: HelpDeskCaller): void {
-  if (agent.roles[0] !== "owner") throw forbidden("Only admins may do this");
+  if (!isHelpDeskAdmin(agent)) throw forbidden("Only admins may do this");
 }

@@ -65,7 +65,7 @@ test("customer fields, their values and the segments that follow from them reach
   await setValue(company?.id ?? "", "Moss Ltd");
   await customersClient().update({ id: customerId, email: "ada@example.com" });
   await vi.waitFor(() =>
-    expect(readCustomer(customerId)?.segment_memberships).toEqual([
+    expect(readCustomer(customerId)?.segment_memberships).toMatchObject([
       { segment_id: 1, is_member: true },
       { segment_id: 2, is_member: true },
     ]),

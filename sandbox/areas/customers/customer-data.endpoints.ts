@@ -14,9 +14,10 @@ import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { describeCustomer } from "./describe-customer";
+import { getLastActivity, withMemberships } from "./segments";
 
 function toMergedCustomer(workspace: Workspace, stored: Customer): MergedCustomer {
-  const customer = describeCustomer(stored, findChatOfCustomer(workspace, stored.id));
+  const customer = describeCustomer(withMemberships(workspace, stored), findChatOfCustomer(workspace, stored.id));
   const { id, type: _, avatar, group_ids, visit, last_visit, chats, statistics, tickets: __, ...fields } = customer;
   const { orders, customer_properties, relationship_level, segment_memberships, opt_ins, ...contact } = fields;
   const tickets = [...workspace.helpDesk.tickets.values()].filter(({ source }) => source.customerID === id);
@@ -49,14 +50,22 @@ function toMergedCustomer(workspace: Workspace, stored: Customer): MergedCustome
 
 const clause = z.object({
   field: z.string(),
-  operator: z.enum(["exists", "is"]).optional(),
+  operator: z.enum(["exists", "is", "gte"]).optional(),
   values: strings.optional(),
   negate: z.boolean().optional(),
 });
 const filters = z.array(z.object({ operator: z.enum(["and", "or"]).optional(), clauses: z.array(clause) })).optional();
 
-const selectCustomers = ({ customers }: Workspace, groups: CustomerFilterGroup[] | undefined) =>
-  [...customers.values()].filter((customer) => evaluateFilters(groups, customer));
+/** The page can't judge the last activity, so the service does. */
+function passes(groups: CustomerFilterGroup[] = [], customer: Customer): boolean {
+  return groups.every((group) => {
+    const since = group.clauses.find(({ field }) => field === "last_activity")?.values?.[0];
+    return since ? getLastActivity(customer) >= since : evaluateFilters([group], customer);
+  });
+}
+
+const selectCustomers = (workspace: Workspace, groups: CustomerFilterGroup[] | undefined) =>
+  [...workspace.customers.values()].filter((customer) => passes(groups, withMemberships(workspace, customer)));
 
 export const endpoints = [
   ruxoApi.post("/cdp/v1/get_customer", {

@@ -4,7 +4,7 @@ import type { CustomerPropertyDefinition } from "@/services/customer-data/custom
 import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import { type AreaState, DAY, daysAgo } from "../../core/workspace";
 import { Agent } from "../team/sample";
-import { createCustomerFields, createSegments } from "./sample/customer-fields";
+import { createCustomerFields, createLeadSegment, createSegments } from "./sample/customer-fields";
 import { addVisitors } from "./sample/visitors";
 
 interface CustomersData {
@@ -12,6 +12,7 @@ interface CustomersData {
   /** The custom fields that the business has defined for its customers. */
   customerFields: CustomerPropertyDefinition[];
   segments: SegmentDefinition[];
+  lastSegmentId: number;
   bans: CustomerBan[];
 }
 
@@ -33,7 +34,8 @@ export const state: AreaState<CustomersData> = {
   createSample: ({ isNew }) => ({
     customers: new Map(),
     customerFields: isNew ? [] : createCustomerFields(),
-    segments: isNew ? [] : createSegments(),
+    segments: isNew ? [createLeadSegment()] : createSegments(),
+    lastSegmentId: 100,
     bans: isNew ? [] : createBans(),
   }),
   populate(workspace) {

@@ -5,12 +5,14 @@ import {
   CustomerPropertyType,
   type CustomerPropertyValue,
 } from "@/services/customer-data/customer-properties.types";
+import { removePropertyFromDefinition } from "@/services/customer-data/segments/segment-tree";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { anyObject, strings } from "../../core/schemas";
 import { found, invalid, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
+import { requireFieldManager } from "./require-field-manager";
 import { updateSegments } from "./segments";
 
 const MAX_NAME_LENGTH = 128;
@@ -61,6 +63,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post("/cdp/v1/create_customer_property_definition", {
+    authorize: requireFieldManager,
     body: definitionFields.required({ name: true }).extend({ type: z.enum(CustomerPropertyType) }),
     response: wire<CustomerPropertyDefinition>(),
     handle({ workspace, pushes, body }) {
@@ -73,6 +76,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post("/cdp/v1/update_customer_property_definition", {
+    authorize: requireFieldManager,
     body: definitionFields.extend({ id: z.string() }),
     response: wire<CustomerPropertyDefinition>(),
     handle({ workspace, pushes, body }) {
@@ -85,9 +89,12 @@ export const endpoints = [
   }),
 
   ruxoApi.post("/cdp/v1/delete_customer_property_definition", {
+    authorize: requireFieldManager,
     body: z.object({ id: z.string() }),
     handle({ backend, workspace, pushes, body }) {
       const { id } = findField(workspace, body.id);
+      for (const segment of workspace.segments)
+        segment.definition = removePropertyFromDefinition(segment.definition, id);
       workspace.customerFields = workspace.customerFields.filter((field) => field.id !== id);
       pushes.send("customer_property_definition_deleted", { id });
       for (const customer of workspace.customers.values()) {

@@ -92,7 +92,8 @@ export interface Customer {
   /** Custom field values by definition id. */
   customer_properties?: Record<string, { value: unknown } | undefined>;
   relationship_level?: string | null;
-  segment_memberships?: { segment_id: number; is_member: boolean }[];
+  /** `updated_at` is when `is_member` got its value. */
+  segment_memberships?: { segment_id: number; is_member: boolean; updated_at?: string }[];
   opt_ins?: { sms?: boolean };
   orders?: CustomerOrder[];
   tickets?: { ticket_id: string; created_at: string }[];

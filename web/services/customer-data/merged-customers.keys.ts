@@ -14,5 +14,5 @@ export const mergedCustomersKeys = {
   getCount: (args: MergedCustomerCountArgs): QueryKey => [...counts, args],
   getCustomer: (id: string | null) => [CDP_API, "merged-customers", "customer", id],
   /** Holds a list of `SegmentDefinition`. */
-  segmentDefinitions: [CDP_API, "segment-definitions"],
+  segmentDefinitions: [CDP_API, "segments", "definitions"] as QueryKey,
 };

@@ -5,7 +5,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { Customer } from "../agent-chat/customer.types";
 import { evaluateFilters, evaluateSegmentNode, findMembership, findSegmentClause, isContact } from "./customer-filters";
-import { findEntries, holdsCustomer, updateMergedCustomer } from "./merged-customers";
+import { findEntries, holdsCustomer, refreshMergedCustomerLists, updateMergedCustomer } from "./merged-customers";
 import { mergedCustomersKeys } from "./merged-customers.keys";
 import type {
   MergedCustomerCount,
@@ -36,6 +36,11 @@ const registry = singleton(() => new Map<string, Customer>());
 export const listRegisteredCustomers = (): Customer[] => [...registry().values()];
 
 export const forgetPredictedMemberships = (id: string): void => void registry().delete(id);
+
+function register(record: Customer): void {
+  registry().set(record.id, record);
+  setTimeout(() => registry().get(record.id) === record && forgetPredictedMemberships(record.id), PREDICTION_LIFETIME);
+}
 
 const withMemberships = (customer: Customer, memberships: SegmentMembership[]): Customer => ({
   ...customer,
@@ -106,6 +111,22 @@ export function patchSegmentCounts(joined: number[], left: number[]): void {
   }
 }
 
+const getIds = (memberships: SegmentMembership[], isMember: boolean): number[] =>
+  memberships.filter(({ is_member }) => is_member === isMember).map(({ segment_id }) => segment_id);
+
+/** Applies the service's own verdict to the lists and counts. Returns whether it held anything new. */
+export function applyRecomputedMemberships(customer: Customer, memberships: SegmentMembership[]): boolean {
+  const known = withKnownMemberships(customer);
+  const news = memberships.filter((entry) => findMembership(known, entry.segment_id)?.is_member !== entry.is_member);
+  // Where the earlier membership is unknown, so is the effect on the totals.
+  const changed = news.filter(({ segment_id }) => findMembership(known, segment_id));
+  const [joined, left] = [getIds(changed, true), getIds(changed, false)];
+  register({ ...customer, segment_memberships: memberships });
+  applyMembershipChangeToLists(customer.id, memberships, joined, left);
+  patchSegmentCounts(joined, left);
+  return news.length > 0;
+}
+
 /** Predicts which segments an edit moves a customer into and out of. Does nothing without cached definitions. */
 export function computeSegmentMembershipChanges(
   id: string,
@@ -123,15 +144,13 @@ export function computeSegmentMembershipChanges(
   });
   if (segmentMemberships.length === 0) return undefined;
 
-  const getIds = (isMember: boolean) =>
-    segmentMemberships.filter(({ is_member }) => is_member === isMember).map(({ segment_id }) => segment_id);
-  const [segmentsAdded, segmentsRemoved] = [getIds(true), getIds(false)];
-  const record = withMemberships(withKnownMemberships(after), segmentMemberships);
-  registry().set(id, record);
-  setTimeout(() => registry().get(id) === record && forgetPredictedMemberships(id), PREDICTION_LIFETIME);
+  const [segmentsAdded, segmentsRemoved] = [getIds(segmentMemberships, true), getIds(segmentMemberships, false)];
+  register(withMemberships(withKnownMemberships(after), segmentMemberships));
   applyMembershipChangeToLists(id, segmentMemberships, segmentsAdded, segmentsRemoved);
   patchSegmentCounts(segmentsAdded, segmentsRemoved);
-  const previousMemberships = segmentMemberships.map((entry) => ({ ...entry, is_member: !entry.is_member }));
+  const previousMemberships = segmentMemberships.map(
+    (entry) => findMembership(known, entry.segment_id) ?? { ...entry, is_member: !entry.is_member },
+  );
   return { segmentMemberships, segmentsAdded, segmentsRemoved, previousMemberships };
 }
 
@@ -158,6 +177,8 @@ export function applyTrackedConditionChange(id: string, before: Customer, after:
     shiftCount(key, applied);
     undos.push(() => shiftCount(key, -applied));
   }
+  // Only the service knows a new contact's place in a list.
+  if (step > 0) void refreshMergedCustomerLists({ isSaved: false });
   for (const { key, data, isListed } of step < 0 ? findPages(id) : []) {
     if (!data || !isListed) continue;
     const index = data.customers.findIndex((customer) => customer.id === id);

@@ -1,6 +1,8 @@
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import { CONTACT_REQUIREMENT } from "@/services/customer-data/segments/segment-tree";
 import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import { idFrom } from "../../../core/ids";
+import { daysAgo } from "../../../core/workspace";
 
 const COMPANY = idFrom("customer field Company");
 
@@ -16,19 +18,21 @@ export const createCustomerFields = (): CustomerPropertyDefinition[] => [
   { id: idFrom("customer field Newsletter"), name: "Newsletter", type: "bool" },
 ];
 
-const REACHABLE = { type: "or", nodes: [{ type: "email_set" }, { type: "phone_number_set" }] } as const;
+export const createLeadSegment = (): SegmentDefinition => ({
+  segment_id: 1,
+  segment_type: "lead",
+  definition: CONTACT_REQUIREMENT,
+});
 
 export const createSegments = (): SegmentDefinition[] => [
-  { segment_id: 1, segment_type: "lead", definition: { type: "or", nodes: [...REACHABLE.nodes] } },
+  createLeadSegment(),
   {
     segment_id: 2,
     segment_type: "qualified_lead",
     definition: {
       type: "and",
-      nodes: [
-        { type: "or", nodes: [...REACHABLE.nodes] },
-        { type: "customer_property_set", customer_property_id: COMPANY },
-      ],
+      nodes: [CONTACT_REQUIREMENT, { type: "customer_property_set", customer_property_id: COMPANY }],
     },
+    updated_at: daysAgo(120),
   },
 ];
