@@ -2,6 +2,7 @@ import { readFile } from "node:fs/promises";
 import { extname, join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
+import { clamp } from "es-toolkit";
 import type { Backend } from "./core/backend";
 import { createRoutes, describeError, observe, type SandboxContext } from "./core/service";
 import { notFound } from "./core/service-error";
@@ -29,8 +30,14 @@ const COMPRESSIBLE = /^text\/|json|svg|x-icon/;
 
 type Encoding = "br" | "gzip" | "identity";
 
+/** Brotli's set-up cost grows with its window. For a small file, the default window costs ten times the compression. */
+function getBrotliParams({ length }: Buffer) {
+  const windowBits = clamp(Math.ceil(Math.log2(length + 16)), constants.BROTLI_MIN_WINDOW_BITS, 22);
+  return { [constants.BROTLI_PARAM_QUALITY]: 9, [constants.BROTLI_PARAM_LGWIN]: windowBits };
+}
+
 const compressors: Record<Encoding, (content: Buffer) => Promise<Buffer>> = {
-  br: (content) => promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  br: (content) => promisify(brotliCompress)(content, { params: getBrotliParams(content) }),
   gzip: promisify(gzip),
   identity: async (content) => content,
 };
