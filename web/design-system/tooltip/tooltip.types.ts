@@ -1,4 +1,4 @@
-import type { OpenChangeReason, Placement, UseClickProps, UseDismissProps } from "@floating-ui/react";
+import type { OpenChangeReason, Placement, UseClickProps, UseDismissProps, VirtualElement } from "@floating-ui/react";
 import type { CSSProperties, ElementType, ReactNode } from "react";
 import type { FloatingPortalProps } from "../floating/FloatingPortal";
 import type { DelayToken } from "../tokens/design-tokens";
@@ -46,7 +46,7 @@ export interface TooltipFloatingOptions extends TooltipBoxProps {
   offsetCrossAxis?: number;
   floatingStrategy?: "absolute" | "fixed";
   /** What it points at, in place of the trigger. */
-  referenceElement?: Element | null;
+  referenceElement?: Element | VirtualElement | null;
   hideWhenReferenceHidden?: boolean;
   portal?: boolean;
   portalProps?: Omit<FloatingPortalProps, "children">;
