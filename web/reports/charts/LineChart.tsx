@@ -68,7 +68,14 @@ function Lines(layer: LineCustomSvgLayerProps<IndexedSeries>) {
     const stroke = getSeriesColor(position.seriesIndex, colors);
     return (
       point && (
-        <circle key={position.recordIndex} cx={point.x} cy={point.y} r={radius} stroke={stroke} className={styles.plot__point} />
+        <circle
+          key={position.recordIndex}
+          cx={point.x}
+          cy={point.y}
+          r={radius}
+          stroke={stroke}
+          className={styles.plot__point}
+        />
       )
     );
   }
@@ -86,27 +93,37 @@ function Lines(layer: LineCustomSvgLayerProps<IndexedSeries>) {
   return (
     <PlotLayers geometry={geometry} renderActive={renderActive}>
       {/* The first series is the current one, and goes on top. */}
-      {series.toSorted((a, b) => b.id - a.id).map(({ id: seriesIndex, data: points }) => {
-        const color = getSeriesColor(seriesIndex, colors);
-        const positions = points.map(({ position }) => position);
-        const path = lineGenerator(positions) ?? "";
-        const isGradient = areaFillStyle === "gradient";
-        return (
-          <g key={seriesIndex} className={classNames(styles.plot__record, isDimmed && styles["plot__record--dimmed"])}>
-            {enableArea && isGradient && <FadeGradient id={`${id}-${seriesIndex}`} color={color} />}
-            {enableArea && path && (
+      {series
+        .toSorted((a, b) => b.id - a.id)
+        .map(({ id: seriesIndex, data: points }) => {
+          const color = getSeriesColor(seriesIndex, colors);
+          const positions = points.map(({ position }) => position);
+          const path = lineGenerator(positions) ?? "";
+          const isGradient = areaFillStyle === "gradient";
+          return (
+            <g
+              key={seriesIndex}
+              className={classNames(styles.plot__record, isDimmed && styles["plot__record--dimmed"])}
+            >
+              {enableArea && isGradient && <FadeGradient id={`${id}-${seriesIndex}`} color={color} />}
+              {enableArea && path && (
+                <path
+                  d={`${path}V${innerHeight}H${positions[0]?.x}Z`}
+                  fill={isGradient ? `url(#${id}-${seriesIndex})` : color}
+                  fillOpacity={isGradient ? 1 : 0.15}
+                />
+              )}
               <path
-                d={`${path}V${innerHeight}H${positions[0]?.x}Z`}
-                fill={isGradient ? `url(#${id}-${seriesIndex})` : color}
-                fillOpacity={isGradient ? 1 : 0.15}
+                d={path}
+                stroke={color}
+                strokeWidth={recordCount > MAX_COLUMNS ? 1 : 2}
+                className={styles.plot__line}
               />
-            )}
-            <path d={path} stroke={color} strokeWidth={recordCount > MAX_COLUMNS ? 1 : 2} className={styles.plot__line} />
-            {(enableLinePoints ?? recordCount <= MAX_POINTS) &&
-              points.map((point) => renderPoint({ seriesIndex, recordIndex: point.data.x }, 3))}
-          </g>
-        );
-      })}
+              {(enableLinePoints ?? recordCount <= MAX_POINTS) &&
+                points.map((point) => renderPoint({ seriesIndex, recordIndex: point.data.x }, 3))}
+            </g>
+          );
+        })}
       {highlightedRecord && renderPoint(highlightedRecord, 6)}
     </PlotLayers>
   );
@@ -119,7 +136,10 @@ export function LineChart(props: LineChartProps) {
   const { lines, labels, largestValue } = useMemo(() => {
     const indexed = data.map((line, id) => ({
       id,
-      data: thinPoints(line.data.map(({ y }, x) => ({ x, y })), MAX_COLUMNS),
+      data: thinPoints(
+        line.data.map(({ y }, x) => ({ x, y })),
+        MAX_COLUMNS,
+      ),
     }));
     const longest = maxBy(data, (line) => line.data.length)?.data ?? [];
     return {
@@ -131,7 +151,12 @@ export function LineChart(props: LineChartProps) {
 
   function read(position: RecordPosition) {
     const point = data[position.seriesIndex]?.data[position.recordIndex];
-    return { ...position, x: point?.x ?? "", y: recordValue(point?.y), color: getSeriesColor(position.seriesIndex, colors) };
+    return {
+      ...position,
+      x: point?.x ?? "",
+      y: recordValue(point?.y),
+      color: getSeriesColor(position.seriesIndex, colors),
+    };
   }
   function describe(position: RecordPosition) {
     const { x, y } = read(position);

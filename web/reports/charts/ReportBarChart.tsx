@@ -1,5 +1,5 @@
 import { Bar, type BarCustomLayerProps, type BarDatum, type ComputedBarDatum } from "@nivo/bar";
-import { minBy, sum } from "es-toolkit";
+import { groupBy, minBy, sum } from "es-toolkit";
 import { type ReactNode, useMemo } from "react";
 import { classNames } from "@/design-system/class-names";
 import { formatNumber } from "@/foundation/format/numbers";
@@ -45,15 +45,15 @@ function getBarPath({ x, y, width, height }: ComputedBar, isTop: boolean): strin
 function Bars({ bars: allBars, yScale, innerWidth, innerHeight }: BarCustomLayerProps<BarDatum>) {
   const { colors, dimAllRecords, highlightedRecord, columnHover } = usePlot();
   const bars = allBars.filter(({ data }) => data.value !== null && data.value !== undefined);
-  const columns = Map.groupBy(bars, (bar) => getPosition(bar).recordIndex);
+  const columns = groupBy(bars, (bar) => getPosition(bar).recordIndex);
   const findBar = ({ seriesIndex, recordIndex }: RecordPosition) =>
-    columns.get(recordIndex)?.find((bar) => getPosition(bar).seriesIndex === seriesIndex);
+    columns[recordIndex]?.find((bar) => getPosition(bar).seriesIndex === seriesIndex);
 
   const geometry: PlotGeometry = {
     width: innerWidth,
     height: innerHeight,
     seriesCount: new Set(bars.map(({ data }) => data.id)).size,
-    recordCount: Math.max(-1, ...columns.keys()) + 1,
+    recordCount: Math.max(-1, ...Object.keys(columns).map(Number)) + 1,
     toY: (value) => Number(yScale(value)),
     locate(position) {
       const bar = findBar(position);
@@ -68,10 +68,12 @@ function Bars({ bars: allBars, yScale, innerWidth, innerHeight }: BarCustomLayer
   };
 
   function renderActive(position: RecordPosition) {
-    const shaded = (columnHover ? columns.get(position.recordIndex) : [findBar(position) ?? []].flat()) ?? [];
+    const shaded = (columnHover ? columns[position.recordIndex] : [findBar(position) ?? []].flat()) ?? [];
     const left = Math.min(...shaded.map(({ x }) => x)) - BAND_PADDING;
     const right = Math.max(...shaded.map(({ x, width }) => x + width)) + BAND_PADDING;
-    return <rect x={left} width={right - left} height={innerHeight} rx={CORNER_RADIUS} className={styles.cursor__band} />;
+    return (
+      <rect x={left} width={right - left} height={innerHeight} rx={CORNER_RADIUS} className={styles.cursor__band} />
+    );
   }
 
   const highlighted = highlightedRecord && findBar(highlightedRecord);
@@ -80,7 +82,7 @@ function Bars({ bars: allBars, yScale, innerWidth, innerHeight }: BarCustomLayer
       {bars.map((bar) => {
         if (bar.height <= 0) return null;
         const { seriesIndex, recordIndex } = getPosition(bar);
-        const isTop = !columns.get(recordIndex)?.some(({ x, y, height }) => x === bar.x && y < bar.y && height > 0);
+        const isTop = !columns[recordIndex]?.some(({ x, y, height }) => x === bar.x && y < bar.y && height > 0);
         const isDimmed = dimAllRecords || (highlighted && highlighted !== bar);
         return (
           <path

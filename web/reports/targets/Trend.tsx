@@ -20,7 +20,16 @@ interface TrendProps {
 }
 
 /** A change with its direction. */
-export function Trend({ value, unit, currency, decimals, filled, invertedTrend = false, bold, emptyNoSpacing }: TrendProps) {
+export function Trend({
+  value,
+  unit,
+  currency,
+  decimals,
+  filled,
+  invertedTrend = false,
+  bold,
+  emptyNoSpacing,
+}: TrendProps) {
   const isPoints = unit === "percentage";
   const change = isPoints ? Number(value.toFixed(1)) : value;
   const isRise = change > 0;

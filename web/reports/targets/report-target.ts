@@ -21,7 +21,13 @@ export interface ResolvedTarget extends ReportTarget {
 /** A `count` (or a sum) grows with its bucket; an average in `seconds` and a rate in `percent` don't. */
 export type TargetUnit = "count" | "seconds" | "percent";
 
-const BUCKET_DAYS: Record<ReportDistribution, number> = { hour: 1 / 24, "day-hours": 1 / 24, day: 1, month: 30, year: 365 };
+const BUCKET_DAYS: Record<ReportDistribution, number> = {
+  hour: 1 / 24,
+  "day-hours": 1 / 24,
+  day: 1,
+  month: 30,
+  year: 365,
+};
 
 export const OPERATOR_SIGNS: Record<ReportTarget["operator"], string> = { gte: "≥", lte: "≤" };
 

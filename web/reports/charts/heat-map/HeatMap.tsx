@@ -1,4 +1,12 @@
-import { Fragment, type KeyboardEvent, type MouseEvent, type ReactNode, type SyntheticEvent, useMemo, useState } from "react";
+import {
+  Fragment,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  type SyntheticEvent,
+  useMemo,
+  useState,
+} from "react";
 import { classNames } from "@/design-system/class-names";
 import type { TooltipFloatingOptions } from "@/design-system/tooltip/tooltip.types";
 import { everyNth, limitTicks } from "../plot/axis";
@@ -65,7 +73,10 @@ export function HeatMap({
             tabIndex={-1}
             data-cell={`${row} ${column}`}
             aria-label={`${formatXAxis(dataPoint.x)}, ${formatYAxis(hour)}: ${dataPoint.value ?? 0}`}
-            className={classNames(styles.map__cell, isClickable && Boolean(dataPoint.value) && styles["map__cell--clickable"])}
+            className={classNames(
+              styles.map__cell,
+              isClickable && Boolean(dataPoint.value) && styles["map__cell--clickable"],
+            )}
             style={{ background: color }}
           />
         ))}

@@ -78,7 +78,11 @@ export function PlotLayers({ geometry, renderActive, children }: PlotLayersProps
         const point = geometry.locate(anomaly);
         if (!point) return null;
         return (
-          <g key={`${anomaly.seriesIndex} ${anomaly.at}`} data-testid="anomaly" transform={`translate(${point.x},${point.y})`}>
+          <g
+            key={`${anomaly.seriesIndex} ${anomaly.at}`}
+            data-testid="anomaly"
+            transform={`translate(${point.x},${point.y})`}
+          >
             <circle r={10} className={styles.anomaly__halo} />
             <circle r={6} className={styles.anomaly__ring} />
             <circle r={4} className={styles.anomaly__dot} />
@@ -87,7 +91,12 @@ export function PlotLayers({ geometry, renderActive, children }: PlotLayersProps
       })}
       {isInteractive && <PlotCursor geometry={geometry} renderActive={renderActive} />}
       {markers.map((marker) => (
-        <MarkerLine key={marker.value} marker={marker} y={Math.max(0, geometry.toY(marker.value))} length={geometry.width} />
+        <MarkerLine
+          key={marker.value}
+          marker={marker}
+          y={Math.max(0, geometry.toY(marker.value))}
+          length={geometry.width}
+        />
       ))}
     </>
   );

@@ -29,8 +29,16 @@ export function DonutChart(props: DonutChartProps) {
   const circumference = 2 * Math.PI * circle.r;
   return (
     <div className={styles.donut} style={{ width: size, height: size, "--circumference": circumference }}>
-      <svg width={size} height={size} role="img" aria-label={data.map(({ title, value }) => `${title}: ${value}`).join(", ")}>
-        <circle {...circle} {...(total === 0 ? { stroke: getRoleColor("empty") } : { className: styles.donut__ring })} />
+      <svg
+        width={size}
+        height={size}
+        role="img"
+        aria-label={data.map(({ title, value }) => `${title}: ${value}`).join(", ")}
+      >
+        <circle
+          {...circle}
+          {...(total === 0 ? { stroke: getRoleColor("empty") } : { className: styles.donut__ring })}
+        />
         {data.map(({ title, value }, index) => (
           <circle
             key={title}
@@ -43,7 +51,12 @@ export function DonutChart(props: DonutChartProps) {
           />
         ))}
       </svg>
-      <Heading as="div" size="sm" className={notApplicableData ? styles.secondary : undefined} style={{ fontWeight: 400 }}>
+      <Heading
+        as="div"
+        size="sm"
+        className={notApplicableData ? styles.secondary : undefined}
+        style={{ fontWeight: 400 }}
+      >
         {notApplicableData ? "N/A" : formatPercentage(displayedValue)}
       </Heading>
     </div>

@@ -22,7 +22,13 @@ export function ReportTooltip({ header, children, minWidth = "270px", headerAlig
   const isCentered = headerAlign === "center";
   return (
     <div className={classes.className} style={{ minWidth }}>
-      <div className={classNames(styles.tooltip__header, isCentered && styles["tooltip__header--center"], classes.headerClassName)}>
+      <div
+        className={classNames(
+          styles.tooltip__header,
+          isCentered && styles["tooltip__header--center"],
+          classes.headerClassName,
+        )}
+      >
         {header}
       </div>
       <div className={classNames(styles.tooltip__content, classes.contentClassName)}>{children}</div>
@@ -84,7 +90,12 @@ export function AnomalyTrend({ anomaly, invertedTrend }: { anomaly: ReportAnomal
   const size = Math.round(Math.abs(anomaly.rel_value));
   return (
     <span className={styles.row}>
-      <Trend filled unit="percent" value={anomaly.direction === "negative" ? -size : size} invertedTrend={invertedTrend} />{" "}
+      <Trend
+        filled
+        unit="percent"
+        value={anomaly.direction === "negative" ? -size : size}
+        invertedTrend={invertedTrend}
+      />{" "}
       vs average
     </span>
   );
