@@ -3,16 +3,18 @@ import { createMutationHook } from "@/foundation/query/resource";
 import { greetingQuery } from "./greetings.get";
 import { greetingsClient } from "./greetings.instance";
 import { greetingsQuery } from "./greetings.list";
-import type { NewGreeting } from "./greetings.types";
+import type { Greeting, NewGreeting } from "./greetings.types";
 
-/** Returns the greeting as the service has stored it. */
+/** Returns the greeting as the service has stored it, or as it was sent when it can't be read back. */
 export const useCreateGreeting = createMutationHook({
-  async mutationFn({ create }: { create: NewGreeting }) {
+  async mutationFn({ create }: { create: NewGreeting }): Promise<Greeting> {
     const { id } = await unwrap(greetingsClient().create(create));
-    return unwrap(greetingsClient().get(id));
-  },
-  async onSuccess(greeting) {
-    greetingQuery.set(greeting.id, greeting);
-    await greetingsQuery.addId(greeting.id);
+    const { result: stored } = await greetingsClient().get(id);
+    // The greeting exists by now: reporting a failure would make the user create it twice.
+    const greeting = stored ?? { ...create, id };
+    greetingQuery.set(id, greeting);
+    await greetingsQuery.addId(id);
+    if (!stored) void greetingsQuery.invalidate();
+    return greeting;
   },
 });
