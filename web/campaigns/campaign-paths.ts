@@ -1,6 +1,6 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
+import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 import { getCampaignType } from "./model/campaign-status";
 
 const { campaigns, campaignsAdd, campaignsAll, campaignsCustom } = AppPaths.customers;

@@ -1,11 +1,14 @@
+import { omitBy } from "es-toolkit";
 import { z } from "zod";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import { wire } from "../../core/endpoint";
-import { nextNumericId } from "../../core/ids";
 import { pagedBody, takePage } from "../../core/paging";
-import { found } from "../../core/service-error";
+import { nonBlank } from "../../core/schemas";
+import { forbidden, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { configurationAction } from "../../services/quintaro";
+import { type ChatCaller, configurationAction, isChatAdmin } from "../../services/quintaro";
+import { Team } from "../team/sample";
+import { listGreetings, storeRules } from "./stored-greetings";
 
 const urlOperator = z.enum(["equals", "doesnt_equal", "contains", "doesnt_contain"]);
 
@@ -54,34 +57,53 @@ const element = z
   })
   .partial();
 
+const dateOrEmpty = z.union([z.iso.datetime(), z.literal("")]);
+
 const greetingFields = z
   .strictObject({
-    name: z.string(),
+    name: nonBlank,
     group: z.int(),
     active: z.boolean(),
     type: z.enum(["normal", "announcement"]),
-    active_from: z.string(),
-    active_until: z.string(),
-    rules: z.array(rule),
+    active_from: dateOrEmpty,
+    active_until: dateOrEmpty,
+    rules: z.array(rule).min(1),
     rich_message: z.object({ template_id: z.enum(["cards", "quick_replies"]), elements: z.array(element) }),
-    properties: z.record(z.string(), z.string()),
+    properties: z.record(z.string(), z.string().nullable()),
   })
   .partial();
 
 const byId = z.object({ id: z.int() });
 
-const findGreeting = ({ greetings }: Workspace, id: number): Greeting =>
+const findGreeting = (workspace: Workspace, id: number): Greeting =>
   found(
-    greetings.find((greeting) => greeting.id === id),
+    listGreetings(workspace).find((greeting) => greeting.id === id),
     "Greeting",
   );
+
+/** Admins manage every team's greetings; agents those of their own teams, where the account lets them. */
+function requireTeamAccess({ teams, featureFlags }: Workspace, agent: ChatCaller["agent"], teamId: number): void {
+  const team = found(
+    teams.find(({ id }) => id === teamId),
+    "Group",
+  );
+  if (isChatAdmin(agent)) return;
+  const isMember = agent.id in (team.agent_priorities ?? {});
+  if (!featureFlags.agent_manage_campaigns || !isMember) throw forbidden("You may not manage this group's greetings");
+}
+
+/** Rules and the rich message are replaced whole. Properties are merged by key, and null removes one. */
+function applyChanges(greeting: Greeting, { rules, properties, ...fields }: z.infer<typeof greetingFields>): void {
+  Object.assign(greeting, fields, rules && { rules: storeRules(rules) });
+  greeting.properties = omitBy({ ...greeting.properties, ...properties }, (value) => value === null);
+}
 
 export const endpoints = [
   configurationAction("list_greetings", {
     body: pagedBody({}, 25),
     response: wire<{ greetings: Greeting[]; next_page_id?: string }>(),
     handle({ workspace, body }) {
-      const { items, next_page_id } = takePage(workspace.greetings, body);
+      const { items, next_page_id } = takePage(listGreetings(workspace), body);
       return { greetings: items, next_page_id };
     },
   }),
@@ -93,27 +115,35 @@ export const endpoints = [
   }),
 
   configurationAction("create_greeting", {
-    // A duplicate is sent with the id of its original, which is ignored.
-    body: greetingFields.required({ name: true, rules: true, properties: true }).extend({ id: z.int().optional() }),
+    body: greetingFields.required({ name: true, rules: true, properties: true }),
     response: wire<{ id: number }>(),
-    handle({ workspace: { greetings }, body }) {
-      const id = nextNumericId(greetings);
-      greetings.push({ group: 0, active: false, ...body, id });
+    handle({ workspace, agent, body }) {
+      const { name, group = Team.General } = body;
+      requireTeamAccess(workspace, agent, group);
+      // The id of a deleted greeting is not used again, or the new one would inherit its figures.
+      const id = ++workspace.lastGreetingId;
+      const greeting: Greeting = { id, name, group, active: false, rules: [], properties: {} };
+      applyChanges(greeting, body);
+      workspace.greetings.push(greeting);
       return { id };
     },
   }),
 
   configurationAction("update_greeting", {
     body: greetingFields.extend(byId.shape),
-    handle({ workspace, body }) {
-      Object.assign(findGreeting(workspace, body.id), body);
+    handle({ workspace, agent, body }) {
+      const greeting = findGreeting(workspace, body.id);
+      requireTeamAccess(workspace, agent, greeting.group);
+      requireTeamAccess(workspace, agent, body.group ?? greeting.group);
+      applyChanges(greeting, body);
     },
   }),
 
   configurationAction("delete_greeting", {
     body: byId,
-    handle({ workspace, body }) {
+    handle({ workspace, agent, body }) {
       const greeting = findGreeting(workspace, body.id);
+      requireTeamAccess(workspace, agent, greeting.group);
       workspace.greetings = workspace.greetings.filter((other) => other !== greeting);
     },
   }),

@@ -133,7 +133,11 @@ const describeGreetings = (): Omit<Greeting, "id">[] => [
     ],
     rich_message: richMessage(
       "cards",
-      { title: "10% off, for our readers", subtitle: "Use this code at checkout.", image: image("discount", "A coupon") },
+      {
+        title: "10% off, for our readers",
+        subtitle: "Use this code at checkout.",
+        image: image("discount", "A coupon"),
+      },
       { text: "BLOOM10", type: "copy" },
       { text: "Shop plants", type: "url", value: `${SHOP}/plants`, role: "primary" },
       { text: "No, thanks", type: "cancel" },

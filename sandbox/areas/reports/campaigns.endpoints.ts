@@ -10,9 +10,9 @@ const INTERACTIONS = ["message", "copy", "webview", "url", "phone", "other_chats
 
 const countDisplays = (displays: GreetingDisplay[]) => ({
   displayed: displays.length,
-  ...Object.fromEntries(
+  ...(Object.fromEntries(
     INTERACTIONS.map((name) => [name, displays.filter(({ interaction }) => interaction === name).length]),
-  ),
+  ) as Record<(typeof INTERACTIONS)[number], number>),
 });
 
 const countByCampaign = (displays: GreetingDisplay[]) =>

@@ -32,6 +32,7 @@ export const state: AreaState<SettingsData> = {
     userConfiguration: [],
     organizationSettings: new Map(),
     featureFlags: {
+      agent_manage_campaigns: true,
       qualification_settings: true,
       customer_additional_fields: true,
       opportunities_shortened_path: true,

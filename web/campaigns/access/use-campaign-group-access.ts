@@ -25,5 +25,8 @@ export function useCampaignGroupAccess() {
 export function useManageableGroupIds(): string[] {
   const { canManageCampaignGroup } = useCampaignGroupAccess();
   const teams = useCachedEntities<ChattingTeam>(groupsQuery.useQuery().data, groupsKeys.get);
-  return useMemo(() => teams.map(({ id }) => String(id)).filter(canManageCampaignGroup), [teams, canManageCampaignGroup]);
+  return useMemo(
+    () => teams.map(({ id }) => String(id)).filter(canManageCampaignGroup),
+    [teams, canManageCampaignGroup],
+  );
 }

@@ -4,10 +4,10 @@ import { greetingsKeys } from "@/services/configuration/greetings/greetings.keys
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import { campaignConversionQuery } from "@/services/reports/campaign-conversion.get";
+import type { CampaignConversionCounts } from "@/services/reports/reports.types";
 import type { Campaign } from "../model/campaign.types";
 import { type CampaignStatusView, getCampaignType, isCampaignReadOnly } from "../model/campaign-status";
 import { toCampaign } from "../model/greeting-serialization";
-import type { CampaignConversionCounts } from "@/services/reports/reports.types";
 import { campaignConversionQueries, sumCampaignInteractions } from "./campaign-conversion";
 
 interface ConversionFigures {

@@ -30,7 +30,10 @@ export function getCampaignTypeLabel(view: string | undefined): string {
   return known === "all" ? "All" : STATUSES[known];
 }
 
-export const getCampaignStatus = ({ isActive, activeFrom }: Pick<Campaign, "isActive" | "activeFrom">): CampaignStatus =>
+export const getCampaignStatus = ({
+  isActive,
+  activeFrom,
+}: Pick<Campaign, "isActive" | "activeFrom">): CampaignStatus =>
   STATUSES[getCampaignType({ active: isActive, active_from: activeFrom })];
 
 export const isCampaignReadOnly = ({ isAiCampaign, createdVia }: Campaign): boolean =>

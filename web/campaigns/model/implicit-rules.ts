@@ -51,7 +51,8 @@ const toRule = (type: GreetingRuleType, operator: GreetingRuleOperator, value: n
   value: String(value),
 });
 
-export const toTimeOnPageRule = (seconds: number): GreetingRule => toRule("visit_time_page", "greater_or_equal", seconds);
+export const toTimeOnPageRule = (seconds: number): GreetingRule =>
+  toRule("visit_time_page", "greater_or_equal", seconds);
 
 export function writeImplicitRules({ timeOnPage, visitorType, deviceTargeting }: CampaignSettings): GreetingRule[] {
   return [

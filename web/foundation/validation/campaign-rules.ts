@@ -11,7 +11,7 @@ interface UrlEntry {
 export interface CheckedRule {
   id: string;
   type: string;
-  value?: string | number;
+  value?: string | number | boolean;
   operator?: string;
   variableName?: string;
   urlsFunnel?: readonly UrlEntry[];

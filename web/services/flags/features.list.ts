@@ -7,6 +7,8 @@ import { featuresKeys } from "./features.keys";
 
 /** Names of the server-side feature flags. */
 export const FeatureFlag = {
+  /** Plain agents may manage the campaigns of their own teams. */
+  AgentManageCampaigns: "agent_manage_campaigns",
   QualificationSettings: "qualification_settings",
   CustomerAdditionalFields: "customer_additional_fields",
   OpportunitiesShortenedPath: "opportunities_shortened_path",

@@ -114,10 +114,20 @@ export interface ChatRatingsResult extends ReportResult<Ratings> {
 }
 
 /** How often a campaign was shown, and what visitors did with it. */
-type CampaignFigures = { displayed: number } & Record<string, number>;
+export interface CampaignConversionCounts {
+  displayed: number;
+  message: number;
+  copy: number;
+  webview: number;
+  url: number;
+  phone: number;
+  other_chats: number;
+  total_sales?: number;
+  order_count?: number;
+}
 
-export interface CampaignConversionResult extends ReportResult<Record<string, CampaignFigures>> {
-  total_by_campaign_id: Record<string, CampaignFigures>;
+export interface CampaignConversionResult extends ReportResult<Record<string, CampaignConversionCounts>> {
+  total_by_campaign_id?: Record<string, CampaignConversionCounts>;
 }
 
 interface Sales {

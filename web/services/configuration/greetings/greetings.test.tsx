@@ -37,3 +37,11 @@ test("a changed greeting is read back", async () => {
   expect(requests[0]?.body).toEqual({ id: 7, name: "Summer sale" });
   expect(greetingQuery.read(7)).toEqual(stored);
 });
+
+test("a greeting that can't be read back still counts as created", async () => {
+  mockService({ create_greeting: { id: 7 } });
+  greetingsQuery.set([3]);
+  await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual({ ...create, id: 7 });
+  expect(greetingsQuery.read()).toEqual([3, 7]);
+  expect(queryClient().getQueryState(greetingsQuery.key)?.isInvalidated).toBe(true);
+});

@@ -58,8 +58,8 @@ export type CampaignUseCase = (typeof CampaignUseCase)[keyof typeof CampaignUseC
 /** Flags are "1" or "0". */
 export interface GreetingProperties {
   "greeting-message_text"?: string;
-  /** `message_input` puts a field for a reply under the message. */
-  addon?: "message_input" | "";
+  /** `message_input` puts a field for a reply under the message. On update, null removes it. */
+  addon?: "message_input" | "" | null;
   trigger_when_offline?: string;
   is_for_shopify_only?: string;
   is_ai_campaign?: string;
@@ -92,13 +92,15 @@ export interface GreetingRichMessage {
   }[];
 }
 
+export type GreetingType = "normal" | "announcement";
+
 export interface Greeting {
   id: number;
   name: string;
   group: number;
   active: boolean;
   /** Without a type it recurs, as `normal` ones do; an `announcement` is shown once. */
-  type?: "normal" | "announcement";
+  type?: GreetingType;
   /** With six digits for the fraction of a second. On update an empty text clears the date. */
   active_from?: string;
   active_until?: string;
