@@ -29,7 +29,7 @@ test("every report responds to the page, in the order of its requests", async ()
   expect(theirs.associatedData).toBe("theirs");
 
   const [campaigns] = await campaignConversionQuery.ensure(requests);
-  expect(campaigns?.total_by_campaign_id["1"]?.displayed).toBeGreaterThan(0);
+  expect(campaigns?.total_by_campaign_id?.["1"]?.displayed).toBeGreaterThan(0);
   const sales = await queryClient().fetchQuery(aiAgentSalesQuery.getOptions(requests, null));
   const { result: all } = await getTotalSales(getQuery(30));
   expect(all?.summary.total).toBeGreaterThan(sales.responses[0]?.summary.total ?? 0);
