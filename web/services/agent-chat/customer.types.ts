@@ -56,6 +56,18 @@ export interface CustomerStatistics {
   greetings_accepted_count?: number;
 }
 
+export interface CustomerOrderLine {
+  title: string;
+  quantity: number;
+  /** Of one unit, in major units. */
+  price: number;
+  sku?: string;
+  variant_id?: string;
+  variant_title?: string;
+  product_id?: string;
+  thumbnail_url?: string;
+}
+
 export interface CustomerOrder {
   store_platform: string;
   store_uuid: string;
@@ -64,7 +76,8 @@ export interface CustomerOrder {
   currency: string;
   total_price: string;
   created_at: string;
-  line_items?: unknown[];
+  status_page_url?: string;
+  line_items?: CustomerOrderLine[];
 }
 
 /** A customer as screens use them, whichever service the record comes from. */

@@ -1,30 +1,17 @@
-import { getConfig } from "@/foundation/config/config.instance";
-import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
-import { ApiError } from "@/foundation/http/api-error";
-import { createEntityQuery } from "@/foundation/query/resource";
-import { createServiceClient } from "../auth/create-service-client";
+import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
 import { CDP_API } from "../customer-data/cdp-api.constants";
 import { customerDataClient } from "../customer-data/merged-customers.instance";
-
-export class ExternalAccountManagerApiError extends ApiError {
-  override name = "ExternalAccountManagerApiError";
-}
-
-const ecommerceClient = singleton(() => {
-  const client = createServiceClient({
-    baseURL: getConfig().api.ruxo,
-    prefix: "external-account-manager/v1",
-    ErrorClass: ExternalAccountManagerApiError,
-  });
-  return { getStatus: () => client.get<{ enabled: boolean }>("ecommerce") };
-});
+import { EXTERNAL_ACCOUNT_MANAGER, externalAccountsClient } from "./external-accounts.instance";
 
 /** Whether the organization has set up e-commerce tracking. */
 export const ecommerceStatusQuery = createEntityQuery<{ enabled: boolean }, void>({
-  getKey: () => ["external-account-manager", "ecommerce"],
-  fetch: () => unwrap(ecommerceClient().getStatus()),
+  getKey: () => [EXTERNAL_ACCOUNT_MANAGER, "ecommerce"],
+  fetch: () => unwrap(externalAccountsClient().getStatus()),
 });
+
+export const useEcommerceStatus = (options?: HookOptions<{ enabled: boolean }>) =>
+  ecommerceStatusQuery.useQuery(undefined, options);
 
 const salesEventsQuery = createEntityQuery<{ has_sales_events: boolean }, void>({
   getKey: () => [CDP_API, "has-sales-events"],
@@ -33,7 +20,7 @@ const salesEventsQuery = createEntityQuery<{ has_sales_events: boolean }, void>(
 
 /** Sales count as tracked when a store is connected, or when sales have been reported in another way. */
 export function useSalesTracking(): { hasSalesTracking: boolean; isLoading: boolean } {
-  const status = ecommerceStatusQuery.useQuery();
+  const status = useEcommerceStatus();
   const isEnabled = status.data?.enabled === true;
   const needsEvents = !status.isPending && !isEnabled;
   const events = salesEventsQuery.useQuery(undefined, { enabled: needsEvents });

@@ -1,4 +1,4 @@
-import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/api-error";
+import { DescribedApiError } from "@/foundation/http/described-api-error";
 
 export const WebsitesApiErrorType = {
   Internal: "internal",
@@ -6,26 +6,6 @@ export const WebsitesApiErrorType = {
   StoreAlreadyConnected: "store_already_connected",
 } as const;
 
-interface WebsitesErrorBody {
-  error?: string;
-  message?: string;
-  metadata?: Record<string, unknown>;
-  statusCode?: number;
-}
-
-export class WebsitesApiError extends ApiError {
+export class WebsitesApiError extends DescribedApiError {
   override name = "WebsitesApiError";
-  readonly error: string;
-  readonly apiMessage: string;
-  readonly metadata: Record<string, unknown>;
-  readonly statusCode: number;
-
-  constructor(message: string, details?: ApiErrorDetails) {
-    super(message, details);
-    const body: WebsitesErrorBody = getErrorBody(this);
-    this.error = body.error ?? WebsitesApiErrorType.Internal;
-    this.apiMessage = body.message ?? "";
-    this.metadata = body.metadata ?? {};
-    this.statusCode = body.statusCode ?? 0;
-  }
 }

@@ -29,19 +29,19 @@ export const findListedWebsiteByHostname = (hostname: string): Website | undefin
     .find((website) => website.hostname === hostname);
 
 /** Changes a website on every loaded page that has it. */
-export function mergeListedWebsiteByHostname(
-  hostname: string,
-  change: Pick<Website, "uuid" | "status" | "last_activity_date" | "first_activity_date">,
-): void {
+export function mergeListedWebsites(matches: (website: Website) => boolean, change: Partial<Website>): void {
   patchQuery<WebsitesList>(websitesKeys.infinite, (list) => ({
     ...list,
     pages: list.pages.map(({ websites }) => ({
       websites: {
         ...websites,
-        results: websites.results.map((website) =>
-          website.hostname === hostname ? { ...website, ...change } : website,
-        ),
+        results: websites.results.map((website) => (matches(website) ? { ...website, ...change } : website)),
       },
     })),
   }));
 }
+
+export const mergeListedWebsiteByHostname = (
+  hostname: string,
+  change: Pick<Website, "uuid" | "status" | "last_activity_date" | "first_activity_date">,
+): void => mergeListedWebsites((website) => website.hostname === hostname, change);

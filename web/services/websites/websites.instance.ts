@@ -2,7 +2,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { createServiceClient } from "../auth/create-service-client";
-import type { WebsitesPage } from "./websites.types";
+import type { Website, WebsiteScript, WebsitesFilter, WebsitesPage, WebsiteTechnologies } from "./websites.types";
 import { WebsitesApiError } from "./websites-api.error";
 
 export const websitesClient = singleton(() => {
@@ -13,7 +13,21 @@ export const websitesClient = singleton(() => {
     ErrorClass: WebsitesApiError,
   });
   return {
-    get: (pageId?: string) =>
-      client.get<WebsitesPage>(pageId ? `websites?${new URLSearchParams({ page_id: pageId })}` : "websites"),
+    get(pageId?: string, { external_account_id }: WebsitesFilter = {}) {
+      const query = String(
+        new URLSearchParams({
+          ...(pageId && { page_id: pageId }),
+          ...(external_account_id && { external_account_id }),
+        }),
+      );
+      return client.get<WebsitesPage>(query ? `websites?${query}` : "websites");
+    },
+    getByUuid: (uuid: string, options?: { dontRetry?: boolean }) =>
+      client.get<Website>(`websites/${encodeURIComponent(uuid)}`, options),
+    create: (json: { hostname: string }) => client.post<Website>("websites", { json }),
+    createScript: (uuid: string, json: WebsiteScript) =>
+      client.post(`websites/${encodeURIComponent(uuid)}/script`, { json }),
+    getTechnology: (hostname: string) =>
+      client.get<WebsiteTechnologies>(`technology?hostname=${encodeURIComponent(hostname)}`),
   };
 });

@@ -10,7 +10,7 @@ import { track } from "../analytics.instance";
 type Extra = Record<string, string | number | boolean | undefined>;
 type Tracker = (cart: CartContent, path: string, extra?: Extra) => void;
 
-const getCartFields = ({ total, currency }: CartContent) => ({ cart_value: total, cart_currency: currency });
+const getCartFields = ({ cart }: CartContent) => ({ cart_value: cart.total, cart_currency: cart.currency });
 
 export function trackChatAssignedToSelf(cart: CartContent, extra?: Extra): void {
   track().chatAssignedToSelf({ button: "assign_to_me", placement: "traffic_list", ...getCartFields(cart), ...extra });

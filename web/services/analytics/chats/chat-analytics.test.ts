@@ -23,7 +23,9 @@ test.each([
 });
 
 test("supervising reports the visitor's cart, whatever the caller adds", () => {
-  const cart = getCartContentFromCustomer({ session_fields: [{ cca_cart_content: '{"total":42,"currency":"USD"}' }] });
+  const cart = getCartContentFromCustomer({
+    session_fields: [{ cca_platform: "custom" }, { cca_cart_content: '{"total":42,"subtotal":42,"currency":"USD"}' }],
+  });
   trackChatSuperviseClicked(cart, "/here", { cart_value: 1 });
   expect(sdk.chatSuperviseClicked).toHaveBeenCalledWith({
     button: "supervise",

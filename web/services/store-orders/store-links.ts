@@ -1,0 +1,30 @@
+import { getConfig } from "@/foundation/config/config.instance";
+
+export const toOrderGlobalId = (orderId: string): string => `gid://shopify/Order/${orderId}`;
+
+/** Where an order can be opened outside the application. */
+export interface OrderLinks {
+  /** The page that the customer sees. */
+  statusPageUrl?: string;
+  /** The order in the store's admin. */
+  orderUrl?: string;
+  editUrl?: string;
+}
+
+/** An order's pages in the Shopify admin, by its plain or global id; none without the store's name. */
+export function getShopifyOrderLinks(storeName: string, orderId: string): OrderLinks {
+  if (!storeName) return {};
+  const id = orderId.split("/").at(-1) ?? "";
+  const orderUrl = `https://admin.shopify.com/store/${encodeURIComponent(storeName)}/orders/${encodeURIComponent(id)}`;
+  return { orderUrl, editUrl: `${orderUrl}/edit` };
+}
+
+export const getWordPressProductUrl = (host: string, productId: string): string =>
+  `https://${host}/?${new URLSearchParams({ p: productId })}`;
+
+export const getWordPressOrderEditUrl = (host: string, orderId: string): string =>
+  `https://${host}/wp-admin/post.php?${new URLSearchParams({ post: orderId, action: "edit" })}`;
+
+/** The e-commerce applications of the marketplace. */
+export const getRevenueMarketplaceLink = (): string =>
+  `${getConfig().web.quintaroAgentApp}apps/marketplace/apps/e-commerce?categories=e-commerce&compatibility=quintaro&sortBy=recommended`;

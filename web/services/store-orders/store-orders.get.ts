@@ -1,0 +1,58 @@
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import type { GraphQlResult } from "@/foundation/http/graphql-client";
+import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
+import { ExternalPlatformGatewayPlatform, GATEWAY_KEY } from "./external-platform-api-gateway.types";
+import { storeQueriesClient } from "./store-queries.instance";
+import type { ShopPolicy, StoreOrderDetails, StoreOrderLines } from "./store-queries.types";
+
+const STORE_KEY = [GATEWAY_KEY, ExternalPlatformGatewayPlatform.SHOPIFY];
+/** No push reports a payment or a shipment. */
+const LIFETIME = { staleTime: MS_PER_MINUTE, gcTime: 5 * MS_PER_MINUTE };
+
+async function unwrapStoreResult<Result>(request: Promise<GraphQlResult<Result>>): Promise<Result> {
+  const { result, error } = await request;
+  if (error) throw error;
+  return result;
+}
+
+export interface StoreOrderRef {
+  /** The order's global id. */
+  orderId: string;
+  externalAccountId: string;
+}
+
+/** Both parts are null for an order that the store doesn't know. */
+export interface StoreOrder {
+  details: StoreOrderDetails | null;
+  lineItems: StoreOrderLines | null;
+}
+
+const storeOrderQuery = createEntityQuery<StoreOrder, StoreOrderRef>({
+  getKey: ({ orderId, externalAccountId }) => [...STORE_KEY, "order", externalAccountId, orderId],
+  async fetch({ orderId, externalAccountId }) {
+    const [details, lines] = await Promise.all([
+      unwrapStoreResult(storeQueriesClient().getOrderDetails(orderId, externalAccountId)),
+      unwrapStoreResult(storeQueriesClient().getOrderLineItems(orderId, externalAccountId)),
+    ]);
+    return { details: details.order, lineItems: lines.order };
+  },
+});
+
+export const useStoreOrder = (orderId: string, externalAccountId: string) =>
+  storeOrderQuery.useQuery({ orderId, externalAccountId }, LIFETIME);
+
+export const useUpdateOrderNote = createMutationHook({
+  mutationFn: ({ orderId, externalAccountId, note }: StoreOrderRef & { note: string }) =>
+    unwrapStoreResult(storeQueriesClient().updateOrderNote(orderId, note, externalAccountId)),
+  onSuccess: (saved, ref) =>
+    storeOrderQuery.update(ref, (order) => ({
+      ...order,
+      details: order.details && { ...order.details, ...saved.order },
+    })),
+});
+
+/** By the store's external account. */
+export const shopPoliciesQuery = createEntityQuery<ShopPolicy[]>({
+  getKey: (account) => [...STORE_KEY, "policies", account],
+  fetch: async (account) => (await unwrapStoreResult(storeQueriesClient().getShopPolicies(account))).shop.shopPolicies,
+});
