@@ -1,0 +1,108 @@
+import { useMemo } from "react";
+import { useLocation } from "react-router";
+import type { DateRange } from "@/foundation/format/date-range";
+import { PRESET_DAYS, type ReportDateRangePreset, resolveDateRangePreset } from "../filters/date-range-presets";
+import { getLastDays, isSameRange, toRangePatch } from "../filters/date-ranges";
+import { readFilterParams, writeFilterParams } from "../filters/filter-params";
+import {
+  CURRENCY_PARAM,
+  parseCurrency,
+  parseTimezone,
+  readReportTimezone,
+  TIMEZONE_PARAM,
+} from "../filters/report-preferences";
+import { readOverviewDateRange, toOverviewParams } from "../filters/use-overview-date-range";
+import { getReportPath, ReportName } from "../report-names";
+
+/** What one report passes on to the next. Only what the user has chosen is in it, so that defaults stay defaults. */
+export interface ReportLinkContext {
+  dateRange?: DateRange;
+  /** Chat teams and ticket teams have different ids. */
+  agentTeam?: { kind: "chats" | "tickets"; ids: string[] };
+  timezone?: string;
+  currency?: string;
+}
+
+const OVERVIEW_PATH = getReportPath(ReportName.Overview);
+
+const PATHS_WITHOUT_RANGE = [getReportPath(ReportName.MetricsBreakdown)];
+
+const CHAT_TEAM_PATHS = [
+  ReportName.TotalChats,
+  ReportName.MissedChats,
+  ReportName.ChatEngagement,
+  ReportName.ChatDuration,
+  ReportName.ChatAvailability,
+  ReportName.ChatResponseTimes,
+  ReportName.ChatSatisfaction,
+  ReportName.ChatTopics,
+  ReportName.TagsUsage,
+  ReportName.QueuedCustomers,
+  ReportName.CampaignsConversion,
+  ReportName.TeammatePerformance,
+  ReportName.TeammateActivity,
+  ReportName.EarnedSales,
+].map(getReportPath);
+
+const CURRENCY_PATHS = [ReportName.EarnedSales, ReportName.AiAgentSales, ReportName.CampaignsConversion].map(
+  getReportPath,
+);
+
+/** Undefined for a report without a team filter, where a team couldn't be seen or removed. */
+function getTeamKind(path: string) {
+  if (path.startsWith("/reports/tickets/")) return "tickets";
+  return CHAT_TEAM_PATHS.includes(path) ? "chats" : undefined;
+}
+
+export function readReportLinkContext(pathname: string, params: URLSearchParams): ReportLinkContext {
+  const { from, to, team } = readFilterParams(params);
+  const kind = getTeamKind(pathname);
+  let dateRange = from && to && { from: from.value, to: to.value };
+  if (params.has("range")) {
+    const { activeRange, customRange } = readOverviewDateRange(params);
+    const today = Temporal.Now.plainDateISO(readReportTimezone(params));
+    dateRange = resolveDateRangePreset(activeRange, customRange, today).currentPeriod;
+  }
+  return {
+    dateRange,
+    agentTeam: kind && team?.value && { kind, ids: team.value },
+    timezone: parseTimezone(params.get(TIMEZONE_PARAM)),
+    currency: parseCurrency(params.get(CURRENCY_PARAM)),
+  };
+}
+
+function writeDateRange(params: URLSearchParams, path: string, range: DateRange, today: Temporal.PlainDate): void {
+  if (PATHS_WITHOUT_RANGE.includes(path) || path.startsWith("/reports/exports/") || params.has("from")) return;
+  if (path !== OVERVIEW_PATH) return void writeFilterParams(params, toRangePatch(range));
+
+  const [preset = "custom"] =
+    Object.entries(PRESET_DAYS).find(([, n]) => isSameRange(range, getLastDays(n, today))) ?? [];
+  const values = toOverviewParams({ activeRange: preset as ReportDateRangePreset, customRange: range });
+  for (const [name, value] of Object.entries(values)) if (value) params.set(name, value);
+}
+
+/** Writes the context into a link to a report, as far as that report can use it. The link may have its own search. */
+export function buildReportLink(to: string, { dateRange, agentTeam, timezone, currency }: ReportLinkContext): string {
+  const url = new URL(to, "https://reports.invalid");
+  const { pathname, searchParams: params } = url;
+  if (timezone) params.set(TIMEZONE_PARAM, timezone);
+  if (dateRange) writeDateRange(params, pathname, dateRange, Temporal.Now.plainDateISO(readReportTimezone(params)));
+  if (agentTeam && agentTeam.kind === getTeamKind(pathname) && !params.has("team")) {
+    writeFilterParams(params, { team: { value: agentTeam.ids } });
+  }
+  if (currency && CURRENCY_PATHS.includes(pathname)) params.set(CURRENCY_PARAM, currency);
+  return pathname + url.search + url.hash;
+}
+
+export function useReportLinkContext(): ReportLinkContext {
+  const { pathname, search } = useLocation();
+  return useMemo(() => readReportLinkContext(pathname, new URLSearchParams(search)), [pathname, search]);
+}
+
+/** A link to another report that keeps the range, team, time zone and currency of the open one. */
+export function useReportLink(to: string): string;
+export function useReportLink(to: string | undefined): string | undefined;
+export function useReportLink(to: string | undefined): string | undefined {
+  const context = useReportLinkContext();
+  return useMemo(() => to && buildReportLink(to, context), [to, context]);
+}
