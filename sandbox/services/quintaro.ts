@@ -32,12 +32,12 @@ export function requireChatAdmin({ agent }: ChatCaller): void {
   if (!isChatAdmin(agent)) throw forbidden("Only admins may do this");
 }
 
-const service: Service = { basePath: "/services/quintaro", describeError };
+export const quintaroService: Service = { basePath: "/services/quintaro", describeError };
 
 /** Chats, their configuration and reports. Handlers get the calling `agent`. */
-export const quintaroApi = createApi(service, authenticateChatAgent);
+export const quintaroApi = createApi(quintaroService, authenticateChatAgent);
 /** For the few endpoints that an account without access to chats may call. */
-export const quintaroAccountApi = createApi(service, authenticateAccount);
+export const quintaroAccountApi = createApi(quintaroService, authenticateAccount);
 
 export const getActionPaths = (api: "agent" | "configuration", name: string): string[] =>
   VERSIONS.map((version) => `/${version}/${api}/action/${name}`);

@@ -47,6 +47,11 @@ export function withMemberships({ segments }: Workspace, customer: Customer): Cu
   return customer;
 }
 
+export function isInSegment(workspace: Workspace, customer: Customer, type: "lead" | "qualified_lead"): boolean {
+  const segment = workspace.segments.find(({ segment_type }) => segment_type === type);
+  return Boolean(segment && findMembership(withMemberships(workspace, customer), segment.segment_id)?.is_member);
+}
+
 /** Recomputes a customer's segments and pushes them if they changed. */
 export function updateSegments({ workspace, pushes }: Backend, customer: Customer): void {
   const segment_memberships = workspace.segments.map(({ segment_id, definition }) => {

@@ -1,37 +1,73 @@
-import { groupBy } from "es-toolkit";
+import { groupBy, mapValues, sumBy } from "es-toolkit";
+import { z } from "zod";
 import type { CampaignConversionResult } from "@/services/reports/reports.types";
 import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
 import type { GreetingDisplay } from "../campaigns/campaigns.state";
-import { selectDisplays } from "./figures";
-import { echo, mapBuckets, reportQuery, sortIntoBuckets } from "./report-query";
+import { matchesValues, selectThreads } from "../chats/archive/select-threads";
+import { listSales, sumSales } from "../stores/orders";
+import { percentage } from "./arithmetic";
+import { reportQuery } from "./report-query";
+import { selectDisplays } from "./sales-figures";
+import { toSeries } from "./series";
 
-const INTERACTIONS = ["message", "copy", "webview", "url", "phone", "other_chats"] as const;
+const INTERACTIONS = ["message", "phone", "url", "webview", "copy", "other_chats"] as const;
 
-const countDisplays = (displays: GreetingDisplay[]) => ({
-  displayed: displays.length,
-  ...(Object.fromEntries(
-    INTERACTIONS.map((name) => [name, displays.filter(({ interaction }) => interaction === name).length]),
-  ) as Record<(typeof INTERACTIONS)[number], number>),
-});
-
-const countByCampaign = (displays: GreetingDisplay[]) =>
-  Object.fromEntries(
-    Object.entries(groupBy(displays, ({ greetingId }) => greetingId)).map(([id, group]) => [id, countDisplays(group)]),
-  );
+const interactions = z.object({ values: z.array(z.enum(INTERACTIONS)) }).optional();
 
 export const endpoints = [
   report("campaigns/campaigns_conversion", {
-    body: reportQuery,
+    body: reportQuery.extend({ filters: reportQuery.shape.filters.extend({ interactions }) }),
     response: wire<CampaignConversionResult>(),
-    handle({ workspace, body }) {
-      const displays = selectDisplays(workspace, body.filters);
-      const buckets = sortIntoBuckets(body, displays, ({ at }) => at);
-      return {
-        request: echo(body),
-        records: mapBuckets(buckets, countByCampaign),
-        total_by_campaign_id: countByCampaign(displays),
-      };
+    handle(request) {
+      const { workspace } = request;
+      const { greetings, groups, customer_countries: countries, ...filters } = request.body.filters;
+      const teamOf = new Map(workspace.greetings.map(({ id, group }) => [id, group]));
+      const displays = selectDisplays(workspace, filters).filter(
+        ({ greetingId, countryCode }) =>
+          (!greetings || matchesValues(greetings, [greetingId])) &&
+          (!groups || matchesValues(groups, [teamOf.get(greetingId)])) &&
+          (!countries || matchesValues(countries, [countryCode])),
+      );
+      const types = filters.interactions?.values ?? INTERACTIONS;
+      // A sale counts for the campaign that its chat started from, on the day of the display.
+      const sales = listSales(workspace, selectThreads(workspace, { from: filters.from, greetings: { exists: true } }));
+      const salesOf = groupBy(sales, ({ cause }) => cause.thread.id);
+
+      function count(shown: GreetingDisplay[]) {
+        const own = shown.flatMap(({ threadId = "" }) => salesOf[threadId] ?? []);
+        const countOf = (type: (typeof INTERACTIONS)[number]) =>
+          types.includes(type) ? shown.filter(({ interaction }) => interaction === type).length : 0;
+        return {
+          displayed: shown.length,
+          message: countOf("message"),
+          phone: countOf("phone"),
+          url: countOf("url"),
+          webview: countOf("webview"),
+          copy: countOf("copy"),
+          other_chats: countOf("other_chats"),
+          total_sales: sumSales(own),
+          order_count: own.length,
+        };
+      }
+      const countByCampaign = (shown: GreetingDisplay[]) =>
+        mapValues(
+          groupBy(shown, ({ greetingId }) => String(greetingId)),
+          count,
+        );
+
+      const series = toSeries(request, displays, ({ at }) => at, countByCampaign, (record) => {
+        const campaigns = Object.values(record);
+        const impressions = sumBy(campaigns, ({ displayed }) => displayed);
+        const interactions = sumBy(campaigns, (counts) => sumBy(INTERACTIONS, (type) => counts[type]));
+        return {
+          impressions,
+          interactions,
+          campaigns_conversion: impressions > 0 ? percentage(interactions, impressions, 2) : undefined,
+          total_sales: sumBy(campaigns, ({ total_sales }) => total_sales),
+        };
+      });
+      return { ...series, total_by_campaign_id: countByCampaign(displays) };
     },
   }),
 ];

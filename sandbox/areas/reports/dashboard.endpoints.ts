@@ -1,131 +1,147 @@
+import { countBy, round, sum, sumBy } from "es-toolkit";
 import { z } from "zod";
 import type { DashboardResult } from "@/services/reports/reports.types";
 import { wire } from "../../core/endpoint";
 import type { Fields } from "../../core/schemas";
-import type { Workspace } from "../../core/workspace";
 import { report } from "../../services/quintaro";
-import { selectThreads, type ThreadFilters, type ThreadOfChat } from "../chats/archive/select-threads";
-import { findCustomer } from "../chats/stored-chat";
-import type { StoredTicket } from "../help-desk/help-desk.types";
+import type { ThreadFilters, ThreadOfChat } from "../chats/archive/select-threads";
 import { sumSales } from "../stores/orders";
-import { countRatings, findSales } from "./figures";
-import { isInRange, mapBuckets, type ParsedReportQuery, reportQuery, sortIntoBuckets, timeRange } from "./report-query";
+import { average, percentage, secondsBetween } from "./arithmetic";
+import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "./availability";
+import {
+  countRatings,
+  getDuration,
+  getStartTime,
+  listFirstResponseTimes,
+  MISSED_CHATS,
+  type ReportViewer,
+  selectChats,
+  wasQueued,
+} from "./chat-figures";
+import { reportQuery, type SeriesQuery, timeRange } from "./report-query";
+import { findSales, listLeads, selectVisits } from "./sales-figures";
+import { toSeries } from "./series";
+import {
+  countTicketRatings,
+  listTicketResponseTimes,
+  listTickets,
+  selectByStatusTime,
+  selectNewTickets,
+} from "./ticket-figures";
 
-const seconds = (from: string, to: string) => Math.max(0, Math.round((Date.parse(to) - Date.parse(from)) / 1000));
+const TOP_TOPICS = 5;
 
-const average = (values: number[]) =>
-  values.length ? Math.round(values.reduce((sum, value) => sum + value, 0) / values.length) : 0;
-
-const getDuration = ({ thread }: ThreadOfChat) =>
-  seconds(thread.created_at, thread.events.at(-1)?.created_at ?? thread.created_at);
-
-/** Returns the seconds from the customer's first message to the first reply; empty without a reply. */
-function getResponseTime({ chat, thread }: ThreadOfChat): number[] {
-  const customerId = findCustomer(chat)?.id;
-  const messages = thread.events.filter(({ type, visibility }) => type === "message" && visibility !== "agents");
-  const question = messages.findIndex(({ author_id }) => author_id === customerId);
-  const answer = messages.slice(question).find(({ author_id }) => author_id !== customerId);
-  const asked = messages[question];
-  return asked && answer ? [seconds(asked.created_at, answer.created_at)] : [];
+interface Period extends ReportViewer {
+  body: SeriesQuery;
+  withRecords: boolean;
 }
 
-type Metric = (context: { workspace: Workspace; query: ParsedReportQuery; withRecords: boolean }) => Fields;
+type Metric = (period: Period) => Fields;
 
-/** Returns the threads of the period that also match the given filters. */
-const select = (workspace: Workspace, query: ParsedReportQuery, filters: ThreadFilters = {}) =>
-  selectThreads(workspace, { ...query.filters, ...filters });
+/** Returns the chats of the period that also match the given filters. */
+const select = (period: Period, filters: ThreadFilters = {}) => selectChats(period, { ...period.body.filters, ...filters });
 
-const selectTickets = ({ helpDesk }: Workspace, { filters }: ParsedReportQuery): StoredTicket[] =>
-  [...helpDesk.tickets.values()].filter(({ createdAt }) => isInRange(createdAt, filters));
+const selectTickets = ({ workspace, body }: Period) => selectNewTickets(workspace, body.filters);
+
+const selectChanges = ({ workspace, body }: Period, status: "solved" | "closed") =>
+  selectByStatusTime(listTickets(workspace), status, body.filters);
 
 const createAutomationMetric =
   (value: string, count: (threads: ThreadOfChat[]) => Fields): Metric =>
-  ({ workspace, query }) =>
-    count(select(workspace, query, { automation: { value } }));
+  (period) =>
+    count(select(period, { automation: { value } }));
 
 const countDuration = (threads: ThreadOfChat[]) => ({ duration: average(threads.map(getDuration)) });
 
+/** The chats of one automation level per hour in which its staff accepted chats. */
+function getChatsPerHour(period: Period, value: "manual" | "automated"): number {
+  const { workspace, body } = period;
+  const agents = value === "automated" ? { values: workspace.bots.map(({ id }) => id) } : undefined;
+  const accepting = mergeAcceptingTimes(selectStatusPeriods(workspace, { agents }));
+  const hours = countHours(accepting, { from: Date.parse(body.filters.from), to: Date.parse(body.filters.to) });
+  return hours > 0 ? round(select(period, { automation: { value } }).length / hours, 2) : 0;
+}
+
 const METRICS: Record<string, Metric> = {
-  total_cases({ workspace, query, withRecords }) {
-    const threads = select(workspace, query);
-    const tickets = selectTickets(workspace, query);
-    const dates = [
-      ...threads.map(({ thread }) => ({ kind: "chat", at: thread.created_at })),
-      ...tickets.map(({ createdAt }) => ({ kind: "ticket", at: createdAt })),
+  total_cases(period) {
+    const cases = [
+      ...select(period).map((item) => ({ kind: "chats" as const, at: getStartTime(item) })),
+      ...selectTickets(period).map(({ createdAt }) => ({ kind: "tickets" as const, at: createdAt })),
     ];
-    const buckets = sortIntoBuckets(query, dates, ({ at }) => at);
-    const records = mapBuckets(buckets, (cases) => ({
-      chats: cases.filter(({ kind }) => kind === "chat").length,
-      tickets: cases.filter(({ kind }) => kind === "ticket").length,
-    }));
-    return {
-      total: dates.length,
-      chats: threads.length,
-      tickets: tickets.length,
-      records: withRecords ? records : undefined,
-    };
+    function count(some: typeof cases) {
+      const { chats = 0, tickets = 0 } = countBy(some, ({ kind }) => kind);
+      return { chats, tickets };
+    }
+    const records = period.withRecords ? toSeries(period, cases, ({ at }) => at, count).records : undefined;
+    return { total: cases.length, ...count(cases), records };
   },
-  ai_agent_resolutions({ workspace, query }) {
-    const threads = select(workspace, query, { ai_agents: { exists: true } });
-    const solved = select(workspace, query, { automation: { value: "automated" } });
-    return {
-      total_chats: threads.length,
-      resolution_rate: threads.length ? Math.round((solved.length / threads.length) * 100) : 0,
-    };
+  top_chat_topics(period) {
+    const counts = countBy(select(period), ({ thread }) => String(thread.properties.insights?.topic_id));
+    const topics = period.workspace.chatTopics
+      .map((topic) => ({ ...topic, threads_count: counts[topic.id] ?? 0 }))
+      .filter(({ threads_count }) => threads_count > 0);
+    return { top_topics: topics.sort((a, b) => b.threads_count - a.threads_count).slice(0, TOP_TOPICS) };
   },
-  chats_ai_chats: ({ workspace, query }) => ({
-    ai: select(workspace, query, { ai_agents: { exists: true } }).length,
-    total: select(workspace, query).length,
+  sales_total_sales: ({ workspace, body }) => ({
+    total: sumSales(findSales(workspace, body.filters)),
+    ai_agent_total: sumSales(findSales(workspace, { ...body.filters, ai_agents: { exists: true } })),
   }),
-  chats_duration: ({ workspace, query }) => ({
-    sum_duration: select(workspace, query).reduce((sum, thread) => sum + getDuration(thread), 0),
+  ai_agent_resolutions(period) {
+    const threads = select(period, { ai_agents: { exists: true }, properties: { chats: { resolved: { exists: true } } } });
+    const resolved = threads.filter(({ thread }) => thread.properties.chats?.resolved);
+    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length) };
+  },
+  chats_ai_chats: (period) => ({
+    ai: select(period, { ai_agents: { exists: true } }).length,
+    total: select(period).length,
   }),
+  stats_visitors: ({ workspace, body }) => ({
+    unique_visitors: new Set(selectVisits(workspace, body.filters).map(({ visitorId }) => visitorId)).size,
+  }),
+  leads(period) {
+    const leads = listLeads(period.workspace, select(period));
+    return { leads_added: leads.length, qualified_leads_added: leads.filter(({ isQualified }) => isQualified).length };
+  },
+  chats_duration: (period) => ({ sum_duration: sumBy(select(period), getDuration) }),
   chats_duration_manual: createAutomationMetric("manual", countDuration),
   chats_duration_automated: createAutomationMetric("automated", countDuration),
-  chats_first_response_time: ({ workspace, query }) => ({
-    first_response_time: average(select(workspace, query).flatMap(getResponseTime)),
-  }),
-  chats_missed_chats: ({ workspace, query }) => ({
-    total: select(workspace, query).filter((thread) => getResponseTime(thread).length === 0).length,
-  }),
+  chats_first_response_time: (period) => ({ first_response_time: average(listFirstResponseTimes(select(period))) }),
+  chats_per_hour_manual: (period) => ({ chats_per_hour_manual: getChatsPerHour(period, "manual") }),
+  chats_per_hour_automated: (period) => ({ chats_per_hour_automated: getChatsPerHour(period, "automated") }),
+  chats_missed_chats: (period) => ({ total: select(period, MISSED_CHATS).length }),
   chats_csat_manual: createAutomationMetric("manual", countRatings),
   chats_csat_assisted: createAutomationMetric("assisted", countRatings),
   chats_csat_automated: createAutomationMetric("automated", countRatings),
-  chats_queued_visitors: ({ workspace, query }) => ({
-    queued: select(workspace, query).filter(({ thread }) => thread.queue).length,
-  }),
-  leads({ workspace, query }) {
-    const customers = select(workspace, query).map(({ chat }) => workspace.customers.get(findCustomer(chat)?.id ?? ""));
-    return { leads_added: new Set(customers.flatMap((customer) => customer?.email ?? [])).size };
+  chats_queued_visitors: (period) => ({ queued: select(period).filter(wasQueued).length }),
+  fernholt_new_tickets: (period) => ({ new_tickets: selectTickets(period).length }),
+  fernholt_closed_tickets: (period) => ({ closed: selectChanges(period, "closed").length }),
+  fernholt_solved_tickets: (period) => ({ solved: selectChanges(period, "solved").length }),
+  fernholt_tickets_ratings: (period) => countTicketRatings(selectTickets(period)),
+  fernholt_tickets_response_time(period) {
+    const times = listTicketResponseTimes(selectTickets(period));
+    return { sum_seconds_to_response: sum(times), count: times.length };
   },
-  fernholt_new_tickets: ({ workspace, query }) => ({ new_tickets: selectTickets(workspace, query).length }),
-  fernholt_tickets_ratings({ workspace, query }) {
-    const rates = selectTickets(workspace, query).flatMap(({ rating }) => rating?.rate ?? []);
-    const count = (rate: string) => rates.filter((other) => other === rate).length;
-    const [good, neutral, bad] = [count("good"), count("neutral"), count("bad")];
-    return { good, neutral, bad, csat: rates.length ? Math.round((good / rates.length) * 100) : 0 };
+  fernholt_tickets_resolution_time(period) {
+    const times = selectChanges(period, "solved").map(({ ticket, at }) => secondsBetween(ticket.createdAt, at));
+    return { sum_seconds_from_creation: sum(times), count: times.length };
   },
-  sales_total_sales: ({ workspace, query }) => ({
-    total: sumSales(findSales(workspace, query.filters)),
-    ai_agent_total: sumSales(findSales(workspace, { ...query.filters, ai_agents: { exists: true } })),
-  }),
 };
 
 const metricName = z.string().refine((name) => Object.hasOwn(METRICS, name), "is not a known metric");
 
 export const endpoints = [
   report("data/dashboard", {
-    body: reportQuery.omit({ filters: true }).extend({
+    body: reportQuery.pick({ distribution: true, timezone: true }).extend({
       metrics: z.array(metricName).default(Object.keys(METRICS)),
       data_ranges: z.array(timeRange.extend({ key: z.string(), include_records: z.boolean().default(false) })),
     }),
     response: wire<DashboardResult>(),
-    handle({ workspace, body: { metrics: names, data_ranges, ...query } }) {
+    handle({ workspace, agent, body: { metrics: names, data_ranges, ...query } }) {
       const periods = data_ranges.map(({ key, from, to, include_records }) => {
-        const context = { workspace, query: { ...query, filters: { from, to } }, withRecords: include_records };
+        const period = { workspace, agent, body: { ...query, filters: { from, to } }, withRecords: include_records };
         const metrics = Object.entries(METRICS)
           .filter(([name]) => names.includes(name))
-          .map(([name, metric]) => [name, metric(context)] as const);
+          .map(([name, metric]) => [name, metric(period)] as const);
         return [key, Object.fromEntries(metrics)] as const;
       });
       return { metrics: Object.fromEntries(periods), generated_at: new Date().toISOString() };

@@ -1,75 +1,97 @@
-import { groupBy } from "es-toolkit";
+import { countBy, maxBy } from "es-toolkit";
+import { z } from "zod";
+import type { PulseData, PulseMetric, PulseResult } from "@/services/reports/pulse.get";
 import { wire } from "../../core/endpoint";
-import type { Fields } from "../../core/schemas";
+import { dateTime } from "../../core/schemas";
+import { DAY, type Workspace } from "../../core/workspace";
 import { report } from "../../services/quintaro";
-import type { GreetingDisplay } from "../campaigns/campaigns.state";
 import { selectThreads } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
 import { sumSales } from "../stores/orders";
-import { countRatings, findSales, selectDisplays } from "./figures";
-import { reportQuery } from "./report-query";
+import { percentage } from "./arithmetic";
+import { countRatings, getAgentIds } from "./chat-figures";
+import { type TimeRange, timeRange, timezone } from "./report-query";
+import { findSales, listLeads, selectDisplays } from "./sales-figures";
 
-/** The business's daily targets. */
-const TARGETS = { revenue: 500, customer_leads: 10, served_customers: 25, campaigns_displays: 60 };
+/** Daily targets for the two figures whose reports have only a target for their conversion. */
+const LEADS_TARGET = 10;
+const DISPLAYS_TARGET = 60;
 
-interface PulseMetric {
-  name: string;
-  data: Fields;
-  target: { target: number };
-  last_updated_at: string;
+function findTopCampaign(ids: unknown[]): { id: number } | null {
+  const counts = countBy(
+    ids.filter((id) => id !== undefined),
+    String,
+  );
+  const [id] = maxBy(Object.entries(counts), ([, count]) => count) ?? [];
+  return id === undefined ? null : { id: Number(id) };
 }
 
-function countCampaigns(displays: GreetingDisplay[]) {
-  const interactions = displays.filter(({ interaction }) => interaction).length;
-  const groups = Object.values(groupBy(displays, ({ greetingId }) => greetingId));
-  const topId = groups.sort((a, b) => b.length - a.length)[0]?.[0]?.greetingId;
+/** Unlike the reports, the pulse counts the whole organization's chats, open ones included. */
+function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number): PulseData {
+  const threads = selectThreads(workspace, range);
+  const toDayBefore = (time: string) => new Date(Math.min(Date.parse(time), Date.now()) - DAY).toISOString();
+  const before = selectThreads(workspace, { from: toDayBefore(range.from), to: toDayBefore(range.to) }).length;
+  const leads = listLeads(workspace, threads);
+  const sales = findSales(workspace, range);
+  const displays = selectDisplays(workspace, range);
+  const accepted = displays.filter(({ interaction }) => interaction);
   return {
-    displays: displays.length,
-    interactions,
-    campaign_conversion: displays.length ? Math.round((interactions / displays.length) * 100) : 0,
-    top_campaign: topId === undefined ? null : { id: topId },
+    revenue: {
+      total_revenue_usd: sumSales(sales),
+      order_count: sales.length,
+      orders: sales
+        .filter(({ order }) => Date.parse(order.created_at) >= ordersSince)
+        .map(({ order, cause }) => {
+          const account_id = getAgentIds(cause).at(-1);
+          const isBot = workspace.bots.some(({ id }) => id === account_id);
+          return { total_usd: Number(order.total_price), account_id, account_type: isBot ? "bot" : "agent" };
+        }),
+    },
+    customer_leads: {
+      count: leads.length,
+      qualified_leads_count: leads.filter(({ isQualified }) => isQualified).length,
+      top_campaign: findTopCampaign(leads.map(({ cause }) => cause.thread.properties.routing?.greeting_id)),
+    },
+    served_customers: {
+      total: threads.length,
+      unique_customers: new Set(threads.map(({ chat }) => findCustomer(chat)?.id)).size,
+      csat: countRatings(threads).csat,
+      chats_trend: percentage(threads.length - before, before),
+    },
+    campaigns_displays: {
+      displays: displays.length,
+      interactions: accepted.length,
+      campaign_conversion: percentage(accepted.length, displays.length),
+      top_campaign: findTopCampaign(accepted.map(({ greetingId }) => greetingId)),
+    },
   };
 }
 
 export const endpoints = [
-  // The day's figures, as the application's frame shows them.
   report("data/pulse", {
-    body: reportQuery,
-    response: wire<{ metrics: PulseMetric[] }>(),
-    handle({ workspace, body: { filters } }) {
-      const range = { from: filters.from, to: filters.to };
-      const threads = selectThreads(workspace, range);
-      const customers = new Set(threads.map(({ chat }) => findCustomer(chat)?.id ?? ""));
-      const leads = [...customers].filter((id) => workspace.customers.get(id)?.email);
-      const sales = findSales(workspace, range);
-      const data = {
-        revenue: {
-          total_revenue_usd: sumSales(sales),
-          order_count: sales.length,
-          orders: sales.map(({ order, cause }) => ({
-            total_usd: Number(order.total_price),
-            account_id: cause.thread.user_ids.find((id) => id !== findCustomer(cause.chat)?.id),
-            account_type: "agent",
-          })),
-        },
-        customer_leads: { count: leads.length, qualified_leads_count: 0, top_campaign: null },
-        served_customers: {
-          total: threads.length,
-          unique_customers: customers.size,
-          csat: countRatings(threads).csat,
-          chats_trend: 0,
-        },
-        campaigns_displays: countCampaigns(selectDisplays(workspace, range)),
+    body: z.object({
+      timezone: timezone.optional(),
+      include_targets: z.boolean().optional(),
+      filters: timeRange.extend({ orders_newer_then: dateTime.optional() }),
+    }),
+    response: wire<PulseResult>(),
+    handle({ workspace, body: { include_targets, filters } }) {
+      const { orders_newer_then, ...range } = filters;
+      const data = measureDay(workspace, range, Date.parse(orders_newer_then ?? range.from));
+      const targets: Record<keyof PulseData, number> = {
+        revenue: workspace.reportTargets.sales_total_value_usd.value,
+        customer_leads: LEADS_TARGET,
+        served_customers: workspace.reportTargets.total_chats.value,
+        campaigns_displays: DISPLAYS_TARGET,
       };
       const last_updated_at = new Date().toISOString();
-      return {
-        metrics: Object.entries(data).map(([name, values]) => ({
-          name,
-          data: values,
-          target: { target: TARGETS[name as keyof typeof TARGETS] },
-          last_updated_at,
-        })),
-      };
+      const metrics = (Object.keys(data) as (keyof PulseData)[]).map((name) => ({
+        name,
+        data: data[name],
+        target: include_targets ? { target: targets[name] } : undefined,
+        last_updated_at,
+      }));
+      return { metrics: metrics as PulseMetric[] };
     },
   }),
 ];

@@ -1,11 +1,7 @@
 import { Temporal } from "temporal-polyfill";
 import { z } from "zod";
-import type { ReportApiFilters } from "@/services/reports/reports.types";
-import { invalid } from "../../core/service-error";
+import { daysAgo } from "../../core/workspace";
 import { threadFilters } from "../chats/archive/select-threads";
-
-/** More buckets than any chart shows: an hourly report of two years. */
-const MAX_BUCKETS = 18_000;
 
 function succeeds(attempt: () => unknown): boolean {
   try {
@@ -19,68 +15,45 @@ function succeeds(attempt: () => unknown): boolean {
 const instant = z
   .string()
   .refine((text) => succeeds(() => Temporal.Instant.from(text)), "must be a time with its offset");
-const timezone = z.string().refine((name) => succeeds(() => Temporal.Now.zonedDateTimeISO(name)), "is unknown");
+
+export const timezone = z.string().refine((name) => succeeds(() => Temporal.Now.zonedDateTimeISO(name)), "is unknown");
 
 export const timeRange = z.object({ from: instant, to: instant });
+export type TimeRange = z.output<typeof timeRange>;
 
+/** The body of a chat report. Other reports replace or extend `filters`. */
 export const reportQuery = z.object({
-  distribution: z.enum(["day", "day-hours", "month", "year"]).default("day"),
+  distribution: z.enum(["day", "day-hours", "hour", "month", "year"]).default("day"),
   timezone: timezone.default("UTC"),
   filters: threadFilters.extend(timeRange.shape),
+  include_stats: z.boolean().optional(),
+  include_targets: z.boolean().optional(),
 });
-
-/** The `request` of a result: the query as it was applied. */
-export const echo = ({ distribution, timezone, filters }: ParsedReportQuery) => ({
-  distribution,
-  timezone,
-  filters: filters as ReportApiFilters,
-});
-
 export type ParsedReportQuery = z.output<typeof reportQuery>;
-type Distribution = ParsedReportQuery["distribution"];
+export type ChatFilters = ParsedReportQuery["filters"];
 
-export const isInRange = (time: string, { from, to }: z.output<typeof timeRange>): boolean =>
-  Date.parse(time) >= Date.parse(from) && Date.parse(time) <= Date.parse(to);
+/** What the queries of all reports have in common. */
+export type SeriesQuery = Omit<ParsedReportQuery, "filters"> & { filters: TimeRange; hasExclusiveEnd?: boolean };
 
-const STEPS: Record<Distribution, Temporal.DurationLike> = {
-  "day-hours": { hours: 1 },
-  day: { days: 1 },
-  month: { months: 1 },
-  year: { years: 1 },
-};
+/** The range of a query with both ends included, also where its `to` is exclusive. */
+export const getRange = ({ filters: { from, to }, hasExclusiveEnd }: SeriesQuery): TimeRange => ({
+  from,
+  to: hasExclusiveEnd ? new Date(Date.parse(to) - 1).toISOString() : to,
+});
 
-function getBucketStart(time: Temporal.ZonedDateTime, distribution: Distribution): Temporal.ZonedDateTime {
-  if (distribution === "day-hours") return time.round({ smallestUnit: "hour", roundingMode: "floor" });
-  const day = time.startOfDay();
-  if (distribution === "month") return day.with({ day: 1 });
-  return distribution === "year" ? day.with({ month: 1, day: 1 }) : day;
+/** An ISO string, or milliseconds since the epoch. */
+export type Time = string | number;
+
+export const toMilliseconds = (time: Time): number => (typeof time === "number" ? time : Date.parse(time));
+
+/** The items whose time is in the range, both ends included. */
+export function filterByRange<Item>(items: Item[], getTime: (item: Item) => Time, range: TimeRange): Item[] {
+  const [from, to] = [Date.parse(range.from), Date.parse(range.to)];
+  return items.filter((item) => {
+    const time = toMilliseconds(getTime(item));
+    return from <= time && time <= to;
+  });
 }
 
-const toKey = (start: Temporal.ZonedDateTime, distribution: Distribution): string =>
-  distribution === "day-hours"
-    ? start.toPlainDateTime().toString({ smallestUnit: "second" })
-    : start.toPlainDate().toString();
-
-/** Groups the items by the periods of the query's range; empty periods are included. */
-export function sortIntoBuckets<Item>(
-  { distribution, timezone, filters }: ParsedReportQuery,
-  items: Item[],
-  getTime: (item: Item) => string,
-): Map<string, Item[]> {
-  const toLocal = (time: string) => Temporal.Instant.from(time).toZonedDateTimeISO(timezone);
-  const end = toLocal(filters.to);
-  const buckets = new Map<string, Item[]>();
-  let start = getBucketStart(toLocal(filters.from), distribution);
-  while (Temporal.ZonedDateTime.compare(start, end) <= 0) {
-    buckets.set(toKey(start, distribution), []);
-    if (buckets.size > MAX_BUCKETS) throw invalid("The range is too long for this distribution");
-    start = start.add(STEPS[distribution]);
-  }
-  for (const item of items) {
-    buckets.get(toKey(getBucketStart(toLocal(getTime(item)), distribution), distribution))?.push(item);
-  }
-  return buckets;
-}
-
-export const mapBuckets = <Item, Result>(buckets: Map<string, Item[]>, count: (items: Item[]) => Result) =>
-  Object.fromEntries([...buckets].map(([key, items]) => [key, count(items)]));
+/** The range from so many days ago until now. */
+export const getLastDays = (days: number): TimeRange => ({ from: daysAgo(days), to: daysAgo(0) });

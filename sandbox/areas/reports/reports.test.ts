@@ -23,8 +23,7 @@ test("counts the chats that the archive lists", async () => {
   const filters = { ...getRange(40), agents: { values: ["tom.becker@birchandbloom.example"] } };
   const { body } = await report("chats/total_chats", { distribution: "day", timezone: "Asia/Tokyo", filters });
   const { body: archive } = await call("/services/quintaro/v3.6/agent/action/list_archives", { filters }, { token });
-  const open = 2;
-  expect(body.total).toBe(archive.found_chats + open);
+  expect(body.total).toBe(archive.found_chats);
   expect(Object.keys(body.records).length).toBeGreaterThanOrEqual(41);
   const sum = Object.values<{ total: number }>(body.records).reduce((total, record) => total + record.total, 0);
   expect(sum).toBe(body.total);

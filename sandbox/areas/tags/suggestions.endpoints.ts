@@ -1,11 +1,6 @@
-import { countBy } from "es-toolkit";
 import { z } from "zod";
-import type { TagUsage } from "@/services/reports/tag-usage.get";
 import { wire } from "../../core/endpoint";
-import { report } from "../../services/quintaro";
 import { ruxoApi } from "../../services/ruxo";
-import { selectThreads } from "../chats/archive/select-threads";
-import { reportQuery } from "../reports/report-query";
 
 /** Words that suggest a tag, besides its own name. */
 const RELATED_WORDS = new Map([
@@ -26,15 +21,6 @@ export const endpoints = [
       const fits = (tag: string) =>
         [tag.toLowerCase(), ...(RELATED_WORDS.get(tag) ?? [])].some((word) => text.includes(word));
       return { predictions: workspace.tags.map(({ name }) => name).filter(fits) };
-    },
-  }),
-
-  report("chats/tags_usage", {
-    body: reportQuery.partial(),
-    response: wire<TagUsage>(),
-    handle({ workspace, body }) {
-      const tags = selectThreads(workspace, body.filters ?? {}).flatMap(({ thread }) => thread.tags);
-      return { summary: countBy(tags, (tag) => tag) };
     },
   }),
 ];

@@ -1,3 +1,4 @@
+import type { TicketSource } from "../fernholt/fernholt-api.types";
 import type { TargetMetric } from "./report-metrics";
 
 /** `hour` is the ticket reports' name for `day-hours`. */
@@ -101,6 +102,9 @@ export interface FirstMessageSourceResult extends ReportResult<Record<FirstMessa
   summary: Record<FirstMessageSource, number>;
   total: number;
 }
+
+/** A source without tickets is left out. */
+export type NewTicketsResult = ReportResult<{ newTickets: number } & Partial<Record<TicketSource, number>>>;
 
 interface Ratings {
   good: number;

@@ -5,11 +5,10 @@ import { pagedBody, sortOrder, takePage } from "../../../core/paging";
 import type { Workspace } from "../../../core/workspace";
 import { chatAction } from "../../../services/quintaro";
 import { getSaleTiming } from "../../stores/sale-timing";
-import { canSeeChat } from "../../team/teammates";
 import { postEvent } from "../events";
 import { findChat, findThread } from "../find-chat";
 import { findCustomer, getThreads, toChat } from "../stored-chat";
-import { getEventText, selectThreads, type ThreadOfChat, threadFilters } from "./select-threads";
+import { getEventText, selectArchivedThreads, type ThreadOfChat, threadFilters } from "./select-threads";
 
 const SNIPPET_RADIUS = 60;
 const MAX_POINTS = 4;
@@ -83,9 +82,7 @@ export const endpoints = [
     ),
     response: wire<ListArchivesResponse>(),
     handle({ workspace, agent, body }) {
-      const threads = selectThreads(workspace, body.filters).filter(
-        ({ chat, thread }) => !thread.active && canSeeChat(workspace, agent.id, chat),
-      );
+      const threads = selectArchivedThreads(workspace, agent.id, body.filters);
       if (body.sort_order === "asc") threads.reverse();
       const { items, ...pages } = takePage(threads, body);
       const query = body.filters.query?.trim();

@@ -5,6 +5,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { dateTime, integers, strings } from "../../../core/schemas";
 import type { Workspace } from "../../../core/workspace";
 import { getSaleTiming } from "../../stores/sale-timing";
+import { canSeeChat } from "../../team/teammates";
 import { findCustomer, getThreads, type StoredChat, type StoredThread } from "../stored-chat";
 
 export interface ThreadOfChat {
@@ -16,7 +17,7 @@ interface Candidate extends ThreadOfChat {
   customer?: Customer;
   /** The agents and bots that took part in the thread. */
   agentIds: string[];
-  hasAiAgent: boolean;
+  aiAgentIds: string[];
   hasPerson: boolean;
 }
 
@@ -36,7 +37,7 @@ const valueFilter = z.union([
     .partial(),
 ]);
 
-function matchesValues(filter: z.output<typeof valueFilter>, values: readonly unknown[]): boolean {
+export function matchesValues(filter: z.output<typeof valueFilter>, values: readonly unknown[]): boolean {
   if (typeof filter === "string") return values.includes(filter);
   if (filter.value !== undefined) return values.includes(filter.value);
   const isIncluded = (value: unknown) => values.includes(value);
@@ -50,8 +51,8 @@ const toList = (value: unknown): unknown[] => (value === undefined || value === 
 
 const VALUES = {
   agents: ({ agentIds }) => agentIds,
-  ai_agents: ({ hasAiAgent }) => toList(hasAiAgent || undefined),
-  agent_types: ({ hasAiAgent, hasPerson }) => [...(hasAiAgent ? ["bot"] : []), ...(hasPerson ? ["agent"] : [])],
+  ai_agents: ({ aiAgentIds }) => aiAgentIds,
+  agent_types: ({ aiAgentIds, hasPerson }) => [...(aiAgentIds.length > 0 ? ["bot"] : []), ...(hasPerson ? ["agent"] : [])],
   greetings: ({ thread }) => toList(thread.properties.routing?.greeting_id),
   ecommerce_sales: ({ chat, thread, customer }) => toList(getSaleTiming(customer, { chat, thread })),
   groups: ({ thread }) => thread.access.group_ids,
@@ -60,7 +61,7 @@ const VALUES = {
   customer_id: ({ chat }) => toList(findCustomer(chat)?.id),
   customer_email: ({ customer }) => toList(customer?.email),
   customer_countries: ({ customer }) => toList((customer?.visit ?? customer?.last_visit)?.geolocation?.country_code),
-  automation: ({ hasAiAgent, hasPerson }) => [hasAiAgent ? (hasPerson ? "assisted" : "automated") : "manual"],
+  automation: ({ aiAgentIds, hasPerson }) => [aiAgentIds.length > 0 ? (hasPerson ? "assisted" : "automated") : "manual"],
 } satisfies Record<string, (candidate: Candidate) => readonly unknown[]>;
 
 const VALUE_NAMES = Object.keys(VALUES) as (keyof typeof VALUES)[];
@@ -88,12 +89,19 @@ const createValueTests = (filters: ThreadFilters): Test[] =>
       : [(candidate) => matchesValues(filter, VALUES[name](candidate))];
   });
 
-/** A thread has the properties of its chat too, and whether it went unanswered follows from its events. */
-function getProperty({ chat, thread, agentIds }: Candidate, namespace: string, name: string): unknown {
-  if (namespace === "routing" && name === "unreplied") {
-    return !thread.events.some(
-      ({ author_id = "", visibility }) => visibility !== "agents" && agentIds.includes(author_id),
-    );
+/** Whether the agents missed the customer's message. It is neither for a thread that never reached an agent. */
+function isUnreplied({ thread, agentIds }: Candidate): boolean | undefined {
+  const events = thread.events.filter(({ visibility }) => visibility !== "agents");
+  if (agentIds.length === 0 || !events.some(({ type }) => type === "message")) return undefined;
+  return !events.some(({ author_id = "" }) => agentIds.includes(author_id));
+}
+
+/** A thread has the properties of its chat too, and some that follow from its course. */
+function getProperty(candidate: Candidate, namespace: string, name: string): unknown {
+  const { chat, thread } = candidate;
+  if (namespace === "routing" && name === "unreplied") return isUnreplied(candidate);
+  if (namespace === "routing" && name === "group_status_at_start") {
+    return thread.properties.routing?.continuous ? "offline" : "online";
   }
   return thread.properties[namespace]?.[name] ?? chat.properties[namespace]?.[name];
 }
@@ -111,12 +119,9 @@ export const getEventText = (event: ChatEvent): string => ("text" in event ? eve
 
 function createTests(filters: ThreadFilters): Test[] {
   const { chat_ids: chatIds, thread_ids: threadIds, group_ids: teamIds } = filters;
-  const from = filters.from ? Date.parse(filters.from) : Number.NEGATIVE_INFINITY;
-  const to = filters.to ? Date.parse(filters.to) : Number.POSITIVE_INFINITY;
   const query = filters.query?.trim().toLowerCase();
   const hasQuery = (text: string | undefined) => !query || text?.toLowerCase().includes(query);
   return [
-    ({ thread }) => Date.parse(thread.created_at) >= from && Date.parse(thread.created_at) <= to,
     ({ chat }) => !chatIds || chatIds.includes(chat.id),
     ({ thread }) => !threadIds || threadIds.includes(thread.id),
     ({ thread }) => !teamIds || thread.access.group_ids.some((id) => teamIds.includes(id)),
@@ -134,16 +139,24 @@ function createTests(filters: ThreadFilters): Test[] {
 export function selectThreads({ agents, bots, chats, customers }: Workspace, filters: ThreadFilters): ThreadOfChat[] {
   const tests = createTests(filters);
   const [people, botIds] = [new Set(agents.map(({ id }) => id)), new Set(bots.map(({ id }) => id))];
-  return [...chats.values()]
-    .flatMap((chat) => {
+  const from = filters.from ? Date.parse(filters.from) : Number.NEGATIVE_INFINITY;
+  const to = filters.to ? Date.parse(filters.to) : Number.POSITIVE_INFINITY;
+  const selected: { time: number; item: ThreadOfChat }[] = [];
+  for (const chat of chats.values()) {
+    for (const thread of getThreads(chat)) {
+      // The range comes first, since it rules out most of a long history.
+      const time = Date.parse(thread.created_at);
+      if (time < from || time > to) continue;
       const customer = customers.get(findCustomer(chat)?.id ?? "");
-      return getThreads(chat).flatMap((thread) => {
-        const agentIds = thread.user_ids.filter((id) => people.has(id) || botIds.has(id));
-        const hasAiAgent = agentIds.some((id) => botIds.has(id));
-        const hasPerson = agentIds.some((id) => people.has(id));
-        const candidate = { chat, thread, customer, agentIds, hasAiAgent, hasPerson };
-        return tests.every((test) => test(candidate)) ? { chat, thread } : [];
-      });
-    })
-    .sort((a, b) => b.thread.created_at.localeCompare(a.thread.created_at));
+      const agentIds = thread.user_ids.filter((id) => people.has(id) || botIds.has(id));
+      const aiAgentIds = agentIds.filter((id) => botIds.has(id));
+      const candidate = { chat, thread, customer, agentIds, aiAgentIds, hasPerson: aiAgentIds.length < agentIds.length };
+      if (tests.every((test) => test(candidate))) selected.push({ time, item: { chat, thread } });
+    }
+  }
+  return selected.sort((a, b) => b.time - a.time).map(({ item }) => item);
 }
+
+/** The closed threads that meet the filters and that the agent may see, newest first. */
+export const selectArchivedThreads = (workspace: Workspace, agentId: string, filters: ThreadFilters): ThreadOfChat[] =>
+  selectThreads(workspace, filters).filter(({ chat, thread }) => !thread.active && canSeeChat(workspace, agentId, chat));

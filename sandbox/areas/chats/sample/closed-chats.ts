@@ -196,6 +196,7 @@ export const CLOSED_CHATS: ChatScript[] = [
   {
     customer: { name: "Lucas Pinto", city: "Porto" },
     teamId: Team.General,
+    agentId: Agent.Tom,
     state: "closed",
     threads: [
       {

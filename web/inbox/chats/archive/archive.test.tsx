@@ -109,7 +109,7 @@ test("a reopened chat turns the footer into the way to it", async () => {
 });
 
 test("an offline message has no footer", async () => {
-  await open("chats/archive?query=Ingrid Solberg&replied=0");
+  await open("chats/archive?query=Ingrid Solberg");
   await expect.element(page.getByTestId("chat-feed")).toHaveTextContent("gift card");
   await expect.element(page.getByLabelText("Ticket form")).toBeVisible();
   await expect.element(page.getByTestId("chat-footer")).not.toBeInTheDocument();

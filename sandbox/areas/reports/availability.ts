@@ -1,0 +1,38 @@
+import { round, sumBy } from "es-toolkit";
+import { DAY, type Workspace } from "../../core/workspace";
+import type { StatusPeriod } from "../history/history.types";
+import { getTeamIds } from "../team/teammates";
+
+interface Span {
+  from: number;
+  to: number;
+}
+
+export interface StaffFilters {
+  agents?: { values?: string[] };
+  groups?: { values?: number[] };
+}
+
+/** The status periods of the chosen teammates and teams. AI agents, which never log out, count only when chosen. */
+export function selectStatusPeriods(workspace: Workspace, { agents, groups }: StaffFilters): StatusPeriod[] {
+  const ids = (agents?.values ?? workspace.agents.map(({ id }) => id)).filter(
+    (id) => !groups?.values || getTeamIds(workspace, id).some((teamId) => groups.values?.includes(teamId)),
+  );
+  return workspace.statusPeriods.filter(({ agentId }) => ids.includes(agentId));
+}
+
+/** The times at which at least one of the periods accepted chats, in order and without overlaps. */
+export function mergeAcceptingTimes(periods: StatusPeriod[]): Span[] {
+  const spans: Span[] = [];
+  const accepting = periods.filter(({ status }) => status === "accepting_chats").sort((a, b) => a.from - b.from);
+  for (const { from, to } of accepting) {
+    const last = spans.at(-1);
+    if (last && from <= last.to) last.to = Math.max(last.to, to);
+    else spans.push({ from, to });
+  }
+  return spans;
+}
+
+/** The hours of the spans that fall into the range. */
+export const countHours = (spans: Span[], range: Span): number =>
+  round((sumBy(spans, ({ from, to }) => Math.max(0, Math.min(to, range.to) - Math.max(from, range.from))) * 24) / DAY, 2);

@@ -1,0 +1,141 @@
+import { sumBy } from "es-toolkit";
+import { Temporal } from "temporal-polyfill";
+import { expect, test, vi } from "vitest";
+import { Teammate } from "../../testing/control-client";
+import { startSandbox } from "../../testing/start-sandbox";
+import { Agent, DOMAIN } from "../team/sample";
+
+// Whichever test comes first generates the history.
+vi.setConfig({ testTimeout: 60_000 });
+
+type Records = Record<string, Record<string, number>>;
+const add = (records: Records, field: string) => sumBy(Object.values(records), (record) => record[field] ?? 0);
+
+async function openReports(email?: string) {
+  const { call, signIn, control } = await startSandbox();
+  await control.reset({ history: true });
+  const token = await signIn(email);
+  const post = (path: string, body: unknown) => call(`/services/quintaro/v3.7/${path}`, body, { token });
+  return {
+    post,
+    report: async (name: string, body: unknown) => (await post(`reports/${name}`, body)).body,
+    countArchive: async (filters: object) => (await post("agent/action/list_archives", { filters })).body.found_chats,
+    get: async (path: string) => (await call(path, null, { token, method: "GET" })).body,
+  };
+}
+
+function getBounds(first: Temporal.PlainDate, last: Temporal.PlainDate, timezone: string) {
+  const end = last.add({ days: 1 }).toZonedDateTime(timezone).subtract({ milliseconds: 1 });
+  const print = (time: Temporal.ZonedDateTime) => time.toString({ timeZoneName: "never" });
+  return { from: print(first.toZonedDateTime(timezone)), to: print(end) };
+}
+
+function getLastMonth(timezone = "UTC") {
+  const today = Temporal.Now.plainDateISO(timezone);
+  return { timezone, filters: getBounds(today.subtract({ days: 29 }), today, timezone) };
+}
+
+const getLastClockChange = (timezone: string) =>
+  (Temporal.Now.zonedDateTimeISO(timezone).subtract({ days: 3 }).getTimeZoneTransition("previous") as Temporal.ZonedDateTime).toPlainDate();
+
+test.each([
+  ["America/Los_Angeles", Teammate.Owner],
+  ["Australia/Adelaide", Teammate.Agent],
+])("in %s, each day around a change of clocks has as many chats as the archive of %s", async (timezone, email) => {
+  const { report, countArchive } = await openReports(email);
+  const change = getLastClockChange(timezone);
+  const filters = getBounds(change.subtract({ days: 2 }), change.add({ days: 2 }), timezone);
+  const daily = await report("chats/total_chats", { timezone, filters });
+  const hourly = await report("chats/total_chats", { timezone, filters, distribution: "day-hours" });
+  expect(daily.total).toBeGreaterThan(0);
+  expect(Object.keys(daily.records)).toHaveLength(5);
+  for (const [key, { total }] of Object.entries(daily.records as Records)) {
+    const day = Temporal.PlainDate.from(key);
+    const hours = Object.entries(hourly.records as Records).filter(([hour]) => hour.startsWith(key));
+    expect(await countArchive(getBounds(day, day, timezone)), key).toBe(total);
+    expect(add(Object.fromEntries(hours), "total"), key).toBe(total);
+  }
+});
+
+test("missed chats are the archive's unreplied ones, and the parts of each breakdown add up", async () => {
+  const { report, countArchive } = await openReports();
+  const query = getLastMonth();
+  const properties = { routing: { unreplied: { values: [true] } } };
+  const conditions = { properties, agents: { exists: true }, event_types: { values: ["message"] } };
+  const missed = await report("chats/total_chats", { ...query, filters: { ...query.filters, ...conditions } });
+  expect(missed.total).toBeGreaterThan(0);
+  expect(missed.total).toBe(await countArchive({ ...query.filters, properties }));
+
+  const total = await countArchive(query.filters);
+  const { summary } = await report("chats/first_message_source", query);
+  const engagement = await report("chats/chat_engagement", query);
+  const starts = ["started_by_agent", "started_by_customer_from_greeting", "started_by_customer_without_greeting"];
+  for (const parts of [Object.values<number>(summary), starts.map((field) => add(engagement.records, field))]) {
+    expect(Math.min(...parts)).toBeGreaterThan(0);
+    expect(sumBy(parts, Number)).toBe(total);
+  }
+  const tags = await report("chats/tags_usage", query);
+  expect(tags.summary.care).toBe(await countArchive({ ...query.filters, tags: { values: ["care"] } }));
+  const ratings = await report("chats/ratings", query);
+  const isBad = { rating: { score: { values: [0] } } };
+  expect(add(ratings.records, "bad")).toBe(await countArchive({ ...query.filters, properties: isBad }));
+});
+
+test("times follow who answered and who was accepting chats", async () => {
+  const { report } = await openReports();
+  const query = getLastMonth("Europe/Stockholm");
+  const having = (conditions: object) => ({ ...query, filters: { ...query.filters, ...conditions } });
+  const getFirstResponse = async (id: string) =>
+    (await report("chats/first_response_time", having({ agent_response: { agents: { values: [id] } } }))).total;
+  expect(await getFirstResponse(Agent.Fern)).toBeLessThan(await getFirstResponse(Agent.Mateo));
+
+  const { records } = await report("chats/chat_availability", having({ agents: { values: [`liam@${DOMAIN}`] } }));
+  const worked = Object.entries(records as Records).filter(([, { hours }]) => hours);
+  expect(new Set(worked.map(([key]) => Temporal.PlainDate.from(key).dayOfWeek))).toEqual(new Set([6, 7]));
+  // Shifts overlap, but an hour counts once.
+  const all = await report("chats/chat_availability", query);
+  expect(Math.max(...Object.values(all.records as Records).map(({ hours = 0 }) => hours))).toBeLessThan(12);
+});
+
+test("a ticket report ends before its `to` and agrees with the ticket list, for who has no chats too", async () => {
+  const { post, report, get } = await openReports(`grace@${DOMAIN}`);
+  const timezone = "Asia/Kolkata";
+  const first = Temporal.Now.plainDateISO(timezone).subtract({ days: 120 });
+  const last = first.add({ days: 6 });
+  const filters = { ...getBounds(first, last, timezone), to: getBounds(last.add({ days: 1 }), last, timezone).from };
+  const { records, request } = await report("tickets/new_tickets", { timezone, filters: { ...filters, priorities: [0] } });
+  expect(Object.keys(records)).toHaveLength(7);
+  expect(request.filters.to).toBe(filters.to);
+  const list = await get(
+    `/services/fernholt/v1/tickets?createdDateFrom=${first}&createdDateTo=${last}&timezone=${timezone}&priority=0`,
+  );
+  expect(list.totalTickets).toBeGreaterThan(0);
+  expect(add(records, "newTickets")).toBe(list.totalTickets);
+  expect((await post("reports/chats/total_chats", getLastMonth())).status).toBe(403);
+});
+
+test("targets and statistics come when asked for, and an estimate follows the last weeks", async () => {
+  const { report } = await openReports();
+  const query = { ...getLastMonth("Europe/Stockholm"), include_targets: true, include_stats: true };
+  expect(Object.keys(await report("chats/total_chats", getLastMonth()))).toEqual(["request", "records", "total"]);
+
+  await report("targets/set_target", { metric: "total_chats", target: 500 });
+  const { targets, stats, total } = await report("chats/total_chats", query);
+  expect(targets.total_chats).toEqual({ value: 500, operator: "gte" });
+  expect(Object.keys(stats.trend.total.values)).toHaveLength(30);
+
+  await report("targets/estimate_target", { metric: "total_chats", timezone: query.timezone });
+  const estimate = (await report("chats/total_chats", query)).targets.total_chats.value;
+  expect(Math.abs(estimate - total / 30)).toBeLessThan(4);
+});
+
+test.each([
+  ["targets/set_target", Teammate.Agent],
+  ["targets/estimate_target", Teammate.Agent],
+  ["chats/teammate_ranking", Teammate.Agent],
+  ["tickets/new_tickets", `liam@${DOMAIN}`],
+])("%s is forbidden to %s", async (name, email) => {
+  const { call, signIn } = await startSandbox();
+  const response = await call(`/services/quintaro/v3.7/reports/${name}`, {}, { token: await signIn(email) });
+  expect(response.status).toBe(403);
+});
