@@ -24,7 +24,9 @@ test("no record lies in the future, and every one has an id of its own", () => {
   const chatting = siteVisits.filter(({ steps }) => steps.includes("chat"));
   expect(chatting.length).toBeGreaterThan(4000);
   expect(new Set(chatting.map(({ threadId }) => threadId)).size).toBe(chatting.length);
-  expect(chatting.filter(({ threadId = "", visitorId }) => !threadIds.has(threadId) || !customers.has(visitorId))).toEqual([]);
+  expect(
+    chatting.filter(({ threadId = "", visitorId }) => !threadIds.has(threadId) || !customers.has(visitorId)),
+  ).toEqual([]);
 
   const buyers = siteVisits.filter(({ saleUsd }) => saleUsd).map(({ visitorId }) => customers.get(visitorId));
   expect(new Set(buyers.map((customer) => customer?.orders?.[0]?.order_id)).size).toBe(buyers.length);
@@ -33,7 +35,11 @@ test("no record lies in the future, and every one has an id of its own", () => {
 test("changes to one workspace don't reach the next, and a plain reset has no history", { timeout: TIMEOUT }, () => {
   const getRecords = () => {
     const { chats, customers, helpDesk } = backend.workspace;
-    return [[...chats.values()].at(-1)?.thread.tags, [...customers.values()].at(-1)?.last_visit, [...helpDesk.tickets.values()].at(-1)?.source];
+    return [
+      [...chats.values()].at(-1)?.thread.tags,
+      [...customers.values()].at(-1)?.last_visit,
+      [...helpDesk.tickets.values()].at(-1)?.source,
+    ];
   };
   const before = structuredClone(getRecords());
   for (const record of getRecords()) Object.assign(record ?? {}, { 0: "changed" });

@@ -35,4 +35,7 @@ export function mergeAcceptingTimes(periods: StatusPeriod[]): Span[] {
 
 /** The hours of the spans that fall into the range. */
 export const countHours = (spans: Span[], range: Span): number =>
-  round((sumBy(spans, ({ from, to }) => Math.max(0, Math.min(to, range.to) - Math.max(from, range.from))) * 24) / DAY, 2);
+  round(
+    (sumBy(spans, ({ from, to }) => Math.max(0, Math.min(to, range.to) - Math.max(from, range.from))) * 24) / DAY,
+    2,
+  );

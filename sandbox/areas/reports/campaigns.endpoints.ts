@@ -56,17 +56,23 @@ export const endpoints = [
           count,
         );
 
-      const series = toSeries(request, displays, ({ at }) => at, countByCampaign, (record) => {
-        const campaigns = Object.values(record);
-        const impressions = sumBy(campaigns, ({ displayed }) => displayed);
-        const interactions = sumBy(campaigns, (counts) => sumBy(INTERACTIONS, (type) => counts[type]));
-        return {
-          impressions,
-          interactions,
-          campaigns_conversion: impressions > 0 ? percentage(interactions, impressions, 2) : undefined,
-          total_sales: sumBy(campaigns, ({ total_sales }) => total_sales),
-        };
-      });
+      const series = toSeries(
+        request,
+        displays,
+        ({ at }) => at,
+        countByCampaign,
+        (record) => {
+          const campaigns = Object.values(record);
+          const impressions = sumBy(campaigns, ({ displayed }) => displayed);
+          const interactions = sumBy(campaigns, (counts) => sumBy(INTERACTIONS, (type) => counts[type]));
+          return {
+            impressions,
+            interactions,
+            campaigns_conversion: impressions > 0 ? percentage(interactions, impressions, 2) : undefined,
+            total_sales: sumBy(campaigns, ({ total_sales }) => total_sales),
+          };
+        },
+      );
       return { ...series, total_by_campaign_id: countByCampaign(displays) };
     },
   }),

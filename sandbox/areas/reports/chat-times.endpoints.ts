@@ -70,12 +70,17 @@ export const endpoints = [
         const times = listResponseTimes(some);
         return { count: times.length, response_time: average(times) };
       }
-      return { ...toSeries(request, threads, getStartTime, measure, whenMeasured), total: measure(threads).response_time };
+      return {
+        ...toSeries(request, threads, getStartTime, measure, whenMeasured),
+        total: measure(threads).response_time,
+      };
     },
   }),
 
   report("chats/first_response_time", {
-    body: reportQuery.extend({ filters: reportQuery.shape.filters.extend({ agent_response: staffFilters.optional() }) }),
+    body: reportQuery.extend({
+      filters: reportQuery.shape.filters.extend({ agent_response: staffFilters.optional() }),
+    }),
     response: wire<FirstResponseTimeResult>(),
     handle(request) {
       const { agent_response: { agents, groups } = {}, ...filters } = request.body.filters;

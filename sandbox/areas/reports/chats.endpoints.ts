@@ -79,7 +79,10 @@ export const endpoints = [
     response: wire<FirstMessageSourceResult>(),
     handle(request) {
       const threads = selectChats(request, request.body.filters);
-      const series = toSeries(request, threads, getStartTime, (some) => ({ ...countSources(some), total: some.length }));
+      const series = toSeries(request, threads, getStartTime, (some) => ({
+        ...countSources(some),
+        total: some.length,
+      }));
       return { ...series, summary: countSources(threads), total: threads.length };
     },
   }),

@@ -39,7 +39,8 @@ interface Period extends ReportViewer {
 type Metric = (period: Period) => Fields;
 
 /** Returns the chats of the period that also match the given filters. */
-const select = (period: Period, filters: ThreadFilters = {}) => selectChats(period, { ...period.body.filters, ...filters });
+const select = (period: Period, filters: ThreadFilters = {}) =>
+  selectChats(period, { ...period.body.filters, ...filters });
 
 const selectTickets = ({ workspace, body }: Period) => selectNewTickets(workspace, body.filters);
 
@@ -87,7 +88,10 @@ const METRICS: Record<string, Metric> = {
     ai_agent_total: sumSales(findSales(workspace, { ...body.filters, ai_agents: { exists: true } })),
   }),
   ai_agent_resolutions(period) {
-    const threads = select(period, { ai_agents: { exists: true }, properties: { chats: { resolved: { exists: true } } } });
+    const threads = select(period, {
+      ai_agents: { exists: true },
+      properties: { chats: { resolved: { exists: true } } },
+    });
     const resolved = threads.filter(({ thread }) => thread.properties.chats?.resolved);
     return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length) };
   },

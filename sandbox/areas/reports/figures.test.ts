@@ -36,7 +36,11 @@ function getLastMonth(timezone = "UTC") {
 }
 
 const getLastClockChange = (timezone: string) =>
-  (Temporal.Now.zonedDateTimeISO(timezone).subtract({ days: 3 }).getTimeZoneTransition("previous") as Temporal.ZonedDateTime).toPlainDate();
+  (
+    Temporal.Now.zonedDateTimeISO(timezone)
+      .subtract({ days: 3 })
+      .getTimeZoneTransition("previous") as Temporal.ZonedDateTime
+  ).toPlainDate();
 
 test.each([
   ["America/Los_Angeles", Teammate.Owner],
@@ -103,7 +107,10 @@ test("a ticket report ends before its `to` and agrees with the ticket list, for 
   const first = Temporal.Now.plainDateISO(timezone).subtract({ days: 120 });
   const last = first.add({ days: 6 });
   const filters = { ...getBounds(first, last, timezone), to: getBounds(last.add({ days: 1 }), last, timezone).from };
-  const { records, request } = await report("tickets/new_tickets", { timezone, filters: { ...filters, priorities: [0] } });
+  const { records, request } = await report("tickets/new_tickets", {
+    timezone,
+    filters: { ...filters, priorities: [0] },
+  });
   expect(Object.keys(records)).toHaveLength(7);
   expect(request.filters.to).toBe(filters.to);
   const list = await get(

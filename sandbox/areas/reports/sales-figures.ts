@@ -18,7 +18,9 @@ export const findSales = (workspace: Workspace, { from, to, ...filters }: ChatFi
 export const countSales = (sales: Sale[]) => ({
   value: sumSales(sales),
   count: sales.length,
-  average_time_to_order: average(sales.map(({ order, cause }) => secondsBetween(cause.thread.created_at, order.created_at))),
+  average_time_to_order: average(
+    sales.map(({ order, cause }) => secondsBetween(cause.thread.created_at, order.created_at)),
+  ),
 });
 
 export const selectDisplays = ({ greetingDisplays }: Workspace, range: TimeRange): GreetingDisplay[] =>

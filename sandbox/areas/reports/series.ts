@@ -56,4 +56,5 @@ export function toSeries<Item, Figures extends object>(
 }
 
 /** The metrics of a record of averages over `count` measurements: without any, it has none. */
-export const whenMeasured = (figures: { count: number }): MetricValues => (figures.count > 0 ? getNumbers(figures) : {});
+export const whenMeasured = (figures: { count: number }): MetricValues =>
+  figures.count > 0 ? getNumbers(figures) : {};

@@ -28,7 +28,8 @@ function findAnomalies(points: Point[]): Record<string, ReportAnomaly> {
 /** The least-squares line through the points, at every key. */
 function fitTrend(points: Point[], keys: string[]): Record<string, number> {
   const [x, y] = [mean(points.map(({ index }) => index)), mean(points.map(({ value }) => value))];
-  const slope = sumBy(points, ({ index, value }) => (index - x) * (value - y)) / sumBy(points, ({ index }) => (index - x) ** 2);
+  const slope =
+    sumBy(points, ({ index, value }) => (index - x) * (value - y)) / sumBy(points, ({ index }) => (index - x) ** 2);
   return Object.fromEntries(keys.map((key, index) => [key, round(Math.max(0, y + slope * (index - x)), 2)]));
 }
 

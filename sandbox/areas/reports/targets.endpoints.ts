@@ -4,7 +4,13 @@ import { TargetMetric } from "@/services/reports/report-metrics";
 import { report, requireChatAdmin } from "../../services/quintaro";
 import { average, percentage } from "./arithmetic";
 import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "./availability";
-import { listFirstResponseTimes, listResponseTimes, MISSED_CHATS, type ReportViewer, selectChats } from "./chat-figures";
+import {
+  listFirstResponseTimes,
+  listResponseTimes,
+  MISSED_CHATS,
+  type ReportViewer,
+  selectChats,
+} from "./chat-figures";
 import { getLastDays, timezone } from "./report-query";
 import { countSales, findSales, listLeads, selectDisplays } from "./sales-figures";
 import { listTicketResponseTimes, selectNewTickets } from "./ticket-figures";

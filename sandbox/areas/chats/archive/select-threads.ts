@@ -52,7 +52,10 @@ const toList = (value: unknown): unknown[] => (value === undefined || value === 
 const VALUES = {
   agents: ({ agentIds }) => agentIds,
   ai_agents: ({ aiAgentIds }) => aiAgentIds,
-  agent_types: ({ aiAgentIds, hasPerson }) => [...(aiAgentIds.length > 0 ? ["bot"] : []), ...(hasPerson ? ["agent"] : [])],
+  agent_types: ({ aiAgentIds, hasPerson }) => [
+    ...(aiAgentIds.length > 0 ? ["bot"] : []),
+    ...(hasPerson ? ["agent"] : []),
+  ],
   greetings: ({ thread }) => toList(thread.properties.routing?.greeting_id),
   ecommerce_sales: ({ chat, thread, customer }) => toList(getSaleTiming(customer, { chat, thread })),
   groups: ({ thread }) => thread.access.group_ids,
@@ -61,7 +64,9 @@ const VALUES = {
   customer_id: ({ chat }) => toList(findCustomer(chat)?.id),
   customer_email: ({ customer }) => toList(customer?.email),
   customer_countries: ({ customer }) => toList((customer?.visit ?? customer?.last_visit)?.geolocation?.country_code),
-  automation: ({ aiAgentIds, hasPerson }) => [aiAgentIds.length > 0 ? (hasPerson ? "assisted" : "automated") : "manual"],
+  automation: ({ aiAgentIds, hasPerson }) => [
+    aiAgentIds.length > 0 ? (hasPerson ? "assisted" : "automated") : "manual",
+  ],
 } satisfies Record<string, (candidate: Candidate) => readonly unknown[]>;
 
 const VALUE_NAMES = Object.keys(VALUES) as (keyof typeof VALUES)[];
@@ -150,7 +155,14 @@ export function selectThreads({ agents, bots, chats, customers }: Workspace, fil
       const customer = customers.get(findCustomer(chat)?.id ?? "");
       const agentIds = thread.user_ids.filter((id) => people.has(id) || botIds.has(id));
       const aiAgentIds = agentIds.filter((id) => botIds.has(id));
-      const candidate = { chat, thread, customer, agentIds, aiAgentIds, hasPerson: aiAgentIds.length < agentIds.length };
+      const candidate = {
+        chat,
+        thread,
+        customer,
+        agentIds,
+        aiAgentIds,
+        hasPerson: aiAgentIds.length < agentIds.length,
+      };
       if (tests.every((test) => test(candidate))) selected.push({ time, item: { chat, thread } });
     }
   }
@@ -159,4 +171,6 @@ export function selectThreads({ agents, bots, chats, customers }: Workspace, fil
 
 /** The closed threads that meet the filters and that the agent may see, newest first. */
 export const selectArchivedThreads = (workspace: Workspace, agentId: string, filters: ThreadFilters): ThreadOfChat[] =>
-  selectThreads(workspace, filters).filter(({ chat, thread }) => !thread.active && canSeeChat(workspace, agentId, chat));
+  selectThreads(workspace, filters).filter(
+    ({ chat, thread }) => !thread.active && canSeeChat(workspace, agentId, chat),
+  );
