@@ -30,3 +30,23 @@ test("a long thread opens with one request, and renders older messages only as t
     .toBeGreaterThanOrEqual(295);
   await expect(messages.last()).not.toBeInViewport();
 });
+
+test("the details column doesn't download the opened chat's events a second time", async ({ agentPage, sandbox }) => {
+  await sandbox.reset({ chats: 2 });
+  await agentPage.goto("inbox/chats/my");
+  const shownId = agentPage.getByRole("group", { name: "Chat ID" });
+  await shownId.waitFor();
+  const row = agentPage.locator('[data-row]:not(:has([aria-current="true"]))');
+  const chatId = String(await row.getAttribute("data-row"));
+  const actions: (string | undefined)[] = [];
+  agentPage.on("request", (request) => {
+    if (request.postData()?.includes(chatId)) actions.push(request.url().split("/").at(-1));
+  });
+
+  await row.click();
+  await agentPage.waitForURL(`**/${chatId}/*`);
+  await expect(shownId).toContainText(String(agentPage.url().split("/").at(-1)));
+  await expect(agentPage.getByRole("group", { name: "Assignee" })).toBeVisible();
+  expect(actions).toContain("list_threads");
+  expect(actions).not.toContain("get_chat");
+});

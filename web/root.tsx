@@ -64,6 +64,13 @@ export async function clientLoader({ request }: { request: Request }) {
   return null;
 }
 
+/** A constant element, so that a navigation doesn't render the whole frame. */
+const SIGNED_IN = (
+  <SignedInRoot>
+    <Outlet />
+  </SignedInRoot>
+);
+
 export default function Root() {
   const { theme, setTheme } = useThemeStore();
   const { pathname } = useLocation();
@@ -72,13 +79,7 @@ export default function Root() {
     <ThemeProvider theme={theme} onSetTheme={setTheme}>
       <QueryClientDevtoolsProvider>
         <RoutePageMeta />
-        {isSignedOutPath(pathname) ? (
-          <Outlet />
-        ) : (
-          <SignedInRoot>
-            <Outlet />
-          </SignedInRoot>
-        )}
+        {isSignedOutPath(pathname) ? <Outlet /> : SIGNED_IN}
         <Toasts />
       </QueryClientDevtoolsProvider>
     </ThemeProvider>

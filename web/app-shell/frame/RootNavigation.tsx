@@ -11,11 +11,17 @@ import { useSideNavigationItems } from "./use-side-navigation-items";
 
 const NavigationFooter = lazy(async () => ({ default: (await import("./NavigationFooter")).NavigationFooter }));
 
+/** A component of its own, so that a navigation doesn't render every entry. */
+function InboxPageMemory() {
+  useTrackSectionNavigation("inbox", { includeSearch: true });
+  return null;
+}
+
 export function RootNavigation() {
   const items = useSideNavigationItems();
-  useTrackSectionNavigation("inbox", { includeSearch: true });
   return (
     <MainNavigation className="ruxo-navigation" aria-label="Sections">
+      <InboxPageMemory />
       <MainNavigationGroup>
         <div className={styles.logo}>
           <Icon source={RuxoLogo} size="large" />

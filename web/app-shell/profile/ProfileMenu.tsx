@@ -1,5 +1,5 @@
-import { lazy, useState } from "react";
-import { useNavigate } from "react-router";
+import { lazy, memo, useState } from "react";
+import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { RichMenuGroup } from "@/design-system/rich-menu/RichMenuItem";
@@ -27,7 +27,11 @@ function ProfileAvatar({ name, email, src }: { name: string; email: string; src?
 
 /** Never waits for the permissions, so that logging out works even when they fail to load. */
 export function ProfileMenu() {
-  const navigate = useNavigate();
+  return <Menu navigate={useNavigate()} />;
+}
+
+/** Memoized, since `useNavigate` renders its caller on every navigation. */
+const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { name, email, properties } = accountQuery.useSuspenseQuery(ME).data;
   const { hasPermission: canUpdateTickets } = usePermissionState(Permission.UpdateTickets);
   const [isMobileAppModalOpen, setIsMobileAppModalOpen] = useState(false);
@@ -59,4 +63,4 @@ export function ProfileMenu() {
       )}
     </>
   );
-}
+});

@@ -46,16 +46,10 @@ export function MessageBoxFrame({
 }: MessageBoxFrameProps) {
   const [editor] = useLexicalComposerContext();
   const { handleFilesUpload } = useFileUpload();
-  const [isFocused, setIsFocused] = useState(false);
   const [isDropTarget, setIsDropTarget] = useState(false);
   const { prefixRef, prefixWidth } = usePrefixWidth(Boolean(editorPrefix));
 
   useEffect(() => editor.setEditable(!disabled), [editor, disabled]);
-
-  function changeFocus(isNowFocused: boolean): void {
-    setIsFocused(isNowFocused);
-    onFocusChange(isNowFocused);
-  }
 
   /** A click anywhere in the box refocuses the editor, unless it opened a menu. */
   function returnToEditor({ target }: MouseEvent): void {
@@ -75,7 +69,6 @@ export function MessageBoxFrame({
       className={styles.frame}
       aria-label="Message editor"
       aria-disabled={disabled}
-      data-focused={isFocused}
       data-note={isInternalNote}
       data-refinement={refinementState}
       data-drop-target={isDropTarget}
@@ -114,8 +107,8 @@ export function MessageBoxFrame({
                   <MessageBoxPlaceholder placeholder={placeholders} />
                 </div>
               }
-              onFocus={() => changeFocus(true)}
-              onBlur={() => changeFocus(false)}
+              onFocus={() => onFocusChange(true)}
+              onBlur={() => onFocusChange(false)}
               onPaste={takePastedFiles}
             />
           }

@@ -37,13 +37,18 @@ export function useVipCustomerActionItem(
   return {
     key: "toggle-customer-vip",
     onClick: () => void toggleVip(customerId, isVip, placement),
-    element: (
-      <ListItem
-        leftNode={<Icon source={isVip ? CrownOff : Crown} />}
-        rightNode={!isVip && isVipFeatureNew() ? <VipNewBadge /> : undefined}
-      >
-        {isVip ? vipStrings.menuUnmarkAsVip : vipStrings.menuMarkAsVip}
-      </ListItem>
-    ),
+    element: <VipMenuItem isVip={isVip} />,
   };
+}
+
+/** A component, so that the date is only computed while the menu is open. */
+function VipMenuItem({ isVip }: { isVip: boolean }) {
+  return (
+    <ListItem
+      leftNode={<Icon source={isVip ? CrownOff : Crown} />}
+      rightNode={!isVip && isVipFeatureNew() ? <VipNewBadge /> : undefined}
+    >
+      {isVip ? vipStrings.menuUnmarkAsVip : vipStrings.menuMarkAsVip}
+    </ListItem>
+  );
 }

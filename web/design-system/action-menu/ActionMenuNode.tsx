@@ -97,8 +97,10 @@ export function ActionMenuNode({
   // The caller renders the trigger but doesn't know the open state, so set its ARIA attributes here.
   useLayoutEffect(() => {
     const control = triggerRef.current?.querySelector("button, a, [tabindex]");
-    control?.setAttribute("aria-haspopup", "menu");
-    control?.setAttribute("aria-expanded", String(isOpen));
+    for (const [name, value] of Object.entries({ "aria-haspopup": "menu", "aria-expanded": String(isOpen) })) {
+      // Even an unchanged value counts as a mutation.
+      if (control?.getAttribute(name) !== value) control?.setAttribute(name, value);
+    }
     if (isOpen && !submenu) control?.setAttribute("aria-controls", menuId);
     else control?.removeAttribute("aria-controls");
   });

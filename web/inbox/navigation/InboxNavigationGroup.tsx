@@ -19,7 +19,6 @@ export const getInboxSectionId = (section: InboxSection): string => `inbox-secti
 
 /** A section's collapsible group. Without access to the section, it is a link to the page that explains why. */
 export function InboxNavigationGroup({ section, ...props }: { section: InboxSection } & Omit<GroupProps, "label">) {
-  const navigate = useNavigate();
   const navigation = useInboxNavigation();
   const hasAccess = mayOpenSection(section, useInboxAccess());
   const isActive = navigation.sectionsHasActiveChild[section];
@@ -40,12 +39,11 @@ export function InboxNavigationGroup({ section, ...props }: { section: InboxSect
   }
   if (section === InboxSection.Views) return null;
   return (
-    <SideNavigationGroup
-      {...common}
-      isLinkLabel
-      active={isActive}
-      draggableButton={props.draggableButton}
-      onClick={() => void navigate(INBOX_ENTRY_PATHS[section])}
-    />
+    <LinkGroup {...common} to={INBOX_ENTRY_PATHS[section]} active={isActive} draggableButton={props.draggableButton} />
   );
+}
+
+function LinkGroup({ to, ...props }: { to: string } & GroupProps) {
+  const navigate = useNavigate();
+  return <SideNavigationGroup {...props} isLinkLabel onClick={() => void navigate(to)} />;
 }

@@ -1,13 +1,20 @@
 import { mapValues } from "es-toolkit";
-import { createContext, useContext, useState } from "react";
+import { createContext, useContext, useMemo, useState } from "react";
 import { useLocation } from "react-router";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
+import { useLatest } from "@/foundation/react/use-latest";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import type { InboxSection } from "@/stores/inbox-sections-order";
 import { getTicketViewOfPath, isSystemTicketView, isTicketDetailsPath } from "./tickets/ticket-list-path";
+
+const CHAT_LIST_PATH = new RegExp(`^${AppPaths.chats.chats}/[^/]+`);
+
+/** No entry depends on the open chat, so going from chat to chat needn't render the navigation. */
+const withoutOpenChat = (path: string): string =>
+  isAtOrBelow(path, AppPaths.chats.views) ? path : (CHAT_LIST_PATH.exec(path)?.[0] ?? path);
 
 function getActiveSections(path: string): Record<InboxSection, boolean> {
   const ticketView = getTicketViewOfPath(path);
@@ -24,36 +31,40 @@ function getActiveSections(path: string): Record<InboxSection, boolean> {
 /** Which sections of the inbox navigation are expanded, and which contains the current or pending location. */
 export function useInboxNavigationState() {
   const { pathname } = useLocation();
-  const path = usePendingPathname();
+  const path = withoutOpenChat(usePendingPathname());
   const unfoldState = useInboxNavigationStore((state) => state.sectionsUnfoldState);
   // All tabs share the remembered list, so it only counts on a ticket's own page, whose URL names no list.
   const listPath = useInboxNavigationStore((state) => (isTicketDetailsPath(path) && state.lastTicketPathname) || path);
-  const sectionsHasActiveChild = getActiveSections(listPath);
 
   // A manual toggle overrides the auto-expansion of the active section until the next navigation.
   const [choice, setChoice] = useState<{ pathname: string; states: Partial<Record<InboxSection, boolean>> }>();
   if (choice && choice.pathname !== pathname) setChoice(undefined);
-  const sectionsUnfoldState = mapValues(
-    sectionsHasActiveChild,
-    (isActive, section) => choice?.states[section] ?? (isActive || unfoldState[section] === true),
-  );
+  const latestPathname = useLatest(pathname);
 
-  function setUnfolded(section: InboxSection, isUnfolded: boolean): void {
-    setChoice({ pathname, states: { ...choice?.states, [section]: isUnfolded } });
-    const { sectionsUnfoldState: stored, setSectionsUnfoldState } = useInboxNavigationStore.getState();
-    setSectionsUnfoldState({ ...stored, [section]: isUnfolded });
-  }
+  return useMemo(() => {
+    const sectionsHasActiveChild = getActiveSections(listPath);
+    const sectionsUnfoldState = mapValues(
+      sectionsHasActiveChild,
+      (isActive, section) => choice?.states[section] ?? (isActive || unfoldState[section] === true),
+    );
 
-  return {
-    /** The current or pending path; on a ticket's own page, the list that it was opened from. */
-    listPath,
-    sectionsHasActiveChild,
-    sectionsUnfoldState,
-    isChatsPageActive: (prefix: string) => sectionsHasActiveChild.chats && isAtOrBelow(path, prefix),
-    isAiAgentPageActive: (prefix: string) => sectionsHasActiveChild["ai-agents"] && isAtOrBelow(path, prefix),
-    handleUnfoldStateToggle: (section: InboxSection) => setUnfolded(section, !sectionsUnfoldState[section]),
-    handleUnfoldStateOpen: (section: InboxSection) => setUnfolded(section, true),
-  };
+    function setUnfolded(section: InboxSection, isUnfolded: boolean): void {
+      setChoice({ pathname: latestPathname.current, states: { ...choice?.states, [section]: isUnfolded } });
+      const { sectionsUnfoldState: stored, setSectionsUnfoldState } = useInboxNavigationStore.getState();
+      setSectionsUnfoldState({ ...stored, [section]: isUnfolded });
+    }
+
+    return {
+      /** The current or pending path; on a ticket's own page, the list that it was opened from. */
+      listPath,
+      sectionsHasActiveChild,
+      sectionsUnfoldState,
+      isChatsPageActive: (prefix: string) => sectionsHasActiveChild.chats && isAtOrBelow(path, prefix),
+      isAiAgentPageActive: (prefix: string) => sectionsHasActiveChild["ai-agents"] && isAtOrBelow(path, prefix),
+      handleUnfoldStateToggle: (section: InboxSection) => setUnfolded(section, !sectionsUnfoldState[section]),
+      handleUnfoldStateOpen: (section: InboxSection) => setUnfolded(section, true),
+    };
+  }, [path, listPath, choice, unfoldState, latestPathname]);
 }
 
 export const InboxNavigationContext = createContext<ReturnType<typeof useInboxNavigationState> | null>(null);

@@ -18,17 +18,20 @@ interface ChatDetailsColumnProps {
 }
 
 /** The details column beside a chat. Its layout must be inside a `DetailsPanelNarrowGate`. */
-export const ChatDetailsColumn = memo(({ chatId, threadId, isArchived = false }: ChatDetailsColumnProps) => {
+export function ChatDetailsColumn({ chatId, threadId, isArchived }: ChatDetailsColumnProps) {
+  // When the agent switches chats, the messages are painted first.
+  const thread = useValueAfterPaint(useMemo(() => ({ chatId, threadId }), [chatId, threadId]));
+  return <ThreadDetails {...thread} isArchived={isArchived} />;
+}
+
+const ThreadDetails = memo(function ThreadDetails({ chatId, threadId, isArchived = false }: ChatDetailsColumnProps) {
   const drawer = useDetailsDrawerState(threadId);
   const views = useContext(DetailsDrawerViewsContext);
   const View = drawer.sidebar && views[drawer.sidebar.sidebar_content];
-  // When the agent switches chats, the messages are painted first.
-  const thread = useValueAfterPaint(useMemo(() => ({ chatId, threadId }), [chatId, threadId]));
-  const panel = useMemo(() => <ChatDetailsPanel {...thread} isArchived={isArchived} />, [thread, isArchived]);
   return (
     <DetailsDrawerContext value={drawer}>
       <InboxDetailsColumn drawer={View && <ChatDetailsDrawer key={threadId} {...{ chatId, threadId, View }} />}>
-        {panel}
+        <ChatDetailsPanel {...{ chatId, threadId, isArchived }} />
       </InboxDetailsColumn>
     </DetailsDrawerContext>
   );

@@ -11,6 +11,7 @@ import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { getThreadsRequest, useThreadList } from "@/services/agent-chat/threads/thread-lists";
 import type { ThreadRef } from "@/services/agent-chat/threads/threads";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { ChatInfoSection } from "./ChatInfoSection";
@@ -49,7 +50,9 @@ function EditableCustomerCard({ customer, chatId, isArchived, isLoading, isExamp
 /** The "Details" tab beside an open or archived chat. */
 export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   const { chat, customer, isLoading, error, refetch } = useChatCustomer(props.chatId);
-  if (chat.isPending) return <DetailsSkeleton />;
+  // The feed's request brings the thread, which the cards would otherwise download again.
+  const threads = useThreadList(getThreadsRequest(props.chatId), { enabled: false });
+  if (chat.isPending || threads.isLoading) return <DetailsSkeleton />;
   if (!chat.data) return <DetailsError message="Couldn't load chat details." onRetry={() => void chat.refetch()} />;
   if (!customer) return <EmptyDetails />;
 

@@ -1,10 +1,10 @@
 import { union, without } from "es-toolkit";
 import { useState } from "react";
-import { useLocation } from "react-router";
 import type { TagOption } from "@/conversation/tags/tag-options";
 import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
 import { DetailsTagsSection } from "@/customer-details/panel/DetailsTagsSection";
 import { showToast } from "@/design-system/toast/toasts";
+import { stripBasename } from "@/foundation/links/strip-basename";
 import { logError } from "@/foundation/observability/log-error";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
@@ -28,7 +28,6 @@ interface ChatTagsSectionProps extends ThreadRef {
 
 /** A thread's tags. Its key must be the thread's id, since it holds that thread's running changes. */
 export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: ChatTagsSectionProps) {
-  const { pathname } = useLocation();
   const { data: thread } = threadQuery.useQuery({ chatId, threadId });
   const { data: summary } = chatSummaryQuery.useQuery(chatId, { enabled: false });
   const available = useAvailableChatTags(((isArchived ? undefined : summary?.access) ?? thread?.access)?.group_ids);
@@ -39,13 +38,15 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
 
   async function change({ key, element, suggested }: TagOption, isAdded: boolean) {
     if (selectedTags.includes(key) === isAdded) return;
+    // Not from `useLocation`, which would render the card on the way to every other chat.
+    const path = stripBasename(location.pathname);
     const own = { key, isAdded };
     setRunning((changes) => [...changes, own]);
     try {
       await (isAdded ? tagThread : untagThread)(chatId, threadId, key);
       if (!isAdded) return;
       track().chatTagged({
-        path: pathname,
+        path,
         tag_type: suggested ? "suggested" : "manual",
         placement: "chat_details",
         is_sample_chat: isExample,

@@ -1,4 +1,4 @@
-import { lazy } from "react";
+import { lazy, memo } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -19,7 +19,7 @@ const ChatListAiAgentsMenu = lazy(async () => ({
   default: (await import("../ai-agents/ChatListAiAgentsMenu")).ChatListAiAgentsMenu,
 }));
 
-export function ListOptionsMenu() {
+export const ListOptionsMenu = memo(function ListOptionsMenu() {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const toggle = useInboxChatsStore((state) => state.toggleListMode);
   return (
@@ -42,7 +42,7 @@ export function ListOptionsMenu() {
       ]}
     />
   );
-}
+});
 
 interface ChatListHeaderProps {
   view: ChatViewType;

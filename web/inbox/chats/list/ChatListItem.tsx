@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import { memo } from "react";
 import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -6,7 +7,7 @@ import { MessageListItem } from "../../list/MessageListItem";
 import { ChatAvatar } from "./ChatAvatar";
 import { ChatListItemContent } from "./ChatListItemContent";
 import { ChatListItemHeader } from "./ChatListItemHeader";
-import { getChatListItemData } from "./chat-list-item-data";
+import { type ChatListItemData, getChatListItemData } from "./chat-list-item-data";
 import { getChatListItemKind, isRecentlyReassigned } from "./chat-list-item-kind";
 
 interface ChatListItemProps {
@@ -40,8 +41,22 @@ function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: Loaded
       avatarNode={<ChatAvatar name={item.customerName} picture={item.customer?.avatar} />}
       onClick={() => onOpen(chat.id)}
     >
-      <ChatListItemHeader item={item} isReassigned={isReassigned} onOpen={() => onOpen(chat.id)} />
-      <ChatListItemContent item={item} />
+      <RowContent item={item} isReassigned={isReassigned} onOpen={onOpen} />
     </MessageListItem>
   );
 }
+
+interface RowContentProps extends Pick<ChatListItemProps, "onOpen"> {
+  item: ChatListItemData;
+  isReassigned: boolean;
+}
+
+/** Memoized: selecting or focusing a row changes only its frame. */
+const RowContent = memo(function RowContent({ item, isReassigned, onOpen }: RowContentProps) {
+  return (
+    <>
+      <ChatListItemHeader item={item} isReassigned={isReassigned} onOpen={() => onOpen(item.chatId)} />
+      <ChatListItemContent item={item} />
+    </>
+  );
+}, isEqual);

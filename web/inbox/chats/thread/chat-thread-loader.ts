@@ -1,11 +1,15 @@
 import type { LoaderFunctionArgs } from "react-router";
+import { cacheChatFromSummary } from "@/services/agent-chat/chats/chat-from-summary";
 import { getThreadsRequest, prefetchThreadList } from "@/services/agent-chat/threads/thread-lists";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 
 /** The list nearly always holds the thread. Requested side by side, its events would be downloaded twice. */
 async function prefetchThreads(chatId: string, threadId: string): Promise<void> {
+  cacheChatFromSummary(chatId);
   await prefetchThreadList(getThreadsRequest(chatId));
+  // On a page load the summary has only just arrived.
+  cacheChatFromSummary(chatId);
   await threadQuery.prefetch({ chatId, threadId });
 }
 

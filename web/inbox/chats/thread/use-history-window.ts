@@ -7,7 +7,10 @@ const EVENT_HEIGHT = 70;
 /** Enough to stay ahead of a reader who scrolls up, and little enough for a short task. */
 const SCREENS_PER_STEP = 3;
 
-const getEventsPerScreen = () => Math.ceil(window.innerHeight / EVENT_HEIGHT);
+/** What the header and the message box take of the window, at least. */
+const FRAME_HEIGHT = 180;
+
+const getEventsPerScreen = () => Math.max(1, Math.ceil((window.innerHeight - FRAME_HEIGHT) / EVENT_HEIGHT));
 
 /**
  * Which part of a chat's loaded history is rendered: the events that fill the screen, and older ones as the reader

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { useNavigate } from "react-router";
+import { memo } from "react";
+import { type NavigateFunction, useNavigate } from "react-router";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
@@ -51,7 +52,11 @@ function EmailStatus() {
 
 /** Leads to the places where the workspace is extended, as far as the viewer may open them. */
 export function InboxCreateMenu() {
-  const navigate = useNavigate();
+  return <Menu navigate={useNavigate()} />;
+}
+
+/** Memoized, since `useNavigate` renders its caller on every navigation. */
+const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { setUnpinnedNavigationVisibility } = useAppFrame();
   const settings = listSettingsItems(useVisibleSettingsNavigation()).map(({ id }) => id);
 
@@ -97,4 +102,4 @@ export function InboxCreateMenu() {
       options={options}
     />
   );
-}
+});
