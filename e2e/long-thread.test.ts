@@ -6,6 +6,8 @@ test("a long thread opens with one request, and renders older messages only as t
   sandbox,
 }) => {
   await sandbox.reset({ chats: 1, events: 300 });
+  // The catch-up after the socket's first log-in would add requests of its own.
+  await sandbox.setFaults({ socket: "refuse" });
   const logStart = (await sandbox.getLog()).length;
   await agentPage.goto("inbox/chats/my");
   await inboxOf(agentPage).textbox.waitFor();
@@ -14,9 +16,9 @@ test("a long thread opens with one request, and renders older messages only as t
   await expect(messages.last()).toBeInViewport();
   await expect.poll(() => feed.evaluate((element) => element.scrollTop)).toBeGreaterThan(0);
   expect(await messages.count()).toBeLessThan(60);
+  await agentPage.getByRole("group", { name: "Chat ID" }).waitFor();
   const requests = (await sandbox.getLog()).slice(logStart).filter(({ name }) => /list_threads|get_chat$/.test(name));
-  // One request opens the chat; the catch-up after the socket's first log-in may have sent a second by now.
-  expect(requests.map(({ name }) => name.split("/").at(-1)).join()).toMatch(/^list_threads(,list_threads)?$/);
+  expect(requests.map(({ name }) => name.split("/").at(-1))).toEqual(["list_threads"]);
 
   await feed.hover();
   await expect

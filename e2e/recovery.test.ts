@@ -1,3 +1,4 @@
+import type { Route } from "@playwright/test";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
@@ -28,14 +29,35 @@ test("closing a chat while offline keeps the inbox", async ({ agentPage: page, s
   await page.goto(`inbox/chats/my/${chat_id}/${thread_id}`);
   const inbox = inboxOf(page);
   await inbox.textbox.waitFor();
-  // The details column and the rest of the frame load after the message box.
-  await page.getByRole("complementary", { name: "Details" }).getByText("Chat ID").waitFor();
-  await page.waitForLoadState("networkidle");
   await page.context().setOffline(true);
   await page.getByRole("main").getByRole("button", { name: "Close chat" }).press("Enter");
   await expect(page.getByRole("dialog")).toBeVisible();
   await page.keyboard.press("Escape");
   await expect(inbox.listItem("Ada Quill")).toBeVisible();
+});
+
+test("details that can't load while offline appear, with their styles, once the connection is back", async ({
+  agentPage: page,
+}) => {
+  const inbox = inboxOf(page);
+  const details = page.getByRole("complementary", { name: "Details" });
+  const held: Route[] = [];
+  await page.route(/assets\/(ChatDetailsPanel-.*\.js|CustomerCard-.*\.css)$/, (route) => void held.push(route));
+  await page.goto("inbox/chats/my", { waitUntil: "commit" });
+  await expect.poll(() => held.length).toBe(2);
+  await page.context().setOffline(true);
+  await Promise.all(held.map((route) => route.abort("internetdisconnected")));
+  await page.unrouteAll();
+  await expect(details.getByRole("status", { name: "Loading details" })).toBeVisible();
+  await expect(inbox.textbox).toBeVisible();
+
+  let loads = 0;
+  page.on("load", () => loads++);
+  const stylesLoaded = page.waitForResponse("**/assets/CustomerCard-*.css");
+  await page.context().setOffline(false);
+  await expect(details.getByText("Chat ID")).toBeVisible();
+  await stylesLoaded;
+  expect(loads).toBe(0);
 });
 
 test("an unknown URL shows the not-found page, with a title and without errors", async ({ agentPage: page }) => {

@@ -4,9 +4,11 @@ import { HydratedRouter } from "react-router/dom";
 import { registerStaleBuildRecovery } from "@/foundation/stale-build/stale-build";
 import { installDebugTools } from "./app-shell/debug/install-debug-tools";
 import { keepStylesheetOrder } from "./app-shell/start/keep-stylesheet-order";
+import { retryStylesheetsWhenOnline } from "./app-shell/start/retry-stylesheets";
 
 registerStaleBuildRecovery();
 keepStylesheetOrder();
+retryStylesheetsWhenOnline();
 installDebugTools();
 // Date handling relies on Temporal, which some browsers still lack.
 if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");

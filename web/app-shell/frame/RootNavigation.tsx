@@ -1,7 +1,7 @@
-import { lazy } from "react";
 import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
 import { Icon } from "@/design-system/icon/Icon";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
@@ -9,7 +9,7 @@ import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
 import { useSideNavigationItems } from "./use-side-navigation-items";
 
-const NavigationFooter = lazy(async () => ({ default: (await import("./NavigationFooter")).NavigationFooter }));
+const NavigationFooter = lazyWhenOnline(async () => (await import("./NavigationFooter")).NavigationFooter);
 
 /** A component of its own, so that a navigation doesn't render every entry. */
 function InboxPageMemory() {

@@ -2,11 +2,12 @@ import { lazy } from "react";
 import { Outlet } from "react-router";
 import { DetailsDrawerViewsContext } from "@/customer-details/drawer/details-drawer.context";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { InboxSideNavigation } from "./InboxSideNavigation";
 
 const loadExtras = () => import("./InboxExtras");
-const InboxExtras = lazy(async () => ({ default: (await loadExtras()).InboxExtras }));
+const InboxExtras = lazyWhenOnline(async () => (await loadExtras()).InboxExtras);
 const DRAWER_VIEWS = { ticket: lazy(async () => ({ default: await (await loadExtras()).loadTicketDrawer() })) };
 
 /** The inbox: its navigation, and what is open in it. */

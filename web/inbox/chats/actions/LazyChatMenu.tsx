@@ -1,11 +1,11 @@
-import { lazy } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import type { ActiveChatMenuProps } from "./ActiveChatMenu";
 
-const ActiveChatMenu = lazy(async () => ({ default: (await import("./ActiveChatMenu")).ActiveChatMenu }));
+const ActiveChatMenu = lazyWhenOnline(async () => (await import("./ActiveChatMenu")).ActiveChatMenu);
 
 /** Keeps the menu's code and requests off the first screen. A disabled button holds its place until then. */
 export function LazyChatMenu(props: ActiveChatMenuProps) {

@@ -1,14 +1,15 @@
-import { lazy, memo, useContext, useMemo } from "react";
+import { memo, useContext, useMemo } from "react";
 import {
   DetailsDrawerContext,
   DetailsDrawerViewsContext,
   useDetailsDrawerState,
 } from "@/customer-details/drawer/details-drawer.context";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
 import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 
-const ChatDetailsPanel = lazy(async () => ({ default: (await import("./ChatDetailsPanel")).ChatDetailsPanel }));
-const ChatDetailsDrawer = lazy(async () => ({ default: (await import("./ChatDetailsPanel")).ChatDetailsDrawer }));
+const ChatDetailsPanel = lazyWhenOnline(async () => (await import("./ChatDetailsPanel")).ChatDetailsPanel);
+const ChatDetailsDrawer = lazyWhenOnline(async () => (await import("./ChatDetailsPanel")).ChatDetailsDrawer);
 
 interface ChatDetailsColumnProps {
   chatId: string;

@@ -1,11 +1,12 @@
-import { lazy, memo, useMemo } from "react";
+import { memo, useMemo } from "react";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 
-const TicketDetailsCards = lazy(async () => ({ default: (await import("./TicketDetailsCards")).TicketDetailsCards }));
+const TicketDetailsCards = lazyWhenOnline(async () => (await import("./TicketDetailsCards")).TicketDetailsCards);
 
 /** The details column beside a ticket; a skeleton while none is open yet. Needs a `DetailsPanelNarrowGate`. */
 export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) => {

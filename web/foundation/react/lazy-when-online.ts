@@ -1,0 +1,21 @@
+import { type ComponentType, lazy } from "react";
+
+const whenOnline = () => new Promise((resolve) => window.addEventListener("online", resolve, { once: true }));
+
+async function loadWhenOnline<Loaded>(load: () => Promise<Loaded>): Promise<Loaded> {
+  try {
+    return await load();
+  } catch (error) {
+    if (navigator.onLine) throw error;
+    await whenOnline();
+    return loadWhenOnline(load);
+  }
+}
+
+/**
+ * A lazy component that stays suspended while its code can't load for lack of a connection; `lazy` would remember the
+ * failure for good. For what mounts by itself: a dialog that the user has asked for should report the failure.
+ */
+export function lazyWhenOnline<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  return lazy(async () => ({ default: await loadWhenOnline(load) }));
+}
