@@ -2,6 +2,8 @@ import { uniq } from "es-toolkit";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Workspace } from "../../core/workspace";
+import type { GreetingDisplay } from "../campaigns/campaigns.state";
+import { getThreads } from "../chats/stored-chat";
 import { listDays } from "./calendar";
 import { addPastTickets } from "./past-tickets";
 import { addPastVisits } from "./past-visits";
@@ -46,6 +48,13 @@ function copyInto<Item>(target: Map<string, Item>, source: Map<string, Item>): v
   for (const [id, item] of source) target.set(id, copy(item));
 }
 
+/** A display for each chat that started from a campaign. */
+const listAcceptedDisplays = ({ chats }: Workspace): GreetingDisplay[] =>
+  [...chats.values()].flatMap(getThreads).flatMap(({ id, created_at, properties }) => {
+    const greetingId = properties.routing?.greeting_id;
+    return typeof greetingId === "number" ? { greetingId, at: created_at, interaction: "message", threadId: id } : [];
+  });
+
 let shared: { past: Workspace; generatedAt: number } | undefined;
 
 /**
@@ -56,12 +65,12 @@ export function addHistory(workspace: Workspace, now: number): void {
   if (!shared || now - shared.generatedAt > MAX_AGE) shared = { past: generate(workspace, now), generatedAt: now };
   const { past } = shared;
   const { license, tickets } = workspace.helpDesk;
+  // The small sample's displays lead to no chats, so they are replaced.
+  workspace.greetingDisplays = [...past.greetingDisplays, ...listAcceptedDisplays(workspace)];
   copyInto(workspace.chats, past.chats);
   copyInto(workspace.customers, past.customers);
   copyInto(tickets, past.helpDesk.tickets);
   license.availableSources = uniq([...tickets.values()].map(({ source }) => source.detailedSource));
-  // Every display belongs to a visit, so these replace those of the small sample.
-  workspace.greetingDisplays = [...past.greetingDisplays];
   workspace.siteVisits = [...past.siteVisits];
   workspace.statusPeriods = [...past.statusPeriods];
   workspace.chatTopics = TOPICS.map(([{ id, name, description }]) => ({ id, name, description }));

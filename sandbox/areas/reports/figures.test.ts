@@ -80,6 +80,8 @@ test("missed chats are the archive's unreplied ones, and the parts of each break
   }
   const tags = await report("chats/tags_usage", query);
   expect(tags.summary.care).toBe(await countArchive({ ...query.filters, tags: { values: ["care"] } }));
+  const campaigns = (await report("campaigns/campaigns_conversion", query)).total_by_campaign_id;
+  expect(campaigns[1].message).toBe(await countArchive({ ...query.filters, greetings: { values: [1] } }));
   const ratings = await report("chats/ratings", query);
   const isBad = { rating: { score: { values: [0] } } };
   expect(add(ratings.records, "bad")).toBe(await countArchive({ ...query.filters, properties: isBad }));
