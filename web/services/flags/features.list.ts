@@ -10,6 +10,7 @@ export const FeatureFlag = {
   /** Plain agents may manage the campaigns of their own teams. */
   AgentManageCampaigns: "agent_manage_campaigns",
   QualificationSettings: "qualification_settings",
+  FirstMessageSourceChart: "first_message_source_chart",
   CustomerAdditionalFields: "customer_additional_fields",
   OpportunitiesShortenedPath: "opportunities_shortened_path",
   RealTimeOpportunities: "real-time-opportunities",

@@ -1,0 +1,39 @@
+import { useLocation } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { csvBlob } from "@/foundation/files/csv";
+import { downloadBlob } from "@/foundation/files/download";
+import { FileDownload } from "@/icons/lib/FileDownload";
+import { track } from "@/services/analytics/analytics.instance";
+import type { ReportName } from "../report-names";
+
+interface ExportCsvButtonProps {
+  /** Make the text with `buildCsv` or `csvFromMatrix`, which keep cells from running as formulas. */
+  getCsv: () => string;
+  /** ".csv" is added when it is missing. */
+  filename: string;
+  reportName: ReportName;
+  /** What is exported, for analytics. */
+  source: "breakdown" | "heatmap" | "table";
+  disabled?: boolean;
+  onExport?: (csv: string) => void;
+}
+
+export function ExportCsvButton({ getCsv, filename, reportName, source, disabled, onExport }: ExportCsvButtonProps) {
+  const { pathname } = useLocation();
+  function exportCsv() {
+    const csv = getCsv();
+    downloadBlob(csvBlob(csv), filename.endsWith(".csv") ? filename : `${filename}.csv`);
+    onExport?.(csv);
+    track().reportsDataExported({
+      path: pathname,
+      report_export_type: "csv",
+      report_name: reportName,
+      reports_export_source: source,
+    });
+  }
+  return (
+    <Button size="sm" icon={FileDownload} disabled={disabled} onClick={exportCsv}>
+      Export CSV
+    </Button>
+  );
+}

@@ -1,0 +1,127 @@
+import { range } from "es-toolkit";
+import { type ReactNode, useMemo, useState } from "react";
+import { Text } from "@/design-system/text/Text";
+import { isFiniteNumber } from "@/foundation/format/numbers";
+import type { ReportResult } from "@/services/reports/reports.types";
+import { formatRecordDate, getRecordKeys, isHourly } from "../../charts/record-dates";
+import { Trend } from "../../targets/Trend";
+import { SeriesFilters } from "../SeriesFilters";
+import styles from "./Breakdown.module.css";
+import { type BreakdownRow, type Figure, formatFigure, getRowTotal, readRecord } from "./breakdown-rows";
+
+export interface BreakdownTableProps<Result extends ReportResult<unknown>> {
+  /** The current range, then its comparisons. */
+  data: readonly Result[];
+  rows: BreakdownRow<Result>[];
+  totalLabel?: string;
+  seriesColumnSize?: number;
+  /** Shows the dates once for all results. By default, whenever they are the same. */
+  compactCompare?: boolean;
+}
+
+const COLUMN_WIDTH = 104;
+const HOUR_COLUMN_WIDTH = 124;
+const TOTAL_WIDTH = 120;
+const COMPARED_TOTAL_WIDTH = 200;
+/** A year of hours has thousands of columns, so only those around the scroll position are rendered. */
+const RENDERED_COLUMNS = 48;
+const SCROLL_STEP = 8;
+
+function Change<Result extends ReportResult<unknown>>(props: { row: BreakdownRow<Result>; now: Figure; before: Figure }) {
+  const { row, now, before } = props;
+  if (!isFiniteNumber(now) || !isFiniteNumber(before)) return null;
+  const isRatio = row.units === "percentage" && row.percentageOptions?.isRatio !== false;
+  return (
+    <span className={styles.table__change}>
+      <Trend
+        filled
+        value={(now - before) * (isRatio ? 100 : 1)}
+        unit={row.units === "percent" ? "percentage" : row.units}
+        currency={row.currency}
+        invertedTrend={row.invertedTrend}
+      />
+    </span>
+  );
+}
+
+/** One column per record and one row per metric, in a group for each result. */
+export function BreakdownTable<Result extends ReportResult<unknown>>(props: BreakdownTableProps<Result>) {
+  const { data, rows, totalLabel = "Total", seriesColumnSize = 200 } = props;
+  const keys = useMemo(() => data.map(getRecordKeys), [data]);
+  const totals = useMemo(() => data.map((result) => rows.map((row) => getRowTotal(row, result))), [data, rows]);
+  const [scrolledColumns, setScrolledColumns] = useState(0);
+
+  const isCompact = props.compactCompare ?? keys.every((ats) => ats[0] === keys[0]?.[0] && ats.length === keys[0]?.length);
+  const distribution = data[0]?.request.distribution ?? "day";
+  const columnWidth = isHourly(distribution) ? HOUR_COLUMN_WIDTH : COLUMN_WIDTH;
+  const totalWidth = data.length > 1 ? COMPARED_TOTAL_WIDTH : TOTAL_WIDTH;
+  const count = Math.max(0, ...keys.map((ats) => ats.length));
+  const start = Math.max(0, Math.min(scrolledColumns - SCROLL_STEP, count - RENDERED_COLUMNS));
+  const columns = range(start, Math.min(count, start + RENDERED_COLUMNS));
+  const [before, after] = [start, count - start - columns.length];
+
+  const renderCells = (Cell: "td" | "th", ats: string[], render: (at: string) => ReactNode) => (
+    <>
+      {before > 0 && <td aria-hidden className={styles.table__spacer} />}
+      {columns.map((index) => {
+        const at = ats[index];
+        return <Cell key={index}>{at !== undefined && render(at)}</Cell>;
+      })}
+      {after > 0 && <td aria-hidden className={styles.table__spacer} />}
+    </>
+  );
+
+  return (
+    <section
+      aria-label="Breakdown"
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll the table.
+      tabIndex={0}
+      className={styles.scroller}
+      onScroll={({ currentTarget }) =>
+        setScrolledColumns(Math.floor(currentTarget.scrollLeft / columnWidth / SCROLL_STEP) * SCROLL_STEP)
+      }
+    >
+      <Text
+        as="table"
+        className={styles.table}
+        style={{ width: seriesColumnSize + totalWidth + count * columnWidth, "--series-width": `${seriesColumnSize}px` }}
+      >
+        <colgroup>
+          <col style={{ width: seriesColumnSize }} />
+          <col style={{ width: totalWidth }} />
+          {before > 0 && <col style={{ width: before * columnWidth }} />}
+          {columns.length > 0 && <col span={columns.length} />}
+          {after > 0 && <col style={{ width: after * columnWidth }} />}
+        </colgroup>
+        {data.map((result, index) => {
+          const ats = keys[index] ?? [];
+          const hasDates = index === 0 || !isCompact;
+          return (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a result is identified by its position.
+            <tbody key={index}>
+              <tr className={styles.table__dates}>
+                <th className={styles.table__series}>
+                  {data.length > 1 ? <SeriesFilters results={data} index={index} /> : "Series"}
+                </th>
+                <th className={styles.table__total}>{hasDates && totalLabel}</th>
+                {renderCells("th", ats, (at) => hasDates && formatRecordDate(at, distribution))}
+              </tr>
+              {rows.map((row, rowIndex) => (
+                <tr key={row.exportLabel}>
+                  <th scope="row" className={styles.table__series}>
+                    {row.label}
+                  </th>
+                  <td className={styles.table__total}>
+                    {index === 0 && <Change row={row} now={totals[0]?.[rowIndex]} before={totals[1]?.[rowIndex]} />}
+                    {formatFigure(totals[index]?.[rowIndex], row)}
+                  </td>
+                  {renderCells("td", ats, (at) => formatFigure(row.getValue(readRecord(result, at)), row))}
+                </tr>
+              ))}
+            </tbody>
+          );
+        })}
+      </Text>
+    </section>
+  );
+}

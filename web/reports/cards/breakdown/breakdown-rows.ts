@@ -1,0 +1,87 @@
+import { sumBy } from "es-toolkit";
+import { buildCsv } from "@/foundation/files/csv";
+import { toPlainDateString } from "@/foundation/format/date.convert";
+import { formatDuration } from "@/foundation/format/format-duration";
+import { formatMoney } from "@/foundation/format/format-money";
+import { formatPercentage } from "@/foundation/format/format-percentage";
+import { formatNumber, isFiniteNumber } from "@/foundation/format/numbers";
+import type { ReportResult } from "@/services/reports/reports.types";
+import { recordValue } from "../../charts/plot/axis";
+import { getRecordKeys, isHourly } from "../../charts/record-dates";
+
+export type Figure = number | null | undefined;
+
+/** The figures of one record of a result. */
+export type RecordOf<Result extends ReportResult<unknown>> = Result["records"][string];
+
+export interface FigureFormat {
+  units?: "numbers" | "duration" | "money" | "percentage" | "percent";
+  currency?: string;
+  percentageOptions?: { isRatio?: boolean; decimals?: number; clamp?: boolean };
+}
+
+/** One metric of a breakdown. */
+export interface BreakdownRow<Result extends ReportResult<unknown>> extends FigureFormat {
+  label: string;
+  /** The header of its CSV column. */
+  exportLabel: string;
+  getValue: (record: RecordOf<Result>) => Figure;
+  /** The value in the CSV file, where it differs from the shown one. */
+  getExportValue?: (record: RecordOf<Result>) => Figure | string;
+  /** `sumTotal`, `weightedAverageTotal(…)`, or a function that reads the result's summary. */
+  total: (records: RecordOf<Result>[], row: { getValue: (record: RecordOf<Result>) => Figure }, result: Result) => Figure;
+  /** Lower is better. */
+  invertedTrend?: boolean;
+}
+
+export function sumTotal<Figures>(records: Figures[], row: { getValue: (record: Figures) => Figure }): number {
+  return sumBy(records, (record) => recordValue(row.getValue(record)));
+}
+
+export function weightedAverageTotal<Figures>(getWeight: (record: Figures) => Figure) {
+  return (records: Figures[], row: { getValue: (record: Figures) => Figure }): number | undefined => {
+    const counted = records.filter((record) => isFiniteNumber(row.getValue(record)));
+    const weights = sumTotal(counted, { getValue: getWeight });
+    const sum = sumBy(counted, (record) => recordValue(row.getValue(record)) * recordValue(getWeight(record)));
+    return weights > 0 ? sum / weights : undefined;
+  };
+}
+
+export const readRecord = <Result extends ReportResult<unknown>>(result: Result, at: string) =>
+  result.records[at] as RecordOf<Result>;
+
+export function getRowTotal<Result extends ReportResult<unknown>>(row: BreakdownRow<Result>, result: Result): Figure {
+  return row.total(Object.values(result.records) as RecordOf<Result>[], row, result);
+}
+
+/** A figure in full, where the axes and badges abbreviate it. */
+export function formatFigure(value: Figure, { units, currency, percentageOptions }: FigureFormat): string {
+  if (!isFiniteNumber(value)) return "–";
+  if (units === "duration") return formatDuration(value);
+  if (units === "money") return formatMoney(value, currency);
+  if (units === "percentage") return formatPercentage(value, "–", percentageOptions);
+  if (units === "percent") return formatPercentage(value, "–", { isRatio: false, clamp: false, ...percentageOptions });
+  return formatNumber(value, { maximumFractionDigits: 2 });
+}
+
+export function buildBreakdownCsv<Result extends ReportResult<unknown>>(result: Result, rows: BreakdownRow<Result>[]) {
+  const headers = [isHourly(result.request.distribution) ? "hour" : "date", ...rows.map((row) => row.exportLabel)];
+  const lines = getRecordKeys(result).map((at) => [
+    at,
+    ...rows.map((row) => (row.getExportValue ?? row.getValue)(readRecord(result, at))),
+  ]);
+  return buildCsv(lines, headers.map((plainHeader, key) => ({ key, plainHeader })));
+}
+
+/** The first and last calendar date of a request. A ticket report's `to` is the start of the day after. */
+export function getRequestDays({ filters, timezone }: ReportResult<unknown>["request"]) {
+  return {
+    from: toPlainDateString(Date.parse(filters.from), timezone),
+    to: toPlainDateString(Date.parse(filters.to) - 1, timezone),
+  };
+}
+
+export function getExportFilename(prefix: string, { request }: ReportResult<unknown>): string {
+  const { from, to } = getRequestDays(request);
+  return `${[prefix, from, to].filter(Boolean).join("_")}.csv`;
+}

@@ -1,0 +1,74 @@
+import type { ReactNode } from "react";
+import type { ChatArchiveFilters } from "@/foundation/paths/chat-archive-link";
+import type { StatsMetric, TargetMetric } from "@/services/reports/report-metrics";
+import type { ReportResult } from "@/services/reports/reports.types";
+import type { ReportChartProps } from "../../charts/ReportChart";
+import type { ReportName } from "../../report-names";
+import type { TargetEditorOptions } from "../../targets/EditableTarget";
+import type { TargetUnit } from "../../targets/report-target";
+import type { TargetKind } from "../../targets/TargetSummary";
+import type { BreakdownSectionProps } from "../breakdown/BreakdownTableV2";
+import type { BreakdownRow, RecordOf } from "../breakdown/breakdown-rows";
+import type { ChartCardProps } from "../ChartCard";
+import type { NoDataEmptyStateVariant } from "../empty/empty-state-variants";
+
+/** One figure of a report: a series of the chart, an entry of the legend and a row of the tooltip and the breakdown. */
+export interface ChartMetric<Result extends ReportResult<unknown>> extends BreakdownRow<Result> {
+  /** The label beside a value of exactly 1. */
+  labelOne?: string;
+  /** Shown behind an information icon in the legend. */
+  description?: string;
+  /** By default, the color at the metric's position in the chart palette. */
+  color?: string;
+  /** Where its anomalies and trend are in the result's statistics. */
+  statsKey?: StatsMetric | (string & {});
+  /** Replaces the format of `units` in the legend, the tooltip and the target summary. */
+  format?: (value: number) => string;
+  /** Narrows the links into the archive to the chats that this metric counts. */
+  archiveFilters?: ChatArchiveFilters;
+}
+
+export interface CardTarget extends TargetEditorOptions {
+  metric: TargetMetric;
+  kind: TargetKind;
+  unit: TargetUnit;
+}
+
+/** What the chart of a time series card hands back for a record. */
+export interface TimeSeriesPoint<Result extends ReportResult<unknown>> {
+  at: string;
+  record: RecordOf<Result>;
+  result: Result;
+  resultIndex: number;
+  metricIndex: number;
+}
+
+export interface TimeSeriesCardProps<Result extends ReportResult<unknown>>
+  extends Pick<ChartCardProps, "tooltip" | "subtitle" | "aboveChart" | "headerRight"> {
+  title: string;
+  reportName: ReportName;
+  /** The current range, then its comparisons. */
+  results: readonly Result[] | undefined;
+  isFetching?: boolean;
+  /** A constant, or memoized. Each result has one series per metric. */
+  metrics: ChartMetric<Result>[];
+  /** The target of the first metric. */
+  target?: CardTarget;
+  emptyVariant: NoDataEmptyStateVariant;
+  /** By default, the card is empty when every total is 0. */
+  isEmpty?: boolean;
+  /** Whether bars, legend totals and the tooltip's "View chats" lead to the chats behind them. */
+  linksToArchive?: boolean;
+  /** True by default. */
+  showTrend?: boolean;
+  /** The metrics are the parts of one whole. Their bars are stacked, except in a comparison. */
+  stacked?: boolean;
+  /** Replaces the legend. */
+  legend?: ReactNode;
+  /** Adds to the tooltip's rows, one per metric, or replaces them. */
+  renderTooltipRows?: (point: TimeSeriesPoint<Result>, metricRows: ReactNode) => ReactNode;
+  /** Overrides the chart's settings. */
+  chart?: Partial<Omit<ReportChartProps<TimeSeriesPoint<Result>>, "data">>;
+  /** Overrides the breakdown's settings, whose rows are the metrics. False leaves it out. */
+  breakdown?: Partial<BreakdownSectionProps<Result>> | false;
+}

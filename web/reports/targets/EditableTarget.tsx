@@ -1,0 +1,111 @@
+import { useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { Text } from "@/design-system/text/Text";
+import { showToast } from "@/design-system/toast/toasts";
+import { Sparkles } from "@/icons/lib/Sparkles";
+import { track } from "@/services/analytics/analytics.instance";
+import type { TargetMetric } from "@/services/reports/report-metrics";
+import type { ReportName } from "../report-names";
+import { OPERATOR_SIGNS, type ResolvedTarget } from "./report-target";
+import styles from "./TargetSummary.module.css";
+import { formatTargetValue, parseTargetInput, sanitizeTargetInput } from "./target-input";
+import { useEstimateTarget } from "./use-estimate-target";
+import { useSetTarget } from "./use-set-target";
+
+export interface TargetEditorOptions {
+  editPrefix?: string;
+  editSuffix?: string;
+  allowDecimal?: boolean;
+  /** Returns an error text for a value that is not allowed. */
+  validate?: (value: number) => string | null | undefined;
+}
+
+interface EditableTargetProps extends TargetEditorOptions {
+  metric: TargetMetric;
+  target: ResolvedTarget;
+  formatValue: (value: number) => string;
+  reportName: ReportName;
+}
+
+const focusAndSelect = (input: HTMLInputElement | null) => {
+  input?.focus();
+  input?.select();
+};
+
+export function EditableTarget(props: EditableTargetProps) {
+  const { metric, target, formatValue, editPrefix, editSuffix, allowDecimal = false, reportName, validate } = props;
+  const { setTarget, isPending: isSaving } = useSetTarget();
+  const { estimateTarget, isPending: isEstimating } = useEstimateTarget();
+  const isBusy = isSaving || isEstimating;
+  const analytics = { report_name: reportName };
+
+  const [pending, setPending] = useState<{ value: number; replaced: number }>();
+  if (pending && pending.replaced !== target.value) setPending(undefined);
+  const shown = pending?.value ?? target.value;
+  const sign = OPERATOR_SIGNS[target.operator];
+
+  /** Returns whether the text is accepted; the editor drops a refused one. */
+  function save(text: string): boolean {
+    const value = parseTargetInput(text);
+    if (isBusy || value === undefined || value === shown) return false;
+    const error = validate?.(value);
+    if (error) {
+      showToast({ kind: "error", content: error });
+      return false;
+    }
+    setPending({ value, replaced: target.value });
+    setTarget(metric, value / target.scale, {
+      onSuccess: () => track().reportsTargetCustomiseConfirmed(analytics),
+      onError: () => setPending(undefined),
+    });
+    return true;
+  }
+
+  function estimate() {
+    track().reportsTargetEstimate(analytics);
+    estimateTarget(metric);
+  }
+
+  return (
+    <>
+      <InlineEdit
+        value={formatTargetValue(shown, allowDecimal)}
+        autoSubmitOnOutsideClick
+        showActionButtons={false}
+        onSave={save}
+        onEditModeChange={(isEditing) => isEditing && track().reportsTargetCustomiseClicked(analytics)}
+        renderView={() => (
+          <Text bold>
+            {sign} {formatValue(shown)}
+          </Text>
+        )}
+        renderEdit={({ value, onChange }) => (
+          <Text as="label" className={styles.pill}>
+            {sign} {editPrefix}
+            <input
+              ref={focusAndSelect}
+              aria-label="Target value"
+              maxLength={9}
+              inputMode={allowDecimal ? "decimal" : "numeric"}
+              className={styles.pill__input}
+              value={value}
+              onChange={(event) => onChange(sanitizeTargetInput(event.target.value, allowDecimal))}
+            />
+            {editSuffix}
+          </Text>
+        )}
+      />
+      <Button
+        kind="plain"
+        size="xs"
+        icon={Sparkles}
+        tooltipContent="Estimate"
+        tooltipProps={{ placement: "bottom" }}
+        disabled={isSaving}
+        loading={isEstimating}
+        onClick={estimate}
+      />
+    </>
+  );
+}
