@@ -87,7 +87,15 @@ export interface ChartCardProps extends Omit<ChartCardHeaderProps, "titleId"> {
   sectionClassName?: string;
 }
 
-export function ChartCard({ aboveChart, chart, breakdown, padding, className, sectionClassName, ...header }: ChartCardProps) {
+export function ChartCard({
+  aboveChart,
+  chart,
+  breakdown,
+  padding,
+  className,
+  sectionClassName,
+  ...header
+}: ChartCardProps) {
   const titleId = useId();
   return (
     <Card role="region" aria-labelledby={titleId} className={classNames(styles.card, className)}>

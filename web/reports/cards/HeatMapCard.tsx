@@ -5,12 +5,17 @@ import { formatNumber, plural } from "@/foundation/format/numbers";
 import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
 import type { ReportResult } from "@/services/reports/reports.types";
 import { HeatMap } from "../charts/heat-map/HeatMap";
-import { type HeatMapCell, type HeatMapDataPoint, layOutHeatMap, toHeatMapPoints } from "../charts/heat-map/heat-map-data";
+import {
+  type HeatMapCell,
+  type HeatMapDataPoint,
+  layOutHeatMap,
+  toHeatMapPoints,
+} from "../charts/heat-map/heat-map-data";
 import { getArchiveFilters } from "../charts/record-dates";
 import { ReportTooltip, ReportTooltipRow } from "../charts/tooltips/ReportTooltip";
-import type { ReportName } from "../report-names";
-import { formatReportDate, ReportDateFormat } from "../report-dates";
 import { useOpenReportLink } from "../links/use-report-link-click";
+import { formatReportDate, ReportDateFormat } from "../report-dates";
+import type { ReportName } from "../report-names";
 import type { Figure } from "./breakdown/breakdown-rows";
 import { ChartCard, type ChartCardProps } from "./ChartCard";
 import { ExportCsvButton } from "./ExportCsvButton";
@@ -42,8 +47,14 @@ interface HeatMapCardProps<Figures> extends Pick<ChartCardProps, "tooltip" | "su
 /** The grid as it is on screen: a row per hour and a column per day. */
 function buildHeatMapCsv(points: HeatMapDataPoint[]): string {
   const { days, hours, rows } = layOutHeatMap(points);
-  const lines = rows.map((cells, row) => [hours[row]?.slice(0, 5), ...cells.map(({ data }) => data.dataPoint.value ?? 0)]);
-  return buildCsv(lines, ["hour", ...days].map((plainHeader, key) => ({ key, plainHeader })));
+  const lines = rows.map((cells, row) => [
+    hours[row]?.slice(0, 5),
+    ...cells.map(({ data }) => data.dataPoint.value ?? 0),
+  ]);
+  return buildCsv(
+    lines,
+    ["hour", ...days].map((plainHeader, key) => ({ key, plainHeader })),
+  );
 }
 
 /** A report's counts by day and hour, with tooltip, export, links and empty state. */
@@ -93,7 +104,9 @@ export function HeatMapCard<Figures>(props: HeatMapCardProps<Figures>) {
             tooltipRenderer={renderTooltip}
             // The tooltip covers the cells above, and has nothing to click.
             tooltipProps={{ nonInteractive: true }}
-            onCellClick={props.linksToArchive ? ({ data }, event) => openLink(getLink(data.dataPoint), event) : undefined}
+            onCellClick={
+              props.linksToArchive ? ({ data }, event) => openLink(getLink(data.dataPoint), event) : undefined
+            }
           />
         )
       }

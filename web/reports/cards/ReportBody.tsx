@@ -29,7 +29,9 @@ export function ReportBody({ queries, secondaryQueries = [], children }: ReportB
     <ReportGrid>
       <ReportsBannerPortal portalId="content-top" />
       {children}
-      <GridColumn sm={12}>{dataUpdatedAt > 0 && <ReportGeneratedAt dateTime={dataUpdatedAt} timezone={timezone} />}</GridColumn>
+      <GridColumn sm={12}>
+        {dataUpdatedAt > 0 && <ReportGeneratedAt dateTime={dataUpdatedAt} timezone={timezone} />}
+      </GridColumn>
     </ReportGrid>
   );
 }

@@ -13,7 +13,13 @@ interface ReportGeneratedAtProps {
 }
 
 export function ReportGeneratedAt({ dateTime, timezone, copy = "report" }: ReportGeneratedAtProps) {
-  const time = formatDate(dateTime, { timeZone: timezone, hour: "2-digit", minute: "2-digit", second: "2-digit", hour12: true });
+  const time = formatDate(dateTime, {
+    timeZone: timezone,
+    hour: "2-digit",
+    minute: "2-digit",
+    second: "2-digit",
+    hour12: true,
+  });
   const zone = getTimezoneLabel(timezone, dateTime);
   const moment =
     copy === "overview"

@@ -27,7 +27,9 @@ export function SeriesFilters({ results, index, withRange = true }: SeriesFilter
     results.some(({ request }) => !isEqual(request.filters[key], results[0]?.request.filters[key]));
   return (
     <>
-      {withRange && (differs("from") || differs("to")) && <ChartLegendFilter values={[getSeriesRangeLabel(results, index)]} />}
+      {withRange && (differs("from") || differs("to")) && (
+        <ChartLegendFilter values={[getSeriesRangeLabel(results, index)]} />
+      )}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import type { ComponentProps } from "react";
 import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
+import { useHoverFocus } from "@/foundation/react/use-hover-focus";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
@@ -8,7 +9,6 @@ import type { TargetMetric } from "@/services/reports/report-metrics";
 import type { ReportDistribution } from "@/services/reports/reports.types";
 import { formatRecordDate } from "../charts/record-dates";
 import type { ReportName } from "../report-names";
-import { useHoverFocus } from "@/foundation/react/use-hover-focus";
 import { EditableTarget, type TargetEditorOptions } from "./EditableTarget";
 import { useReportHighlight } from "./ReportHighlightScope";
 import { type BestWorst, OPERATOR_SIGNS, type ReportPoint, type ResolvedTarget } from "./report-target";

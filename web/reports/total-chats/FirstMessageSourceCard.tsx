@@ -23,7 +23,13 @@ const METRICS = SOURCES.map(
   }),
 );
 
-export function FirstMessageSourceCard({ data, isFetching }: { data: FirstMessageSourceResult[]; isFetching: boolean }) {
+export function FirstMessageSourceCard({
+  data,
+  isFetching,
+}: {
+  data: FirstMessageSourceResult[];
+  isFetching: boolean;
+}) {
   return (
     <TimeSeriesCard
       title="First message source"

@@ -18,7 +18,13 @@ interface TotalChatsHeatmapCardProps {
 
 const getTotal = ({ total }: TotalChatsRecord) => total;
 
-export function TotalChatsHeatmapCard({ data, reportName, reportNameAnalytics, warnings, ...card }: TotalChatsHeatmapCardProps) {
+export function TotalChatsHeatmapCard({
+  data,
+  reportName,
+  reportNameAnalytics,
+  warnings,
+  ...card
+}: TotalChatsHeatmapCardProps) {
   return (
     <HeatMapCard
       {...card}

@@ -19,7 +19,10 @@ export function TotalChatsReport() {
   const { totalChats, heatmap } = useTotalChatsReportData(filters);
   const { data: hasSources = false } = featureQuery.useQuery(FeatureFlag.FirstMessageSourceChart);
   const [{ include_targets, ...sourcesQuery }] = buildTotalChatsQueries(filters, timezone);
-  const sources = firstMessageSourceQuery.useQuery([sourcesQuery], { enabled: hasSources, placeholderData: keepPreviousData });
+  const sources = firstMessageSourceQuery.useQuery([sourcesQuery], {
+    enabled: hasSources,
+    placeholderData: keepPreviousData,
+  });
   const hourly = heatmap.data?.[0];
 
   return (

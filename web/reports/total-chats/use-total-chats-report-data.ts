@@ -17,10 +17,18 @@ export function buildTotalChatsQueries(state: QueryFiltersState, timezone: strin
 }
 
 /** The hourly query of the current range, without comparisons. Of a longer range it covers the end. */
-export function buildHeatMapQuery(state: QueryFiltersState, timezone: string, baseFilters?: ReportConditions): ReportQuery {
+export function buildHeatMapQuery(
+  state: QueryFiltersState,
+  timezone: string,
+  baseFilters?: ReportConditions,
+): ReportQuery {
   const earliest = state.to.value.subtract({ days: HEAT_MAP_MAX_DAYS });
   const from = isBefore(state.from.value, earliest) ? { value: earliest } : state.from;
-  return { timezone, distribution: "day-hours", filters: toTotalChatsApiFilters({ ...state, from }, timezone, baseFilters) };
+  return {
+    timezone,
+    distribution: "day-hours",
+    filters: toTotalChatsApiFilters({ ...state, from }, timezone, baseFilters),
+  };
 }
 
 export function useTotalChatsReportData(state: QueryFiltersState, baseFilters?: ReportConditions) {

@@ -27,7 +27,11 @@ const COMPARED_TOTAL_WIDTH = 200;
 const RENDERED_COLUMNS = 48;
 const SCROLL_STEP = 8;
 
-function Change<Result extends ReportResult<unknown>>(props: { row: BreakdownRow<Result>; now: Figure; before: Figure }) {
+function Change<Result extends ReportResult<unknown>>(props: {
+  row: BreakdownRow<Result>;
+  now: Figure;
+  before: Figure;
+}) {
   const { row, now, before } = props;
   if (!isFiniteNumber(now) || !isFiniteNumber(before)) return null;
   const isRatio = row.units === "percentage" && row.percentageOptions?.isRatio !== false;
@@ -51,7 +55,8 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
   const totals = useMemo(() => data.map((result) => rows.map((row) => getRowTotal(row, result))), [data, rows]);
   const [scrolledColumns, setScrolledColumns] = useState(0);
 
-  const isCompact = props.compactCompare ?? keys.every((ats) => ats[0] === keys[0]?.[0] && ats.length === keys[0]?.length);
+  const isCompact =
+    props.compactCompare ?? keys.every((ats) => ats[0] === keys[0]?.[0] && ats.length === keys[0]?.length);
   const distribution = data[0]?.request.distribution ?? "day";
   const columnWidth = isHourly(distribution) ? HOUR_COLUMN_WIDTH : COLUMN_WIDTH;
   const totalWidth = data.length > 1 ? COMPARED_TOTAL_WIDTH : TOTAL_WIDTH;
@@ -84,7 +89,10 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
       <Text
         as="table"
         className={styles.table}
-        style={{ width: seriesColumnSize + totalWidth + count * columnWidth, "--series-width": `${seriesColumnSize}px` }}
+        style={{
+          width: seriesColumnSize + totalWidth + count * columnWidth,
+          "--series-width": `${seriesColumnSize}px`,
+        }}
       >
         <colgroup>
           <col style={{ width: seriesColumnSize }} />

@@ -29,7 +29,11 @@ export interface BreakdownRow<Result extends ReportResult<unknown>> extends Figu
   /** The value in the CSV file, where it differs from the shown one. */
   getExportValue?: (record: RecordOf<Result>) => Figure | string;
   /** `sumTotal`, `weightedAverageTotal(…)`, or a function that reads the result's summary. */
-  total: (records: RecordOf<Result>[], row: { getValue: (record: RecordOf<Result>) => Figure }, result: Result) => Figure;
+  total: (
+    records: RecordOf<Result>[],
+    row: { getValue: (record: RecordOf<Result>) => Figure },
+    result: Result,
+  ) => Figure;
   /** Lower is better. */
   invertedTrend?: boolean;
 }
@@ -70,7 +74,10 @@ export function buildBreakdownCsv<Result extends ReportResult<unknown>>(result: 
     at,
     ...rows.map((row) => (row.getExportValue ?? row.getValue)(readRecord(result, at))),
   ]);
-  return buildCsv(lines, headers.map((plainHeader, key) => ({ key, plainHeader })));
+  return buildCsv(
+    lines,
+    headers.map((plainHeader, key) => ({ key, plainHeader })),
+  );
 }
 
 /** The first and last calendar date of a request. A ticket report's `to` is the start of the day after. */

@@ -7,8 +7,8 @@ import type { IconComponent } from "@/icons/icon-component";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Search } from "@/icons/lib/Search";
 import { track } from "@/services/analytics/analytics.instance";
-import type { ReportName } from "../../report-names";
 import { useReportLinkClick } from "../../links/use-report-link-click";
+import type { ReportName } from "../../report-names";
 import type { EmptyStateAction } from "./empty-state-variants";
 import styles from "./ReportEmptyState.module.css";
 

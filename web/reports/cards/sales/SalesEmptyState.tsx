@@ -18,7 +18,11 @@ function useSalesAdvice(isAiAgentReport: boolean): { description?: string; actio
 
   if (isLoading) return {};
   if (!hasSalesTracking) {
-    const action = { label: "Connect sales platforms", name: "connect_sales_platforms", to: getRevenueMarketplaceLink() };
+    const action = {
+      label: "Connect sales platforms",
+      name: "connect_sales_platforms",
+      to: getRevenueMarketplaceLink(),
+    };
     return {
       description: "Chat with customers and connect sales platforms to see data here.",
       action: canConfigureWidget && hasMarketplace ? action : undefined,
@@ -31,7 +35,13 @@ function useSalesAdvice(isAiAgentReport: boolean): { description?: string; actio
   return { description: "Chat with customers to see data here.", action: canManageCampaigns ? action : undefined };
 }
 
-export function SalesEmptyState({ isAiAgentReport = false, reportName }: { isAiAgentReport?: boolean; reportName: ReportName }) {
+export function SalesEmptyState({
+  isAiAgentReport = false,
+  reportName,
+}: {
+  isAiAgentReport?: boolean;
+  reportName: ReportName;
+}) {
   const { hasFiltersApplied, clearFilters } = useAppliedFilters();
   const { description = "", action } = useSalesAdvice(isAiAgentReport);
   if (hasFiltersApplied) {

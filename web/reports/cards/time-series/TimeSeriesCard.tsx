@@ -44,7 +44,11 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
   });
 
   const summary = card.target && target && (
-    <TargetSummary {...card.target} formatValue={series[0]?.format} {...{ target, bestWorst, distribution, reportName }} />
+    <TargetSummary
+      {...card.target}
+      formatValue={series[0]?.format}
+      {...{ target, bestWorst, distribution, reportName }}
+    />
   );
 
   return (
@@ -61,7 +65,11 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
             <TimeSeriesChart card={card} model={model} />
           )
         }
-        breakdown={breakdown !== false && <BreakdownTableV2 data={results} rows={metrics} reportName={reportName} {...breakdown} />}
+        breakdown={
+          breakdown !== false && (
+            <BreakdownTableV2 data={results} rows={metrics} reportName={reportName} {...breakdown} />
+          )
+        }
       />
     </ReportHighlightScope>
   );

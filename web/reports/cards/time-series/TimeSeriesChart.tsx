@@ -5,7 +5,12 @@ import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
 import type { ReportResult } from "@/services/reports/reports.types";
 import { type ActiveRecord, ReportChart } from "../../charts/ReportChart";
 import { formatRecordDate, getArchiveFilters, isHourly } from "../../charts/record-dates";
-import { AnomalyTrend, ReportTooltip, ReportTooltipHeader, ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
+import {
+  AnomalyTrend,
+  ReportTooltip,
+  ReportTooltipHeader,
+  ReportTooltipRow,
+} from "../../charts/tooltips/ReportTooltip";
 import { useOpenReportLink } from "../../links/use-report-link-click";
 import { useChartHighlight } from "../../targets/ReportHighlightScope";
 import { ReportStatsLegend } from "../../targets/ReportStatsLegend";
@@ -48,7 +53,11 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         const anomaly = isCurrent && stats.findAnomaly(at, index);
         const label = (value === 1 && metric.labelOne) || metric.label;
         return (
-          <ReportTooltipRow key={metric.exportLabel} color={color} value={isFiniteNumber(value) ? format(value) : "N/A"}>
+          <ReportTooltipRow
+            key={metric.exportLabel}
+            color={color}
+            value={isFiniteNumber(value) ? format(value) : "N/A"}
+          >
             {anomaly ? <AnomalyTrend anomaly={anomaly} invertedTrend={metric.invertedTrend} /> : label}
           </ReportTooltipRow>
         );
@@ -78,7 +87,9 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         customLeftAxisFormat={(value) => formatMetricValueByUnit({ value, units, currency })}
         recordTooltip={renderTooltip}
         onRecordBarClick={
-          linksToArchive ? ({ data }, event) => openLink(buildChatArchiveLink({ filters: getFilters(data) }), event) : undefined
+          linksToArchive
+            ? ({ data }, event) => openLink(buildChatArchiveLink({ filters: getFilters(data) }), event)
+            : undefined
         }
         anomalies={stats.anomalies}
         trends={trends}

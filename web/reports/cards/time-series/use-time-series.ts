@@ -49,14 +49,21 @@ export function useTimeSeries<Result extends ReportResult<unknown>>(card: TimeSe
   const isEmpty = card.isEmpty ?? series.every(({ total }) => !total);
 
   const stats = useReportStats({
-    metrics: useMemo(() => metrics.map(({ statsKey }) => ({ stats: first?.stats, metricKey: statsKey })), [metrics, first]),
+    metrics: useMemo(
+      () => metrics.map(({ statsKey }) => ({ stats: first?.stats, metricKey: statsKey })),
+      [metrics, first],
+    ),
     ats: useMemo(() => series[0]?.records.map(({ data }) => data.at) ?? [], [series]),
     distribution,
   });
 
   const { metric, unit = "count" } = card.target ?? {};
   const { target, bestWorst } = useMemo(() => {
-    const resolved = resolveReportTarget(metric && first?.targets?.[metric], { unit, distribution, round: unit === "seconds" });
+    const resolved = resolveReportTarget(metric && first?.targets?.[metric], {
+      unit,
+      distribution,
+      round: unit === "seconds",
+    });
     if (!resolved || isEmpty) return { target: resolved };
     // An average of 0 seconds is a bucket in which nothing happened, not the fastest one.
     const counts = (value: unknown): value is number => isFiniteNumber(value) && (unit !== "seconds" || value > 0);
