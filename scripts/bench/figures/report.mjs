@@ -19,7 +19,8 @@ export async function measure(app) {
   const waitForHours = () =>
     page.waitForFunction(
       () =>
-        [...document.querySelectorAll("[role=slider]")].filter((chart) => Number(chart.ariaValueMax) > 8000).length === 2,
+        [...document.querySelectorAll("[role=slider]")].filter((chart) => Number(chart.ariaValueMax) > 8000).length ===
+        2,
       undefined,
       { polling: 100 },
     );
@@ -42,7 +43,9 @@ export async function measure(app) {
     return {
       "showing the hours": () => showHours().then(waitForHours),
       "highlighting the best hour": prepareAt('[aria-label="Best"]', () => page.waitForTimeout(100)),
-      "hovering the chart": prepareAt("[role=slider]", ({ x, y, width }) => page.mouse.move(x + width - 10, y + 100, { steps: 40 })),
+      "hovering the chart": prepareAt("[role=slider]", ({ x, y, width }) =>
+        page.mouse.move(x + width - 10, y + 100, { steps: 40 }),
+      ),
       "scrolling the breakdown": prepareAt('[aria-label="Breakdown"]', async () => {
         for (const distance of [300, 300, 900, 50_000, 500_000]) {
           await page.mouse.wheel(distance, 0);

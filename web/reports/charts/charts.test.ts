@@ -17,10 +17,16 @@ import {
 import { formatRecordDate, getArchiveFilters, getBucketBounds } from "./record-dates";
 
 describe("axes", () => {
-  test.each([[0, 0], [Number.NaN, 0], [3, 10], [37, 40], [100, 200], [999, 1000], [1000, 2000], [12_345, 20_000]])(
-    "a largest value of %d gives the top %d",
-    (value, top) => expect(niceAxisMax(value)).toBe(top),
-  );
+  test.each([
+    [0, 0],
+    [Number.NaN, 0],
+    [3, 10],
+    [37, 40],
+    [100, 200],
+    [999, 1000],
+    [1000, 2000],
+    [12_345, 20_000],
+  ])("a largest value of %d gives the top %d", (value, top) => expect(niceAxisMax(value)).toBe(top));
 
   test("a stack adds its series up, and an empty axis still has a range", () => {
     const series = [3, 4, 5, Number.NaN, null].map((value) => ({ records: [{ label: "", value, data: {} }] }));
@@ -44,14 +50,36 @@ describe("axes", () => {
     expect(() => everyNth(0, days)).toThrow("everyNth accepts only a finite positive number");
   });
 
-  test.each([[0, 1, 1], [37, 40, 1], [12, 12, 1], [4.2, 5, 1], [0.37, 0.4, 2], [250, 100, 1]])(
-    "a conversion of %d gives the top %d with %d decimals",
-    (value, top, decimals) => expect([conversionAxisMax(value), conversionAxisDecimals(top)]).toEqual([top, decimals]),
+  test.each([
+    [0, 1, 1],
+    [37, 40, 1],
+    [12, 12, 1],
+    [4.2, 5, 1],
+    [0.37, 0.4, 2],
+    [250, 100, 1],
+  ])("a conversion of %d gives the top %d with %d decimals", (value, top, decimals) =>
+    expect([conversionAxisMax(value), conversionAxisDecimals(top)]).toEqual([top, decimals]),
   );
 
   test("a trend reaches both edges, unless it is vertical", () => {
-    expect(extendToEdges([{ x: 20, y: 30 }, { x: 10, y: 20 }], 40).map(({ y }) => y)).toEqual([10, 20, 30, 50]);
-    expect(extendToEdges([{ x: 10, y: 30 }, { x: 10, y: 20 }], 40)).toHaveLength(2);
+    expect(
+      extendToEdges(
+        [
+          { x: 20, y: 30 },
+          { x: 10, y: 20 },
+        ],
+        40,
+      ).map(({ y }) => y),
+    ).toEqual([10, 20, 30, 50]);
+    expect(
+      extendToEdges(
+        [
+          { x: 10, y: 30 },
+          { x: 10, y: 20 },
+        ],
+        40,
+      ),
+    ).toHaveLength(2);
   });
 
   test("a thinned line keeps its peak and its dip", () => {
@@ -74,9 +102,21 @@ describe("records", () => {
     ["month", "2025-03-01", "Mar 2025", "2025-03-01T00:00:00.000+01:00", "2025-03-31T23:59:59.999+02:00"],
     ["month", "2025-02", "Feb 2025", "2025-02-10T00:00:00.000+01:00", "2025-02-28T23:59:59.999+01:00"],
     ["year", "2025-01-01", "2025", "2025-02-10T00:00:00.000+01:00", "2025-11-20T23:59:59.999+01:00"],
-    ["day-hours", "2025-05-01T12:00:00", "1 May 2025, 12 PM", "2025-05-01T12:00:00.000+02:00", "2025-05-01T12:59:59.999+02:00"],
+    [
+      "day-hours",
+      "2025-05-01T12:00:00",
+      "1 May 2025, 12 PM",
+      "2025-05-01T12:00:00.000+02:00",
+      "2025-05-01T12:59:59.999+02:00",
+    ],
     // The hour that a change of clocks repeats is one record.
-    ["day-hours", "2025-10-26T02:00:00", "26 Oct 2025, 2 AM", "2025-10-26T02:00:00.000+02:00", "2025-10-26T02:59:59.999+01:00"],
+    [
+      "day-hours",
+      "2025-10-26T02:00:00",
+      "26 Oct 2025, 2 AM",
+      "2025-10-26T02:00:00.000+02:00",
+      "2025-10-26T02:59:59.999+01:00",
+    ],
   ])("the %s record %s has its label and its whole bucket", (distribution, at, label, from, to) => {
     expect(formatRecordDate(at, distribution, { withYear: true })).toBe(label);
     expect(getBucketBounds(request(distribution), at)).toEqual({ from, to });
@@ -94,7 +134,13 @@ describe("records", () => {
 });
 
 test("a heat map drops malformed keys, fills gaps, and scales from its smallest count", () => {
-  const records = { "2025-05-01T08:00:00Z": 0, "2025-05-01T09:00:00+02:00": 3, "2025-05-02T09:00:00": 9, "2025-13-01T09:00:00": 50, total: 62 };
+  const records = {
+    "2025-05-01T08:00:00Z": 0,
+    "2025-05-01T09:00:00+02:00": 3,
+    "2025-05-02T09:00:00": 9,
+    "2025-13-01T09:00:00": 50,
+    total: 62,
+  };
   const { rows, minValue, maxValue } = layOutHeatMap(toHeatMapPoints(records, (count) => count));
   expect([minValue, maxValue]).toEqual([3, 9]);
   expect(rows.map((cells) => cells.map(({ color }) => color))).toEqual([

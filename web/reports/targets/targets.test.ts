@@ -20,12 +20,21 @@ test.each([
 });
 
 test("anomalies and trends land on their series and records", () => {
-  const [up, down] = [{ rel_value: 40, direction: "positive" }, { rel_value: 30, direction: "negative" }] as const;
+  const [up, down] = [
+    { rel_value: 40, direction: "positive" },
+    { rel_value: 30, direction: "negative" },
+  ] as const;
   const stats = {
     anomalies: { good: { b: up, gone: up }, bad: { b: down } },
     trend: { good: { values: { gone: 1 } }, bad: { values: { c: 3, b: Number.NaN, a: 1 } } },
   };
-  const placed = placeReportStats([{ stats, metricKey: "good" }, { stats, metricKey: "bad" }], ["a", "b", "c"]);
+  const placed = placeReportStats(
+    [
+      { stats, metricKey: "good" },
+      { stats, metricKey: "bad" },
+    ],
+    ["a", "b", "c"],
+  );
   expect(placed.anomalies).toHaveLength(2);
   expect([placed.findAnomaly("b"), placed.findAnomaly("b", 1), placed.findAnomaly("a")]).toEqual([up, down, undefined]);
   expect(placed.trends).toEqual({

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { ReportName } from "../report-names";
 import { TotalChatsChartCard } from "./TotalChatsChartCard";
 import { TotalChatsReport } from "./TotalChatsReport";
@@ -48,7 +48,11 @@ test("filters that match nothing can be cleared from the empty state", async () 
 });
 
 function createResult(team: number, totals: [number, number]): TotalChatsResult {
-  const filters = { from: "2025-05-01T00:00:00.000+09:00", to: "2025-05-02T23:59:59.999+09:00", groups: { values: [team] } };
+  const filters = {
+    from: "2025-05-01T00:00:00.000+09:00",
+    to: "2025-05-02T23:59:59.999+09:00",
+    groups: { values: [team] },
+  };
   return {
     request: { distribution: "day", timezone: "Asia/Tokyo", filters },
     records: { "2025-05-01": { total: totals[0], continuous: 0 }, "2025-05-02": { total: totals[1], continuous: 0 } },
@@ -71,7 +75,11 @@ test("compared series have their own tooltips, links and highlights", async () =
     />,
   );
   await card.getByRole("group", { name: "Best" }).hover();
-  const getOpacities = () => page.getByTestId("bar").elements().map((bar) => getComputedStyle(bar).opacity);
+  const getOpacities = () =>
+    page
+      .getByTestId("bar")
+      .elements()
+      .map((bar) => getComputedStyle(bar).opacity);
   await expect.poll(getOpacities).toEqual(["0.25", "0.25", "1", "0.25"]);
 
   card.getByRole("slider").element().focus();
@@ -81,7 +89,10 @@ test("compared series have their own tooltips, links and highlights", async () =
   await expect.element(tooltip).toHaveTextContent("2 May 2025Anomaly detected, below target4 12% vs average");
   await userEvent.keyboard("{ArrowUp}");
   await expect.element(tooltip).toHaveTextContent("2 May 2025On target5 Total chats");
-  const link = new URL(tooltip.getByRole("link", { name: "View chats" }).element().getAttribute("href") ?? "", location.href);
+  const link = new URL(
+    tooltip.getByRole("link", { name: "View chats" }).element().getAttribute("href") ?? "",
+    location.href,
+  );
   expect(Object.fromEntries(link.searchParams)).toEqual({
     datetime_from: "2025-05-02T00:00:00.000+09:00",
     datetime_to: "2025-05-02T23:59:59.999+09:00",

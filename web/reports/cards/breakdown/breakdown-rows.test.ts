@@ -1,6 +1,13 @@
 import { expect, test } from "vitest";
 import type { ReportResult } from "@/services/reports/reports.types";
-import { type BreakdownRow, buildBreakdownCsv, getExportFilename, getRowTotal, sumTotal, weightedAverageTotal } from "./breakdown-rows";
+import {
+  type BreakdownRow,
+  buildBreakdownCsv,
+  getExportFilename,
+  getRowTotal,
+  sumTotal,
+  weightedAverageTotal,
+} from "./breakdown-rows";
 
 type Result = ReportResult<{ count: number; seconds?: number }>;
 
@@ -37,6 +44,9 @@ test("the CSV file is chronological, has the export values and no formula", () =
   ]);
 });
 
-test.each(["2025-05-07T23:59:59.999+02:00", "2025-05-08T00:00:00.000+02:00"])("a range up to %s is named after 7 May", (to) => {
-  expect(getExportFilename("chat_duration", createResult({}, to))).toBe("chat_duration_2025-05-01_2025-05-07.csv");
-});
+test.each(["2025-05-07T23:59:59.999+02:00", "2025-05-08T00:00:00.000+02:00"])(
+  "a range up to %s is named after 7 May",
+  (to) => {
+    expect(getExportFilename("chat_duration", createResult({}, to))).toBe("chat_duration_2025-05-01_2025-05-07.csv");
+  },
+);
