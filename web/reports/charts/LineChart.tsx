@@ -30,7 +30,8 @@ export interface LineChartProps extends PlotProps {
   isTooltipInteractive?: boolean;
 }
 
-type IndexedSeries = { id: number; data: { x: number; y: number | null }[] };
+/** The id is the series index, as a string: nivo drops a series whose id is 0. */
+type IndexedSeries = { id: string; data: { x: number; y: number | null }[] };
 
 /** Longer lines are thinned: a screen couldn't show more, and hovering still finds every record. */
 const MAX_COLUMNS = 400;
@@ -94,8 +95,9 @@ function Lines(layer: LineCustomSvgLayerProps<IndexedSeries>) {
     <PlotLayers geometry={geometry} renderActive={renderActive}>
       {/* The first series is the current one, and goes on top. */}
       {series
-        .toSorted((a, b) => b.id - a.id)
-        .map(({ id: seriesIndex, data: points }) => {
+        .toSorted((a, b) => Number(b.id) - Number(a.id))
+        .map(({ id: seriesId, data: points }) => {
+const seriesIndex = Number(seriesId);
           const color = getSeriesColor(seriesIndex, colors);
           const positions = points.map(({ position }) => position);
           const path = lineGenerator(positions) ?? "";
@@ -115,7 +117,7 @@ function Lines(layer: LineCustomSvgLayerProps<IndexedSeries>) {
               )}
               <path
                 d={path}
-                stroke={color}
+                data-testid="line" stroke={color}
                 strokeWidth={recordCount > MAX_COLUMNS ? 1 : 2}
                 className={styles.plot__line}
               />
@@ -134,8 +136,8 @@ const LAYERS = ["grid", "axes", Lines] as const;
 export function LineChart(props: LineChartProps) {
   const { data, tooltipRenderer, colors, curve = "linear", isTooltipInteractive = false, formatLeftAxis } = props;
   const { lines, labels, largestValue } = useMemo(() => {
-    const indexed = data.map((line, id) => ({
-      id,
+    const indexed = data.map((line, index) => ({
+      id: String(index),
       data: thinPoints(
         line.data.map(({ y }, x) => ({ x, y })),
         MAX_COLUMNS,

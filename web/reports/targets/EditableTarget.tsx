@@ -34,7 +34,9 @@ const focusAndSelect = (input: HTMLInputElement | null) => {
 };
 
 export function EditableTarget(props: EditableTargetProps) {
-  const { metric, target, formatValue, editPrefix, editSuffix, allowDecimal = false, reportName, validate } = props;
+  const { metric, target, formatValue, editPrefix, editSuffix, reportName, validate } = props;
+  // A whole daily count is a fraction per hour.
+  const allowDecimal = props.allowDecimal || target.scale < 1;
   const { setTarget, isPending: isSaving } = useSetTarget();
   const { estimateTarget, isPending: isEstimating } = useEstimateTarget();
   const isBusy = isSaving || isEstimating;

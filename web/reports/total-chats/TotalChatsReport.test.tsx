@@ -47,6 +47,18 @@ test("filters that match nothing can be cleared from the empty state", async () 
   await expect.element(card.getByRole("slider")).toBeVisible();
 });
 
+test("hours are a line without links, and the heat map is walked with the arrow keys", async () => {
+  await renderReport("distribution=hourly");
+  await expect.element(card.getByTestId("line")).toBeInTheDocument();
+  await card.getByRole("slider").hover();
+  await expect.element(tooltip).toHaveTextContent(/Total chats?$/);
+
+  await card.getByRole("heading").hover();
+  page.getByRole("region", { name: "Heatmap" }).getByRole("button", { name: "Export CSV" }).element().focus();
+  await userEvent.keyboard("{Tab}{ArrowDown}{ArrowDown}");
+  await expect.element(page.getByText(/2:00\sAM - 3:00\sAM/)).toBeVisible();
+});
+
 function createResult(team: number, totals: [number, number]): TotalChatsResult {
   const filters = {
     from: "2025-05-01T00:00:00.000+09:00",

@@ -55,7 +55,9 @@ export function PlotCursor({ geometry, renderActive }: PlotCursorProps) {
     openTooltip({
       contextElement: element,
       getBoundingClientRect() {
-        const { left, top } = element.getBoundingClientRect();
+        const { left, top, height } = element.getBoundingClientRect();
+        // A tooltip that takes the pointer stays outside the plot, where it would block the neighboring records.
+        if (isTooltipInteractive) return new DOMRect(left + point.x, top, 0, height);
         return new DOMRect(left + point.x, top + point.y - 4, 0, 8);
       },
     });

@@ -51,7 +51,7 @@ function Trends({ geometry }: { geometry: PlotGeometry }) {
         key={index}
         points={points}
         innerWidth={geometry.width}
-        innerHeight={geometry.height}
+        innerHeight={geometry.height} areaOpacity={1 / Object.keys(trends).length}
         color={getSeriesColor(seriesIndex, colors)}
       />
     );

@@ -17,9 +17,11 @@ interface TrendOverlayProps {
   innerWidth: number;
   innerHeight: number;
   color?: string;
+  /** Lightens the area, where several trends overlap. */
+  areaOpacity?: number;
 }
 
-export function TrendOverlay({ points, innerWidth, innerHeight, color = "var(--decor-blue400)" }: TrendOverlayProps) {
+export function TrendOverlay({ points, innerWidth, innerHeight, color = "var(--decor-blue400)", areaOpacity = 1 }: TrendOverlayProps) {
   const id = useId();
   if (points.length < 2) return null;
   const extended = extendToEdges(points, innerWidth);
@@ -33,7 +35,7 @@ export function TrendOverlay({ points, innerWidth, innerHeight, color = "var(--d
           <rect width={innerWidth} height={innerHeight} />
         </clipPath>
       </defs>
-      <path d={area} fill={`url(#${id}-fill)`} />
+      <path d={area} opacity={areaOpacity} fill={`url(#${id}-fill)`} />
       <path d={line} stroke={color} className={styles.trend} />
     </g>
   );
