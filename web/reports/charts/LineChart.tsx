@@ -97,7 +97,7 @@ function Lines(layer: LineCustomSvgLayerProps<IndexedSeries>) {
       {series
         .toSorted((a, b) => Number(b.id) - Number(a.id))
         .map(({ id: seriesId, data: points }) => {
-const seriesIndex = Number(seriesId);
+          const seriesIndex = Number(seriesId);
           const color = getSeriesColor(seriesIndex, colors);
           const positions = points.map(({ position }) => position);
           const path = lineGenerator(positions) ?? "";
@@ -117,7 +117,8 @@ const seriesIndex = Number(seriesId);
               )}
               <path
                 d={path}
-                data-testid="line" stroke={color}
+                data-testid="line"
+                stroke={color}
                 strokeWidth={recordCount > MAX_COLUMNS ? 1 : 2}
                 className={styles.plot__line}
               />

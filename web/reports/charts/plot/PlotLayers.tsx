@@ -51,7 +51,8 @@ function Trends({ geometry }: { geometry: PlotGeometry }) {
         key={index}
         points={points}
         innerWidth={geometry.width}
-        innerHeight={geometry.height} areaOpacity={1 / Object.keys(trends).length}
+        innerHeight={geometry.height}
+        areaOpacity={1 / Object.keys(trends).length}
         color={getSeriesColor(seriesIndex, colors)}
       />
     );

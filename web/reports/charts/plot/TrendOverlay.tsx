@@ -21,7 +21,13 @@ interface TrendOverlayProps {
   areaOpacity?: number;
 }
 
-export function TrendOverlay({ points, innerWidth, innerHeight, color = "var(--decor-blue400)", areaOpacity = 1 }: TrendOverlayProps) {
+export function TrendOverlay({
+  points,
+  innerWidth,
+  innerHeight,
+  color = "var(--decor-blue400)",
+  areaOpacity = 1,
+}: TrendOverlayProps) {
   const id = useId();
   if (points.length < 2) return null;
   const extended = extendToEdges(points, innerWidth);
