@@ -1,12 +1,14 @@
 import { index, type RouteConfig, route } from "@react-router/dev/routes";
 import { authRoutes } from "./app-shell/auth/routes";
 import { inboxRoutes } from "./inbox/routes";
+import { reportsRoutes } from "./reports/routes";
 import { settingsRoutes } from "./settings/routes";
 
 export default [
   index("routing/landing/landing-decision.route.ts"),
   ...authRoutes,
   ...inboxRoutes,
+  ...reportsRoutes,
   ...settingsRoutes,
   route("*", "routing/errors/not-found.route.tsx"),
 ] satisfies RouteConfig;

@@ -27,7 +27,7 @@ const salesReport = (name: string, fixedFilters: ThreadFilters) =>
           average_time_to_order: totals.count > 0 ? average_time_to_order : undefined,
         })),
         summary: { total: value, ...summary },
-        currencies: { primary_currency: currency },
+        currencies: { primary_currency: currency, available: [...new Set(sales.map(({ order }) => order.currency))] },
         top_orders: include_top_orders
           ? topOrders.map(({ order, cause }) => ({ ...order, chat_id: cause.chat.id, thread_id: cause.thread.id }))
           : undefined,

@@ -4,10 +4,11 @@ interface FilterTooltipProps {
   /** What the filter asks for, as in "Team is". */
   label?: string;
   values: readonly string[];
+  conjunction?: "or" | "and";
 }
 
 /** Everything that a filter is set to. */
-export function FilterTooltip({ label, values }: FilterTooltipProps) {
+export function FilterTooltip({ label, values, conjunction = "or" }: FilterTooltipProps) {
   return (
     <>
       {label && (
@@ -21,7 +22,7 @@ export function FilterTooltip({ label, values }: FilterTooltipProps) {
           <strong>{value}</strong>
           {index < values.length - 1 && (
             <>
-              {" or"}
+              {` ${conjunction}`}
               <br />
             </>
           )}

@@ -1,7 +1,7 @@
 import { createContext, useContext } from "react";
 
 export interface FilterTeam {
-  id: number;
+  id: number | string;
   name: string;
 }
 

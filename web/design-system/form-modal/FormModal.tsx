@@ -17,7 +17,10 @@ interface FormModalProps<Values extends FieldValues, Output>
   description?: ReactNode;
   submitLabel: string;
   submitKind?: "primary" | "destructive";
+  submitAriaLabel?: string;
   submitWhen?: SubmitWhen;
+  /** For a condition that needs no explanation, beyond `submitWhen`. */
+  submitDisabled?: boolean;
   /** Disables the submit button, and shows as its tooltip. */
   submitBlockedReason?: ReactNode;
   cancelLabel?: string;
@@ -38,7 +41,9 @@ export function FormModal<Values extends FieldValues, Output>({
   closeOnOverlayPress = !form.isDirty,
   submitLabel,
   submitKind = "primary",
+  submitAriaLabel,
   submitWhen = "always",
+  submitDisabled = false,
   submitBlockedReason,
   cancelLabel = "Cancel",
   footerStart,
@@ -49,7 +54,7 @@ export function FormModal<Values extends FieldValues, Output>({
   ...submitOptions
 }: FormModalProps<Values, Output>) {
   async function submit(element: HTMLFormElement) {
-    if (submitBlockedReason || !(await form.submit(submitOptions))) return;
+    if (submitDisabled || submitBlockedReason || !(await form.submit(submitOptions))) return;
     if (submitOptions.resetAfterSubmit) getTabbable(element)[0]?.focus();
     else onDone();
   }
@@ -86,7 +91,8 @@ export function FormModal<Values extends FieldValues, Output>({
               kind={submitKind}
               type="submit"
               loading={form.isSaving}
-              disabled={Boolean(submitBlockedReason) || !form.canSubmit(submitWhen)}
+              aria-label={submitAriaLabel}
+              disabled={submitDisabled || Boolean(submitBlockedReason) || !form.canSubmit(submitWhen)}
               tooltipContent={submitBlockedReason}
             >
               {submitLabel}

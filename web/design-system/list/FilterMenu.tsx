@@ -4,9 +4,10 @@ import { ActionMenu } from "../action-menu/ActionMenu";
 import { Button } from "../button/Button";
 import { Icon } from "../icon/Icon";
 import { ListItem } from "../list-item/ListItem";
+import { Pill } from "../pill/Pill";
 
 interface FilterMenuProps<Key extends string> {
-  filters: readonly { key: Key; label: string; icon: IconComponent }[];
+  filters: readonly { key: Key; label: string; icon: IconComponent; showNewBadge?: boolean }[];
   /** The filters whose chips are shown. */
   activeKeys: readonly Key[];
   onAdd: (key: Key) => void;
@@ -21,13 +22,20 @@ export function FilterMenu<Key extends string>({ filters, activeKeys, onAdd, onR
       placement="bottom-start"
       portal
       selectedOptions={activeKeys}
-      options={filters.map(({ key, label, icon }) => ({
+      options={filters.map(({ key, label, icon, showNewBadge }) => ({
         key,
-        element: <ListItem leftNode={<Icon source={icon} size="small" />}>{label}</ListItem>,
+        element: (
+          <ListItem
+            leftNode={<Icon source={icon} size="small" />}
+            rightNode={showNewBadge && <Pill kind="info" size="sm" value="New" />}
+          >
+            {label}
+          </ListItem>
+        ),
         onClick: () => (activeKeys.includes(key) ? onRemove(key) : onAdd(key)),
       }))}
       triggerRenderer={
-        <Button size="sm" icon={Filter}>
+        <Button size="sm" icon={Filter} data-testid="filters-picker">
           Filter
         </Button>
       }

@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense } from "react";
+import { type ReactNode, type Ref, Suspense } from "react";
 import { useHref, useLinkClickHandler } from "react-router";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Button } from "../button/Button";
@@ -18,7 +18,7 @@ interface BackLinkProps {
   label: string;
 }
 
-interface PageProps {
+interface PageHeaderProps {
   title: ReactNode;
   /** Right after the title, such as an info tooltip or a badge. */
   titleAdornment?: ReactNode;
@@ -27,6 +27,9 @@ interface PageProps {
   /** Small buttons at the end of the header. */
   actions?: ReactNode;
   tabs?: TabItem[];
+}
+
+export interface PageBodyProps {
   /** The `--layout-…` token that limits the content's width. */
   width?: "form-sm" | "form-md" | "form-lg" | "base" | "dashboard" | "wide";
   /** The content is as high as the body and scrolls itself, as a virtualized table does. */
@@ -37,45 +40,66 @@ interface PageProps {
 }
 
 /** The frame of a screen: a fixed header over a scrolling body. It fills its container. */
-export function Page({
+export function Page({ width, fill, skeleton, children, ...header }: PageHeaderProps & PageBodyProps) {
+  return (
+    <PageLayout header={<PageHeader {...header} />} {...{ width, fill, skeleton }}>
+      {children}
+    </PageLayout>
+  );
+}
+
+/** A page whose header is a component of its own, built on `PageHeader`. */
+export function PageLayout({
+  header,
+  bodyRef,
+  width = "base",
+  fill = false,
+  skeleton = <PageSkeleton />,
+  children,
+}: PageBodyProps & { header: ReactNode; bodyRef?: Ref<HTMLDivElement> }) {
+  return (
+    <div className={styles.page}>
+      {header}
+      <div ref={bodyRef} className={styles.body}>
+        <div className={classNames(styles.content, fill && styles.fill)} style={{ maxWidth: `var(--layout-${width})` }}>
+          <Suspense fallback={skeleton}>{children}</Suspense>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+export function PageHeader({
   title,
   titleAdornment,
   description,
   back,
   actions,
   tabs,
-  width = "base",
-  fill = false,
-  skeleton = <PageSkeleton />,
+  className,
   children,
-}: PageProps) {
+}: PageHeaderProps & { className?: string; children?: ReactNode }) {
   return (
-    <div className={styles.page}>
-      <div className={styles.header}>
-        <ContentHeader
-          className={styles.bar}
-          leftNode={back && <BackLink {...back} />}
-          title={
-            <div className={styles.title}>
-              <ContentHeaderTitle as="h1">{title}</ContentHeaderTitle>
-              {titleAdornment}
-            </div>
-          }
-          rightNode={actions}
-          rightNodeClassName={styles.actions}
-        />
-        {description && (
-          <Text as="div" className={styles.description}>
-            {description}
-          </Text>
-        )}
-        {tabs && <Tabs items={tabs} />}
-      </div>
-      <div className={styles.body}>
-        <div className={classNames(styles.content, fill && styles.fill)} style={{ maxWidth: `var(--layout-${width})` }}>
-          <Suspense fallback={skeleton}>{children}</Suspense>
-        </div>
-      </div>
+    <div className={classNames(styles.header, className)}>
+      <ContentHeader
+        className={styles.bar}
+        leftNode={back && <BackLink {...back} />}
+        title={
+          <div className={styles.title}>
+            <ContentHeaderTitle as="h1">{title}</ContentHeaderTitle>
+            {titleAdornment}
+          </div>
+        }
+        rightNode={actions}
+        rightNodeClassName={styles.actions}
+      />
+      {description && (
+        <Text as="div" className={styles.description}>
+          {description}
+        </Text>
+      )}
+      {tabs && <Tabs items={tabs} />}
+      {children}
     </div>
   );
 }

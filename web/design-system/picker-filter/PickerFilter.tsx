@@ -42,7 +42,7 @@ export function PickerFilter({
   }
 
   const nameByKey = useMemo(() => new Map(options.map((option) => [option.key, option.name])), [options]);
-  const getNames = (chosen: string[]) => chosen.flatMap((key) => nameByKey.get(key) ?? []);
+  const getNames = (chosen: string[]) => chosen.map((key) => nameByKey.get(key) ?? key);
   const names = getNames(keys);
   const compareNames = getNames(compareValue);
 

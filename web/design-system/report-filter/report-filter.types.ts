@@ -33,4 +33,5 @@ export interface ReportFilterDefinition<Value> {
   compareEnabled?: boolean;
   /** The filters that are emptied when this one gets a value. */
   exclusiveWith?: string[];
+  showNewBadge?: boolean;
 }

@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
 import type { ReportApiFilters, ReportResult } from "@/services/reports/reports.types";
 import { ChartLegendFilter } from "../charts/legend/ChartLegendFilter";
+import { TeamLegendFilter, TeammateLegendFilter } from "../directories/LegendFilters";
 import { formatDateRangeLabel } from "../report-dates";
 import { getRequestDays } from "./breakdown/breakdown-rows";
 
@@ -25,11 +26,14 @@ interface SeriesFiltersProps {
 export function SeriesFilters({ results, index, withRange = true }: SeriesFiltersProps) {
   const differs = (key: keyof ReportApiFilters) =>
     results.some(({ request }) => !isEqual(request.filters[key], results[0]?.request.filters[key]));
+  const filters = results[index]?.request.filters;
   return (
     <>
       {withRange && (differs("from") || differs("to")) && (
         <ChartLegendFilter values={[getSeriesRangeLabel(results, index)]} />
       )}
+      {differs("agents") && <TeammateLegendFilter filter={filters?.agents} />}
+      {differs("groups") && <TeamLegendFilter filter={filters?.groups} />}
     </>
   );
 }

@@ -142,7 +142,8 @@ interface Sales {
 
 export interface SalesResult extends ReportResult<Sales & { value: number }> {
   summary: Sales & { total: number };
-  currencies: { primary_currency: string };
+  /** `available` are those in which the counted orders were placed. */
+  currencies: { primary_currency: string; available: string[] };
   top_orders?: { order_id: string; total_price: string; chat_id: string; thread_id: string }[];
 }
 

@@ -18,7 +18,7 @@ const fillCounts = mapResult(
   }),
 );
 
-const totalChatsQuery = createReportQuery("total-chats", (request) => getTotalChats(request).then(fillCounts));
+export const totalChatsQuery = createReportQuery("total-chats", (request) => getTotalChats(request).then(fillCounts));
 
 export const totalChatsQueryOptions = (queries: ReportQuery[], options?: HookOptions<TotalChatsResult[]>) => ({
   ...totalChatsQuery.getOptions(queries),

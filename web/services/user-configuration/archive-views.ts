@@ -1,9 +1,8 @@
-import { isPlainObject, Mutex, maxBy, omit } from "es-toolkit";
+import { isPlainObject, maxBy, omit } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
 import { ClientType, getClientId } from "../configuration/properties/client-types";
-import { storeQuery } from "./store.get";
+import { withFreshStore } from "./store.get";
 import { storeClient } from "./store.instance";
 import type { StoreRecord } from "./store.types";
 import { getStoreKeys, writeStoreValue } from "./store-utils";
@@ -63,19 +62,12 @@ export function listArchiveViews(store: StoreRecord, isShared: boolean): Archive
     .sort((a, b) => a.label.localeCompare(b.label));
 }
 
-const writes = new Mutex();
-
-/**
- * A write replaces the whole entry, so each starts from a fresh copy, after the previous one. `change` returns the
- * entry's new views, or undefined to leave it alone.
- */
-async function changeEntry(
+/** `change` returns the entry's new views, or undefined to leave it alone. */
+function changeEntry(
   isShared: boolean,
   change: (entry: ArchiveViewsEntry | null) => ArchiveViewsEntry["views"] | undefined,
 ): Promise<void> {
-  await writes.acquire();
-  try {
-    const store = await queryClient().fetchQuery({ ...storeQuery.options, staleTime: 0, retry: false });
+  return withFreshStore(async (store) => {
     const entry = readArchiveViewsEntry(store, isShared);
     const views = change(entry);
     if (!views) return;
@@ -83,9 +75,7 @@ async function changeEntry(
     const value = { limiter: entry?.limiter ?? String(DEFAULT_LIMIT), revision: (entry?.revision ?? 0) + 1, views };
     await unwrap(storeClient().update({ keyId: key.KEY_ID, value, shared: isShared }));
     writeStoreValue(getAppId(), key, value, "json");
-  } finally {
-    writes.release();
-  }
+  });
 }
 
 const stamp = ({ label, filters }: ViewContent): StoredArchiveView => ({

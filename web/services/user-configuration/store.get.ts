@@ -1,4 +1,5 @@
 import { queryOptions, type UseQueryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
+import { Mutex } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
@@ -21,3 +22,18 @@ export const storeQuery = {
   ensure: () => queryClient().fetchQuery(options),
   read: () => readEntityData<StoreRecord>(queryClient(), storeQueryKey),
 };
+
+const writes = new Mutex();
+
+/**
+ * Runs a write on a fresh copy of the store, after all earlier ones. A write replaces a whole entry, so one made from
+ * the cache would undo what another window has saved.
+ */
+export async function withFreshStore(write: (store: StoreRecord) => Promise<void>): Promise<void> {
+  await writes.acquire();
+  try {
+    await write(await queryClient().fetchQuery({ ...options, staleTime: 0, retry: false }));
+  } finally {
+    writes.release();
+  }
+}

@@ -1,0 +1,65 @@
+import { pickBy } from "es-toolkit";
+import { useEffect } from "react";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { topicsStatusQuery, useHasEcommerceIntegrationConfigured } from "@/services/reports/organization-status.get";
+import { REPORT_SECTIONS, type ReportSection, type ReportSectionVisibility } from "./report-sections";
+import {
+  type ReportsNavigationSection,
+  SALES_FIRST_SECTIONS_ORDER,
+  useReportsNavigationStore,
+} from "./reports-navigation-store";
+
+function useReportSectionVisibility(): ReportSectionVisibility {
+  const { resolver: has } = usePermissionResolver();
+  const hasTickets = has(Permission.TicketingModuleAccess);
+  const hasStore = useHasEcommerceIntegrationConfigured();
+  return {
+    showLegacyProductLinks: has(Permission.AccessToLegacyProducts),
+    // Without a store the sales reports only say how to connect one.
+    showSalesReport: hasStore || has(Permission.WidgetConfiguration),
+    showMetricsBreakdown: has(Permission.AccessMetricsBreakdown),
+    showChatTopics: topicsStatusQuery.useQuery().data?.configured === true,
+    showFernholtReports: hasTickets && has(Permission.ViewTicketingReports),
+    showTicketExport: hasTickets && has(Permission.ExportTicketingReports),
+    showChatExport: has(Permission.AccessReportExports),
+    showTeammateReports: has(Permission.AccessTeammateReports),
+  };
+}
+
+/** The navigation tree without what the user may not see. */
+export function useVisibleReportSections(): ReportSection[] {
+  const flags = useReportSectionVisibility();
+  return Object.values<ReportSection>(REPORT_SECTIONS).flatMap((section) => {
+    const children = pickBy(section.children, ({ isVisible }) => isVisible?.(flags) ?? true);
+    return Object.keys(children).length > 0 ? { ...section, children: children as ReportSection["children"] } : [];
+  });
+}
+
+/** Which sections are unfolded, and their order. A business with a store gets its sales first. */
+export function useReportsNavigation() {
+  const store = useReportsNavigationStore();
+  const { sectionsUnfoldState, sectionsOrder, sectionsOrderChangedBy, applySystemSectionsOrder } = store;
+  const isSalesFirst = useHasEcommerceIntegrationConfigured() && sectionsOrderChangedBy !== "user";
+  useEffect(() => {
+    if (isSalesFirst) applySystemSectionsOrder(SALES_FIRST_SECTIONS_ORDER);
+  }, [isSalesFirst, applySystemSectionsOrder]);
+
+  const setUnfolded = (section: ReportsNavigationSection, isUnfolded: boolean) =>
+    store.setSectionsUnfoldState({
+      ...useReportsNavigationStore.getState().sectionsUnfoldState,
+      [section]: isUnfolded,
+    });
+
+  return {
+    sectionsUnfoldState,
+    sectionsOrder,
+    handleUnfoldStateToggle: (section: ReportsNavigationSection) => setUnfolded(section, !sectionsUnfoldState[section]),
+    handleUnfoldStateOpen: (section: ReportsNavigationSection) => setUnfolded(section, true),
+    /** Takes the visible sections; the hidden ones keep their places. */
+    handleSectionsOrderChange(visible: string[]) {
+      const queue = [...visible] as ReportsNavigationSection[];
+      store.setSectionsOrder(sectionsOrder.map((id) => (visible.includes(id) && queue.shift()) || id));
+    },
+  };
+}
