@@ -26,6 +26,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/ai-agents/active/:chatId": openChat,
   "inbox/ai-agents/:agentId": () => ({ agentId: idFrom("AI agent Fern") }),
   "inbox/ai-agents/:agentId/active/:chatId": openChat,
+  "customers/real-time/:segmentId": () => ({ segmentId: "all", customerId: idFrom("customer Isabel Ferreira") }),
   "inbox/ai-agent/*": () => ({ "*": "active" }),
   async "inbox/tickets"(sandbox) {
     const ticket = await sandbox.startTicket({

@@ -1,4 +1,3 @@
-import { mapValues, omit } from "es-toolkit";
 import { create } from "zustand";
 import type { VisitedPage } from "@/services/agent-chat/customer.types";
 
@@ -12,6 +11,7 @@ export interface CustomerPages {
 }
 
 interface CustomerPagesStore {
+  /** Changed in place, since copying it for every page view is too slow: select one entry, never the whole map. */
   pages: Record<string, CustomerPages>;
   setPages: (customerId: string, pages: CustomerPages) => void;
   setManyCustomersPages: (pages: Record<string, CustomerPages>) => void;
@@ -28,9 +28,13 @@ const keepLast = ({ startingPage, lastPages }: CustomerPages): CustomerPages => 
 
 /** What each visitor of the website has looked at. */
 export const useCustomerPagesStore = create<CustomerPagesStore>((set, get) => ({
-  pages: {},
+  pages: Object.create(null),
   setPages: (customerId, pages) => get().setManyCustomersPages({ [customerId]: pages }),
-  setManyCustomersPages: (pages) => set((state) => ({ pages: { ...state.pages, ...mapValues(pages, keepLast) } })),
+  setManyCustomersPages(entries) {
+    const { pages } = get();
+    for (const [customerId, entry] of Object.entries(entries)) pages[customerId] = keepLast(entry);
+    set({ pages });
+  },
   addPage(customerId, page) {
     const known = get().pages[customerId];
     get().setPages(
@@ -39,7 +43,11 @@ export const useCustomerPagesStore = create<CustomerPagesStore>((set, get) => ({
     );
   },
   removePages: (customerId) => get().removeManyCustomersPages([customerId]),
-  removeManyCustomersPages: (customerIds) => set(({ pages }) => ({ pages: omit(pages, customerIds) })),
+  removeManyCustomersPages(customerIds) {
+    const { pages } = get();
+    for (const customerId of customerIds) delete pages[customerId];
+    set({ pages });
+  },
   getPages: (customerId) => get().pages[customerId],
 }));
 

@@ -92,6 +92,8 @@ export interface TableProps<Item> extends RowOptions<Item> {
   backgroundColor?: DesignToken;
   removeEdgePadding?: boolean;
   initialSortConfig?: SortConfig;
+  /** Controls the sort. */
+  sortConfig?: SortConfig;
   onSortChange?: (sort: SortConfig) => void;
   /** The parent sorts: the rows keep the order of `data`. */
   onExternalSort?: (sort: SortConfig) => void;

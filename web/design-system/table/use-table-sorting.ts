@@ -7,11 +7,13 @@ export function useTableSorting<Item>({
   data,
   columns,
   initialSortConfig = UNSORTED,
+  sortConfig,
   onSortChange,
   onExternalSort,
   disableUnsortedSortingOption = false,
 }: TableProps<Item>) {
-  const [sort, setSort] = useState(initialSortConfig);
+  const [ownSort, setSort] = useState(initialSortConfig);
+  const sort = sortConfig ?? ownSort;
   const isSortedByParent = onExternalSort !== undefined;
   const items = useMemo(
     () => (isSortedByParent ? data : sortItems(data, columns, sort)),

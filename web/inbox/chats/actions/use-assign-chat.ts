@@ -51,7 +51,7 @@ export function useChatLimit(): { disabled: boolean; tooltipContent?: string } {
 }
 
 /** Assigns waiting chats to the agent. Both functions resolve to whether that succeeded, and show their own errors. */
-export function useAssignChat() {
+export function useAssignChat(pickProperties?: Record<string, unknown>) {
   const { pathname } = useLocation();
   const [isLoading, setIsLoading] = useState(false);
 
@@ -64,7 +64,7 @@ export function useAssignChat() {
     setIsLoading(true);
     const { error } = await chatActionsService().getState(chatId).performAction(action);
     setIsLoading(false);
-    if (!error && action === "pickFromQueue") track().chatPickedFromQueue({ path: pathname });
+    if (!error && action === "pickFromQueue") track().chatPickedFromQueue({ path: pathname, ...pickProperties });
     if (!error) return true;
 
     readOnPickService().clearPending(chatId);

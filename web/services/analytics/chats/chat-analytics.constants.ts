@@ -6,6 +6,8 @@ export const AnalyticsPlacement = {
   CHATS: "chats",
   ARCHIVES: "archives",
   ORDER_DETAILS: "order_details",
+  TRAFFIC_LIST: "traffic_list",
+  TRAFFIC_LIST_ROW_ACTIONS: "traffic_list_row_actions",
   TOOLTIP: "tooltip",
   POPOVER: "popover",
   ACTION_PICKER: "action_picker",

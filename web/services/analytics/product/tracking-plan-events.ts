@@ -294,6 +294,7 @@ export type TrackingPlanEvent =
   | "tourStarted"
   | "trafficFilterApplied"
   | "trafficOpened"
+  | "trafficSortingChanged"
   | "undeliveredMessagesShowTicketsClicked"
   | "viewChatClicked"
   | "viewDeleted"

@@ -1,0 +1,18 @@
+import { Outlet } from "react-router";
+import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
+import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
+import { CustomersSectionNavigation } from "./navigation/CustomersSectionNavigation";
+import { RealTimeSegmentCountsSync } from "./navigation/RealTimeSegmentCountsSync";
+import { ActiveSegmentProvider } from "./segments/ActiveSegmentProvider";
+
+export function CustomersSectionLayout() {
+  useTrackSectionNavigation("customers");
+  return (
+    <ActiveSegmentProvider>
+      <RealTimeSegmentCountsSync />
+      <SectionLayout sideNavigation={<CustomersSectionNavigation />}>
+        <Outlet />
+      </SectionLayout>
+    </ActiveSegmentProvider>
+  );
+}

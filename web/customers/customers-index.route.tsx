@@ -1,0 +1,20 @@
+import { Navigate, useLocation } from "react-router";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
+import { Product } from "@/services/accounts/products";
+import { ContactSegmentId } from "./segments/customer-segment";
+
+export const clientLoader = createSectionRedirectLoader("customers");
+
+/** The index of the section and of each of its lists. */
+export default function CustomersIndexRedirect() {
+  const { pathname, search, state } = useLocation();
+  const { contacts, trafficAll } = AppPaths.customers;
+  const target = pathname.startsWith(contacts) ? `${contacts}/${ContactSegmentId.All}` : trafficAll;
+  return (
+    <RestrictAccess product={Product.Quintaro} header="Customers">
+      <Navigate to={target + search} state={state} replace />
+    </RestrictAccess>
+  );
+}

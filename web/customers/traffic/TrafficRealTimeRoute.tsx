@@ -1,0 +1,100 @@
+import { lazy, Suspense, useLayoutEffect, useMemo, useState } from "react";
+import { useLocation, useNavigate, useParams } from "react-router";
+import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
+import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
+import { Page } from "@/design-system/page/Page";
+import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
+import { track } from "@/services/analytics/analytics.instance";
+import { useCustomersSectionStore } from "../customers-section-store";
+import { useActiveSegmentContext } from "../segments/ActiveSegmentProvider";
+import { CustomerSegmentKind, getSegmentPath, type RealTimeSegment, RealTimeSegmentId } from "../segments/customer-segment";
+import { TrafficFiltersBar } from "./filters/TrafficFiltersBar";
+import { FiltersOperator, type TrafficFilterTile } from "./filters/traffic-filter";
+import { useOpportunityCohortsUrlSync, useTrafficFiltersUrlSync } from "./filters/use-traffic-url-sync";
+import { TrafficDataProvider } from "./TrafficDataProvider";
+import { TrafficList } from "./TrafficList";
+import styles from "./TrafficList.module.css";
+
+const TrafficDetailsColumn = lazy(async () => ({ default: (await import("./details/TrafficDetailsColumn")).TrafficDetailsColumn }));
+
+const getStore = useCustomersSectionStore.getState;
+
+function clearFilters(): void {
+  getStore().setFilters([]);
+  getStore().setOperator(FiltersOperator.And);
+  getStore().setOpportunityCohorts([]);
+}
+
+function applyFilters(tiles: TrafficFilterTile[], operator: FiltersOperator): void {
+  const { setFilters, setOperator, opportunityCohorts } = getStore();
+  setFilters(tiles);
+  setOperator(operator);
+  track().trafficFilterApplied({ filters_applied: [...tiles.map(({ value }) => value.filterType), ...opportunityCohorts] });
+}
+
+/** The agent's filters belong to the segment that they were set in: another segment starts without them. */
+function useActiveSegmentWatcher(segmentId: RealTimeSegmentId): void {
+  useLayoutEffect(() => {
+    const { selectedSegmentId, setSelectedSegmentId } = getStore();
+    if (selectedSegmentId && selectedSegmentId !== segmentId) clearFilters();
+    setSelectedSegmentId(segmentId);
+  }, [segmentId]);
+}
+
+function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
+  // Before the synchronizers, so that they restore the filters of the URL after it has cleared the old ones.
+  useActiveSegmentWatcher(segment.id);
+  useTrafficFiltersUrlSync();
+  useOpportunityCohortsUrlSync(segment.id === RealTimeSegmentId.All);
+
+  const tiles = useCustomersSectionStore((store) => store.filters);
+  const operator = useCustomersSectionStore((store) => store.operator);
+  const hasCustomers = useCustomersSectionStore((store) => store.hasCustomers);
+  const filters = useMemo(() => tiles.map(({ value }) => value), [tiles]);
+
+  const { customerId } = useParams();
+  const { search } = useLocation();
+  const navigate = useNavigate();
+  const { setIsExpanded } = useDetailsColumn();
+  const listPath = getSegmentPath(segment);
+  function selectCustomer(id: string) {
+    setIsExpanded(true);
+    void navigate({ pathname: `${listPath}/${encodeURIComponent(id)}`, search });
+  }
+
+  return (
+    <ListDetailsLayout
+      detailsLabel="Customer details"
+      list={
+        <Page title={segment.label} width="wide" fill>
+          <TrafficDataProvider filters={filters} filtersOperator={operator} activeSegment={segment}>
+            <div className={styles.screen}>
+              {hasCustomers && <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />}
+              <TrafficList segmentId={segment.id} selectedCustomerId={customerId} onSelectCustomer={selectCustomer} clearFilters={clearFilters} />
+            </div>
+          </TrafficDataProvider>
+        </Page>
+      }
+      details={
+        customerId && (
+          <Suspense>
+            <TrafficDetailsColumn customerId={customerId} onClose={() => void navigate({ pathname: listPath, search })} />
+          </Suspense>
+        )
+      }
+    />
+  );
+}
+
+/** The visitors who are on the website now, with the details of one of them. */
+export function TrafficRealTimeRoute() {
+  const { activeSegment } = useActiveSegmentContext();
+  const [isExpanded, setIsExpanded] = useState(true);
+  const [selectedTab, setSelectedTab] = useState<string>(detailsPanelIds.traffic);
+  if (activeSegment.type !== CustomerSegmentKind.RealTime) return null;
+  return (
+    <DetailsColumnProvider panelId={detailsPanelIds.traffic} {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}>
+      <TrafficScreen segment={activeSegment} />
+    </DetailsColumnProvider>
+  );
+}

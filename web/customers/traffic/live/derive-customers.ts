@@ -1,0 +1,84 @@
+import type { QueryCacheNotifyEvent } from "@tanstack/react-query";
+import { useMemo, useSyncExternalStore } from "react";
+import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { getCustomerEntry } from "@/services/agent-chat/customers/customer-entries";
+import { readCustomerIds } from "@/services/agent-chat/customers/customers";
+import { customersKeys } from "@/services/agent-chat/customers/customers.keys";
+import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
+
+const hasKey = (key: readonly unknown[], expected: readonly unknown[]) =>
+  key.length === expected.length && expected.every((element, at) => element === key[at]);
+
+/** The customer whose record, stored profile or chat summary the event is about. */
+function getAffectedCustomerId(event: QueryCacheNotifyEvent): string | undefined {
+  const record = getCustomerEntry(event)?.state.data;
+  if (record) return record.id;
+  const { queryKey, state } = event.query;
+  const id = state.data?.id;
+  if (typeof id !== "string") return undefined;
+  if (hasKey(queryKey, mergedCustomerQuery.getKey(id))) return id;
+  if (hasKey(queryKey, chatSummaryQuery.getKey(id))) return (state.data as ChatSummary).users.find(isCustomer)?.id;
+  return undefined;
+}
+
+/**
+ * Keeps one value for each listed customer, in the order of the list. Pushes come faster than frames, so changes are
+ * applied once a frame, and only to the customers that they concern. The map is replaced only when it differs.
+ */
+export function deriveCustomers<Value>(derive: (customerId: string) => Value) {
+  let ids: string[] = [];
+  let values: ReadonlyMap<string, Value> = new Map();
+  const changedIds = new Set<string>();
+
+  function update(nextIds: string[], staleIds: Iterable<string>): boolean {
+    const fresh = new Map<string, Value>();
+    for (const id of staleIds) {
+      if (!values.has(id)) continue;
+      const value = derive(id);
+      if (!Object.is(value, values.get(id))) fresh.set(id, value);
+    }
+    const isSameList = nextIds === ids || nextIds.length + ids.length === 0;
+    if (isSameList && fresh.size === 0) return false;
+    const known = new Map([...values, ...fresh]);
+    values = isSameList ? known : new Map(nextIds.map((id) => [id, known.has(id) ? (known.get(id) as Value) : derive(id)]));
+    ids = nextIds;
+    return true;
+  }
+  update(readCustomerIds(), []);
+
+  return {
+    getSnapshot: () => values,
+    subscribe(onChange: () => void): () => void {
+      const batch = createFrameBatch(() => {
+        const hasChanged = update(readCustomerIds(), changedIds);
+        changedIds.clear();
+        if (hasChanged) onChange();
+      });
+      const unsubscribe = queryClient()
+        .getQueryCache()
+        .subscribe((event) => {
+          if (event.type !== "removed" && (event.type !== "updated" || event.action.type !== "success")) return;
+          const id = getAffectedCustomerId(event);
+          if (id) changedIds.add(id);
+          if (id || hasKey(event.query.queryKey, customersKeys.customers)) batch.request();
+        });
+      // Catches up with what has changed since the first values were derived.
+      for (const id of ids) changedIds.add(id);
+      batch.request();
+      return () => {
+        unsubscribe();
+        batch.cancel();
+      };
+    },
+  };
+}
+
+/** A new `derive` function derives every value again, so it must be stable. */
+export function useDerivedCustomers<Value>(derive: (customerId: string) => Value): ReadonlyMap<string, Value> {
+  const { subscribe, getSnapshot } = useMemo(() => deriveCustomers(derive), [derive]);
+  return useSyncExternalStore(subscribe, getSnapshot);
+}

@@ -1,0 +1,52 @@
+import { z } from "zod";
+import { Divider } from "@/design-system/divider/Divider";
+import { TextareaField } from "@/design-system/form/bound-fields";
+import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { FormModal } from "@/design-system/form-modal/FormModal";
+import { Text } from "@/design-system/text/Text";
+import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
+import { useRealTimeCustomer } from "@/services/agent-chat/customers/customers";
+import { track } from "@/services/analytics/analytics.instance";
+import { getChatClickProperties } from "./row-analytics";
+import { useChatLink } from "./use-chat-link";
+import { describeStartFailure, useStartChatWithCustomer } from "./use-start-chat-with-customer";
+
+const schema = z.object({ message: z.string().regex(/\S/, "Type a message.") });
+
+interface CustomMessageDialogProps {
+  customerId: string;
+  placement?: string;
+  onClose: () => void;
+}
+
+/** Stays open, with its text, until the chat has started. */
+export function CustomMessageDialog({ customerId, placement, onClose }: CustomMessageDialogProps) {
+  const customer = useRealTimeCustomer(customerId);
+  const form = useSchemaForm({ schema, saved: { message: "" } });
+  const { startChatOrThrow } = useStartChatWithCustomer(customerId);
+  const { showChatToast } = useChatLink();
+  if (!customer) return null;
+
+  async function send({ message }: z.output<typeof schema>) {
+    track().chatStartClicked({ ...getChatClickProperties(customerId, placement), is_with_custom_message: true });
+    showChatToast("Chat started.", await startChatOrThrow(message));
+  }
+  return (
+    <FormModal
+      form={form}
+      title="Send custom message"
+      submitLabel="Send"
+      submitWhen="valid"
+      closeOnOverlayPress
+      errorMessage={describeStartFailure}
+      onSubmit={send}
+      onClose={onClose}
+    >
+      <Text>
+        Send to: <strong>{extractCustomerName(customer)}</strong>
+      </Text>
+      <Divider />
+      <TextareaField control={form.control} name="message" aria-label="Message" placeholder="Type your message here" rows={4} autoFocus />
+    </FormModal>
+  );
+}

@@ -1,0 +1,49 @@
+import { createContext, lazy, type ReactNode, useContext, useMemo, useState } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { track } from "@/services/analytics/analytics.instance";
+
+const CustomMessageDialog = lazy(async () => ({ default: (await import("./CustomMessageDialog")).CustomMessageDialog }));
+
+interface CustomMessageModalState {
+  isOpen: boolean;
+  customerId?: string;
+  placement?: string;
+  open: (customerId: string, placement?: string) => void;
+  close: () => void;
+}
+
+const CustomMessageModalContext = createContext<CustomMessageModalState | null>(null);
+
+export function CustomMessageModalProvider({ children }: { children: ReactNode }) {
+  const [target, setTarget] = useState<{ customerId: string; placement?: string }>();
+  const state = useMemo(
+    (): CustomMessageModalState => ({
+      ...target,
+      isOpen: target !== undefined,
+      open(customerId, placement) {
+        track().customMessageModalOpened({ path: getCurrentPath(), ...(placement && { placement }) });
+        setTarget({ customerId, placement });
+      },
+      close: () => setTarget(undefined),
+    }),
+    [target],
+  );
+  return <CustomMessageModalContext value={state}>{children}</CustomMessageModalContext>;
+}
+
+export function useCustomMessageModal(): CustomMessageModalState {
+  const state = useContext(CustomMessageModalContext);
+  if (!state) throw new Error("useCustomMessageModal must be used within a CustomMessageModalProvider");
+  return state;
+}
+
+export function CustomMessageModal() {
+  const { customerId, placement, close } = useCustomMessageModal();
+  if (!customerId) return null;
+  return (
+    <ContentBoundary>
+      <CustomMessageDialog key={customerId} customerId={customerId} placement={placement} onClose={close} />
+    </ContentBoundary>
+  );
+}

@@ -1,0 +1,42 @@
+import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { showToast } from "@/design-system/toast/toasts";
+import { unwrap } from "@/foundation/http/api-client";
+import { getErrorMessage } from "@/foundation/http/api-error";
+import { chatsClient } from "@/services/agent-chat/chats/chats.instance";
+import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
+import type { ThreadRef } from "@/services/agent-chat/threads/threads";
+
+/** A customer has one chat, so theirs is resumed if they have chatted before. */
+async function startOrResumeChat(customerId: string, text: string): Promise<ThreadRef> {
+  const customer = readCustomer(customerId);
+  if (!customer) throw new Error("The customer is no longer listed");
+  const event = { type: "message", visibility: "all", custom_id: crypto.randomUUID(), text } as const;
+  const chat = { access: { group_ids: customer.group_ids ?? [] }, thread: { events: [event] } };
+  const chatId = getCustomerChatId(customer);
+  if (chatId) {
+    const { thread_id } = await unwrap(chatsClient().resumeChat({ chat: { ...chat, id: chatId } }));
+    return { chatId, threadId: thread_id };
+  }
+  const users = [{ id: customerId, type: "customer" as const }];
+  const { chat_id, thread_id } = await unwrap(chatsClient().startChat({ chat: { ...chat, users } }));
+  return { chatId: chat_id, threadId: thread_id };
+}
+
+export const describeStartFailure = (error: unknown): string =>
+  `Failed to start chat. ${getErrorMessage(error, "Please try again.")}`;
+
+/** `startChat` shows its own error, and then resolves to undefined. `isLoading` is shared by all callers for a customer. */
+export function useStartChatWithCustomer(customerId: string) {
+  const mutationKey = ["start-chat", customerId];
+  const { mutateAsync } = useMutation({ mutationKey, mutationFn: (text: string) => startOrResumeChat(customerId, text) });
+  async function startChat(message: string): Promise<ThreadRef | undefined> {
+    try {
+      return await mutateAsync(message);
+    } catch (error) {
+      showToast({ kind: "error", content: describeStartFailure(error) });
+      return undefined;
+    }
+  }
+  return { startChat, startChatOrThrow: mutateAsync, isLoading: useIsMutating({ mutationKey }) > 0 };
+}

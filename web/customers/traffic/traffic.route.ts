@@ -1,0 +1,20 @@
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
+import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
+import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
+
+export { TrafficRealTimeRoute as default } from "./TrafficRealTimeRoute";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Real-time | Customers", description: "See who is on your website right now." },
+};
+
+/** Only starts the requests: the list has a skeleton, and its rows come from pushes. */
+export function clientLoader() {
+  void ecommerceStatusQuery.prefetch();
+  void customerPropertyDefinitionsQuery.prefetch();
+  void inactiveWebsitesQuery.prefetch();
+  return null;
+}
+
+export const shouldRevalidate = () => false;

@@ -1,0 +1,46 @@
+import { useMemo } from "react";
+import { licenseInfoQuery } from "../agent-chat/license-info.get";
+import { licenseQuery } from "../fernholt/licenses/licenses.get";
+import { licensesQuery } from "../fernholt/licenses/licenses.list";
+import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
+
+export interface ChannelStatus {
+  id: "website-widget" | "email";
+  /** The channel can receive conversations. */
+  isActive: boolean;
+  isLoading: boolean;
+  isError: boolean;
+}
+
+function useWebsiteStatus(): ChannelStatus {
+  const license = licenseInfoQuery.useQuery();
+  const websites = inactiveWebsitesQuery.useQuery(undefined, { enabled: Boolean(license.data?.license_id) });
+  const isActive = websites.data?.channel.active ?? false;
+  const isLoading = license.isPending || websites.isLoading;
+  const isError = license.isLoadingError || websites.isLoadingError;
+  return useMemo(() => ({ id: "website-widget", isActive, isLoading, isError }), [isActive, isLoading, isError]);
+}
+
+function useEmailStatus(): ChannelStatus {
+  const { data: ids, isLoading, isLoadingError: isError } = licensesQuery.useQuery();
+  const { data: license } = licenseQuery.useQuery(ids?.[0] ?? "", { enabled: false });
+  const isActive = license?.flags?.defaultInboxUsed ?? false;
+  return useMemo(() => ({ id: "email", isActive, isLoading, isError }), [isActive, isLoading, isError]);
+}
+
+export function useChannelStatuses(): ChannelStatus[] {
+  const website = useWebsiteStatus();
+  const email = useEmailStatus();
+  return useMemo(() => [website, email], [website, email]);
+}
+
+export const useChannelStatus = (id: ChannelStatus["id"]): ChannelStatus | undefined =>
+  useChannelStatuses().find((status) => status.id === id);
+
+export function useHasAnyChannelInstalled(): { hasAnyChannelInstalled: boolean; isLoading: boolean } {
+  const statuses = useChannelStatuses();
+  return {
+    hasAnyChannelInstalled: statuses.some(({ isActive }) => isActive),
+    isLoading: statuses.some(({ isLoading }) => isLoading),
+  };
+}
