@@ -38,6 +38,8 @@ export const endpoints = [
     response: wire<LicenseInfo>(),
     handle: ({ workspace }) => ({
       license_id: workspace.licenseId,
+      // The sandbox listens on the loopback address only.
+      client_ip: "127.0.0.1",
       organization_id: workspace.organization.organization_id,
     }),
   }),

@@ -17,7 +17,7 @@ export function isVipFeatureNew(today = Temporal.Now.plainDateISO()): boolean {
   return days >= 0 && days <= NEW_FOR_DAYS;
 }
 
-function VipNewBadge() {
+export function VipNewBadge() {
   const tag = <Tag kind="info" size="sm" value="New" />;
   return (
     <Tooltip kind="invert" placement="top" portal triggerRenderer={tag}>

@@ -28,7 +28,7 @@ const isHigher = (next: PeakSnapshot, peak: PeakSnapshot | undefined) =>
   !peak || (next.customerCount - peak.customerCount || next.totalValue - peak.totalValue) > 0;
 
 export const useOpportunityNotificationStore = createPersistedStore<OpportunityNotificationStore>({
-  name: "OpportunityNotifications",
+  name: "CustomersNotifications",
   create: (set) => ({
     notificationQueue: [],
     peakSnapshots: {},

@@ -1,16 +1,8 @@
-import { useCallback, useMemo, useState } from "react";
-import { shallow } from "zustand/shallow";
+import { useCallback, useMemo } from "react";
+import { useStableArray } from "@/foundation/query/hooks";
 import { passesFilters } from "./filters/match-traffic-filter";
 import { FiltersOperator, type TrafficFilter } from "./filters/traffic-filter";
 import { useDerivedCustomers } from "./live/derive-customers";
-
-/** Keeps a list's identity while its items stay the same, so that the table doesn't re-render for an equal one. */
-export function useStableList<List extends readonly string[]>(list: List): List {
-  const [stable, setStable] = useState(list);
-  if (shallow(stable, list)) return stable;
-  setStable(list);
-  return list;
-}
 
 interface FilterOptions {
   /** These always hold, whatever the operator. */
@@ -32,5 +24,5 @@ export function useFilteredTrafficCustomers({ segmentFilters, filters, operator,
     () => [...passes.keys()].filter((id) => passes.get(id) && (!candidates || candidates.has(id))),
     [passes, candidates],
   );
-  return { filteredCustomers: useStableList(ids), hasCustomers: passes.size > 0 };
+  return { filteredCustomers: useStableArray(ids), hasCustomers: passes.size > 0 };
 }

@@ -7,7 +7,7 @@ import { useCustomersSectionStore } from "../customers-section-store";
 import { BUILT_IN_COLUMN_KEYS, type TrafficColumn } from "./columns/traffic-columns";
 import { DEFAULT_SORT } from "./list-constants";
 import { useDerivedCustomers } from "./live/derive-customers";
-import { useStableList } from "./use-filtered-traffic-customers";
+import { useStableArray } from "@/foundation/query/hooks";
 
 const noSortValue = () => 0;
 
@@ -18,7 +18,7 @@ function onSortChange(sort: SortConfig): void {
 }
 
 /** Sorts the rows here rather than in the table, which can't tell when a push has changed a row's value. */
-export function useTrafficSort(columns: TrafficColumn[], ids: string[]) {
+export function useTrafficSort(columns: TrafficColumn[], ids: readonly string[]) {
   const stored = useCustomersSectionStore((store) => store.realTimeSort);
   const haveFieldsLoaded = customerPropertyDefinitionsQuery.useQuery().isSuccess;
   const isSortable = columns.some(({ key, sortable }) => sortable && key === stored?.key);
@@ -33,5 +33,5 @@ export function useTrafficSort(columns: TrafficColumn[], ids: string[]) {
     const sortValue = (id: string) => values.get(id) ?? Number.POSITIVE_INFINITY;
     return sortItems(ids, [{ key: sortConfig.key ?? "", sortValue }], sortConfig);
   }, [ids, values, sortConfig]);
-  return { sortConfig, onSortChange, rows: useStableList(rows) };
+  return { sortConfig, onSortChange, rows: useStableArray(rows) };
 }

@@ -22,6 +22,7 @@ export const websitesClient = singleton(() => {
       );
       return client.get<WebsitesPage>(query ? `websites?${query}` : "websites");
     },
+    getInactive: () => client.get<WebsitesPage & { channel: { active: boolean } }>("inactive-websites"),
     getByUuid: (uuid: string, options?: { dontRetry?: boolean }) =>
       client.get<Website>(`websites/${encodeURIComponent(uuid)}`, options),
     create: (json: { hostname: string }) => client.post<Website>("websites", { json }),

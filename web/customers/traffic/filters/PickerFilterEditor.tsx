@@ -5,7 +5,8 @@ import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSele
 import { extractHostname } from "@/foundation/validation/links";
 import type { CustomerWebsite } from "@/services/agent-chat/customers/customers";
 import { customersKeys, PUSH_FED } from "@/services/agent-chat/customers/customers.keys";
-import { useListGroups } from "@/services/configuration/groups/use-list-groups";
+import { useTeammateOptions, useTeamOptions } from "@/inbox/chats/archive/chips/filter-options";
+import { getRegions } from "@/foundation/regions/regions";
 import { ACTIVITY_LABELS } from "../live/get-traffic-activity";
 import { LIST_OPERATORS, TrafficFilterType } from "./traffic-filter";
 
@@ -18,16 +19,16 @@ function ActivityEditor(props: EditorProps) {
 }
 
 function CountryEditor(props: EditorProps) {
-  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={getCountryOptions()} />;
+  const countries = getRegions().map(({ code, name }) => ({ key: code, name }));
+  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={countries} />;
 }
 
 function TeammateEditor(props: EditorProps) {
-  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={useTeammateOptions()} />;
+  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={useTeammateOptions().options} />;
 }
 
 function TeamsEditor(props: EditorProps) {
-  const teams = (useListGroups() ?? []).map(({ id, name }) => ({ key: String(id), name }));
-  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={teams} />;
+  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={useTeamOptions().options} />;
 }
 
 const toHostnames = (websites: CustomerWebsite[]) =>

@@ -6,7 +6,10 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { Filter } from "@/icons/lib/Filter";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
-import { newBadgePickerItem } from "../../vip/VipNewBadge";
+import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-customer-action-item";
+import type { PickerOption } from "@/design-system/picker/picker.types";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import { Icon } from "@/design-system/icon/Icon";
 import { FILTER_ICONS, getFieldIcon } from "./filter-icons";
 import styles from "./filters.module.css";
 import { TrafficFilterTileEditor } from "./TrafficFilterTileEditor";
@@ -26,6 +29,16 @@ const OPERATORS = [
 ];
 
 const STORE_FILTERS: TrafficFilterType[] = [TrafficFilterType.TotalOrders, TrafficFilterType.CartItems];
+
+function newBadgePickerItem(item: PickerOption): PickerOption {
+  if (!isVipFeatureNew()) return item;
+  const listItemBody = (
+    <ListItem leftNode={item.icon && <Icon source={item.icon} />} rightNode={<VipNewBadge />}>
+      {item.name}
+    </ListItem>
+  );
+  return { ...item, customElement: { listItemBody } };
+}
 
 function AddFilterButton({ onAdd }: { onAdd: (filter: TrafficFilter) => void }) {
   const [isOpen, setIsOpen] = useState(false);

@@ -20,6 +20,8 @@ import { TextBlock } from "@/icons/lib/TextBlock";
 import { TextFields } from "@/icons/lib/TextFields";
 import { Timeline } from "@/icons/lib/Timeline";
 import { World } from "@/icons/lib/World";
+import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import { CUSTOMER_FIELD_TYPES, getFieldTypeKey } from "@/services/customer-data/fields/customer-property-type-registry";
 import { TrafficFilterType as Type } from "./traffic-filter";
 
 export const FILTER_ICONS: Record<Type, IconComponent> = {
@@ -45,3 +47,6 @@ export const FILTER_ICONS: Record<Type, IconComponent> = {
   [Type.CustomerId]: Key,
   [Type.CustomerField]: TextFields,
 };
+
+export const getFieldIcon = (definition: CustomerPropertyDefinition): IconComponent =>
+  CUSTOMER_FIELD_TYPES[getFieldTypeKey(definition)]?.icon ?? TextFields;

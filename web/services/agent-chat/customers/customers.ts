@@ -58,7 +58,8 @@ function addToLists(customers: Customer[], prependToList: boolean): void {
     customers.filter(isListed).map((customer) => customer.id),
     ids,
   );
-  if (newIds.length > 0) {
+  // An empty first list is written too: it tells screens that nobody is on the website.
+  if (newIds.length > 0 || (customers.length === 0 && ids.length === 0)) {
     const list = prependToList ? [...newIds.reverse(), ...ids] : [...ids, ...newIds];
     queryClient().setQueryData(customersKeys.customers, list);
   }

@@ -31,13 +31,13 @@ const byName = <Item extends { name: string }>(items: readonly Item[]) =>
 
 const toAvatar = ({ avatar }: Teammate): PickerOption["avatar"] => ({ type: avatar ? "image" : "text", src: avatar });
 
-function useAgentOptions(): FilterOptions {
-  const { isAiAgentSection } = useArchiveRouteConfig();
+/** Agents and bots, the current agent first. */
+export function useTeammateOptions({ withoutAiAgents = false } = {}): FilterOptions {
   const queries = [agentsQuery.useQuery(), allBotsQuery.useQuery()] as const;
   const agents = useCachedEntities<Teammate>(queries[0].data, agentsKeys.get);
   const bots = useCachedEntities<Teammate>(queries[1].data, botsKeys.get);
   const aiAgents = useAiAgentBots().bots;
-  const otherBots = isAiAgentSection ? bots.filter((bot) => !aiAgents.some(({ id }) => id === bot.id)) : bots;
+  const otherBots = withoutAiAgents ? bots.filter((bot) => !aiAgents.some(({ id }) => id === bot.id)) : bots;
   const me = getCurrentAgentEmail();
   return {
     options: sortBy(byName([...agents, ...otherBots]), [({ id }) => Number(id !== me)]).map((teammate) => ({
@@ -50,6 +50,8 @@ function useAgentOptions(): FilterOptions {
     isError: queries.some((query) => query.isError),
   };
 }
+
+const useAgentOptions = () => useTeammateOptions({ withoutAiAgents: useArchiveRouteConfig().isAiAgentSection });
 
 function useAiAgentOptions(): FilterOptions {
   const { bots, isLoading, isError } = useAiAgentBots();
@@ -64,7 +66,7 @@ function useTagOptions(): FilterOptions {
   return { options, isLoading, isError };
 }
 
-function useTeamOptions(): FilterOptions {
+export function useTeamOptions(): FilterOptions {
   const teams = useListGroups();
   return { options: byName(teams ?? []).map(({ id, name }) => ({ key: String(id), name })), isLoading: !teams };
 }
