@@ -5,6 +5,7 @@ import { cors } from "hono/cors";
 import { type WebSocket, WebSocketServer } from "ws";
 import { AREA_STATES, ENDPOINTS } from "./areas/all-areas";
 import { serveAgentChatSocket } from "./areas/chats/agent-chat-socket";
+import { startLiveVisitors } from "./areas/customers/live/live-visitors";
 import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
 import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
@@ -22,6 +23,8 @@ export interface Sandbox {
   fetch: Hono<SandboxEnv>["fetch"];
   /** Takes over a connection to one of the services' sockets; returns false for any other path. */
   upgrade: (request: IncomingMessage, connection: Duplex, head: Buffer) => boolean;
+  /** Fills the workspace with its history and lets visitors come and go, for people who try the application. */
+  openShop: () => void;
   close: () => void;
 }
 
@@ -76,6 +79,10 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
       if (backend.faults.refusesSockets()) connection.destroy();
       else server.handleUpgrade(request, connection, head, serve);
       return true;
+    },
+    openShop() {
+      backend.reset({ history: true });
+      startLiveVisitors(backend);
     },
     close() {
       for (const client of server.clients) client.terminate();

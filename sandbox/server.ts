@@ -37,5 +37,5 @@ server.listen(port, HOST, () => {
   const address = server.address() as AddressInfo;
   console.log(`Ruxo App is ready at http://localhost:${address.port}/app/`);
   // After the line above, so that the start doesn't wait for it. Tests and the benchmark reset the workspace anyway.
-  if (process.env.SANDBOX_HISTORY !== "off") sandbox.backend.reset({ history: true });
+  if (process.env.SANDBOX_HISTORY !== "off") sandbox.openShop();
 });

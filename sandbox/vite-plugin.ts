@@ -7,7 +7,7 @@ const SANDBOX_PATHS = /^\/(services|sandbox|customer|outside|downloads)(\/|\?|$)
 async function loadSandbox(server: ViteDevServer): Promise<Sandbox> {
   const { createSandbox } = await server.ssrLoadModule("/sandbox/app.ts");
   const sandbox: Sandbox = createSandbox();
-  sandbox.backend.reset({ history: true });
+  sandbox.openShop();
   return sandbox;
 }
 

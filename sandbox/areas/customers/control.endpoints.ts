@@ -3,6 +3,7 @@ import type { CustomerOrder } from "@/services/agent-chat/customer.types";
 import { wire } from "../../core/endpoint";
 import { controlApi } from "../../services/control";
 import { fillCart } from "./cart";
+import { startLiveVisitors } from "./live/live-visitors";
 import { addVisitor, findVisitor, openPage, placeOrder, removeVisitor } from "./visitors";
 
 const cart = z.array(z.object({ title: z.string(), price: z.number(), quantity: z.number().default(1) }));
@@ -15,12 +16,19 @@ export const endpoints = [
       email: z.string().optional(),
       visits: z.int().optional(),
       cart: cart.optional(),
+      title: z.string().optional(),
+      user_agent: z.string().optional(),
       seconds_ago: z.int32().optional(),
     }),
     response: wire<{ customer_id: string }>(),
-    handle: ({ backend, body: { seconds_ago, ...visitor } }) => ({
-      customer_id: addVisitor(backend, { ...visitor, secondsAgo: seconds_ago }).id,
+    handle: ({ backend, body: { seconds_ago, user_agent, ...visitor } }) => ({
+      customer_id: addVisitor(backend, { ...visitor, secondsAgo: seconds_ago, origin: { user_agent } }).id,
     }),
+  }),
+
+  controlApi.post("/visitors/live", {
+    body: z.object({}),
+    handle: ({ backend }) => startLiveVisitors(backend),
   }),
 
   controlApi.post("/visitors/:id/pages", {

@@ -1,4 +1,4 @@
-import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
+import type { Customer, CustomerOrder, CustomerVisit } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
 import { notFound } from "../../core/service-error";
@@ -13,6 +13,9 @@ export interface Arrival {
   visits?: number;
   cart?: CartLine[];
   secondsAgo?: number;
+  title?: string;
+  /** Where the visitor comes from, and with which browser. */
+  origin?: Pick<CustomerVisit, "ip" | "user_agent" | "referrer" | "geolocation" | "previous_visit_started_at">;
 }
 
 export function findVisitor({ workspace }: Backend, id: string): Customer {
@@ -21,9 +24,14 @@ export function findVisitor({ workspace }: Backend, id: string): Customer {
   return visitor;
 }
 
+/** Every page view ends here, a visit's first one too, once it has been pushed. The page is the visit's last. */
+function recordPageView(visitor: Customer): void {
+  visitor.statistics = { ...visitor.statistics, page_views_count: (visitor.statistics?.page_views_count ?? 0) + 1 };
+}
+
 /** Adds a visitor who has just opened the shop's website. */
 export function addVisitor(backend: Backend, arrival: Arrival): Customer {
-  const { url, name, email, visits = 1, cart = [], secondsAgo = 0 } = arrival;
+  const { url, name, email, visits = 1, cart = [], secondsAgo = 0, title = url, origin } = arrival;
   const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
   const visitor: Customer = {
     id: newId(),
@@ -31,12 +39,13 @@ export function addVisitor(backend: Backend, arrival: Arrival): Customer {
     email,
     created_at: startedAt,
     online: true,
-    visit: { started_at: startedAt, ip: "127.0.0.1", last_pages: [{ url, title: url, opened_at: startedAt }] },
+    visit: { started_at: startedAt, ip: "127.0.0.1", ...origin, last_pages: [{ url, title, opened_at: startedAt }] },
     session_fields: describeCart(cart),
     statistics: { visits_count: visits },
   };
   backend.workspace.customers.set(visitor.id, visitor);
   backend.pushes.send("incoming_customer", describeCustomer(visitor, undefined));
+  recordPageView(visitor);
   return visitor;
 }
 
@@ -44,6 +53,7 @@ export function openPage({ pushes }: Backend, visitor: Customer, url: string, ti
   const page = { url, title, opened_at: new Date().toISOString() };
   visitor.visit = { ...visitor.visit, last_pages: [...(visitor.visit?.last_pages ?? []), page] };
   pushes.send("customer_page_updated", { id: visitor.id, page });
+  recordPageView(visitor);
 }
 
 export function placeOrder({ pushes }: Backend, visitor: Customer, total: number): CustomerOrder {

@@ -13,9 +13,9 @@ const SKELETON_ROWS = range(5);
 
 function ContactLink({ segment, search }: { segment: ContactSegment; search: string }) {
   const filters = getContactSegmentFilters(segment);
-  const { data: count } = useMergedCustomerCount({ filters }, { enabled: filters !== undefined });
+  const { data } = useMergedCustomerCount({ filters }, { enabled: filters !== undefined });
   const tag = segment.id === ContactSegmentId.Vip && isVipFeatureNew() && <VipNewBadge />;
-  return <SegmentLink {...{ segment, search, tag }} count={filters ? count : 0} />;
+  return <SegmentLink {...{ segment, search, tag }} count={filters ? data?.count : 0} />;
 }
 
 /** `viewParams` are those that the contacts list remembers, such as its sort. */

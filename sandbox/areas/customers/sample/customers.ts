@@ -2,9 +2,9 @@ import type { CustomerOrder, CustomerVisit } from "@/services/agent-chat/custome
 import { idFrom } from "../../../core/ids";
 import type { Workspace } from "../../../core/workspace";
 
-const SHOP = "https://birchandbloom.example";
+export const SHOP = "https://birchandbloom.example";
 
-const CITIES = {
+export const CITIES = {
   Stockholm: { country: "Sweden", country_code: "SE", timezone: "Europe/Stockholm" },
   Berlin: { country: "Germany", country_code: "DE", timezone: "Europe/Berlin" },
   Lyon: { country: "France", country_code: "FR", timezone: "Europe/Paris" },
@@ -29,7 +29,7 @@ export const PAGES = {
 } as const;
 export type ShopPath = keyof typeof PAGES;
 
-const BROWSERS = [
+export const BROWSERS = [
   "Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/143.0.0.0 Safari/537.36",
   "Mozilla/5.0 (iPhone; CPU iPhone OS 19_1 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/19.1 Mobile/15E148 Safari/604.1",
   "Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/19.1 Safari/605.1.15",

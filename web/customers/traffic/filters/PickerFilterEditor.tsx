@@ -5,8 +5,7 @@ import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSele
 import { extractHostname } from "@/foundation/validation/links";
 import type { CustomerWebsite } from "@/services/agent-chat/customers/customers";
 import { customersKeys, PUSH_FED } from "@/services/agent-chat/customers/customers.keys";
-import { useTeammateOptions, useTeamOptions } from "@/inbox/chats/archive/chips/filter-options";
-import { getRegions } from "@/foundation/regions/regions";
+import { getCountryOptions, useTeammateOptions, useTeamOptions } from "@/inbox/chats/archive/chips/filter-options";
 import { ACTIVITY_LABELS } from "../live/get-traffic-activity";
 import { LIST_OPERATORS, TrafficFilterType } from "./traffic-filter";
 
@@ -19,8 +18,7 @@ function ActivityEditor(props: EditorProps) {
 }
 
 function CountryEditor(props: EditorProps) {
-  const countries = getRegions().map(({ code, name }) => ({ key: code, name }));
-  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={countries} />;
+  return <MultiSelectFilter {...props} operators={LIST_OPERATORS} listItems={getCountryOptions().options} />;
 }
 
 function TeammateEditor(props: EditorProps) {

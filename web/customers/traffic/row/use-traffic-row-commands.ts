@@ -38,13 +38,15 @@ export function useTrafficRowActionState(customerId: string): TrafficRowActionSt
   const customer = useRealTimeCustomer(customerId);
   const { chat_id: chatId, thread_id } = customer?.chats?.[0] ?? {};
   const { data: chat } = chatSummaryQuery.useQuery(chatId ?? "", { enabled: Boolean(chatId) });
+  // The customer's state isn't pushed when their chat closes.
+  const hasChatClosed = customer?.online && chat?.last_thread_summary.active === false;
   return {
     customerId,
     chatId,
     threadId: chat?.last_thread_summary.id ?? thread_id,
     relation: getChatRelation(chat, getCurrentAgentEmail() ?? ""),
     hasQueue: Boolean(chat?.last_thread_summary.queue),
-    customerState: customer?.state ?? CustomerStatus.Left,
+    customerState: hasChatClosed ? CustomerStatus.ChatClosed : (customer?.state ?? CustomerStatus.Left),
   };
 }
 

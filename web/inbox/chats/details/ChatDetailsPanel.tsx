@@ -1,3 +1,5 @@
+import { getVisitCards } from "@/customer-details/visit/visit-cards";
+import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
@@ -61,6 +63,8 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   const cards: DetailsPanelCard[] = [
     { id: "chatInfoContent", content: <ChatInfoSection {...props} /> },
     { id: TAGS_CARD_IDS.chats, content: <ChatTagsSection key={props.threadId} {...props} isExample={isExample} /> },
+    // A chat from a messaging channel has no visit.
+    ...getVisitCards(customer, { withPages: !props.isArchived, withInfo: !getChatChannel(chat.data) }),
   ];
   return (
     <>

@@ -1,3 +1,6 @@
+import { getVisitCards } from "@/customer-details/visit/visit-cards";
+import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
@@ -15,6 +18,7 @@ import { TicketInfoCard } from "./TicketInfoCard";
 export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   // The conversation requests the ticket, and shows the reason when that fails.
   const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
+  const { data: visitor } = useMergedCustomer(ticket?.source.customerID);
   const me = fernholtAgentQuery.useQuery(ME);
   if (!ticket && isError) return null;
   if (!me.data && me.isError)
@@ -28,6 +32,7 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
     { id: TAGS_CARD_IDS.tickets, content: <TicketTagsSection key={ticket.ID} {...props} /> },
     { id: "followers", content: <FollowersCard key={ticket.ID} {...props} me={me.data} /> },
     { id: "otherRecipients", content: <OtherRecipientsCard key={ticket.ID} {...props} /> },
+    ...getVisitCards(visitor && getVisit(visitor) ? visitor : undefined),
   ];
   return (
     <>

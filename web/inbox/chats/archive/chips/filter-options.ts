@@ -88,7 +88,7 @@ const getChannelOptions = (): FilterOptions => ({
   }),
 });
 
-const getCountryOptions = (): FilterOptions => ({
+export const getCountryOptions = (): FilterOptions => ({
   options: byName(getRegions()).map(({ code, name }) => ({ key: code, name })),
 });
 
