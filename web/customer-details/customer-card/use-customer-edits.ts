@@ -43,7 +43,11 @@ export function usePendingCustomerUpdate(customer: Customer) {
 }
 
 /** The props with which a `CustomerCard` saves its edits. */
-export function useCustomerEdits(customer: Customer, location: "chats" | "archive" | "tickets" | "traffic", chatId?: string) {
+export function useCustomerEdits(
+  customer: Customer,
+  location: "chats" | "archive" | "tickets" | "traffic",
+  chatId?: string,
+) {
   const { isPendingCustomerUpdate, onEmailEdited } = usePendingCustomerUpdate(customer);
 
   function save(attribute: string, changes: CustomerEdit): void {

@@ -21,7 +21,11 @@ export function PageLink({ page: { url, title } }: { page: VisitedPage }) {
   const text = title || url;
   return (
     <>
-      <span className={styles["page-link"]} onPointerEnter={({ currentTarget }) => setHovered(currentTarget)} onPointerLeave={() => setHovered(null)}>
+      <span
+        className={styles["page-link"]}
+        onPointerEnter={({ currentTarget }) => setHovered(currentTarget)}
+        onPointerLeave={() => setHovered(null)}
+      >
         {href ? (
           <Link href={href} target="_blank" rel="noopener noreferrer" onClick={(event) => event.stopPropagation()}>
             {text}

@@ -39,9 +39,15 @@ export function VisitInfoCard({ customer, label = "Visit info" }: { customer: Cu
         <DeviceDescriptors userAgent={visit.user_agent} />
       </DetailsRow>
       <DetailsRow label="Referring page">
-        {referrer ? <OverflowTooltipText text={referrer} tooltip={{ kind: "invert", placement: "top", portal: true }} /> : "-"}
+        {referrer ? (
+          <OverflowTooltipText text={referrer} tooltip={{ kind: "invert", placement: "top", portal: true }} />
+        ) : (
+          "-"
+        )}
       </DetailsRow>
-      <DetailsRow label="Visit duration">{visit.started_at && <TimeSpent from={visit.started_at} to={visit.ended_at} />}</DetailsRow>
+      <DetailsRow label="Visit duration">
+        {visit.started_at && <TimeSpent from={visit.started_at} to={visit.ended_at} />}
+      </DetailsRow>
       <DetailsRow label="IP">
         {visit.ip ? <OverflowTooltipText text={visit.ip} /> : <span className={styles.secondary}>Unknown</span>}
         {visit.ip && <CopyValueButton key={customer.id} value={visit.ip} label="Copy IP address" attribute="ip" />}

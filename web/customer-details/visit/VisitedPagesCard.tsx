@@ -36,9 +36,15 @@ function VisitedPageItem({ page, index, numberOfPages }: VisitedPageItemProps) {
           <span className={styles.secondary}>Showing last 20 pages</span>
         </li>
       )}
-      <li className={styles.page} data-dot={index === 0 && !page.left_at ? "current" : undefined} data-segment={isOldest ? undefined : segment}>
+      <li
+        className={styles.page}
+        data-dot={index === 0 && !page.left_at ? "current" : undefined}
+        data-segment={isOldest ? undefined : segment}
+      >
         <PageLink page={page} />
-        <span className={styles.secondary}>{page.opened_at && <TimeSpent from={page.opened_at} to={page.left_at} />}</span>
+        <span className={styles.secondary}>
+          {page.opened_at && <TimeSpent from={page.opened_at} to={page.left_at} />}
+        </span>
       </li>
     </>
   );
@@ -63,7 +69,11 @@ export function VisitedPagesCard({ customer }: { customer: Customer }) {
     >
       <ol aria-label="Visited pages" className={styles.pages}>
         {(isExpanded ? pages : pages.slice(0, COLLAPSED_COUNT)).map((page, index) => (
-          <VisitedPageItem key={`${customer.id} ${page.opened_at} ${page.url}`} {...{ page, index }} numberOfPages={pages.length} />
+          <VisitedPageItem
+            key={`${customer.id} ${page.opened_at} ${page.url}`}
+            {...{ page, index }}
+            numberOfPages={pages.length}
+          />
         ))}
       </ol>
       {moreCount > 0 && (

@@ -26,7 +26,11 @@ export function CampaignsGroup() {
   const segments = useCampaignSegments();
   return (
     <div id={CAMPAIGNS_GROUP_ID}>
-      <SideNavigationGroup label={<TaggedLabel label="Campaigns" tag={isNew && <NewTag />} />} isCollapsible defaultOpen>
+      <SideNavigationGroup
+        label={<TaggedLabel label="Campaigns" tag={isNew && <NewTag />} />}
+        isCollapsible
+        defaultOpen
+      >
         {segments.map((segment) => (
           <CampaignLink key={segment.id} segment={segment} />
         ))}

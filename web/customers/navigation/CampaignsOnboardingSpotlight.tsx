@@ -56,12 +56,28 @@ function Spotlight({ onDismiss }: { onDismiss: () => void }) {
     <>
       {createPortal(
         <div className={styles.overlay}>
-          <div ref={showCopy} inert aria-hidden className={styles.spotlight} style={{ top: box.top, left: box.left, width: box.width, height: box.height }} />
+          <div
+            ref={showCopy}
+            inert
+            aria-hidden
+            className={styles.spotlight}
+            style={{ top: box.top, left: box.left, width: box.width, height: box.height }}
+          />
         </div>,
         document.body,
       )}
-      <Tooltip isVisible portal triggerOnHover={false} referenceElement={element} placement={isNarrow ? "top" : "right-start"} onClose={skip}>
-        <TooltipInfo title="Start chats with campaigns" text="You can now greet visitors with automatic messages for your teams, at the moment they need help." />
+      <Tooltip
+        isVisible
+        portal
+        triggerOnHover={false}
+        referenceElement={element}
+        placement={isNarrow ? "top" : "right-start"}
+        onClose={skip}
+      >
+        <TooltipInfo
+          title="Start chats with campaigns"
+          text="You can now greet visitors with automatic messages for your teams, at the moment they need help."
+        />
         <div className={styles.actions}>
           <Button kind="primary" size="sm" onClick={explore}>
             Explore campaigns

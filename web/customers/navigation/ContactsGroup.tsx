@@ -1,8 +1,8 @@
 import { range } from "es-toolkit";
+import { useSearchParams } from "react-router";
 import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-customer-action-item";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { useSearchParams } from "react-router";
 import { useMergedCustomerCount } from "@/services/customer-data/merged-customers.list";
 import { getContactSegmentFilters, useContactSegments } from "../segments/contact-segments";
 import { type ContactSegment, ContactSegmentId } from "../segments/customer-segment";

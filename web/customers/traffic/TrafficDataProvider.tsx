@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from "react";
-import { useHaveVisitorsArrived } from "./live/use-have-visitors-arrived";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { useCustomersSectionStore } from "../customers-section-store";
 import type { RealTimeSegment } from "../segments/customer-segment";
 import { createFieldColumn, getCatalogueColumns } from "./columns/traffic-columns";
 import { type FiltersOperator, getSegmentFilters, type TrafficFilter } from "./filters/traffic-filter";
+import { useHaveVisitorsArrived } from "./live/use-have-visitors-arrived";
 import { useFilteredTrafficCustomers } from "./use-filtered-traffic-customers";
 
 function useTrafficData(filters: TrafficFilter[], filtersOperator: FiltersOperator, segment: RealTimeSegment) {
@@ -17,7 +17,11 @@ function useTrafficData(filters: TrafficFilter[], filtersOperator: FiltersOperat
     [isEcommerceEnabled, definitions],
   );
   const segmentFilters = useMemo(() => getSegmentFilters(segment), [segment]);
-  const { filteredCustomers, hasCustomers } = useFilteredTrafficCustomers({ segmentFilters, filters, operator: filtersOperator });
+  const { filteredCustomers, hasCustomers } = useFilteredTrafficCustomers({
+    segmentFilters,
+    filters,
+    operator: filtersOperator,
+  });
   const isLoading = !useHaveVisitorsArrived() && !hasCustomers;
 
   return useMemo(

@@ -76,9 +76,22 @@ interface TrafficEmptyStateProps {
   clearFilters: () => void;
 }
 
-export function TrafficEmptyState({ segmentId, hasCustomers, hasFilters, isWidgetInstalled, clearFilters }: TrafficEmptyStateProps) {
+export function TrafficEmptyState({
+  segmentId,
+  hasCustomers,
+  hasFilters,
+  isWidgetInstalled,
+  clearFilters,
+}: TrafficEmptyStateProps) {
   if (!hasCustomers) {
-    return <EmptyState variant="setup" centered illustration={<VisitorsIllustration />} {...getSetupTexts(segmentId, isWidgetInstalled)} />;
+    return (
+      <EmptyState
+        variant="setup"
+        centered
+        illustration={<VisitorsIllustration />}
+        {...getSetupTexts(segmentId, isWidgetInstalled)}
+      />
+    );
   }
   if (hasFilters) {
     return (

@@ -42,7 +42,8 @@ interface TrafficListProps {
 }
 
 function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, clearFilters }: TrafficListProps) {
-  const { columns, filteredCustomersData, hasCustomers, hasActiveFilters, isLoading, isLoadingEcommerce } = useTrafficDataContext();
+  const { columns, filteredCustomersData, hasCustomers, hasActiveFilters, isLoading, isLoadingEcommerce } =
+    useTrafficDataContext();
   const widget = useChatWidgetStatus();
   const hasRowMenus = useEnvironmentFlag(EnvironmentFlag.CustomerRowActions);
   const settings = useTrafficColumnsSettings(columns);
@@ -93,10 +94,10 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
 }
 
 export function TrafficList(props: TrafficListProps) {
- return (
-  <CustomMessageModalProvider>
-    <TrafficListContent {...props} />
-    <CustomMessageModal />
-  </CustomMessageModalProvider>
-);
+  return (
+    <CustomMessageModalProvider>
+      <TrafficListContent {...props} />
+      <CustomMessageModal />
+    </CustomMessageModalProvider>
+  );
 }

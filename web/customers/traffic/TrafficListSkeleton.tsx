@@ -1,7 +1,7 @@
 import { range } from "es-toolkit";
+import { classNames } from "@/design-system/class-names";
 import { SkeletonAvatar } from "@/design-system/skeleton/SkeletonAvatar";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { classNames } from "@/design-system/class-names";
 import { Table } from "@/design-system/table/Table";
 import { BUILT_IN_COLUMN_KEYS, type TrafficColumn } from "./columns/traffic-columns";
 import type { TrafficColumnsSettings } from "./columns/use-traffic-columns-settings";
@@ -21,7 +21,13 @@ const NAME_PLACEHOLDER = (
   </div>
 );
 
-export function TrafficListSkeleton({ columns, settings }: { columns: TrafficColumn[]; settings: TrafficColumnsSettings }) {
+export function TrafficListSkeleton({
+  columns,
+  settings,
+}: {
+  columns: TrafficColumn[];
+  settings: TrafficColumnsSettings;
+}) {
   const placeholders = columns
     .filter(({ key }) => BUILT_IN_COLUMN_KEYS.has(key))
     .map(({ key, size }) => ({

@@ -7,7 +7,12 @@ import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnPro
 import { track } from "@/services/analytics/analytics.instance";
 import { useCustomersSectionStore } from "../customers-section-store";
 import { useActiveSegmentContext } from "../segments/ActiveSegmentProvider";
-import { CustomerSegmentKind, getSegmentPath, type RealTimeSegment, RealTimeSegmentId } from "../segments/customer-segment";
+import {
+  CustomerSegmentKind,
+  getSegmentPath,
+  type RealTimeSegment,
+  RealTimeSegmentId,
+} from "../segments/customer-segment";
 import { TrafficFiltersBar } from "./filters/TrafficFiltersBar";
 import { FiltersOperator, type TrafficFilterTile } from "./filters/traffic-filter";
 import { useOpportunityCohortsUrlSync, useTrafficFiltersUrlSync } from "./filters/use-traffic-url-sync";
@@ -15,7 +20,9 @@ import { TrafficDataProvider } from "./TrafficDataProvider";
 import { TrafficList } from "./TrafficList";
 import styles from "./TrafficList.module.css";
 
-const TrafficDetailsColumn = lazy(async () => ({ default: (await import("./details/TrafficDetailsColumn")).TrafficDetailsColumn }));
+const TrafficDetailsColumn = lazy(async () => ({
+  default: (await import("./details/TrafficDetailsColumn")).TrafficDetailsColumn,
+}));
 
 const getStore = useCustomersSectionStore.getState;
 
@@ -29,7 +36,9 @@ function applyFilters(tiles: TrafficFilterTile[], operator: FiltersOperator): vo
   const { setFilters, setOperator, opportunityCohorts } = getStore();
   setFilters(tiles);
   setOperator(operator);
-  track().trafficFilterApplied({ filters_applied: [...tiles.map(({ value }) => value.filterType), ...opportunityCohorts] });
+  track().trafficFilterApplied({
+    filters_applied: [...tiles.map(({ value }) => value.filterType), ...opportunityCohorts],
+  });
 }
 
 /** The agent's filters belong to the segment that they were set in: another segment starts without them. */
@@ -70,7 +79,12 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
           <TrafficDataProvider filters={filters} filtersOperator={operator} activeSegment={segment}>
             <div className={styles.screen}>
               {hasCustomers && <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />}
-              <TrafficList segmentId={segment.id} selectedCustomerId={customerId} onSelectCustomer={selectCustomer} clearFilters={clearFilters} />
+              <TrafficList
+                segmentId={segment.id}
+                selectedCustomerId={customerId}
+                onSelectCustomer={selectCustomer}
+                clearFilters={clearFilters}
+              />
             </div>
           </TrafficDataProvider>
         </Page>
@@ -78,7 +92,10 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
       details={
         customerId && (
           <Suspense>
-            <TrafficDetailsColumn customerId={customerId} onClose={() => void navigate({ pathname: listPath, search })} />
+            <TrafficDetailsColumn
+              customerId={customerId}
+              onClose={() => void navigate({ pathname: listPath, search })}
+            />
           </Suspense>
         )
       }
@@ -93,7 +110,10 @@ export function TrafficRealTimeRoute() {
   const [selectedTab, setSelectedTab] = useState<string>(detailsPanelIds.traffic);
   if (activeSegment.type !== CustomerSegmentKind.RealTime) return null;
   return (
-    <DetailsColumnProvider panelId={detailsPanelIds.traffic} {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}>
+    <DetailsColumnProvider
+      panelId={detailsPanelIds.traffic}
+      {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}
+    >
       <TrafficScreen segment={activeSegment} />
     </DetailsColumnProvider>
   );

@@ -1,9 +1,9 @@
 import { type OpportunityCartTotal, sumCartTotals } from "@/campaigns/opportunities/cart-totals";
-import { useOpportunityNotificationStore } from "../opportunities/opportunity-notification-store";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
+import { useOpportunityNotificationStore } from "../opportunities/opportunity-notification-store";
 import { filterTrafficCustomers } from "./filters/match-traffic-filter";
 import type { FiltersOperator, TrafficFilter } from "./filters/traffic-filter";
-import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 
 /** What the list needs of shopping detection. */
 export interface ShoppingSignals<Id extends string> {

@@ -1,7 +1,7 @@
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
+import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 
 export { TrafficRealTimeRoute as default } from "./TrafficRealTimeRoute";
 

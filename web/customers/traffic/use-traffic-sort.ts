@@ -1,13 +1,13 @@
 import { useEffect, useMemo } from "react";
 import { sortItems } from "@/design-system/table/sort-items";
 import { type SortConfig, SortDirection } from "@/design-system/table/table.types";
+import { useStableArray } from "@/foundation/query/hooks";
 import { track } from "@/services/analytics/analytics.instance";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { useCustomersSectionStore } from "../customers-section-store";
 import { BUILT_IN_COLUMN_KEYS, type TrafficColumn } from "./columns/traffic-columns";
 import { DEFAULT_SORT } from "./list-constants";
 import { useDerivedCustomers } from "./live/derive-customers";
-import { useStableArray } from "@/foundation/query/hooks";
 
 const noSortValue = () => 0;
 

@@ -66,7 +66,13 @@ export function TableColumnsCustomizer({
     );
   }
   return (
-    <Popover {...popover} portal ariaLabel="Columns" onOpen={() => onOpenChange?.(true)} onClose={() => onOpenChange?.(false)}>
+    <Popover
+      {...popover}
+      portal
+      ariaLabel="Columns"
+      onOpen={() => onOpenChange?.(true)}
+      onClose={() => onOpenChange?.(false)}
+    >
       <div className={styles.columns}>
         <LazySortableDragAndDrop
           items={items}

@@ -44,10 +44,18 @@ const step = (path: Step["path"], seconds: number, adds?: CartLine): Step => ({ 
 
 /** Ways through the shop. Each lingers long enough for the shopping opportunity that it is named after. */
 export const JOURNEYS = {
-  returnsToCart: { abandonedCart: [FIG, POT], steps: [step("/", 60), step("/cart", 70), step("/checkout", 50)], buys: true },
+  returnsToCart: {
+    abandonedCart: [FIG, POT],
+    steps: [step("/", 60), step("/cart", 70), step("/checkout", 50)],
+    buys: true,
+  },
   looksForHelp: { steps: [step("/products/calathea-orbifolia", 40, CALATHEA), step("/faq", 60), step("/help", 170)] },
   browsesCategories: {
-    steps: [step("/collections/easy-care", 20), step("/collections/large-plants", 25), step("/collections/pet-friendly", 150)],
+    steps: [
+      step("/collections/easy-care", 20),
+      step("/collections/large-plants", 25),
+      step("/collections/pet-friendly", 150),
+    ],
   },
   comparesProducts: {
     steps: [
@@ -58,11 +66,23 @@ export const JOURNEYS = {
     ],
   },
   evaluatesProduct: { steps: [step("/plants", 15), step("/products/fiddle-leaf-fig", 260)] },
-  evaluatesOptions: { steps: [step("/pricing", 25), step("/compare", 25), step("/size-guide", 20), step("/pricing", 140)] },
-  seeksReassurance: { steps: [step("/products/fiddle-leaf-fig", 25, FIG), step("/reviews", 80), step("/returns", 100)] },
-  hesitatesAtCheckout: {
-    steps: [step("/products/snake-plant", 20, SNAKE_PLANT), step("/products/stoneware-pot", 15, POT), step("/cart", 20), step("/checkout", 180)],
+  evaluatesOptions: {
+    steps: [step("/pricing", 25), step("/compare", 25), step("/size-guide", 20), step("/pricing", 140)],
   },
-  buysAtOnce: { steps: [step("/products/calathea-orbifolia", 30, CALATHEA), step("/cart", 10), step("/checkout", 25)], buys: true },
+  seeksReassurance: {
+    steps: [step("/products/fiddle-leaf-fig", 25, FIG), step("/reviews", 80), step("/returns", 100)],
+  },
+  hesitatesAtCheckout: {
+    steps: [
+      step("/products/snake-plant", 20, SNAKE_PLANT),
+      step("/products/stoneware-pot", 15, POT),
+      step("/cart", 20),
+      step("/checkout", 180),
+    ],
+  },
+  buysAtOnce: {
+    steps: [step("/products/calathea-orbifolia", 30, CALATHEA), step("/cart", 10), step("/checkout", 25)],
+    buys: true,
+  },
   readsCareTips: { steps: [step("/care/yellow-leaves", 90), step("/", 30)] },
 } satisfies Record<string, Journey>;

@@ -49,7 +49,8 @@ function leave(backend: Backend, visitor: Customer): void {
   }
   removeVisitor(backend, visitor);
   // Passers-by are forgotten, so that a sandbox that runs for days doesn't fill up.
-  const isKnown = chat || visitor.email || visitor.phone_number || visitor.relationship_level || visitor.customer_properties;
+  const isKnown =
+    chat || visitor.email || visitor.phone_number || visitor.relationship_level || visitor.customer_properties;
   if (!isKnown) backend.workspace.customers.delete(visitor.id);
 }
 
@@ -63,7 +64,11 @@ export function startJourney(backend: Backend, journey: Journey): Customer {
     const step = journey.steps[at];
     if (!step) {
       if (journey.buys) {
-        placeOrder(backend, visitor, sumBy(cart, ({ price, quantity }) => price * quantity));
+        placeOrder(
+          backend,
+          visitor,
+          sumBy(cart, ({ price, quantity }) => price * quantity),
+        );
         fillCart(backend, visitor, []);
       }
       leave(backend, visitor);

@@ -12,7 +12,16 @@ export function TrafficColumnsCustomizer({ status, retry, customizerColumns, ...
   const [isOpen, setIsOpen] = useState(false);
   if (status === "loading") return <SkeletonText width={96} height={20} />;
   if (status === "error") {
-    return <Button kind="plain" size="sm" icon={Refresh} aria-label={LOAD_FAILED} tooltipContent={LOAD_FAILED} onClick={retry} />;
+    return (
+      <Button
+        kind="plain"
+        size="sm"
+        icon={Refresh}
+        aria-label={LOAD_FAILED}
+        tooltipContent={LOAD_FAILED}
+        onClick={retry}
+      />
+    );
   }
   return (
     <TableColumnsCustomizer

@@ -38,7 +38,10 @@ export const withOrder = (config: TrafficColumnsConfig, order: string[]): Traffi
   order: reorderVisibleCards(uniq([...config.order, ...order]), order),
 });
 
-export function withVisibility(config: TrafficColumnsConfig, visibility: Record<string, boolean>): TrafficColumnsConfig {
+export function withVisibility(
+  config: TrafficColumnsConfig,
+  visibility: Record<string, boolean>,
+): TrafficColumnsConfig {
   const keys = Object.keys(visibility);
   const { hidden } = normalizeColumnsConfig({ order: [], hidden: keys.filter((key) => !visibility[key]) }, keys);
   return { ...config, hidden: [...config.hidden.filter((key) => !keys.includes(key)), ...hidden] };

@@ -8,7 +8,12 @@ import { ClientType, getClientId } from "@/services/configuration/properties/cli
 import { storeQuery } from "@/services/user-configuration/store.get";
 import type { StoreRecord } from "@/services/user-configuration/store.types";
 import { useUpdateUserAppConfigurationKey } from "@/services/user-configuration/store.update";
-import { findStoreValue, getStoreKeys, storeQueryKey, writeStoreValue } from "@/services/user-configuration/store-utils";
+import {
+  findStoreValue,
+  getStoreKeys,
+  storeQueryKey,
+  writeStoreValue,
+} from "@/services/user-configuration/store-utils";
 import { useCustomersSectionStore } from "../../customers-section-store";
 import {
   normalizeColumnsConfig,

@@ -37,9 +37,14 @@ function VisitorDetails({ customerId }: { customerId: string }) {
 }
 
 export function TrafficDetailsColumn({ customerId, onClose }: { customerId: string; onClose: () => void }) {
-  const { isExpanded, setIsExpanded, selectedTab, setSelectedTab, resizeConfig, detailsPanelScrollRef } = useDetailsColumn();
+  const { isExpanded, setIsExpanded, selectedTab, setSelectedTab, resizeConfig, detailsPanelScrollRef } =
+    useDetailsColumn();
   const isNarrow = useMediaQuery(NARROW);
-  useOpenDetailsShortcut({ detailsTabName: resizeConfig.panelId, onExpand: setIsExpanded, onTabSelect: setSelectedTab });
+  useOpenDetailsShortcut({
+    detailsTabName: resizeConfig.panelId,
+    onExpand: setIsExpanded,
+    onTabSelect: setSelectedTab,
+  });
   const items: DetailsPanelItem[] = [
     {
       key: resizeConfig.panelId,

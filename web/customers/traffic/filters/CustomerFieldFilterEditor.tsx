@@ -1,3 +1,4 @@
+import { formatFieldDate } from "@/customer-details/fields/field-values";
 import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import { toZonedRange } from "@/design-system/date-filter/date-filter-helpers";
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
@@ -5,7 +6,6 @@ import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSele
 import { NumberFilter } from "@/design-system/number-filter/NumberFilter";
 import { OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
 import { StringFilter } from "@/design-system/string-filter/StringFilter";
-import { formatFieldDate } from "@/customer-details/fields/field-values";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { getFieldIcon } from "./filter-icons";
 import { type CustomerFieldFilterValue, LIST_OPERATORS, NUMBER_OPERATORS } from "./traffic-filter";
@@ -20,7 +20,12 @@ interface CustomerFieldFilterEditorProps extends Required<FilterCallbacks<Custom
   filter: CustomerFieldFilterValue;
 }
 
-export function CustomerFieldFilterEditor({ definition, filter, onApply, ...callbacks }: CustomerFieldFilterEditorProps) {
+export function CustomerFieldFilterEditor({
+  definition,
+  filter,
+  onApply,
+  ...callbacks
+}: CustomerFieldFilterEditorProps) {
   const chip = { ...callbacks, filterName: definition.name, icon: getFieldIcon(definition) };
   const apply = (fields: object, keepOpen?: boolean) =>
     onApply({ kind: filter.kind, ...fields } as CustomerFieldFilterValue, keepOpen);
@@ -28,14 +33,29 @@ export function CustomerFieldFilterEditor({ definition, filter, onApply, ...call
   switch (filter.kind) {
     case "list": {
       const items = (definition.type_configuration?.allowed_values ?? []).map((name) => ({ key: name, name }));
-      return <MultiSelectFilter {...chip} initialValue={filter} listItems={items} operators={LIST_OPERATORS} onApply={apply} />;
+      return (
+        <MultiSelectFilter
+          {...chip}
+          initialValue={filter}
+          listItems={items}
+          operators={LIST_OPERATORS}
+          onApply={apply}
+        />
+      );
     }
     case "number":
       return <NumberFilter {...chip} initialValue={filter} operators={NUMBER_OPERATORS} onApply={apply} />;
     case "string":
       return <StringFilter {...chip} initialValue={filter} onApply={apply} />;
     case "bool":
-      return <OptionsFilter {...chip} initialValue={filter.selection} options={YES_OR_NO} onApply={(selection) => apply({ selection })} />;
+      return (
+        <OptionsFilter
+          {...chip}
+          initialValue={filter.selection}
+          options={YES_OR_NO}
+          onApply={(selection) => apply({ selection })}
+        />
+      );
     case "date": {
       const { from, to } = filter;
       const days = new Set([from, to].flatMap((time) => (time ? formatFieldDate(time) : [])));

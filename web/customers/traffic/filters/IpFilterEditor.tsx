@@ -31,7 +31,8 @@ export function IpFilterEditor({ filterName, icon, ...options }: IpFilterEditorP
       key: IpOperator.ExcludeCurrent,
       element: IpOperator.ExcludeCurrent,
       disabled: !agentIp,
-      onClick: () => options.onApply?.({ operator: IpOperator.ExcludeCurrent, ipToExclude: "", agentIp: agentIp ?? "" }),
+      onClick: () =>
+        options.onApply?.({ operator: IpOperator.ExcludeCurrent, ipToExclude: "", agentIp: agentIp ?? "" }),
     },
   ];
   return (

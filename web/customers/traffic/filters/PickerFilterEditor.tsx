@@ -3,9 +3,9 @@ import { uniq } from "es-toolkit";
 import type { ComponentProps, ComponentType } from "react";
 import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSelectFilter";
 import { extractHostname } from "@/foundation/validation/links";
+import { getCountryOptions, useTeammateOptions, useTeamOptions } from "@/inbox/chats/archive/chips/filter-options";
 import type { CustomerWebsite } from "@/services/agent-chat/customers/customers";
 import { customersKeys, PUSH_FED } from "@/services/agent-chat/customers/customers.keys";
-import { getCountryOptions, useTeammateOptions, useTeamOptions } from "@/inbox/chats/archive/chips/filter-options";
 import { ACTIVITY_LABELS } from "../live/get-traffic-activity";
 import { LIST_OPERATORS, TrafficFilterType } from "./traffic-filter";
 

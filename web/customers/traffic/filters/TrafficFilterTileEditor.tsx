@@ -1,9 +1,9 @@
-import type { FilterCallbacks } from "@/design-system/filter/filter.types";
+import { DEVICE_PLATFORMS } from "@/customer-details/visit/platform-helpers";
 import { FilterTag } from "@/design-system/filter/FilterTag";
+import type { FilterCallbacks } from "@/design-system/filter/filter.types";
 import { NumberFilter } from "@/design-system/number-filter/NumberFilter";
 import { OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
 import { StringFilter } from "@/design-system/string-filter/StringFilter";
-import { DEVICE_PLATFORMS } from "@/customer-details/visit/platform-helpers";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { CustomerFieldFilterEditor, YES_OR_NO } from "./CustomerFieldFilterEditor";
 import { FILTER_ICONS } from "./filter-icons";
@@ -45,13 +45,27 @@ export function TrafficFilterTileEditor({
       return <IpFilterEditor {...chip} initialValue={filter} onApply={apply} />;
     case "boolean":
       return (
-        <OptionsFilter {...chip} initialValue={filter.operator} options={YES_OR_NO} onApply={(operator) => apply({ operator })} />
+        <OptionsFilter
+          {...chip}
+          initialValue={filter.operator}
+          options={YES_OR_NO}
+          onApply={(operator) => apply({ operator })}
+        />
       );
     case "device":
-      return <OptionsFilter {...chip} initialValue={filter.value} options={DEVICES} onApply={(value) => apply({ value })} />;
+      return (
+        <OptionsFilter {...chip} initialValue={filter.value} options={DEVICES} onApply={(value) => apply({ value })} />
+      );
     case "suggestedEmail":
       return (
-        <FilterTag size="sm" kind="secondary" icon={chip.icon} label={filterType} filterName={filterType} onRemove={() => callbacks.onRemove()} />
+        <FilterTag
+          size="sm"
+          kind="secondary"
+          icon={chip.icon}
+          label={filterType}
+          filterName={filterType}
+          onRemove={() => callbacks.onRemove()}
+        />
       );
     case "customerField":
       return (

@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useState } from "react";
+import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-customer-action-item";
 import { Button } from "@/design-system/button/Button";
 import { FilterList } from "@/design-system/filter-list/FilterList";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import type { PickerOption } from "@/design-system/picker/picker.types";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { useLatest } from "@/foundation/react/use-latest";
 import { Filter } from "@/icons/lib/Filter";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
-import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-customer-action-item";
-import type { PickerOption } from "@/design-system/picker/picker.types";
-import { ListItem } from "@/design-system/list-item/ListItem";
-import { Icon } from "@/design-system/icon/Icon";
 import { FILTER_ICONS, getFieldIcon } from "./filter-icons";
 import styles from "./filters.module.css";
 import { TrafficFilterTileEditor } from "./TrafficFilterTileEditor";
@@ -58,7 +58,12 @@ function AddFilterButton({ onAdd }: { onAdd: (filter: TrafficFilter) => void }) 
     if (!key) return;
     setIsOpen(false);
     const type = types.find((other) => other === key) ?? TrafficFilterType.CustomerField;
-    onAdd(createEmptyFilter(type, definitions.find(({ id }) => id === key)));
+    onAdd(
+      createEmptyFilter(
+        type,
+        definitions.find(({ id }) => id === key),
+      ),
+    );
   }
   return (
     <FilterList
@@ -114,7 +119,9 @@ export function TrafficFiltersBar({ filters, operator, onChange, extraFilters }:
   /** Removes the tile when it is left both closed and empty. */
   const patch = (id: string, fields: Partial<TrafficFilterTile>) =>
     change((current) =>
-      current.map((tile) => (tile.id === id ? { ...tile, ...fields } : tile)).filter((tile) => tile.isOpen || isApplied(tile)),
+      current
+        .map((tile) => (tile.id === id ? { ...tile, ...fields } : tile))
+        .filter((tile) => tile.isOpen || isApplied(tile)),
     );
 
   const isOrphan = ({ value }: TrafficFilterTile) =>
@@ -132,7 +139,9 @@ export function TrafficFiltersBar({ filters, operator, onChange, extraFilters }:
           currentId={operator}
           onButtonClick={(id) => change((current) => current, id === FiltersOperator.Or ? id : FiltersOperator.And)}
         />
-        <AddFilterButton onAdd={(filter) => change((current) => [createTile(filter, isTrafficFilterEmpty(filter)), ...current])} />
+        <AddFilterButton
+          onAdd={(filter) => change((current) => [createTile(filter, isTrafficFilterEmpty(filter)), ...current])}
+        />
         {extraFilters}
         {tiles.map(({ id, value, isOpen }) => (
           <TrafficFilterTileEditor

@@ -21,7 +21,6 @@ import { TextFields } from "@/icons/lib/TextFields";
 import { Timeline } from "@/icons/lib/Timeline";
 import { World } from "@/icons/lib/World";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
-import { CUSTOMER_FIELD_TYPES, getFieldTypeKey } from "@/services/customer-data/fields/customer-property-type-registry";
 import { TrafficFilterType as Type } from "./traffic-filter";
 
 export const FILTER_ICONS: Record<Type, IconComponent> = {
@@ -48,5 +47,4 @@ export const FILTER_ICONS: Record<Type, IconComponent> = {
   [Type.CustomerField]: TextFields,
 };
 
-export const getFieldIcon = (definition: CustomerPropertyDefinition): IconComponent =>
-  CUSTOMER_FIELD_TYPES[getFieldTypeKey(definition)]?.icon ?? TextFields;
+export const getFieldIcon = (_definition: CustomerPropertyDefinition): IconComponent => TextFields;

@@ -6,9 +6,9 @@ import { resolveCustomerFieldValue } from "@/services/agent-chat/customers/custo
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { getVisit, isReturning } from "@/services/agent-chat/customers/customer-state";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { isCustomerVip } from "@/services/customer-data/merged-customers.get";
 import { getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
-import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { matchCustomerField, matchList, matchNumber, matchString } from "./match-values";
 import { FiltersOperator, getExcludedIp, type TrafficFilter, TrafficFilterType as Type } from "./traffic-filter";
 
@@ -60,7 +60,10 @@ export function matchTrafficFilter(filter: TrafficFilter, customer: Customer): b
     case "suggestedEmail":
       return Boolean(customer.suggested_email) && !customer.email;
     case "customerField":
-      return matchCustomerField(filter.value, resolveCustomerFieldValue(filter.propertyId, customer.customer_properties));
+      return matchCustomerField(
+        filter.value,
+        resolveCustomerFieldValue(filter.propertyId, customer.customer_properties),
+      );
   }
 }
 

@@ -26,7 +26,10 @@ export function matchString({ operator, stringValue }: StringFilterValue, text: 
 }
 
 /** All bounds are inclusive. */
-export function matchNumber({ operator, numberValue = 0, secondNumberValue }: NumberFilterValue, value: number): boolean {
+export function matchNumber(
+  { operator, numberValue = 0, secondNumberValue }: NumberFilterValue,
+  value: number,
+): boolean {
   switch (operator) {
     case NumberFilterOperator.IsExactly:
       return value === numberValue;

@@ -121,7 +121,10 @@ function createEmptyFieldValue(definition: CustomerPropertyDefinition | undefine
 }
 
 /** A customer-field filter needs its field's `definition`. */
-export function createEmptyFilter(filterType: TrafficFilterType, definition?: CustomerPropertyDefinition): TrafficFilter {
+export function createEmptyFilter(
+  filterType: TrafficFilterType,
+  definition?: CustomerPropertyDefinition,
+): TrafficFilter {
   const category = FILTER_CATEGORIES[filterType];
   switch (category) {
     case "picker":

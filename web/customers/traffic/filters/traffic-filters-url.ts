@@ -112,7 +112,9 @@ export function parseCustomerFieldValue(
   if (kind === "bool") return { kind, selection: parseBoolean(token, value) };
   const dates = value.split(FIELD_RANGE_SEPARATOR).map((text) => text.trim() || undefined);
   if (kind !== "date" || token !== "is-between" || dates.length !== 2) return undefined;
-  return dates.some((date) => date && Number.isNaN(Date.parse(date))) ? undefined : { kind, from: dates[0], to: dates[1] };
+  return dates.some((date) => date && Number.isNaN(Date.parse(date)))
+    ? undefined
+    : { kind, from: dates[0], to: dates[1] };
 }
 
 interface Serializer<Filter> {
@@ -141,7 +143,8 @@ export const trafficFilterSerializers: { [Category in FilterCategory]: Serialize
   },
   device: {
     serialize: ({ value = "" }) => [["is"], value],
-    deserialize: ([token], value) => (token === "is" && (value === "desktop" || value === "mobile") ? { value } : undefined),
+    deserialize: ([token], value) =>
+      token === "is" && (value === "desktop" || value === "mobile") ? { value } : undefined,
   },
   suggestedEmail: {
     serialize: () => [[], TRUE],

@@ -44,7 +44,9 @@ export function deriveCustomers<Value>(derive: (customerId: string) => Value) {
     const isSameList = nextIds === ids || nextIds.length + ids.length === 0;
     if (isSameList && fresh.size === 0) return false;
     const known = new Map([...values, ...fresh]);
-    values = isSameList ? known : new Map(nextIds.map((id) => [id, known.has(id) ? (known.get(id) as Value) : derive(id)]));
+    values = isSameList
+      ? known
+      : new Map(nextIds.map((id) => [id, known.has(id) ? (known.get(id) as Value) : derive(id)]));
     ids = nextIds;
     return true;
   }

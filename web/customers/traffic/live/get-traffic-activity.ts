@@ -1,9 +1,9 @@
+import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getChatRelation } from "@/services/agent-chat/chats/chat-relation";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
 import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { TrafficActivity } from "../../segments/traffic-activity";
 
 export const ACTIVITY_LABELS: Record<TrafficActivity, string> = {

@@ -46,7 +46,14 @@ export function CustomMessageDialog({ customerId, placement, onClose }: CustomMe
         Send to: <strong>{extractCustomerName(customer)}</strong>
       </Text>
       <Divider />
-      <TextareaField control={form.control} name="message" aria-label="Message" placeholder="Type your message here" rows={4} autoFocus />
+      <TextareaField
+        control={form.control}
+        name="message"
+        aria-label="Message"
+        placeholder="Type your message here"
+        rows={4}
+        autoFocus
+      />
     </FormModal>
   );
 }

@@ -3,7 +3,9 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { track } from "@/services/analytics/analytics.instance";
 
-const CustomMessageDialog = lazy(async () => ({ default: (await import("./CustomMessageDialog")).CustomMessageDialog }));
+const CustomMessageDialog = lazy(async () => ({
+  default: (await import("./CustomMessageDialog")).CustomMessageDialog,
+}));
 
 interface CustomMessageModalState {
   isOpen: boolean;

@@ -24,7 +24,12 @@ export function TrafficRowActionCell({ customerId }: { customerId: string }) {
   const isSupervision = commands.some(({ key }) => key === "supervise" || key === "stop-supervising");
   return (
     <div className={styles.cell}>
-      <Button {...toButtonProps(main)} size="sm" kind={isSupervision && isDark ? "secondary" : "primary"} tooltipContent={main.tooltipContent}>
+      <Button
+        {...toButtonProps(main)}
+        size="sm"
+        kind={isSupervision && isDark ? "secondary" : "primary"}
+        tooltipContent={main.tooltipContent}
+      >
         {main.label}
       </Button>
       {second && (

@@ -10,10 +10,12 @@ import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.co
 import { useTrafficRowCommands } from "./use-traffic-row-commands";
 
 export function useTrafficRowMenuItems(customerId: string): ActionMenuOption[] {
-  return useTrafficRowCommands(customerId, AnalyticsPlacement.TRAFFIC_LIST_ROW_ACTIONS).map(({ label, icon, ...command }) => ({
-    ...command,
-    element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
-  }));
+  return useTrafficRowCommands(customerId, AnalyticsPlacement.TRAFFIC_LIST_ROW_ACTIONS).map(
+    ({ label, icon, ...command }) => ({
+      ...command,
+      element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
+    }),
+  );
 }
 
 const NO_ACTIONS: ActionMenuOption[] = [{ key: "none", element: "No actions available", disabled: true }];

@@ -25,7 +25,10 @@ export function TrafficStatusCell({ customer }: CellProps) {
     <TextCell before={dot}>
       {ACTIVITY_LABELS[activity]}
       {queue && (
-        <span className={styles.secondary} title={`Number ${queue.position} in the queue, about ${formatDuration(queue.wait_time)} to wait`}>
+        <span
+          className={styles.secondary}
+          title={`Number ${queue.position} in the queue, about ${formatDuration(queue.wait_time)} to wait`}
+        >
           {` #${queue.position}`}
         </span>
       )}
@@ -37,7 +40,9 @@ export function TeammateCell({ customer }: CellProps) {
   const chat = useCustomerChat(customer);
   const agent = chat?.last_thread_summary.active ? chat.users.find(isAssignee) : undefined;
   if (!agent) return <EmptyCell />;
-  const avatar = <Avatar size="2xs" type={agent.avatar ? "image" : "text"} src={agent.avatar} text={agent.name} aria-hidden />;
+  const avatar = (
+    <Avatar size="2xs" type={agent.avatar ? "image" : "text"} src={agent.avatar} text={agent.name} aria-hidden />
+  );
   return <TextCell before={avatar}>{agent.name}</TextCell>;
 }
 

@@ -10,7 +10,8 @@ export interface TrafficRowActionState {
   customerState: CustomerStatus;
 }
 
-type ChatActionType = "assign-to-me" | "go-to-chat" | "stop-supervising" | "pick-from-queue" | "view-chat" | "supervise";
+type ChatActionType =
+  "assign-to-me" | "go-to-chat" | "stop-supervising" | "pick-from-queue" | "view-chat" | "supervise";
 
 export type TrafficRowAction = { type: "start-chat" } | { type: ChatActionType; chatId: string; threadId: string };
 

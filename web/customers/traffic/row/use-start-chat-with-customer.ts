@@ -29,7 +29,10 @@ export const describeStartFailure = (error: unknown): string =>
 /** `startChat` shows its own error, and then resolves to undefined. `isLoading` is shared by all callers for a customer. */
 export function useStartChatWithCustomer(customerId: string) {
   const mutationKey = ["start-chat", customerId];
-  const { mutateAsync } = useMutation({ mutationKey, mutationFn: (text: string) => startOrResumeChat(customerId, text) });
+  const { mutateAsync } = useMutation({
+    mutationKey,
+    mutationFn: (text: string) => startOrResumeChat(customerId, text),
+  });
   async function startChat(message: string): Promise<ThreadRef | undefined> {
     try {
       return await mutateAsync(message);

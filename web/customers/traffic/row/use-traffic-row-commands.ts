@@ -81,7 +81,12 @@ export function useTrafficRowCommands(customerId: string, placement: string): Ro
     icon: Edit,
     onClick: () => openCustomMessage(customerId, placement),
   };
-  const goToChat: RowCommand = { key: "go-to-chat", label: "Go to chat", icon: ArrowForward, onClick: () => openChat(thread) };
+  const goToChat: RowCommand = {
+    key: "go-to-chat",
+    label: "Go to chat",
+    icon: ArrowForward,
+    onClick: () => openChat(thread),
+  };
   const viewChat: RowCommand = {
     key: "view-chat",
     label: "View chat",
@@ -118,7 +123,12 @@ export function useTrafficRowCommands(customerId: string, placement: string): Ro
     label: supervising.isLoading ? "Joining…" : "Supervise",
     icon: VisibilityOn,
     async onClick() {
-      track().chatSuperviseClicked({ button: "supervise", path: getCurrentPath(), placement, ...getCartProperties(customerId) });
+      track().chatSuperviseClicked({
+        button: "supervise",
+        path: getCurrentPath(),
+        placement,
+        ...getCartProperties(customerId),
+      });
       if (await supervising.startSupervising()) showChatToast("You're now supervising this chat.", thread);
     },
   };

@@ -2,7 +2,12 @@ import { Suspense } from "react";
 import { CartPriceBadge } from "@/customer-details/cart/CartPriceBadge";
 import { formatFieldDate } from "@/customer-details/fields/field-values";
 import { PageLink } from "@/customer-details/visit/PageLink";
-import { DevicePlatformTag, getBrowserIcon, getDevicePlatform, getSystemPlatform } from "@/customer-details/visit/platform-helpers";
+import {
+  DevicePlatformTag,
+  getBrowserIcon,
+  getDevicePlatform,
+  getSystemPlatform,
+} from "@/customer-details/visit/platform-helpers";
 import { TimeSpent } from "@/customer-details/visit/TimeSpent";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Icon } from "@/design-system/icon/Icon";
@@ -15,7 +20,10 @@ import { extractCustomerName } from "@/services/agent-chat/customers/customer-na
 import { getVisit, getVisitEnd } from "@/services/agent-chat/customers/customer-state";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
-import { type CustomerPropertyDefinition, CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
+import {
+  type CustomerPropertyDefinition,
+  CustomerPropertyType,
+} from "@/services/customer-data/customer-properties.types";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { useCustomerPagesStore } from "@/stores/customer-pages";
 import { MAX_SHOWN_CART_VALUE } from "../list-constants";
@@ -60,7 +68,12 @@ export function TimeOnPagesCell({ customer }: CellProps) {
 export function CartValueCell({ customer }: CellProps) {
   const { cart, itemsCount } = getCartContentFromCustomer(customer);
   if (itemsCount === 0) return <EmptyCell />;
-  return <CartPriceBadge itemsCount={itemsCount} price={formatMoney(Math.min(cart.total, MAX_SHOWN_CART_VALUE), cart.currency)} />;
+  return (
+    <CartPriceBadge
+      itemsCount={itemsCount}
+      price={formatMoney(Math.min(cart.total, MAX_SHOWN_CART_VALUE), cart.currency)}
+    />
+  );
 }
 
 export function LocationCell({ customer }: CellProps) {
@@ -77,12 +90,18 @@ export function BrowserCell({ customer }: CellProps) {
   const { name, version } = readUserAgent(getVisit(customer)?.user_agent).browser;
   if (name === "unknown") return <EmptyCell />;
   const icon = getBrowserIcon({ brand: name });
-  return <TextCell before={icon && <Icon source={icon} size="small" />}>{version ? `${name} (${version})` : name}</TextCell>;
+  return (
+    <TextCell before={icon && <Icon source={icon} size="small" />}>{version ? `${name} (${version})` : name}</TextCell>
+  );
 }
 
 export function OperatingSystemCell({ customer }: CellProps) {
   const system = getSystemPlatform(readUserAgent(getVisit(customer)?.user_agent).system.name);
-  return system ? <TextCell before={<Icon source={system.icon} size="small" />}>{system.text}</TextCell> : <EmptyCell />;
+  return system ? (
+    <TextCell before={<Icon source={system.icon} size="small" />}>{system.text}</TextCell>
+  ) : (
+    <EmptyCell />
+  );
 }
 
 export function DeviceCell({ customer }: CellProps) {

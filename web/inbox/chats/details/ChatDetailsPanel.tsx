@@ -1,5 +1,3 @@
-import { getVisitCards } from "@/customer-details/visit/visit-cards";
-import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
@@ -9,6 +7,8 @@ import type { DrawerViewProps } from "@/customer-details/drawer/details-drawer.c
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton, EmptyDetails } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
+import { getVisitCards } from "@/customer-details/visit/visit-cards";
+import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";

@@ -1,10 +1,10 @@
-import { getVisitCards } from "@/customer-details/visit/visit-cards";
-import { getVisit } from "@/services/agent-chat/customers/customer-state";
-import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
+import { getVisitCards } from "@/customer-details/visit/visit-cards";
+import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { getTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
