@@ -1,4 +1,7 @@
 import { ReportFilled } from "@/icons/lib/ReportFilled";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
+import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
 import { useAppliedFilters } from "../../filters/applied-filters";
 import type { ReportName } from "../../report-names";
 import { EMPTY_STATE_VARIANTS, type NoDataEmptyStateVariant } from "./empty-state-variants";
@@ -10,6 +13,15 @@ interface NoDataEmptyStateProps {
   hideAction?: boolean;
 }
 
+function VariantAction({ variant, reportName }: NoDataEmptyStateProps) {
+  const { hasPermission: hasMarketplace } = usePermissionState(Permission.AccessToLegacyProducts);
+  const action =
+    variant === "salesPlatform" && hasMarketplace
+      ? { label: "Connect sales platform", name: "connect_sales_platform", to: getRevenueMarketplaceLink() }
+      : EMPTY_STATE_VARIANTS[variant].action;
+  return action && <EmptyStateActionButton {...{ action, reportName }} />;
+}
+
 /** Takes the place of a chart without data, and offers what would produce some. */
 export function NoDataEmptyState({ variant, reportName, hideAction = false }: NoDataEmptyStateProps) {
   const { hasFiltersApplied, clearFilters } = useAppliedFilters();
@@ -19,12 +31,12 @@ export function NoDataEmptyState({ variant, reportName, hideAction = false }: No
   }
   if (hasFiltersApplied) return <ReportEmptyState onClearFilters={hideAction ? undefined : clear} />;
 
-  const { title = "Nothing to report in this period", description, action } = EMPTY_STATE_VARIANTS[variant];
+  const { title = "Nothing to report in this period", description } = EMPTY_STATE_VARIANTS[variant];
   return (
     <ReportEmptyState
       {...{ title, description }}
       icon={ReportFilled}
-      action={action && !hideAction && <EmptyStateActionButton {...{ action, reportName }} />}
+      action={!hideAction && <VariantAction {...{ variant, reportName }} />}
     />
   );
 }
