@@ -39,6 +39,7 @@ export async function measure(app) {
   const open = async () => {
     await page.goto(`${app.origin}/app/reports/total-chats?from=${daysAgo(364)}&to=${daysAgo(0)}`);
     await page.getByRole("slider").nth(1).waitFor();
+    await page.getByText("Daily", { exact: true }).click();
     const showHours = await prepareClick(page.getByText("Hourly", { exact: true }));
     return {
       "showing the hours": () => showHours().then(waitForHours),

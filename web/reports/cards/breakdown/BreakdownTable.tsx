@@ -70,7 +70,7 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
       {before > 0 && <td aria-hidden className={styles.table__spacer} />}
       {columns.map((index) => {
         const at = ats[index];
-        return <Cell key={index}>{at !== undefined && render(at)}</Cell>;
+        return <Cell key={index} scope={Cell === "th" ? "col" : undefined}>{at !== undefined && render(at)}</Cell>;
       })}
       {after > 0 && <td aria-hidden className={styles.table__spacer} />}
     </>
@@ -108,10 +108,10 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
             // biome-ignore lint/suspicious/noArrayIndexKey: a result is identified by its position.
             <tbody key={index}>
               <tr className={styles.table__dates}>
-                <th className={styles.table__series}>
+                <th scope="col" className={styles.table__series}>
                   {data.length > 1 ? <SeriesFilters results={data} index={index} /> : "Series"}
                 </th>
-                <th className={styles.table__total}>{hasDates && totalLabel}</th>
+                <th scope="col" className={styles.table__total}>{hasDates && totalLabel}</th>
                 {renderCells("th", ats, (at) => hasDates && formatRecordDate(at, distribution))}
               </tr>
               {rows.map((row, rowIndex) => (
