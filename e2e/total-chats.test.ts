@@ -12,7 +12,10 @@ async function exportCsv(card: Locator) {
   return { name: file.suggestedFilename(), lines: (await readFile(await file.path(), "utf8")).split("\r\n") };
 }
 
-test("a bar and a heat map cell lead to exactly their chats, in another time zone too", async ({ agentPage: page, sandbox }) => {
+test("a bar and a heat map cell lead to exactly their chats, in another time zone too", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   await sandbox.reset({ history: true });
   await page.goto("reports/total-chats?timezone=Asia/Kolkata");
   const totals = page.getByRole("region", { name: "Total chats", exact: true });

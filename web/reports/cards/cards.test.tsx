@@ -32,7 +32,10 @@ test("a long breakdown renders few columns, and scrolls to its last record", asy
     records: Object.fromEntries(range(365).map((days) => [first.add({ days }).toString(), days + 1])),
   };
   await renderInApp(
-    <BreakdownTable data={[result]} rows={[{ label: "Chats", exportLabel: "chats", getValue: (count) => count, total: sumTotal }]} />,
+    <BreakdownTable
+      data={[result]}
+      rows={[{ label: "Chats", exportLabel: "chats", getValue: (count) => count, total: sumTotal }]}
+    />,
   );
   await expect.element(page.getByText("66,795")).toBeVisible();
   expect(page.getByRole("cell").elements().length).toBeLessThan(60);
@@ -47,7 +50,9 @@ test.each([
   [1, "Postponed"],
   [0, "Due"],
 ])("a banner put off by %d days is %s", async (days, state) => {
-  reportsNotificationsStore.getState().setBannerRemindLater("promo", Temporal.Now.plainDateISO().add({ days }).toString());
+  reportsNotificationsStore
+    .getState()
+    .setBannerRemindLater("promo", Temporal.Now.plainDateISO().add({ days }).toString());
   await renderInApp(<Banner />);
   await expect.element(page.getByText(state)).toBeVisible();
 });

@@ -139,10 +139,7 @@ export function LineChart(props: LineChartProps) {
   const { lines, labels, largestValue } = useMemo(() => {
     const indexed = data.map((line, index) => ({
       id: String(index),
-      data: thinPoints(
-        line.data.map(({ y }, x) => ({ x, y })),
-        MAX_COLUMNS,
-      ),
+      data: thinPoints(line.data, MAX_COLUMNS),
     }));
     const longest = maxBy(data, (line) => line.data.length)?.data ?? [];
     return {

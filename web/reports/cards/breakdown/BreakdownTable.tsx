@@ -7,7 +7,7 @@ import { formatRecordDate, getRecordKeys, isHourly } from "../../charts/record-d
 import { Trend } from "../../targets/Trend";
 import { SeriesFilters } from "../SeriesFilters";
 import styles from "./Breakdown.module.css";
-import { type BreakdownRow, type Figure, formatFigure, getRowTotal, readRecord } from "./breakdown-rows";
+import { type BreakdownRow, type Figure, formatFigure, getRowTotals, readRecord } from "./breakdown-rows";
 
 export interface BreakdownTableProps<Result extends ReportResult<unknown>> {
   /** The current range, then its comparisons. */
@@ -52,7 +52,7 @@ function Change<Result extends ReportResult<unknown>>(props: {
 export function BreakdownTable<Result extends ReportResult<unknown>>(props: BreakdownTableProps<Result>) {
   const { data, rows, totalLabel = "Total", seriesColumnSize = 200 } = props;
   const keys = useMemo(() => data.map(getRecordKeys), [data]);
-  const totals = useMemo(() => data.map((result) => rows.map((row) => getRowTotal(row, result))), [data, rows]);
+  const totals = useMemo(() => data.map((result) => getRowTotals(rows, result)), [data, rows]);
   const [scrolledColumns, setScrolledColumns] = useState(0);
 
   const isCompact =
@@ -70,7 +70,11 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
       {before > 0 && <td aria-hidden className={styles.table__spacer} />}
       {columns.map((index) => {
         const at = ats[index];
-        return <Cell key={index} scope={Cell === "th" ? "col" : undefined}>{at !== undefined && render(at)}</Cell>;
+        return (
+          <Cell key={index} scope={Cell === "th" ? "col" : undefined}>
+            {at !== undefined && render(at)}
+          </Cell>
+        );
       })}
       {after > 0 && <td aria-hidden className={styles.table__spacer} />}
     </>
@@ -111,7 +115,9 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
                 <th scope="col" className={styles.table__series}>
                   {data.length > 1 ? <SeriesFilters results={data} index={index} /> : "Series"}
                 </th>
-                <th scope="col" className={styles.table__total}>{hasDates && totalLabel}</th>
+                <th scope="col" className={styles.table__total}>
+                  {hasDates && totalLabel}
+                </th>
                 {renderCells("th", ats, (at) => hasDates && formatRecordDate(at, distribution))}
               </tr>
               {rows.map((row, rowIndex) => (

@@ -4,7 +4,7 @@ import {
   type BreakdownRow,
   buildBreakdownCsv,
   getExportFilename,
-  getRowTotal,
+  getRowTotals,
   sumTotal,
   weightedAverageTotal,
 } from "./breakdown-rows";
@@ -30,9 +30,8 @@ const result = createResult({
 });
 
 test("totals skip records without a value", () => {
-  expect(getRowTotal(duration, result)).toBe(100);
-  expect(getRowTotal({ ...duration, total: sumTotal }, result)).toBe(240);
-  expect(getRowTotal(duration, createResult({ "2025-05-01": { count: 0, seconds: 5 } }))).toBeUndefined();
+  expect(getRowTotals([duration, { ...duration, total: sumTotal }], result)).toEqual([100, 240]);
+  expect(getRowTotals([duration], createResult({ "2025-05-01": { count: 0, seconds: 5 } }))).toEqual([undefined]);
 });
 
 test("the CSV file is chronological, has the export values and no formula", () => {

@@ -54,8 +54,12 @@ export function weightedAverageTotal<Figures>(getWeight: (record: Figures) => Fi
 export const readRecord = <Result extends ReportResult<unknown>>(result: Result, at: string) =>
   result.records[at] as RecordOf<Result>;
 
-export function getRowTotal<Result extends ReportResult<unknown>>(row: BreakdownRow<Result>, result: Result): Figure {
-  return row.total(Object.values(result.records) as RecordOf<Result>[], row, result);
+export function getRowTotals<Result extends ReportResult<unknown>>(
+  rows: BreakdownRow<Result>[],
+  result: Result,
+): Figure[] {
+  const records = Object.values(result.records) as RecordOf<Result>[];
+  return rows.map((row) => row.total(records, row, result));
 }
 
 /** A figure in full, where the axes and badges abbreviate it. */

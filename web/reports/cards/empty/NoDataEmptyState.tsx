@@ -1,4 +1,5 @@
 import { ReportFilled } from "@/icons/lib/ReportFilled";
+import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
@@ -22,6 +23,11 @@ function VariantAction({ variant, reportName }: NoDataEmptyStateProps) {
   return action && <EmptyStateActionButton {...{ action, reportName }} />;
 }
 
+/** There are visitors to see only once the chat widget is on a website. */
+function WidgetAction(props: NoDataEmptyStateProps) {
+  return useChatWidgetStatus().isWidgetInstalled && <VariantAction {...props} />;
+}
+
 /** Takes the place of a chart without data, and offers what would produce some. */
 export function NoDataEmptyState({ variant, reportName, hideAction = false }: NoDataEmptyStateProps) {
   const { hasFiltersApplied, clearFilters } = useAppliedFilters();
@@ -31,12 +37,13 @@ export function NoDataEmptyState({ variant, reportName, hideAction = false }: No
   }
   if (hasFiltersApplied) return <ReportEmptyState onClearFilters={hideAction ? undefined : clear} />;
 
+  const Action = variant === "totalCases" ? WidgetAction : VariantAction;
   const { title = "Nothing to report in this period", description } = EMPTY_STATE_VARIANTS[variant];
   return (
     <ReportEmptyState
       {...{ title, description }}
       icon={ReportFilled}
-      action={!hideAction && <VariantAction {...{ variant, reportName }} />}
+      action={!hideAction && <Action {...{ variant, reportName }} />}
     />
   );
 }

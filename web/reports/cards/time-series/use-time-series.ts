@@ -5,7 +5,7 @@ import { COMPARISON_PALETTE, getComparisonShade, getSeriesColor } from "../../ch
 import { formatRecordDate, getRecordKeys } from "../../charts/record-dates";
 import { computeBestWorst, resolveReportTarget, useChartTarget } from "../../targets/report-target";
 import { useReportStats } from "../../targets/use-report-stats";
-import { formatFigure, getRowTotal, readRecord } from "../breakdown/breakdown-rows";
+import { formatFigure, readRecord } from "../breakdown/breakdown-rows";
 import type { ChartMetric, TimeSeriesCardProps } from "./time-series.types";
 
 function getColor(metrics: readonly { color?: string }[], metricIndex: number, resultIndex: number): string {
@@ -17,23 +17,26 @@ function getColor(metrics: readonly { color?: string }[], metricIndex: number, r
 /** One series per result and metric: series index = result index × number of metrics + metric index. */
 function buildSeries<Result extends ReportResult<unknown>>(results: readonly Result[], metrics: ChartMetric<Result>[]) {
   return results.flatMap((result, resultIndex) => {
-    const ats = getRecordKeys(result);
+    // Read once for all metrics: there can be thousands of records.
+    const buckets = getRecordKeys(result).map((at) => ({
+      at,
+      label: formatRecordDate(at, result.request.distribution),
+      record: readRecord(result, at),
+    }));
+    const figures = buckets.map(({ record }) => record);
     return metrics.map((metric, metricIndex) => ({
       result,
       resultIndex,
       metric,
       name: resultIndex === 0 ? metric.label : `${metric.label}, comparison ${resultIndex}`,
       color: getColor(metrics, metricIndex, resultIndex),
-      total: getRowTotal(metric, result),
+      total: metric.total(figures, metric, result),
       format: metric.format ?? ((value: number) => formatFigure(value, metric)),
-      records: ats.map((at) => {
-        const record = readRecord(result, at);
-        return {
-          label: formatRecordDate(at, result.request.distribution),
-          value: metric.getValue(record),
-          data: { at, record, result, resultIndex, metricIndex },
-        };
-      }),
+      records: buckets.map(({ at, label, record }) => ({
+        label,
+        value: metric.getValue(record),
+        data: { at, record, result, resultIndex, metricIndex },
+      })),
     }));
   });
 }

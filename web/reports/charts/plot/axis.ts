@@ -64,16 +64,22 @@ export function extendToEdges(points: readonly PlotPoint[], width: number): Plot
   ];
 }
 
-/** Keeps the lowest and the highest point of each of `columns` stretches, so that a long line keeps its shape. */
-export function thinPoints<Point extends { y: number | null }>(points: Point[], columns: number): Point[] {
-  if (points.length <= columns * 2) return points;
-  const size = Math.ceil(points.length / columns);
-  const thinned: Point[] = [];
+/**
+ * Keeps the lowest and the highest point of each of `columns` stretches, so that a long line keeps its shape. The `x`
+ * of a kept point is its index.
+ */
+export function thinPoints(points: readonly { y: number | null }[], columns: number) {
+  const size = points.length > columns * 2 ? Math.ceil(points.length / columns) : 1;
+  const thinned: { x: number; y: number | null }[] = [];
+  const read = (index: number) => points[index]?.y ?? null;
   for (let start = 0; start < points.length; start += size) {
-    const stretch = points.slice(start, start + size);
-    const lowest = stretch.reduce((found, point) => ((point.y ?? Infinity) < (found.y ?? Infinity) ? point : found));
-    const highest = stretch.reduce((found, point) => ((point.y ?? -Infinity) > (found.y ?? -Infinity) ? point : found));
-    thinned.push(...stretch.filter((point) => point === lowest || point === highest));
+    let lowest = start;
+    let highest = start;
+    for (let index = start + 1; index < start + size; index++) {
+      if ((read(index) ?? Infinity) < (read(lowest) ?? Infinity)) lowest = index;
+      if ((read(index) ?? -Infinity) > (read(highest) ?? -Infinity)) highest = index;
+    }
+    for (const x of new Set([Math.min(lowest, highest), Math.max(lowest, highest)])) thinned.push({ x, y: read(x) });
   }
   return thinned;
 }
