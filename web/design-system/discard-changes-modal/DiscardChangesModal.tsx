@@ -5,6 +5,7 @@ import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
 interface DiscardChangesModalProps {
   hasUnsavedChanges?: boolean | null;
   description?: ReactNode;
+  cancelLabel?: string;
   onConfirm?: () => void;
   /** Selects which navigations are blocked; all of them by default. */
   shouldBlockNavigation?: (attempt: Parameters<BlockerFunction>[0]) => boolean | undefined;
@@ -16,6 +17,7 @@ interface DiscardChangesModalProps {
 export function DiscardChangesModal({
   hasUnsavedChanges,
   description,
+  cancelLabel,
   onConfirm,
   shouldBlockNavigation,
   discardRequest,
@@ -46,6 +48,7 @@ export function DiscardChangesModal({
     <DiscardConfirmModal
       title="You have unsaved changes"
       confirmLabel="Discard changes"
+      cancelLabel={cancelLabel}
       onConfirm={discard}
       onClose={stay}
     >

@@ -7,12 +7,13 @@ interface DiscardConfirmModalProps {
   ariaLabel?: string;
   title: string;
   confirmLabel: string;
+  cancelLabel?: string;
   onConfirm: () => void;
   /** The user chose to keep editing. Not called after `onConfirm`. */
   onClose: () => void;
   children: ReactNode;
 }
 
-export function DiscardConfirmModal(props: DiscardConfirmModalProps) {
-  return <ConfirmModal {...props} kind="discard" icon={AlertCircle} cancelLabel="Back to editing" onDone={noop} />;
+export function DiscardConfirmModal({ cancelLabel = "Back to editing", ...props }: DiscardConfirmModalProps) {
+  return <ConfirmModal {...props} kind="discard" icon={AlertCircle} cancelLabel={cancelLabel} onDone={noop} />;
 }

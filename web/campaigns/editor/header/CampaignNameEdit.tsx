@@ -1,0 +1,63 @@
+import { useState } from "react";
+import { Heading } from "@/design-system/heading/Heading";
+import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { Input } from "@/design-system/input/Input";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { useCampaigns } from "../../data/use-campaigns";
+import { getCampaignNameError, MAX_CAMPAIGN_NAME_LENGTH } from "../../model/campaign-name";
+import { useCampaignForm } from "../form/form-context";
+import styles from "./header.module.css";
+
+export function CampaignNameEdit({ currentCampaignId }: { currentCampaignId?: string }) {
+  const { values, change } = useCampaignForm();
+  const others = useCampaigns().data.filter(({ id }) => id !== currentCampaignId);
+  const [error, setError] = useState<string>();
+
+  function save(name: string) {
+    if (error) return false;
+    change({ name: name.trim() });
+    return true;
+  }
+
+  return (
+    <InlineEdit
+      value={values.name}
+      onSave={save}
+      disableSave={Boolean(error)}
+      autoSubmitOnOutsideClick
+      onEditModeChange={() => setError(undefined)}
+      renderView={({ value }) => (
+        <Heading as="h2" size="xs" className={styles.name} title={value}>
+          {value}
+        </Heading>
+      )}
+      renderEdit={({ value, onChange }) => (
+        <Tooltip
+          kind="validation"
+          placement="right"
+          portal
+          isVisible={Boolean(error)}
+          triggerRenderer={
+            <Input
+              aria-label="Campaign name"
+              className={styles["name-input"]}
+              inputSize="sm"
+              addMarginBottom={false}
+              autoFocus
+              maxLength={MAX_CAMPAIGN_NAME_LENGTH}
+              error={Boolean(error)}
+              value={value}
+              onChange={({ target }) => {
+                onChange(target.value);
+                setError(getCampaignNameError(target.value, others));
+              }}
+              onKeyDown={(event) => event.key === "Enter" && error && event.preventDefault()}
+            />
+          }
+        >
+          {error}
+        </Tooltip>
+      )}
+    />
+  );
+}
