@@ -1,3 +1,6 @@
+import { getConfig } from "@/foundation/config/config.instance";
+import { joinUrl } from "@/foundation/http/join-url";
+
 const IMAGES = {
   welcome: "Two speech bubbles",
   discount: "A discount coupon",
@@ -13,6 +16,6 @@ export const LIBRARY_IMAGE_NAMES = Object.keys(IMAGES) as LibraryImageName[];
 
 /** A ready-made card image. Its URL is absolute, because the widget shows it on other websites. */
 export const getLibraryImage = (name: LibraryImageName) => ({
-  url: new URL(`${import.meta.env.BASE_URL}campaigns/library/${name}.svg`, location.origin).href,
+  url: joinUrl(`campaigns/library/${name}.svg`, getConfig().cdn.ruxoPath),
   alternative_text: IMAGES[name],
 });
