@@ -50,8 +50,8 @@ export function CampaignConditionsPanel({ unreadRulesCount }: { unreadRulesCount
       <ConditionsSummary draftGreeting={draft} onOpen={(activeRuleId) => setModal({ activeRuleId })} />
       {unreadRulesCount > 0 && (
         <Text as="p" size="sm" className={styles.note}>
-          {unreadRulesCount === 1 ? "1 more condition" : `${unreadRulesCount} more conditions`} can't be edited here
-          and will be kept.
+          {unreadRulesCount === 1 ? "1 more condition" : `${unreadRulesCount} more conditions`} can't be edited here and
+          will be kept.
         </Text>
       )}
       <div>

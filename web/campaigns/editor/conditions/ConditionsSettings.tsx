@@ -47,7 +47,9 @@ export function ConditionsSettings({ draft, onChange }: ConditionsSettingsProps)
         <Choices
           options={OFFLINE_OPTIONS}
           selected={isContinuousWidgetEnabled ? draft.triggerWhenOffline : 0}
-          getDisabledReason={(value) => (value === 1 && !isContinuousWidgetEnabled ? NEEDS_CONTINUOUS_WIDGET : undefined)}
+          getDisabledReason={(value) =>
+            value === 1 && !isContinuousWidgetEnabled ? NEEDS_CONTINUOUS_WIDGET : undefined
+          }
           onChange={(triggerWhenOffline) => onChange({ triggerWhenOffline })}
         />
       </Question>

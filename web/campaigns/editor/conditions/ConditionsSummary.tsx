@@ -60,7 +60,11 @@ export function ConditionsSummary({ draftGreeting: draft, onOpen }: ConditionsSu
     ...toSettingTag(ConditionsSection.VISITOR_TYPE, VISITOR_TYPE_OPTIONS, draft.visitorType),
     ...toSettingTag(ConditionsSection.DEVICE_TARGETING, DEVICE_OPTIONS, draft.deviceTargeting ?? "all"),
     ...toSettingTag(ConditionsSection.FREQUENCY, FREQUENCY_OPTIONS, draft.type),
-    ...toSettingTag(ConditionsSection.OFFLINE, OFFLINE_OPTIONS, isContinuousWidgetEnabled ? draft.triggerWhenOffline : 0),
+    ...toSettingTag(
+      ConditionsSection.OFFLINE,
+      OFFLINE_OPTIONS,
+      isContinuousWidgetEnabled ? draft.triggerWhenOffline : 0,
+    ),
     { id: ConditionsSection.TIME_ON_PAGE, label: `Time on page: ${draft.timeOnPage}s`, icon: Time },
     ...ruleTags.slice(0, SHOWN_RULES),
   ];

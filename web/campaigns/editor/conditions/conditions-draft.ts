@@ -24,7 +24,8 @@ export const ConditionsSection = {
 
 export const getRowId = (rule: CampaignRule): string => (isUrlRule(rule) ? ConditionsSection.URL_RULE : rule.id);
 
-export const getNextStamp = (rules: CampaignRule[]): number => Math.max(-1, ...rules.map(({ addedAt = 0 }) => addedAt)) + 1;
+export const getNextStamp = (rules: CampaignRule[]): number =>
+  Math.max(-1, ...rules.map(({ addedAt = 0 }) => addedAt)) + 1;
 
 /** One rule for each row, in the order in which they were added. The first page URL rule represents all of them. */
 export function getRuleRows(rules: CampaignRule[]): CampaignRule[] {

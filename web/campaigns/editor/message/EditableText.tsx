@@ -1,9 +1,9 @@
 import { LexicalComposer } from "@lexical/react/LexicalComposer";
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
-import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { $createLineBreakNode, $createParagraphNode, $createTextNode, $getRoot } from "lexical";
 import { type KeyboardEvent, useEffect, useId, useState } from "react";
 import { classNames } from "@/design-system/class-names";
@@ -26,10 +26,12 @@ interface EditableTextProps {
 }
 
 function $setText(text: string): void {
-  const nodes = text.split("\n").flatMap((line, index) => [
-    ...(index > 0 ? [$createLineBreakNode()] : []),
-    ...(line ? [$createTextNode(line)] : []),
-  ]);
+  const nodes = text
+    .split("\n")
+    .flatMap((line, index) => [
+      ...(index > 0 ? [$createLineBreakNode()] : []),
+      ...(line ? [$createTextNode(line)] : []),
+    ]);
   $getRoot().append($createParagraphNode().append(...nodes));
 }
 

@@ -27,7 +27,13 @@ export function ImageDropdownContent({ onUpload, onLibraryChoice, onDone }: Imag
 
   return (
     <div className={styles.panel}>
-      <SegmentedControl fullWidth size="sm" buttons={SOURCES} currentId={source} onButtonClick={(id) => setSource(id)} />
+      <SegmentedControl
+        fullWidth
+        size="sm"
+        buttons={SOURCES}
+        currentId={source}
+        onButtonClick={(id) => setSource(id)}
+      />
       {source === "custom" ? (
         <UploadFile
           mode="single"

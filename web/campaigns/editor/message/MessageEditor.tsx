@@ -78,7 +78,11 @@ export function MessageEditor({ onUploadingChange }: { onUploadingChange: (isUpl
             {textFields.length > 0 && (
               <div className={parts.content}>
                 {textFields.map((field) => (
-                  <Removable key={field} label={`Remove ${field}`} onRemove={() => changeElement({ [field]: undefined })}>
+                  <Removable
+                    key={field}
+                    label={`Remove ${field}`}
+                    onRemove={() => changeElement({ [field]: undefined })}
+                  >
                     <EditableText
                       {...TEXT_FIELDS[field]}
                       contentClassName={isCard ? parts[field] : undefined}

@@ -40,7 +40,13 @@ export const hasOwnValue = (type: ButtonType): boolean => type !== "message" && 
 export function createButton(others: GreetingButton[]): GreetingButton {
   let index = others.length;
   while (others.some(({ postback_id }) => postback_id === `button_${index}`)) index += 1;
-  return { postback_id: `button_${index}`, text: "Chat with us", value: "Chat with us", type: "message", role: "default" };
+  return {
+    postback_id: `button_${index}`,
+    text: "Chat with us",
+    value: "Chat with us",
+    type: "message",
+    role: "default",
+  };
 }
 
 export const withButtonText = (button: GreetingButton, text: string): GreetingButton => ({

@@ -55,7 +55,8 @@ interface EntryProps {
 function Entry({ entry, number, onChange, onRemove }: EntryProps) {
   const { id, url, operator } = entry;
   const [isTouched, setIsTouched] = useState(url.trim() !== "");
-  const error = isTouched && (validateUrlRuleValue(url, operator) || validateFieldValue(url, getMaxUrlLength(operator)));
+  const error =
+    isTouched && (validateUrlRuleValue(url, operator) || validateFieldValue(url, getMaxUrlLength(operator)));
   return (
     <li className={styles.entry}>
       <Text className={styles.entry__number}>{number}.</Text>

@@ -25,7 +25,11 @@ export function describeUrlRules(rules: CampaignRule[]): RuleDescription {
   if (!operator || otherOperators.length > 0) return { label, values: [] };
   const urls = rules.map(getRuleText).filter(Boolean);
   const rest = urls.length > SHOWN_URLS ? [`+${urls.length - SHOWN_URLS}`] : [];
-  return { label, operator: OPERATOR_LABELS[operator], values: [...urls.slice(0, SHOWN_URLS).map(shortenUrl), ...rest] };
+  return {
+    label,
+    operator: OPERATOR_LABELS[operator],
+    values: [...urls.slice(0, SHOWN_URLS).map(shortenUrl), ...rest],
+  };
 }
 
 export function describeRule(rule: CampaignRule): RuleDescription {

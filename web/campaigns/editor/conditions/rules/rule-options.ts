@@ -63,7 +63,10 @@ export const OPERATOR_LABELS: Record<CampaignRuleOperator, string> = {
 
 export const URL_OPERATOR_OPTIONS = toOptions(URL_OPERATOR_LABELS);
 
-export const PAGE_URL_OPERATOR_OPTIONS = URL_OPERATOR_OPTIONS.map(({ key, name }) => ({ key, name: `Page URL ${name}` }));
+export const PAGE_URL_OPERATOR_OPTIONS = URL_OPERATOR_OPTIONS.map(({ key, name }) => ({
+  key,
+  name: `Page URL ${name}`,
+}));
 
 export const getUrlPlaceholder = (operator: CampaignRuleOperator | undefined): string =>
   operator === "equal" || operator === "not-equal" ? "https://example.com/pricing" : "Part of a URL, such as /pricing";

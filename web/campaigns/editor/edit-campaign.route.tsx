@@ -1,0 +1,61 @@
+import { type LoaderFunctionArgs, Navigate, useLoaderData, useLocation, useNavigate } from "react-router";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { track } from "@/services/analytics/analytics.instance";
+import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
+import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
+import { useUpdateGreeting } from "@/services/configuration/greetings/greetings.update";
+import { useCampaignGroupAccess } from "../access/use-campaign-group-access";
+import { CampaignAnalyticsElement, campaignPayloads } from "../campaign-analytics";
+import { getCampaignsListPath, getSavedCampaignPath } from "../campaign-paths";
+import type { Campaign } from "../model/campaign.types";
+import { isCampaignReadOnly } from "../model/campaign-status";
+import { toCampaign, toGreetingPayload } from "../model/greeting-serialization";
+import { CampaignEditor } from "./CampaignEditor";
+import { DiscardChangesContainer } from "./DiscardChangesContainer";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Edit campaign | Customers", description: "Change a campaign's message and who sees it." },
+};
+
+/** Saving overwrites the whole greeting, so it is read afresh. The list is for checking the name. */
+export async function clientLoader({ params: { id = "" } }: LoaderFunctionArgs): Promise<Campaign> {
+  if (!/^\d+$/.test(id)) throw new Error(`Campaign with id ${id} not found`);
+  const [greeting] = await Promise.all([greetingQuery.fetch(Number(id)), greetingsQuery.ensure()]);
+  return toCampaign(greeting);
+}
+
+export default function EditCampaignRoute() {
+  const stored = useLoaderData<Campaign>();
+  const { pathname } = useLocation();
+  const navigate = useNavigate();
+  const { canManageCampaignGroup } = useCampaignGroupAccess();
+  const { mutateAsync: updateGreeting } = useUpdateGreeting();
+  const { run } = useAsyncAction();
+  if (!canManageCampaignGroup(stored.groupId)) return <Navigate to={getCampaignsListPath()} replace />;
+  if (isCampaignReadOnly(stored)) throw new Error(`Campaign with id ${stored.id} is read-only and cannot be edited`);
+
+  async function save(campaign: Campaign) {
+    const greetingId = Number(campaign.id);
+    const update = toGreetingPayload(campaign, false);
+    track().campaignsEditorElementChanged(
+      campaignPayloads.campaignsEditorElementChanged(stored, campaign, pathname, campaign.id),
+    );
+    track().campaignsActionCompleted(
+      campaignPayloads.campaignsActionCompleted(CampaignAnalyticsElement.Edit, campaign, pathname),
+    );
+    const isSaved = await run(() => updateGreeting({ greetingId, update }), {
+      successMessage: "Campaign updated",
+      errorMessage: "Failed to update campaign",
+    });
+    if (isSaved) await navigate(getSavedCampaignPath(greetingId, update));
+    return isSaved;
+  }
+
+  return (
+    <>
+      <CampaignEditor key={stored.id} initialGreeting={stored} isEditing handleOnSubmit={save} />
+      <DiscardChangesContainer />
+    </>
+  );
+}
