@@ -20,6 +20,7 @@ export interface PickerProps
   extends FieldFrameProps,
     PickerFloatingOptions,
     Pick<PickerListProps, "listClassName" | "vellumProps" | "footerItem" | "floatingRef"> {
+  id?: string;
   mode?: PickerMode;
   options?: PickerOption[];
   /** In a single choice the first one counts. */

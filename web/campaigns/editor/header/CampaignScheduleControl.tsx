@@ -8,7 +8,7 @@ import { useCampaignForm } from "../form/form-context";
 import { ScheduleDatePicker } from "./ScheduleDatePicker";
 
 const toDate = (text: string) => (text ? new Date(text) : null);
-const formatDay = (date: Date) => formatDate(date, DateFormat.DateOnlyMedium);
+const formatDay = (date: Date) => formatDate(date.toISOString(), DateFormat.DateOnlyMedium);
 
 function describeSchedule(start: Date | null, end: Date | null): string | undefined {
   if (start && end) return `${formatDay(start)} – ${formatDay(end)}`;

@@ -35,7 +35,9 @@ export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDate
         <Button kind="plain" size="xs" icon={Close} aria-label="Close" onClick={onClose} />
       </div>
       <div className={styles.schedule__period}>
-        <Text className={styles.schedule__from}>From: {start && formatDate(start, DateFormat.DateOnlyShort)}</Text>
+        <Text className={styles.schedule__from}>
+          From: {start && formatDate(start.toISOString(), DateFormat.DateOnlyShort)}
+        </Text>
         <Text>To:</Text>
         <RadioButton name={radioName} checked={!isIndefinite} onChange={() => setIsIndefinite(false)}>
           End date
