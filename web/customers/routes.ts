@@ -1,4 +1,5 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { campaignsRoutes } from "../campaigns/routes";
 
 /** The routes of the customers section. File paths are relative to `web/`. */
 export const customersRoutes: RouteConfigEntry[] = [
@@ -6,5 +7,6 @@ export const customersRoutes: RouteConfigEntry[] = [
     index("customers/customers-index.route.tsx"),
     route("real-time", "customers/customers-index.route.tsx", { id: "real-time-index" }),
     route("real-time/:segmentId/:customerId?", "customers/traffic/traffic.route.ts"),
+    ...campaignsRoutes,
   ]),
 ];

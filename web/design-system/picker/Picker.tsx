@@ -93,6 +93,7 @@ export function Picker(props: PickerProps) {
 }
 
 function PickerBody({
+  id: givenId,
   mode,
   options,
   size = "medium",
@@ -126,7 +127,8 @@ function PickerBody({
   className,
   "data-testid": testId,
 }: PickerProps & { mode: PickerMode; options: PickerOption[] }) {
-  const id = useId();
+  const generatedId = useId();
+  const id = givenId ?? generatedId;
   const context = useFieldContext();
   const { selected } = usePickerSelectionContext();
   const { isPickerOpen } = usePickerFloatingContext();

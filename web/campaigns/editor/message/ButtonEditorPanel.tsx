@@ -25,7 +25,7 @@ interface ButtonEditorPanelProps {
 
 const ROLE_OPTIONS = buttonRoleOptions.map(({ role, name }): PickerOption => {
   const body = (
-    <Flex gap="var(--spacing-2)">
+    <Flex key={role} gap="var(--spacing-2)">
       <span className={styles.swatch} data-role={role} />
       {name}
     </Flex>
