@@ -1,6 +1,7 @@
 import { index, type RouteConfig, route } from "@react-router/dev/routes";
 import { authRoutes } from "./app-shell/auth/routes";
-import { customersRoutes } from "./customers/routes";
+import { campaignsRoutes } from "./campaigns/routes";
+import { createCustomersRoutes } from "./customers/routes";
 import { inboxRoutes } from "./inbox/routes";
 import { reportsRoutes } from "./reports/routes";
 import { settingsRoutes } from "./settings/routes";
@@ -9,7 +10,7 @@ export default [
   index("routing/landing/landing-decision.route.ts"),
   ...authRoutes,
   ...inboxRoutes,
-  ...customersRoutes,
+  ...createCustomersRoutes(campaignsRoutes),
   ...reportsRoutes,
   ...settingsRoutes,
   route("*", "routing/errors/not-found.route.tsx"),
