@@ -1,7 +1,9 @@
 import { measureSteps } from "../lists.mjs";
 import { prepareClick } from "../marks.mjs";
 
-export { slowDownInput as slowDown } from "../lists.mjs";
+export function slowDown({ block }) {
+  for (const type of ["click", "mouseover", "scrollend"]) addEventListener(type, () => block(200), true);
+}
 
 const DAY = 86_400_000;
 const CHART_AIM = 100;
