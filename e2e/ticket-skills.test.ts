@@ -11,7 +11,7 @@ test("a skill started from the keyboard answers the ticket, and stays in its his
   });
   await page.goto(`inbox/tickets/all/${ticket_id}`);
   await page.getByTestId("message-box").click();
-  await page.keyboard.press("ControlOrMeta+/");
+  await page.keyboard.press("ControlOrMeta+;");
   await expect(page.getByRole("menuitem", { name: "Confirm a refund" })).toBeFocused();
   await page.keyboard.press("ArrowRight");
   await page.getByRole("button", { name: "Run skill" }).press("Enter");

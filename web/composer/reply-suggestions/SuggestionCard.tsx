@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
-import { ReplySources } from "./ReplySources";
+import { SourcesList } from "@/conversation/sources/SourcesList";
 import { isRetryable } from "./suggestion-flow";
 import { ToolbarErrorMessage, ToolbarLoadingMessage, ToolbarMessage } from "./ToolbarMessage";
 
@@ -46,7 +46,7 @@ export function SuggestionCard({ suggestion, onRetry, onSourceClick, isCollapsed
       hasCompactUseLabel={notice !== undefined}
       knowledgeStatus={
         sources.length > 0 ? (
-          <ReplySources sources={sources} forceClose={isCollapsed} onSourceClick={onSourceClick} />
+          <SourcesList sources={sources} forceClose={isCollapsed} onSourceClick={onSourceClick} />
         ) : (
           notice
         )

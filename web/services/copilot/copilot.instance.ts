@@ -3,6 +3,7 @@ import { singleton } from "@/foundation/config/singleton";
 import { AgentsApiError } from "../ai-agents/agents-api.error";
 import { createServiceClient } from "../auth/create-service-client";
 import type { RichTextDocument } from "../fernholt/tickets/rich-text.types";
+import type { CopilotHistoryEvent } from "./copilot-chat.types";
 import type {
   AnswerUsageEvent,
   ChatSuggestionRequest,
@@ -25,6 +26,8 @@ export const copilotClient = singleton(() => {
       generate<ReplySuggestionResponse<string>>("reply-suggestions/chats", json),
     suggestTicketReply: (json: TicketSuggestionRequest) =>
       generate<ReplySuggestionResponse<RichTextDocument>>("reply-suggestions/tickets", json),
+    getHistory: (context_id: string) =>
+      client.post<{ events: CopilotHistoryEvent[] }>("agents/copilot/history", { json: { context_id } }),
     sendKnowledgeEvent: (json: AnswerUsageEvent) => client.post("knowledge-events", { json }),
     /** The first text of the response is the refined one. */
     refineText: ({ type, value }: RefinementRequest, input: string) =>

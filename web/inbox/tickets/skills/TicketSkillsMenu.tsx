@@ -108,7 +108,7 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
             tooltipContent={
               <span className={styles.tooltip}>
                 {tooltipContent}
-                {!disabled && <KeyboardShortcut shortcut={[modifierKeyLabel(true), "/"]} />}
+                {!disabled && <KeyboardShortcut shortcut={[modifierKeyLabel(true), ";"]} />}
               </span>
             }
             tooltipProps={{ placement: "bottom", isVisible: onboarding.isShown ? false : undefined }}

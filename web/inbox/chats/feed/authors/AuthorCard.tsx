@@ -1,14 +1,16 @@
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Book } from "@/icons/lib/Book";
-import { ProfileCard, ProfileCardHeader, ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
+import { ProfileCard, ProfileCardButton, ProfileCardFooter, ProfileCardHeader, ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
 import { TeammateFeedCard } from "@/people/profile-card/TeammateFeedCard";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import { useAiAgentOfBot } from "@/services/ai-agents/use-ai-agent-of-bot";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import type { Author } from "../messages/use-authors";
 import { AiAgentCard, SampleAiAgentCard } from "./AiAgentCard";
-import { COPILOT_USER_ID } from "./copilot-author";
+import { COPILOT_USER_ID } from "@/services/copilot/copilot-event-factories";
+import { useOpenCopilot } from "@/customer-details/copilot/copilot-tab";
+import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 
 /** The author of the AI agent's messages in the sample chat. */
 const SAMPLE_AI_AGENT_ID = "sample-ai-agent";
@@ -54,7 +56,8 @@ function NameCard({ author }: AuthorCardProps) {
 
 function CopilotFeedCard({ author }: AuthorCardProps) {
   const { data: agents, isPending } = internalAgentsQuery.useQuery();
-  const copilot = agents?.find(({ agent_template }) => agent_template.name === "one");
+  const copilot = findInternalAgent(agents, InternalAgentTemplate.Copilot);
+  const openCopilot = useOpenCopilot();
   return (
     <ProfileCard>
       <AuthorHeader author={author} />
@@ -62,6 +65,9 @@ function CopilotFeedCard({ author }: AuthorCardProps) {
         Knowledge sources{" "}
         {isPending ? <SkeletonText animated width={24} /> : `(${copilot ? (copilot.sources?.length ?? 0) : "N/A"})`}
       </ProfileCardRow>
+      <ProfileCardFooter>
+        <ProfileCardButton onClick={() => openCopilot("button")}>Ask Copilot</ProfileCardButton>
+      </ProfileCardFooter>
     </ProfileCard>
   );
 }

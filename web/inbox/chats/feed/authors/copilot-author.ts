@@ -1,8 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { joinUrl } from "@/foundation/http/join-url";
+import { COPILOT_USER_ID } from "@/services/copilot/copilot-event-factories";
 import type { Author } from "../messages/use-authors";
-
-export const COPILOT_USER_ID = "copilot";
 
 /** The author of summaries. */
 export const getCopilotAuthor = (): Author => ({

@@ -2,22 +2,24 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { safeLink } from "@/foundation/links/safe-link";
 import { Book } from "@/icons/lib/Book";
 import { FiletypeTxt } from "@/icons/lib/FiletypeTxt";
 import { World } from "@/icons/lib/World";
 import type { ReplySource } from "@/services/copilot/reply-suggestions.types";
-import styles from "./ReplySources.module.css";
+import styles from "./SourcesList.module.css";
 
 const ICONS = { URL: World, FILE: FiletypeTxt, ARTICLE: Book, QUESTION_ANSWER: Book };
 
-interface ReplySourcesProps {
+interface SourcesListProps {
   sources: readonly ReplySource[];
-  onSourceClick: () => void;
+  size?: "xs" | "sm";
+  onSourceClick?: () => void;
   forceClose?: boolean;
 }
 
-/** What a suggestion is based on. The list opens on hover, focus and click. */
-export function ReplySources({ sources, onSourceClick, forceClose = false }: ReplySourcesProps) {
+/** What a suggestion or an answer is based on. The list opens on hover, focus and click. */
+export function SourcesList({ sources, size = "sm", onSourceClick, forceClose = false }: SourcesListProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <Tooltip
@@ -29,7 +31,7 @@ export function ReplySources({ sources, onSourceClick, forceClose = false }: Rep
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}
       triggerRenderer={
-        <Button kind="plain" size="sm" icon={Book} onClick={() => setIsOpen(true)}>
+        <Button kind="plain" size={size} icon={Book} onClick={() => setIsOpen(true)}>
           {sources.length === 1 ? "1 source" : `${sources.length} sources`}
         </Button>
       }
@@ -38,8 +40,8 @@ export function ReplySources({ sources, onSourceClick, forceClose = false }: Rep
         {sources.map(({ id, type, name, url }) => (
           <li key={id} className={styles.source}>
             <Icon source={ICONS[type]} size="small" />
-            {url && /^https?:\/\//i.test(url) ? (
-              <a href={url} target="_blank" rel="noopener noreferrer" onClick={onSourceClick}>
+            {safeLink(url) ? (
+              <a href={url} title={url} target="_blank" rel="noopener noreferrer" onClick={onSourceClick}>
                 {name}
               </a>
             ) : (

@@ -1,0 +1,72 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { CopilotStreamMessage } from "@/services/copilot/copilot-chat.types";
+import { useCopilotStore } from "@/stores/copilot";
+import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
+
+vi.mock("@/services/ai-agents/stream-request-headers", () => ({ streamRequestHeaders: async () => ({}) }));
+
+const partial = (text: string) => ({ action: "partial_text_message", text }) as const;
+const final = (text: string) => ({ action: "text_message", text }) as const;
+const SOURCES: CopilotStreamMessage = { action: "sources", sources: [{ type: "web", url: "https://www.a.example/" }] };
+
+function respondWith(messages: unknown[], { status = 200, type = "Text/Event-Stream; charset=utf-8" } = {}) {
+  const body = messages.map((message) => `data: ${JSON.stringify(message)}\n\n`).join("");
+  vi.stubGlobal("fetch", async () => new Response(body, { status, headers: { "Content-Type": type } }));
+}
+
+const ask = () => askQueuedQuestion({ contextId: "C", entityMode: "chat", customerId: null }, "/inbox");
+const getContext = () => useCopilotStore.getState().getContext("C");
+function getThread(): string[] {
+  const { byIds, allIds } = getContext().events;
+  return allIds.map((id) => [byIds[id]?.text, ...(byIds[id]?.properties?.sources ?? []).map(({ name }) => name)].join());
+}
+
+beforeEach(() => {
+  useCopilotStore.setState({ contexts: { byIds: {} } });
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  queueQuestion("C", "Q");
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test.each([
+  ["sources before the text", [SOURCES, partial("A"), final("A.")], ["A.,a.example"]],
+  ["sources after the text", [final("A."), SOURCES], ["A.,a.example"]],
+  ["no final text", [partial("A"), partial("A b")], ["A b"]],
+  ["no text, and an unknown action", [{ action: "ping" }], []],
+])("a stream with %s", async (_, messages, answers) => {
+  respondWith(messages);
+  await ask();
+  expect(getThread()).toEqual(["Q", ...answers]);
+  expect(getContext()).toMatchObject({ isStreaming: false, isError: false, streamingResponse: null });
+});
+
+test.each([
+  ["an error message", [partial("A"), { action: "error" }, final("A.")], {}],
+  ["a message without an action", [partial("A"), "garbage", final("A.")], {}],
+  ["a refusal", [], { status: 503 }],
+  ["another content type", [final("A.")], { type: "text/html" }],
+])("%s adds no answer and keeps the question for a retry", async (_, messages, response) => {
+  respondWith(messages, response);
+  await ask();
+  expect(getThread()).toEqual(["Q"]);
+  expect(getContext()).toMatchObject({ isStreaming: false, isError: true, failedMessageContent: "Q" });
+});
+
+test("only the last queued question is asked, and none while an answer streams", async () => {
+  respondWith([final("A.")]);
+  queueQuestion("C", "Second");
+  const asking = ask();
+  queueQuestion("C", "Third");
+  await asking;
+  await ask();
+  expect(getThread()).toEqual(["Second", "A."]);
+});
+
+test("a history keeps the queued question, and never overwrites a thread", async () => {
+  const event = (eventId: string, text: string) => ({ eventId, text, authorId: "", authorType: "agent" as const });
+  respondWith([]);
+  useCopilotStore.getState().initializeContext("C", [event("1", "old"), event("2", "other"), event("1", "new")]);
+  await ask();
+  useCopilotStore.getState().initializeContext("C", [event("3", "late")]);
+  expect(getThread()).toEqual(["new", "other", "Q"]);
+});

@@ -1,0 +1,56 @@
+import type { ReactNode } from "react";
+import type { DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
+import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
+import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
+import { Icon } from "@/design-system/icon/Icon";
+import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { getLocationFromPathname } from "@/foundation/paths/location-name";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { Copilot } from "@/icons/lib/Copilot";
+import { track } from "@/services/analytics/analytics.instance";
+import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
+import { DetailsBoundary } from "../panel/DetailsBoundary";
+
+const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel")).CopilotPanel);
+
+/** The content of the Copilot's tab. Its code loads when the tab is first opened. */
+export function CopilotTab(entity: CopilotEntity) {
+  return (
+    <DetailsBoundary>
+      <CopilotPanel key={entity.contextId} {...entity} />
+    </DetailsBoundary>
+  );
+}
+
+type Trigger = "button" | "shortcut";
+
+const trackOpened = (used_with: Trigger) =>
+  track().copilotConversationOpened({ location: getLocationFromPathname(getCurrentPath()), used_with });
+
+/** Returns a function that shows the Copilot's tab of the details column. */
+export function useOpenCopilot(): (trigger: Trigger) => void {
+  const { isExpanded, setIsExpanded, selectedTab, setSelectedTab } = useDetailsColumn();
+  return (trigger) => {
+    if (isExpanded && selectedTab === COPILOT_TAB) return;
+    setIsExpanded(true);
+    setSelectedTab(COPILOT_TAB);
+    trackOpened(trigger);
+  };
+}
+
+/** The Copilot's tab of a details column, with its shortcut. `renderItem` gives a `CopilotTab` or an empty state. */
+export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): DetailsPanelItem {
+  const openCopilot = useOpenCopilot();
+  useShortcut(ShortcutName.OpenCopilotDetails, () => openCopilot("shortcut"));
+  return {
+    key: COPILOT_TAB,
+    label: "Copilot",
+    iconElement: <Icon source={Copilot} />,
+    showTooltip: true,
+    tooltipContent: <ShortcutTooltip label="Copilot" keys={[modifierKeyLabel(), "/"]} />,
+    renderItem,
+  };
+}
