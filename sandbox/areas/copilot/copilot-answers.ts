@@ -1,3 +1,4 @@
+import { formatCurrency } from "@/foundation/format/numbers";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot/copilot-chat.types";
 import type { Workspace } from "../../core/workspace";
@@ -21,7 +22,11 @@ interface Line {
 const toList = (items: (string | false | undefined)[]) => items.flatMap((item) => (item ? `- ${item}` : [])).join("\n");
 const countOf = (count: number, noun: string) => `${count} ${noun}${count === 1 ? "" : "s"}`;
 /** Customers write these texts, and the answer is markdown. */
-const quote = (text: string) => text.replace(/\s+/g, " ").slice(0, 160).replace(/[\\`*_[\]<>]/g, "\\$&");
+const quote = (text: string) =>
+  text
+    .replace(/\s+/g, " ")
+    .slice(0, 160)
+    .replace(/[\\`*_[\]<>]/g, "\\$&");
 
 function readConversation({ chats, helpDesk }: Workspace, { entity_mode, context_id, customer_id }: Context): Line[] {
   if (entity_mode === "ticket") {
@@ -49,7 +54,7 @@ function summarize(lines: Line[]): string {
 function describeOrders({ orders = [] }: Customer): string {
   if (orders.length === 0) return "This customer hasn't ordered anything yet.";
   const lines = orders.map(({ order_number, total_price, currency, created_at }) => {
-    const total = new Intl.NumberFormat("en-US", { style: "currency", currency }).format(Number(total_price));
+    const total = formatCurrency(Number(total_price), currency);
     return `**${order_number}**: ${total}, on ${new Date(created_at).toLocaleDateString("en-US", { dateStyle: "medium" })}`;
   });
   return `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(lines)}`;

@@ -47,7 +47,10 @@ export const endpoints = [
 
       return streamSSE(c, async (stream) => {
         const send = (message: CopilotStreamMessage) => stream.writeSSE({ data: JSON.stringify(message) });
-        await send({ action: CopilotStreamAction.SkillExecution, displayContext: { title: activity, type: "THINKING" } });
+        await send({
+          action: CopilotStreamAction.SkillExecution,
+          displayContext: { title: activity, type: "THINKING" },
+        });
         await sleep(THINKING_PAUSE);
         let written = "";
         for (const word of text.match(/\S+\s*/g) ?? []) {
@@ -56,7 +59,8 @@ export const endpoints = [
           await send({ action: CopilotStreamAction.PartialTextMessage, text: written });
           await sleep(WORD_PAUSE);
         }
-        if (written) thread.push({ id: newId(), author: "copilot", text: written, sources, is_cancelled: written !== text });
+        if (written)
+          thread.push({ id: newId(), author: "copilot", text: written, sources, is_cancelled: written !== text });
         await send({ action: CopilotStreamAction.TextMessage, text });
         await send({ action: CopilotStreamAction.Sources, sources });
       });

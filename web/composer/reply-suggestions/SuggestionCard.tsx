@@ -1,9 +1,9 @@
 import { uniqBy } from "es-toolkit";
 import type { ReactNode } from "react";
+import { SourcesList } from "@/conversation/sources/SourcesList";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
-import { SourcesList } from "@/conversation/sources/SourcesList";
 import { isRetryable } from "./suggestion-flow";
 import { ToolbarErrorMessage, ToolbarLoadingMessage, ToolbarMessage } from "./ToolbarMessage";
 

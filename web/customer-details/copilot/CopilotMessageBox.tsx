@@ -24,7 +24,11 @@ function useCopilotAvailability(): boolean {
   return !agents || findInternalAgent(agents, InternalAgentTemplate.Copilot) !== undefined;
 }
 
-export function CopilotMessageBox({ contextId, entityMode, showSuggestions }: CopilotEntity & { showSuggestions: boolean }) {
+export function CopilotMessageBox({
+  contextId,
+  entityMode,
+  showSuggestions,
+}: CopilotEntity & { showSuggestions: boolean }) {
   const isAvailable = useCopilotAvailability();
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
   const draft = useCopilotContext(contextId, (context) => context.draft);
@@ -58,7 +62,12 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions }: Co
       {showSuggestions && isAvailable && draft === "" && (
         <div className={styles.suggestions}>
           {PROMPT_SUGGESTIONS[entityMode].map((text) => (
-            <button key={text} type="button" className={styles.suggestion} onClick={() => queueQuestion(contextId, text)}>
+            <button
+              key={text}
+              type="button"
+              className={styles.suggestion}
+              onClick={() => queueQuestion(contextId, text)}
+            >
               {text}
             </button>
           ))}

@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Click } from "@/icons/lib/Click";
 import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
@@ -16,7 +17,7 @@ export function CustomerCopilot({ customerId }: { customerId: string | undefined
     <EmptyState
       centered
       variant="inline"
-      icon={<Icon source={Click} size="xlarge" kind="disabled" />}
+      icon={<Icon source={Click} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
       title="Select a customer from the list"
       description="Get more insights about the customer with Copilot"
     />

@@ -18,7 +18,9 @@ const ask = () => askQueuedQuestion({ contextId: "C", entityMode: "chat", custom
 const getContext = () => useCopilotStore.getState().getContext("C");
 function getThread(): string[] {
   const { byIds, allIds } = getContext().events;
-  return allIds.map((id) => [byIds[id]?.text, ...(byIds[id]?.properties?.sources ?? []).map(({ name }) => name)].join());
+  return allIds.map((id) =>
+    [byIds[id]?.text, ...(byIds[id]?.properties?.sources ?? []).map(({ name }) => name)].join(),
+  );
 }
 
 beforeEach(() => {

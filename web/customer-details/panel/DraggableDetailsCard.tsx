@@ -16,6 +16,8 @@ interface DraggableDetailsCardProps
   label: ReactNode | ((isOpen: boolean) => ReactNode);
   headerAction?: DetailsCardHeaderAction | ((isOpen: boolean) => DetailsCardHeaderAction | undefined);
   onOpenStateChange?: (isOpen: boolean) => void;
+  /** Mounts the content when the card is first open, so that a closed card requests nothing. */
+  isLazy?: boolean;
 }
 
 /** A card of a `DetailsCardList`: it has the drag handle, remembers whether it is open and reports its toggles. */
@@ -28,6 +30,8 @@ export function DraggableDetailsCard({
   onOpen,
   onClose,
   onOpenStateChange,
+  isLazy = false,
+  children,
   ...card
 }: DraggableDetailsCardProps) {
   const { isDragging, isOverlay, draggableButton, section, panelId, defaultIsClosed, autoExpansion } =
@@ -44,6 +48,8 @@ export function DraggableDetailsCard({
   const conversationKey = autoExpansion?.conversationKey ?? "";
   const isWanted = autoExpansion ? openedFor === conversationKey || isAutoExpanded === true : (stored ?? isLocallyOpen);
   const isOpen = isWanted && !isDragging && !isOverlay;
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen && !wasOpen) setWasOpen(true);
 
   const latestListener = useLatest(onOpenStateChange);
   useEffect(() => latestListener.current?.(isOpen), [isOpen, latestListener]);
@@ -79,6 +85,8 @@ export function DraggableDetailsCard({
       isOpen={isOpen}
       onOpen={() => toggle(true)}
       onClose={() => toggle(false)}
-    />
+    >
+      {(wasOpen || !isLazy) && children}
+    </DetailsCard>
   );
 }

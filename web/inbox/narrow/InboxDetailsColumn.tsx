@@ -1,14 +1,12 @@
-import { type ReactNode, Suspense, useState } from "react";
-import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
+import type { ReactNode } from "react";
+import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
+import { DetailsBoundary } from "@/customer-details/panel/DetailsBoundary";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { DetailsPanel, type DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-column/details-shortcuts";
 import { Icon } from "@/design-system/icon/Icon";
-import { logError } from "@/foundation/observability/log-error";
-import { isStaleBuildError } from "@/foundation/stale-build/stale-build";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
@@ -19,34 +17,16 @@ import { useInboxMobile } from "./inbox-mobile-context";
 interface InboxDetailsColumnProps {
   /** The content of the "Details" tab, usually from `lazyWhenOnline`. It mounts once the first screen can be used. */
   children: ReactNode;
-  /** The tabs after "Details": the Copilot's, then those of installed applications. */
+  /** The content of the Copilot's tab: a `CopilotTab`. */
+  copilot: ReactNode;
+  /** The tabs of installed applications. */
   extraItems?: DetailsPanelItem[];
   /** An open `DetailsDrawer`, which covers the panel. */
   drawer?: ReactNode;
 }
 
-/** Keeps a failure of the details from taking the conversation with it. */
-function DetailsBoundary({ children }: { children: ReactNode }) {
-  const [attempt, setAttempt] = useState(0);
-  const [needsReload, setNeedsReload] = useState(false);
-  // React remembers a lazy component that has failed to load.
-  const retry = () => (needsReload ? location.reload() : setAttempt(attempt + 1));
-  return (
-    <ContentBoundary
-      fallback={<DetailsError message="Couldn't load the details." onRetry={retry} />}
-      resetKeys={[attempt, children]}
-      onError={(error) => {
-        logError("Failed to render the details:", error);
-        setNeedsReload(isStaleBuildError(error));
-      }}
-    >
-      <Suspense fallback={<DetailsSkeleton />}>{children}</Suspense>
-    </ContentBoundary>
-  );
-}
-
 /** The details column of a chat or ticket; a page of its own in a narrow window. Needs a `DetailsPanelNarrowGate`. */
-export function InboxDetailsColumn({ children, extraItems = [], drawer }: InboxDetailsColumnProps) {
+export function InboxDetailsColumn({ children, copilot, extraItems = [], drawer }: InboxDetailsColumnProps) {
   const { isExpanded, setIsExpanded, selectedTab, setSelectedTab, resizeConfig, detailsPanelScrollRef } =
     useDetailsColumn();
   const { isMobile, goToFeed } = useInboxMobile();
@@ -69,6 +49,7 @@ export function InboxDetailsColumn({ children, extraItems = [], drawer }: InboxD
       </AfterFirstScreen>
     ),
   };
+  const copilotItem = useCopilotDetailsPanelItem(() => copilot);
   const isOpen = isExpanded || Boolean(drawer);
   return (
     <div
@@ -77,7 +58,7 @@ export function InboxDetailsColumn({ children, extraItems = [], drawer }: InboxD
     >
       <div className={classNames(styles.sheet, isOverlaid && isOpen && styles["sheet--overlaid"])}>
         <DetailsPanel
-          items={[detailsItem, ...extraItems]}
+          items={[detailsItem, copilotItem, ...extraItems]}
           selectedItem={selectedTab}
           onItemSelect={setSelectedTab}
           isExpanded={isOpen}

@@ -8,7 +8,9 @@ export const createAgentCopilotEvent = (fields: Pick<CopilotEvent, "text" | "aut
   authorType: "agent",
 });
 
-export const createCopilotAnswerEvent = (fields: Pick<CopilotEvent, "eventId" | "text" | "properties">): CopilotEvent => ({
+export const createCopilotAnswerEvent = (
+  fields: Pick<CopilotEvent, "eventId" | "text" | "properties">,
+): CopilotEvent => ({
   ...fields,
   authorId: COPILOT_USER_ID,
   authorType: "copilot",

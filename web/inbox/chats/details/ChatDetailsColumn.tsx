@@ -1,11 +1,15 @@
 import { memo, useContext, useMemo } from "react";
+import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
 import {
   DetailsDrawerContext,
   DetailsDrawerViewsContext,
   useDetailsDrawerState,
 } from "@/customer-details/drawer/details-drawer.context";
+import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
+import { chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 
 const ChatDetailsPanel = lazyWhenOnline(async () => (await import("./ChatDetailsPanel")).ChatDetailsPanel);
@@ -25,13 +29,22 @@ export function ChatDetailsColumn({ chatId, threadId, isArchived }: ChatDetailsC
   return <ThreadDetails {...thread} isArchived={isArchived} />;
 }
 
+function ChatCopilot({ chatId }: { chatId: string }) {
+  const { data: chat, isPending } = chatQuery.useQuery(chatId);
+  if (isPending) return <DetailsSkeleton />;
+  return <CopilotTab contextId={chatId} entityMode="chat" customerId={chat?.users.find(isCustomer)?.id ?? null} />;
+}
+
 const ThreadDetails = memo(function ThreadDetails({ chatId, threadId, isArchived = false }: ChatDetailsColumnProps) {
   const drawer = useDetailsDrawerState(threadId);
   const views = useContext(DetailsDrawerViewsContext);
   const View = drawer.sidebar && views[drawer.sidebar.sidebar_content];
   return (
     <DetailsDrawerContext value={drawer}>
-      <InboxDetailsColumn drawer={View && <ChatDetailsDrawer key={threadId} {...{ chatId, threadId, View }} />}>
+      <InboxDetailsColumn
+        copilot={<ChatCopilot chatId={chatId} />}
+        drawer={View && <ChatDetailsDrawer key={threadId} {...{ chatId, threadId, View }} />}
+      >
         <ChatDetailsPanel {...{ chatId, threadId, isArchived }} />
       </InboxDetailsColumn>
     </DetailsDrawerContext>

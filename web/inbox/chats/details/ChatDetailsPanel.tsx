@@ -1,5 +1,7 @@
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
+import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
+import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
 import { DetailsDrawer } from "@/customer-details/drawer/DetailsDrawer";
@@ -63,6 +65,10 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   const cards: DetailsPanelCard[] = [
     { id: "chatInfoContent", content: <ChatInfoSection {...props} /> },
     { id: TAGS_CARD_IDS.chats, content: <ChatTagsSection key={props.threadId} {...props} isExample={isExample} /> },
+    {
+      id: RECENT_CONVERSATIONS_CARD,
+      content: !isExample && <RecentConversationsCard customer={customer} currentId={props.threadId} />,
+    },
     // A chat from a messaging channel has no visit.
     ...getVisitCards(customer, { withPages: !props.isArchived, withInfo: !getChatChannel(chat.data) }),
   ];

@@ -1,4 +1,6 @@
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
+import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
+import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
@@ -18,8 +20,9 @@ import { TicketInfoCard } from "./TicketInfoCard";
 export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   // The conversation requests the ticket, and shows the reason when that fails.
   const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
-  const { data: visitor } = useMergedCustomer(ticket?.source.customerID);
   const me = fernholtAgentQuery.useQuery(ME);
+  // The header requests the record and keeps it current.
+  const customer = useMergedCustomer(ticket?.source.customerID, { enabled: false }).data;
   if (!ticket && isError) return null;
   if (!me.data && me.isError)
     return <DetailsError message="Couldn't load ticket details." onRetry={() => void me.refetch()} />;
@@ -30,9 +33,13 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   const cards: DetailsPanelCard[] = [
     { id: "info", content: <TicketInfoCard key={ticket.ID} {...props} /> },
     { id: TAGS_CARD_IDS.tickets, content: <TicketTagsSection key={ticket.ID} {...props} /> },
+    {
+      id: RECENT_CONVERSATIONS_CARD,
+      content: customer && <RecentConversationsCard customer={customer} currentId={ticket.ID} />,
+    },
     { id: "followers", content: <FollowersCard key={ticket.ID} {...props} me={me.data} /> },
     { id: "otherRecipients", content: <OtherRecipientsCard key={ticket.ID} {...props} /> },
-    ...getVisitCards(visitor && getVisit(visitor) ? visitor : undefined),
+    ...getVisitCards(customer && getVisit(customer) ? customer : undefined),
   ];
   return (
     <>

@@ -1,4 +1,5 @@
 import { memo, useMemo } from "react";
+import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
@@ -8,6 +9,13 @@ import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 
 const TicketDetailsCards = lazyWhenOnline(async () => (await import("./TicketDetailsCards")).TicketDetailsCards);
 
+function TicketCopilot({ ticketId }: { ticketId: string }) {
+  // The URL may hold the short ID, and a thread belongs to the ticket however it was opened.
+  const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
+  if (!ticket) return isError ? null : <DetailsSkeleton />;
+  return <CopilotTab contextId={ticket.ID} entityMode="ticket" customerId={ticket.source.customerID ?? null} />;
+}
+
 /** The details column beside a ticket; a skeleton while none is open yet. Needs a `DetailsPanelNarrowGate`. */
 export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) => {
   // In a narrow window this column replaces the conversation, which otherwise keeps the ticket live.
@@ -15,5 +23,9 @@ export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) =>
   // When the agent switches tickets, the messages are painted first.
   const { id } = useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]));
   const panel = useMemo(() => (id ? <TicketDetailsCards ticketId={id} /> : <DetailsSkeleton />), [id]);
-  return <InboxDetailsColumn>{panel}</InboxDetailsColumn>;
+  return (
+    <InboxDetailsColumn copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />}>
+      {panel}
+    </InboxDetailsColumn>
+  );
 });

@@ -1,16 +1,22 @@
+import { useOpenCopilot } from "@/customer-details/copilot/copilot-tab";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Book } from "@/icons/lib/Book";
-import { ProfileCard, ProfileCardButton, ProfileCardFooter, ProfileCardHeader, ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
+import {
+  ProfileCard,
+  ProfileCardButton,
+  ProfileCardFooter,
+  ProfileCardHeader,
+  ProfileCardRow,
+} from "@/people/profile-card/ProfileCardKit";
 import { TeammateFeedCard } from "@/people/profile-card/TeammateFeedCard";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import { useAiAgentOfBot } from "@/services/ai-agents/use-ai-agent-of-bot";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
+import { COPILOT_USER_ID } from "@/services/copilot/copilot-event-factories";
+import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 import type { Author } from "../messages/use-authors";
 import { AiAgentCard, SampleAiAgentCard } from "./AiAgentCard";
-import { COPILOT_USER_ID } from "@/services/copilot/copilot-event-factories";
-import { useOpenCopilot } from "@/customer-details/copilot/copilot-tab";
-import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 
 /** The author of the AI agent's messages in the sample chat. */
 const SAMPLE_AI_AGENT_ID = "sample-ai-agent";
