@@ -14,6 +14,7 @@ test("the Copilot answers beside its own chat only, recovers from a failure and 
   await page.keyboard.press("ControlOrMeta+/");
   const copilot = page.getByRole("region", { name: "Copilot" });
   const box = copilot.getByRole("textbox", { name: "Ask Copilot" });
+  await expect(box).toBeFocused();
 
   await sandbox.setFaults({ fail: [{ match: "copilot/chat", status: 500, times: 1 }] });
   await copilot.getByRole("button", { name: "How should I reply?" }).click();

@@ -4,7 +4,7 @@ import { Illustration } from "@/design-system/illustration/Illustration";
 import { Bubble, Chip, IconTile, Lines, Panel } from "@/design-system/illustration/shapes";
 import { Text } from "@/design-system/text/Text";
 import { Automation } from "@/icons/lib/Automation";
-import { Copilot } from "@/icons/lib/Copilot";
+import { Sparkles } from "@/icons/lib/Sparkles";
 import { Search } from "@/icons/lib/Search";
 import { Support } from "@/icons/lib/Support";
 import styles from "./Copilot.module.css";
@@ -21,7 +21,7 @@ export function CopilotEmptyState() {
       <Illustration tone="purple" width={280} height={150} className={styles.intro}>
         <Panel x={40} y={18} width={200} height={114}>
           <Bubble x={86} y={12} widths={[80]} own />
-          <IconTile x={14} y={46} size={22} icon={Copilot} />
+          <IconTile x={14} y={46} size={22} icon={Sparkles} />
           <g className={styles.intro__answer}>
             <Lines x={44} y={48} widths={[134, 120, 76]} />
             <Chip x={44} y={84} width={54}>

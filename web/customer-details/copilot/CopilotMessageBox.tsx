@@ -1,6 +1,7 @@
 import type { KeyboardEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
@@ -9,6 +10,7 @@ import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/int
 import { useCopilotContext, useCopilotStore } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
 import { queueQuestion, TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
+import { focusIfRequested } from "./copilot-focus";
 
 const MESSAGE_LIMIT = 2000;
 const ORDERS = "What has this customer ordered?";
@@ -29,6 +31,7 @@ export function CopilotMessageBox({
   entityMode,
   showSuggestions,
 }: CopilotEntity & { showSuggestions: boolean }) {
+  const { isExpanded } = useDetailsColumn();
   const isAvailable = useCopilotAvailability();
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
   const draft = useCopilotContext(contextId, (context) => context.draft);
@@ -75,6 +78,7 @@ export function CopilotMessageBox({
       )}
       <div className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
         <textarea
+          ref={isExpanded ? focusIfRequested : undefined}
           name="CopilotEditor"
           aria-label="Ask Copilot"
           placeholder={isAvailable ? "Ask Copilot anything" : "Copilot isn't available in this workspace"}

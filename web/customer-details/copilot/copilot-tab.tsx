@@ -13,6 +13,7 @@ import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { DetailsBoundary } from "../panel/DetailsBoundary";
+import { requestCopilotFocus } from "./copilot-focus";
 
 const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel")).CopilotPanel);
 
@@ -35,6 +36,7 @@ export function useOpenCopilot(): (trigger: Trigger) => void {
   const { isExpanded, setIsExpanded, selectedTab, setSelectedTab } = useDetailsColumn();
   return (trigger) => {
     if (isExpanded && selectedTab === COPILOT_TAB) return;
+    requestCopilotFocus();
     setIsExpanded(true);
     setSelectedTab(COPILOT_TAB);
     trackOpened(trigger);
