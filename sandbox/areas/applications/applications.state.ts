@@ -1,6 +1,7 @@
 import deployment from "@/foundation/config/deployment.json";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import type { AreaState } from "../../core/workspace";
+import { createLoyaltyApps } from "./loyalty/loyalty-app";
 
 export interface LegacyWebhook {
   id: string;
@@ -13,6 +14,8 @@ interface ApplicationsData {
   applications: MarketplaceApp[];
   installedApplicationIds: string[];
   legacyWebhooks: LegacyWebhook[];
+  /** What agents have granted in the loyalty application, by customer id. */
+  bonusPoints: Map<string, number>;
 }
 
 declare module "../../core/workspace" {
@@ -47,8 +50,12 @@ const createApplications = (): MarketplaceApp[] => [
 ];
 
 export const state: AreaState<ApplicationsData> = {
-  createSample({ isNew }) {
-    const applications = createApplications();
-    return { applications, installedApplicationIds: isNew ? [] : applications.map(({ id }) => id), legacyWebhooks: [] };
+  createSample({ isNew, history }) {
+    const builtIn = createApplications();
+    const applications = [...builtIn, ...createLoyaltyApps()];
+    // An application's frame runs beside every conversation, which the small sample of most tests can do without.
+    const installed = history ? applications : builtIn;
+    const installedApplicationIds = isNew ? [] : installed.map(({ id }) => id);
+    return { applications, installedApplicationIds, legacyWebhooks: [], bonusPoints: new Map() };
   },
 };

@@ -4,7 +4,7 @@ import { ActionMenu } from "../action-menu/ActionMenu";
 import type { ActionMenuOption } from "../action-menu/action-menu.types";
 import { Button } from "../button/Button";
 
-export interface DetailsCardHeaderAction {
+interface MenuAction {
   icon: IconComponent;
   options: ActionMenuOption[];
   actionMenuLabel: string;
@@ -13,7 +13,20 @@ export interface DetailsCardHeaderAction {
   onOpen?: () => void;
 }
 
-export function HeaderAction({ icon, options, actionMenuLabel, renderTooltip, onOpen }: DetailsCardHeaderAction) {
+interface ButtonAction {
+  icon: IconComponent;
+  label: string;
+  onClick: () => void;
+}
+
+export type DetailsCardHeaderAction = MenuAction | ButtonAction;
+
+export function HeaderAction(action: DetailsCardHeaderAction) {
+  if ("options" in action) return <HeaderMenu {...action} />;
+  return <Button kind="plain" size="sm" icon={action.icon} aria-label={action.label} onClick={action.onClick} />;
+}
+
+function HeaderMenu({ icon, options, actionMenuLabel, renderTooltip, onOpen }: MenuAction) {
   const [isOpen, setIsOpen] = useState(false);
   const trigger = <Button kind="plain" size="sm" icon={icon} aria-label={actionMenuLabel} aria-expanded={isOpen} />;
 

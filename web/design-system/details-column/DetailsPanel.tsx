@@ -17,6 +17,8 @@ export interface DetailsPanelItem {
   label: string;
   iconElement: ReactElement;
   renderItem: () => ReactNode;
+  /** Stays mounted while another tab is selected. */
+  keepMounted?: boolean;
   showTooltip?: boolean;
   /** The label by default. */
   tooltipContent?: ReactNode;
@@ -114,7 +116,7 @@ export function DetailsPanel({
         )}
       </div>
       {items
-        .filter((item) => item === first || item === selected)
+        .filter((item) => item === first || item === selected || item.keepMounted)
         .map((item) => (
           <div
             key={item.key}

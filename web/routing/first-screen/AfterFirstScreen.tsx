@@ -12,10 +12,15 @@ interface AfterFirstScreenProps {
  * from then on. Around a lazy component it also keeps that code and its requests out of the first screen's way.
  */
 export function AfterFirstScreen({ children, fallback = null }: AfterFirstScreenProps) {
+  return useIsAfterFirstScreen() ? children : fallback;
+}
+
+/** For a query that shouldn't compete with the first screen's. */
+export function useIsAfterFirstScreen(): boolean {
   const [isDue, setIsDue] = useState(firstScreenGate.isOpen);
   useEffect(() => {
     // A transition lets the agent's first keys interrupt the render.
     if (!isDue) void firstScreenGate.whenOpen().then(() => startTransition(() => setIsDue(true)));
   }, [isDue]);
-  return isDue ? children : fallback;
+  return isDue;
 }

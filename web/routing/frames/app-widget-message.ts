@@ -31,9 +31,10 @@ const TOAST_KINDS = ["success", "error", "info"] as const;
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
 /** Applications may only set a toast's text and kind. */
-function readToast(data: unknown): AppWidgetToast {
+function readToast(data: unknown): AppWidgetToast | null {
   const { kind, content } = isRecord(data) ? data : {};
-  return { kind: TOAST_KINDS.find((known) => known === kind) ?? "info", content: String(content ?? "") };
+  if (typeof content !== "string" || content.trim() === "") return null;
+  return { kind: TOAST_KINDS.find((known) => known === kind) ?? "info", content };
 }
 
 /** A message of a widget, or null for anything that isn't one. */
@@ -42,7 +43,7 @@ export function readAppWidgetMessage(wire: unknown, pluginId: string): AppWidget
   const title = TITLES.find((known) => known === wire.event_name);
   if (!title) return null;
   const data = wire.event_data;
-  return title === AppWidgetMessageTitle.SetToast
-    ? { title, data: readToast(data), pluginId }
-    : { title, data, pluginId };
+  if (title !== AppWidgetMessageTitle.SetToast) return { title, data, pluginId };
+  const toast = readToast(data);
+  return toast && { title, data: toast, pluginId };
 }

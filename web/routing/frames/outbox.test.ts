@@ -33,6 +33,7 @@ it("accepts only known messages from a widget, and only a toast's text and kind"
     data: { kind: "info", content: "Saved" },
     pluginId: "a",
   });
+  expect(readAppWidgetMessage({ event_name: "quintaro:set_toast", event_data: { content: {} } }, "a")).toBeNull();
   const forged = { event_name: "quintaro:put_message", event_data: "Hi", pluginId: "b" };
   expect(readAppWidgetMessage(forged, "a")).toMatchObject({ pluginId: "a", data: "Hi" });
   expect(readAppWidgetMessage({ event_name: "quintaro:auth" }, "a")).toBeNull();

@@ -293,6 +293,8 @@ export interface Thread extends ThreadSummary {
   next_thread_id?: string;
   /** The seconds that the customer waited in the queue. */
   queues_duration?: number;
+  /** What the website had set for the visitor when the thread started. */
+  custom_variables?: { key: string; value: string }[];
   summary?: ConversationSummary;
   events?: ChatEvent[];
 }

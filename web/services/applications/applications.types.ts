@@ -23,6 +23,24 @@ export interface AppWidget {
   shortcut?: { initialState?: string };
 }
 
+export const AppButtonAction = {
+  OpenLink: "openLink",
+  OpenModal: "openModal",
+  OpenWidget: "openWidget",
+  SendWebhook: "sendWebhook",
+} as const;
+export type AppButtonAction = (typeof AppButtonAction)[keyof typeof AppButtonAction];
+
+/** An entry that an application adds to the menu of a chat. */
+export interface AppButton {
+  id: string;
+  label: string;
+  action: AppButtonAction;
+  sourceUrl?: string;
+  /** The id of the widget that `openWidget` opens. */
+  widget?: string;
+}
+
 export interface MarketplaceApp {
   id: string;
   /** The application's URL segment; the id is used when it is empty. */
@@ -32,7 +50,7 @@ export interface MarketplaceApp {
   /** Defaults to chats. */
   product?: AppProduct;
   authorization?: { clientId?: string };
-  elements?: { widgets?: AppWidget[]; buttons?: unknown[] };
+  elements?: { widgets?: AppWidget[]; buttons?: AppButton[] };
   /** The string "true" and non-zero numbers count as set. */
   customProps?: Record<string, string | number>;
   tutorialUrl?: string;

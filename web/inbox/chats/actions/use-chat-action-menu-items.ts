@@ -27,6 +27,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useViewParam } from "../use-view-param";
 import type { ChatActionMenuPlacement } from "./ChatActionMenu";
 import { createCopyChatLinkItem, createSendTranscriptItem, createChatMenuItem as item } from "./chat-menu-item";
+import { useApplicationButtonItems } from "./use-application-button-items";
 import { useArchiveChat } from "./use-archive-chat";
 import { assignChatErrorToast, useAssignChat, useChatLimit } from "./use-assign-chat";
 import { useBanMenuItem } from "./use-ban-menu-item";
@@ -138,6 +139,7 @@ export function useChatActionMenuItems(chat: ChatSummary, placement: ChatActionM
     customer?.relationship_level,
   );
   const openTicket = useOpenTicketFromChat();
+  const applicationItems = useApplicationButtonItems(chat, customer, isOpenChat);
   const isSample = isSampleChat(chat);
 
   const closeItem = isActionAllowed("close")
@@ -164,7 +166,7 @@ export function useChatActionMenuItems(chat: ChatSummary, placement: ChatActionM
       createSendTranscriptItem(chatId, thread.id),
     ]),
     compact([closeItem, banItem]),
-    compact([vipItem, createCopyChatLinkItem(getChatPath(ChatViewType.All, chatId))]),
+    compact([vipItem, createCopyChatLinkItem(getChatPath(ChatViewType.All, chatId)), ...applicationItems]),
   ];
   const items = closeItem ? joinMenuGroups(groups) : groups.flat();
   return isSample

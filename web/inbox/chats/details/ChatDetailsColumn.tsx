@@ -1,4 +1,5 @@
 import { memo, useContext, useMemo } from "react";
+import { usePluginWidgetPanelItems } from "@/customer-details/apps/use-plugin-widget-panel-items";
 import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
 import {
   DetailsDrawerContext,
@@ -9,11 +10,17 @@ import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { AppProduct } from "@/services/applications/applications.types";
 import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 
 const ChatDetailsPanel = lazyWhenOnline(async () => (await import("./ChatDetailsPanel")).ChatDetailsPanel);
 const ChatDetailsDrawer = lazyWhenOnline(async () => (await import("./ChatDetailsPanel")).ChatDetailsDrawer);
+const ChatPluginWidget = lazyWhenOnline(
+  async () => (await import("@/customer-details/apps/PluginWidget")).ChatPluginWidget,
+);
 
 interface ChatDetailsColumnProps {
   chatId: string;
@@ -39,10 +46,15 @@ const ThreadDetails = memo(function ThreadDetails({ chatId, threadId, isArchived
   const drawer = useDetailsDrawerState(threadId);
   const views = useContext(DetailsDrawerViewsContext);
   const View = drawer.sidebar && views[drawer.sidebar.sidebar_content];
+  const appItems = usePluginWidgetPanelItems(AppProduct.Quintaro, (widget) => (
+    <ChatPluginWidget {...{ widget, chatId, threadId }} source={isArchived ? "archives" : "chats"} />
+  ));
+  const chat = chatSummaryQuery.read(chatId);
   return (
     <DetailsDrawerContext value={drawer}>
       <InboxDetailsColumn
         copilot={<ChatCopilot chatId={chatId} />}
+        extraItems={chat && isSampleChat(chat) ? [] : appItems}
         drawer={View && <ChatDetailsDrawer key={threadId} {...{ chatId, threadId, View }} />}
       >
         <ChatDetailsPanel {...{ chatId, threadId, isArchived }} />

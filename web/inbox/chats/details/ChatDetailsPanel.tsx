@@ -1,5 +1,6 @@
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
+import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
@@ -17,6 +18,7 @@ import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getThreadsRequest, useThreadList } from "@/services/agent-chat/threads/thread-lists";
 import type { ThreadRef } from "@/services/agent-chat/threads/threads";
+import { AppProduct } from "@/services/applications/applications.types";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { ChatInfoSection } from "./ChatInfoSection";
 import { ChatTagsSection } from "./ChatTagsSection";
@@ -56,6 +58,7 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   const { chat, customer, isLoading, error, refetch } = useChatCustomer(props.chatId);
   // The feed's request brings the thread, which the cards would otherwise download again.
   const threads = useThreadList(getThreadsRequest(props.chatId), { enabled: false });
+  const appCards = useCustomSectionCards(AppProduct.Quintaro, customer?.id ?? "", customer);
   if (chat.isPending || threads.isLoading) return <DetailsSkeleton />;
   if (!chat.data) return <DetailsError message="Couldn't load chat details." onRetry={() => void chat.refetch()} />;
   if (!customer) return <EmptyDetails />;
@@ -71,6 +74,7 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     },
     // A chat from a messaging channel has no visit.
     ...getVisitCards(customer, { withPages: !props.isArchived, withInfo: !getChatChannel(chat.data) }),
+    ...(isExample ? [] : appCards),
   ];
   return (
     <>

@@ -20,6 +20,9 @@ const UnbanCustomerModal = lazy(async () => ({
 const TransferChatModal = lazy(async () => ({
   default: (await import("../transfer/TransferChatModal")).TransferChatModal,
 }));
+const ApplicationActionModal = lazy(async () => ({
+  default: (await import("@/customer-details/apps/ApplicationActionModal")).ApplicationActionModal,
+}));
 
 function renderModal(modal: InboxChatModal, onClose: () => void) {
   switch (modal.type) {
@@ -33,6 +36,8 @@ function renderModal(modal: InboxChatModal, onClose: () => void) {
       return <BanCustomerModal {...modal.props} onClose={onClose} />;
     case InboxChatModalType.UnbanCustomer:
       return <UnbanCustomerModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.ApplicationAction:
+      return <ApplicationActionModal {...modal.props} onClose={onClose} />;
     default:
       return null;
   }

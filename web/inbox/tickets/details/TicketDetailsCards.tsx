@@ -1,4 +1,5 @@
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
+import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
@@ -6,6 +7,7 @@ import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsP
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { AppProduct } from "@/services/applications/applications.types";
 import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
@@ -23,6 +25,7 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   const me = fernholtAgentQuery.useQuery(ME);
   // The header requests the record and keeps it current.
   const customer = useMergedCustomer(ticket?.source.customerID, { enabled: false }).data;
+  const appCards = useCustomSectionCards(AppProduct.Fernholt, ticket?.ID ?? "", customer);
   if (!ticket && isError) return null;
   if (!me.data && me.isError)
     return <DetailsError message="Couldn't load ticket details." onRetry={() => void me.refetch()} />;
@@ -40,6 +43,7 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
     { id: "followers", content: <FollowersCard key={ticket.ID} {...props} me={me.data} /> },
     { id: "otherRecipients", content: <OtherRecipientsCard key={ticket.ID} {...props} /> },
     ...getVisitCards(customer && getVisit(customer) ? customer : undefined),
+    ...appCards,
   ];
   return (
     <>

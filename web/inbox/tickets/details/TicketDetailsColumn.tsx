@@ -1,13 +1,18 @@
 import { memo, useMemo } from "react";
+import { usePluginWidgetPanelItems } from "@/customer-details/apps/use-plugin-widget-panel-items";
 import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
+import { AppProduct } from "@/services/applications/applications.types";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 
 const TicketDetailsCards = lazyWhenOnline(async () => (await import("./TicketDetailsCards")).TicketDetailsCards);
+const TicketPluginWidget = lazyWhenOnline(
+  async () => (await import("@/customer-details/apps/PluginWidget")).TicketPluginWidget,
+);
 
 function TicketCopilot({ ticketId }: { ticketId: string }) {
   // The URL may hold the short ID, and a thread belongs to the ticket however it was opened.
@@ -23,8 +28,11 @@ export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) =>
   // When the agent switches tickets, the messages are painted first.
   const { id } = useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]));
   const panel = useMemo(() => (id ? <TicketDetailsCards ticketId={id} /> : <DetailsSkeleton />), [id]);
+  const appItems = usePluginWidgetPanelItems(AppProduct.Fernholt, (widget) => (
+    <TicketPluginWidget widget={widget} ticketId={id} />
+  ));
   return (
-    <InboxDetailsColumn copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />}>
+    <InboxDetailsColumn extraItems={appItems} copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />}>
       {panel}
     </InboxDetailsColumn>
   );

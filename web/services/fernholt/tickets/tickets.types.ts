@@ -126,7 +126,9 @@ export interface Ticket {
   language?: string;
   deliveryStatus?: TicketDeliveryStatus;
   rating?: { rate: "good" | "neutral" | "bad"; comment?: string } | null;
+  ratingRequestSent?: boolean;
   createdBy?: TicketPerson;
+  updatedBy?: TicketPerson;
   lastMessageAt?: string;
   createdAt: string;
   updatedAt: string;

@@ -1,8 +1,12 @@
+import { useQuery } from "@tanstack/react-query";
 import { sortBy, uniq } from "es-toolkit";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { getRegions } from "@/foundation/regions/regions";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
+import { installedApplicationsQuery } from "@/services/applications/applications.list-installed";
+import { compareAppsByName, isChannelApp } from "@/services/applications/installed-apps";
+import { useInstalledAppRecords } from "@/services/applications/use-installed-apps";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery } from "@/services/configuration/agents/agents.list";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
@@ -81,12 +85,19 @@ const CHANNEL_NAMES = [
   [ClientType.WHATSAPP, "WhatsApp"],
 ] as const;
 
-const getChannelOptions = (): FilterOptions => ({
-  options: CHANNEL_NAMES.flatMap(([type, name]) => {
-    const key = getClientId(type);
-    return key ? [{ key, name }] : [];
-  }),
-});
+function useChannelApplications(): FilterOptions {
+  const { isLoading, isError } = useQuery(installedApplicationsQuery);
+  const fixedNames = new Map(CHANNEL_NAMES.map(([type, name]) => [getClientId(type), name]));
+  const channels = [
+    { key: getClientId(ClientType.CHAT_WIDGET), name: "" },
+    ...useInstalledAppRecords()
+      .filter(isChannelApp)
+      .sort(compareAppsByName)
+      .map(({ authorization, name }) => ({ key: authorization?.clientId, name })),
+  ];
+  const options = channels.flatMap(({ key, name }) => (key ? { key, name: fixedNames.get(key) ?? name } : []));
+  return { options, isLoading, isError };
+}
 
 export const getCountryOptions = (): FilterOptions => ({
   options: byName(getRegions()).map(({ code, name }) => ({ key: code, name })),
@@ -97,7 +108,7 @@ const SOURCES: Record<ListFilterKey, () => FilterOptions> = {
   aiAgent: useAiAgentOptions,
   tag: useTagOptions,
   group: useTeamOptions,
-  channel: getChannelOptions,
+  channel: useChannelApplications,
   country: getCountryOptions,
 };
 

@@ -1,0 +1,42 @@
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+test("an installed application follows the open chat in its section, tab, buttons and dialog", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.reset({ history: true });
+  await sandbox.startChat({ name: "Bo Field", text: "Hello" });
+  await sandbox.startChat({ name: "Ada Lind", text: "Do I have points?" });
+  await page.goto("inbox/chats/all");
+  const inbox = inboxOf(page);
+  await inbox.openChat("Ada Lind");
+  const section = page.locator("[data-card-id=custom-clubchats]");
+  const chooseAction = async (name: string) => {
+    await page.getByTestId("chat-header-actions").click();
+    await page.getByRole("menuitem", { name }).click();
+  };
+  await section.getByRole("button", { name: "Bloom Club", exact: true }).click();
+  await expect(section).toContainText("Balance0 points");
+
+  await chooseAction("Grant 50 bonus points");
+  await expect(page.getByText("Webhook sent successfully")).toBeVisible();
+  await section.getByRole("button", { name: "Refresh" }).click();
+  await expect(section).toContainText("50 points");
+
+  await section.getByRole("button", { name: "Open Bloom Club" }).click();
+  const tab = page.frameLocator("[title='Bloom Club plugin widget']");
+  await tab.getByRole("button", { name: "Put the balance into the message" }).click();
+  await expect(inbox.textbox).toHaveText("You have 50 points.");
+
+  await chooseAction("Show member card");
+  const dialog = page.getByRole("dialog", { name: "Show member card modal" });
+  await expect(dialog.frameLocator("iframe").getByRole("main")).toContainText("Ada Lind 50 points");
+  await dialog.getByRole("button", { name: "Close" }).click();
+
+  // The application can't respond about the next customer, and must not be left showing the last one.
+  await page.route("**/bloom-club/points*", () => {});
+  await inbox.openChat("Bo Field");
+  await page.getByRole("button", { name: "Details", exact: true }).click();
+  await expect(section).toContainText("Loading…");
+});
