@@ -1,8 +1,8 @@
 import { useMemo } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { AppProduct } from "@/services/applications/applications.types";
+import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import type { DetailsPanelCard } from "../panel/details-card-context";
 import { CustomSection } from "./CustomSection";
 import { getCustomSections, useSectionUpdatesStore } from "./custom-sections";

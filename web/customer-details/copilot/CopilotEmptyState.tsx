@@ -4,8 +4,8 @@ import { Illustration } from "@/design-system/illustration/Illustration";
 import { Bubble, Chip, IconTile, Lines, Panel } from "@/design-system/illustration/shapes";
 import { Text } from "@/design-system/text/Text";
 import { Automation } from "@/icons/lib/Automation";
-import { Sparkles } from "@/icons/lib/Sparkles";
 import { Search } from "@/icons/lib/Search";
+import { Sparkles } from "@/icons/lib/Sparkles";
 import { Support } from "@/icons/lib/Support";
 import styles from "./Copilot.module.css";
 

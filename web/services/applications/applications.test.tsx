@@ -23,15 +23,15 @@ test("an organization without the right has no applications, and installs none",
   expect(await ensureInstalledApplications()).toEqual([]);
 });
 
-  function Names() {
-    const names = [
-      useInstalledApps().length,
-      useInstalledApps({ withSideNavFilter: true }).map(({ name }) => name),
-      useGetInstalledAppBySlug(getConfig().productIntegrations.fernholtAppId)?.name,
-      useInstalledAppData("app-clubtickets")?.name ?? "not installed",
-    ];
-    return <p>{names.join(" | ")}</p>;
-  }
+function Names() {
+  const names = [
+    useInstalledApps().length,
+    useInstalledApps({ withSideNavFilter: true }).map(({ name }) => name),
+    useGetInstalledAppBySlug(getConfig().productIntegrations.fernholtAppId)?.name,
+    useInstalledAppData("app-clubtickets")?.name ?? "not installed",
+  ];
+  return <p>{names.join(" | ")}</p>;
+}
 
 test("hidden applications are left out of the lists, but found by their id", async () => {
   await openWorkspace();

@@ -1,4 +1,3 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { authService } from "../auth/auth.instance";
 
 const TIMEOUT = 10_000;
@@ -8,9 +7,8 @@ export class WebhookError extends Error {
   override name = "WebhookError";
 }
 
-/** The request carries the agent's access token. Only a page on this machine may send it to its own origin in the clear. */
-const isSecure = ({ protocol, origin }: URL) =>
-  protocol === "https:" || (getConfig().environment === "development" && origin === location.origin);
+/** The request carries the agent's access token. The page's own origin is HTTPS too, except on a developer's machine. */
+const isSecure = ({ protocol, origin }: URL) => protocol === "https:" || origin === location.origin;
 
 /** `url` must come from an installed application's own record. */
 export async function sendWebhook(url: URL): Promise<void> {

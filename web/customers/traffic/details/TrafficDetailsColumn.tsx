@@ -1,4 +1,8 @@
 import { useMemo } from "react";
+import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
+import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
+import { CustomerCopilot, TellMeAboutThisCustomerButton } from "@/customer-details/copilot/CustomerCopilot";
+import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
@@ -22,8 +26,19 @@ function VisitorCards({ customer }: { customer: Customer }) {
   const edits = useCustomerEdits(customer, "traffic", chatId);
   return (
     <>
-      <CustomerCard {...edits} {...{ customer, chatId }} editable />
-      <DetailsCardList cards={getVisitCards(customer)} section="traffic" />
+      <CustomerCard
+        {...edits}
+        {...{ customer, chatId }}
+        editable
+        additionalActions={<TellMeAboutThisCustomerButton contextId={customer.id} />}
+      />
+      <DetailsCardList
+        cards={[
+          { id: RECENT_CONVERSATIONS_CARD, content: <RecentConversationsCard customer={customer} /> },
+          ...getVisitCards(customer),
+        ]}
+        section="traffic"
+      />
     </>
   );
 }
@@ -45,6 +60,7 @@ export function TrafficDetailsColumn({ customerId, onClose }: { customerId: stri
     onExpand: setIsExpanded,
     onTabSelect: setSelectedTab,
   });
+  const copilotItem = useCopilotDetailsPanelItem(() => <CustomerCopilot customerId={customerId} />);
   const items: DetailsPanelItem[] = [
     {
       key: resizeConfig.panelId,
@@ -55,6 +71,7 @@ export function TrafficDetailsColumn({ customerId, onClose }: { customerId: stri
       // The key ends edits with their customer, so that none is saved for the next one.
       renderItem: () => <VisitorDetails key={customerId} customerId={customerId} />,
     },
+    copilotItem,
   ];
   return (
     <DetailsPanel
