@@ -28,6 +28,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/ai-agents/:agentId/active/:chatId": openChat,
   "customers/real-time/:segmentId": () => ({ segmentId: "all", customerId: idFrom("customer Isabel Ferreira") }),
   "inbox/ai-agent/*": () => ({ "*": "active" }),
+  "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
   async "inbox/tickets"(sandbox) {
     const ticket = await sandbox.startTicket({

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Navigate, useLocation, useSearchParams } from "react-router";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
@@ -6,11 +7,15 @@ import { useCampaignGroupAccess } from "../access/use-campaign-group-access";
 import { campaignPayloads } from "../campaign-analytics";
 import { getCampaignsListPath } from "../campaign-paths";
 import { campaignsDataLoader } from "../campaigns-loaders";
+import { useCampaigns } from "../data/use-campaigns";
 import { useIsContinuousWidgetEnabled } from "../data/use-is-continuous-widget-enabled";
 import { usePublishGreeting } from "../data/use-publish-greeting";
 import type { Campaign } from "../model/campaign.types";
+import { uniqueTemplateCampaignName } from "../model/campaign-name";
 import { toGreetingPayload } from "../model/greeting-serialization";
-import { buildBlankCampaign } from "./blank-campaign";
+import { buildCampaignFromTemplate } from "../templates/build-campaign";
+import { CreateCampaignModal } from "../templates/CreateCampaignModal";
+import { getCampaignTemplates, getTemplateById } from "../templates/template-catalogue";
 import { CampaignEditor } from "./CampaignEditor";
 import { DiscardChangesContainer } from "./DiscardChangesContainer";
 
@@ -30,19 +35,32 @@ export default function AddCampaignRoute() {
   const { canManageCampaignGroup, agentGroupIds } = useCampaignGroupAccess();
   const { isContinuousWidgetEnabled } = useIsContinuousWidgetEnabled();
   const { createGreeting } = usePublishGreeting();
+  const { data: campaigns } = useCampaigns();
+  const [isChoosingTemplate, setIsChoosingTemplate] = useState(false);
   const templateId = parameters.get("templateId") ?? "";
   const wantedGroupId = parameters.get("groupId") ?? "0";
   const groupId = canManageCampaignGroup(wantedGroupId) ? wantedGroupId : agentGroupIds[0];
   if (groupId === undefined) return <Navigate to={getCampaignsListPath()} replace />;
 
-  const initial = buildBlankCampaign(groupId, isContinuousWidgetEnabled);
+  const template = getTemplateById(templateId);
+  const initial = buildCampaignFromTemplate({
+    type: template?.definition?.messageType ?? "normal",
+    templateId: template?.id,
+    translatedMessage: "New greeting default message",
+    translatedButton: "Embedded invitation accept",
+    groupId,
+    isContinuousWidgetEnabled,
+  });
+  const closeTemplates = () => setIsChoosingTemplate(false);
 
   function publish(campaign: Campaign) {
     track().campaignsEditorElementChanged(
       campaignPayloads.campaignsEditorElementChanged(initial, campaign, pathname, templateId),
     );
     track().campaignCreated(campaignPayloads.campaignCreated(campaign, templateId));
-    return createGreeting(toGreetingPayload(campaign, true));
+    const templateNames = getCampaignTemplates().map(({ name }) => name);
+    const name = uniqueTemplateCampaignName(campaign.name, campaigns, templateNames);
+    return createGreeting({ ...toGreetingPayload(campaign, true), name });
   }
 
   return (
@@ -51,8 +69,13 @@ export default function AddCampaignRoute() {
         key={`${templateId} ${groupId}`}
         initialGreeting={initial}
         isEditing={false}
+        templateName={template?.name}
         handleOnSubmit={publish}
+        onTemplateChange={() => setIsChoosingTemplate(true)}
       />
+      {isChoosingTemplate && (
+        <CreateCampaignModal groupId={groupId} onClose={closeTemplates} onNavigated={closeTemplates} />
+      )}
       <DiscardChangesContainer />
     </>
   );

@@ -8,6 +8,12 @@ const IMAGES = {
   products: "Three products on a shelf",
   support: "A smiling face with a headset",
   newsletter: "A letter in an open envelope",
+  cart: "A full shopping cart",
+  compare: "Two products side by side",
+  options: "Three plans, the middle one chosen",
+  trust: "A shield with a check mark",
+  calendar: "A calendar with a clock",
+  launch: "A rocket taking off",
 };
 
 export type LibraryImageName = keyof typeof IMAGES;

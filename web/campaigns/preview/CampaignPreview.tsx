@@ -2,6 +2,7 @@ import { classNames } from "@/design-system/class-names";
 import type { GreetingButton } from "@/services/configuration/greetings/greetings.types";
 import type { Campaign } from "../model/campaign.types";
 import { getCampaignMessageType } from "../model/campaign-status";
+import { getUseCasePreviewContent } from "../templates/template-catalogue";
 import styles from "./CampaignPreview.module.css";
 import { CampaignPreviewButton, CopyRow, MessageTop, ReplyInput } from "./message-parts";
 import parts from "./message-parts.module.css";
@@ -23,7 +24,10 @@ export function CampaignPreview({ campaign, height, isTemplatePreview, hasAssist
   const { wrapperRef, containerRef, scale } = usePreviewScale(height ?? Number.POSITIVE_INFINITY, fitsContainer);
   const type = getCampaignMessageType(campaign);
   const element = type === "text" ? undefined : campaign.richGreetingData?.elements[0];
-  const { title, subtitle, image, buttons = [] } = element ?? { title: campaign.message };
+  // An AI campaign may store no message at all, since the AI agent writes one for each visitor.
+  const content: typeof element =
+    element ?? (campaign.message ? { title: campaign.message } : getUseCasePreviewContent(campaign));
+  const { title, subtitle, image, buttons = [] } = content ?? {};
   const isCard = type === "card";
   const sender = campaign.isAiCampaign ? "assistant" : hasAssistantPill ? "team" : undefined;
   const buttonViews = buttons.map((button) => <ButtonView key={button.postback_id} button={button} isCard={isCard} />);

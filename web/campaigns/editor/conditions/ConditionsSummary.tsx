@@ -10,7 +10,7 @@ import { useCampaignForm } from "../form/form-context";
 import { campaignRuleCheck } from "../form/rule-checks";
 import styles from "./CampaignConditionsPanel.module.css";
 import { type ConditionsDraft, ConditionsSection, getRowId, getRuleRows } from "./conditions-draft";
-import { describeRule, describeUrlRules } from "./rules/describe-rule";
+import { describeRule, describeUrlRules, summarizeRule } from "./rules/describe-rule";
 import { RULE_ICONS } from "./rules/rule-options";
 import {
   DEVICE_OPTIONS,
@@ -40,10 +40,9 @@ const toSettingTag = <Value,>(id: string, options: SettingOption<Value>[], selec
 
 function toRuleTag(rule: CampaignRule, rules: CampaignRule[]): SummaryTag {
   const members = isUrlRule(rule) ? rules.filter(isUrlRule) : [rule];
-  const { label, subject, operator, values } = isUrlRule(rule) ? describeUrlRules(members) : describeRule(rule);
   return {
     id: getRowId(rule),
-    label: values.length > 0 ? `${subject ?? label} ${operator} ${values.join(", ")}` : label,
+    label: summarizeRule(isUrlRule(rule) ? describeUrlRules(members) : describeRule(rule)),
     icon: RULE_ICONS[rule.type],
     isInvalid: members.some(campaignRuleCheck),
   };

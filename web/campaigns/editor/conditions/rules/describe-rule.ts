@@ -10,6 +10,10 @@ export interface RuleDescription {
   values: string[];
 }
 
+/** A description as the text of one tag. */
+export const summarizeRule = ({ label, subject, operator, values }: RuleDescription): string =>
+  values.length > 0 ? `${subject ?? label} ${operator} ${values.join(", ")}` : label;
+
 const SHORT_URL_LENGTH = 28;
 const SHOWN_URLS = 2;
 

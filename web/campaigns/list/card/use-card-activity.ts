@@ -1,0 +1,35 @@
+import { type FocusEvent, useRef, useState } from "react";
+import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
+
+/** So that cards stay still while the pointer only passes over them. */
+const HOVER_DELAY = 150;
+
+/** A card is active while its menu is open, the pointer rests on it, or it holds the keyboard's focus. */
+export function useCardActivity() {
+  const ref = useRef<HTMLDivElement>(null);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const [isHovered, setIsHovered] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const hover = useDebouncedCallback(() => setIsHovered(true), HOVER_DELAY);
+
+  function onMenuToggle(isOpen: boolean) {
+    setIsMenuOpen(isOpen);
+    // A menu that closes under the pointer causes no leave event.
+    if (!isOpen) setIsHovered(ref.current?.matches(":hover") ?? false);
+  }
+
+  const cardProps = {
+    ref,
+    onMouseEnter: () => hover(),
+    onMouseLeave() {
+      hover.cancel();
+      setIsHovered(false);
+    },
+    onFocus: ({ target }: FocusEvent) => setIsFocused(target.matches(":focus-visible")),
+    onBlur({ currentTarget, relatedTarget }: FocusEvent) {
+      if (!currentTarget.contains(relatedTarget)) setIsFocused(false);
+    },
+  };
+
+  return { isActive: isMenuOpen || isHovered || isFocused, isMenuOpen, onMenuToggle, cardProps };
+}

@@ -1,0 +1,37 @@
+import { useLocation, useNavigate } from "react-router";
+import { PromoBanner } from "@/design-system/banner/PromoBanner";
+import { Text } from "@/design-system/text/Text";
+import { formatNumber } from "@/foundation/format/numbers";
+import { track } from "@/services/analytics/analytics.instance";
+import { CampaignAnalyticsElement } from "../../campaign-analytics";
+import { buildCampaignTemplateUrl } from "../../campaign-paths";
+import { useSuggestedCampaign } from "./use-suggested-campaign";
+
+export function SuggestedCampaignBanner() {
+  const navigate = useNavigate();
+  const { pathname: path } = useLocation();
+  const { suggestion, rangeDays, dismiss } = useSuggestedCampaign();
+  if (!suggestion) return null;
+  const { template, visitors } = suggestion;
+
+  function openEditor() {
+    const location = CampaignAnalyticsElement.Campaigns;
+    track().addCampaignCtaClicked({ location, path, placement: "campaigns_list_banner" });
+    void navigate(buildCampaignTemplateUrl(template.id, template.category));
+  }
+
+  return (
+    <PromoBanner
+      primaryButton={{ label: "Review campaign", kind: "secondary", size: "sm", handleClick: openEditor }}
+      onClose={() => dismiss(template.id)}
+    >
+      <Text as="div" bold>
+        Suggested: {template.name}
+      </Text>
+      <Text as="div" size="sm">
+        Your website had {formatNumber(visitors)} {visitors === 1 ? "visitor" : "visitors"} in the last {rangeDays}{" "}
+        days. {template.shortDescription}
+      </Text>
+    </PromoBanner>
+  );
+}

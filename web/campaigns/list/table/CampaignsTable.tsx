@@ -1,0 +1,114 @@
+import { classNames } from "@/design-system/class-names";
+import { Table } from "@/design-system/table/Table";
+import type { TableColumn } from "@/design-system/table/table.types";
+import { formatNumber } from "@/foundation/format/numbers";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+import { getCampaignGroupName } from "../../access/campaign-group-options";
+import { useCampaignGroupAccess } from "../../access/use-campaign-group-access";
+import { CampaignAnalyticsElement } from "../../campaign-analytics";
+import type { CampaignListRow } from "../../data/use-campaigns";
+import { getCampaignStatus, isCampaignReadOnly } from "../../model/campaign-status";
+import { CampaignActionsMenu } from "../actions/CampaignActionsMenu";
+import type { GetCampaignActions } from "../actions/use-campaign-actions";
+import { useOpenEditor } from "../actions/use-open-editor";
+import { CampaignGroupTag } from "../tags/CampaignGroupTag";
+import { CampaignStatusMark } from "../tags/CampaignStatusMark";
+import styles from "./CampaignsTable.module.css";
+import { CampaignNameCell, ConversionCell, ReportsCell } from "./cells";
+
+const COLUMNS: TableColumn<CampaignListRow>[] = [
+  {
+    key: "nameCell",
+    header: "Name",
+    size: 280,
+    fullWidth: true,
+    sortable: true,
+    sortValue: ({ name }) => name.toLowerCase(),
+    renderCell: (campaign) => <CampaignNameCell campaign={campaign} />,
+  },
+  {
+    key: "groupCell",
+    header: "Team",
+    size: 150,
+    sortable: true,
+    sortValue: ({ groupId }) => getCampaignGroupName(groupId),
+    renderCell: ({ groupId }) => <CampaignGroupTag groupId={groupId} hideHeader />,
+  },
+  {
+    key: "statusCell",
+    header: "Status",
+    size: 120,
+    sortable: true,
+    sortValue: getCampaignStatus,
+    renderCell: (campaign) => <CampaignStatusMark status={getCampaignStatus(campaign)} />,
+  },
+  {
+    key: "displayedCount",
+    header: "Displays (7 days)",
+    size: 150,
+    sortable: true,
+    sortValue: ({ displayedCount = 0 }) => displayedCount,
+    renderCell: ({ displayedCount }) => (displayedCount === undefined ? "-" : formatNumber(displayedCount)),
+  },
+  {
+    key: "conversionCell",
+    header: "Conversion",
+    size: 120,
+    sortable: true,
+    sortValue: ({ conversionValue = 0 }) => conversionValue,
+    renderCell: ({ conversionValue, displayedCount, acceptedCount }) => (
+      <ConversionCell value={conversionValue} displayedCount={displayedCount} acceptedCount={acceptedCount} />
+    ),
+  },
+  { key: "reports", header: "Reports", size: 90, renderCell: ({ id }) => <ReportsCell id={id} /> },
+];
+
+const PINNED = ["nameCell"];
+
+const getRowId = ({ id }: CampaignListRow) => id;
+
+/** The URL's fragment names a campaign by its element id. */
+const getRowRef =
+  ({ id }: CampaignListRow) =>
+  (row: HTMLTableRowElement | null) =>
+    row?.setAttribute("id", id);
+
+interface CampaignsTableProps {
+  campaigns: readonly CampaignListRow[];
+  getActions: GetCampaignActions;
+  showGroup: boolean;
+  showStatus: boolean;
+}
+
+export function CampaignsTable({ campaigns, getActions, showGroup, showStatus }: CampaignsTableProps) {
+  const { canManageCampaignGroup } = useCampaignGroupAccess();
+  const hasReports = usePermission(Permission.AccessToLegacyProducts);
+  const openEditor = useOpenEditor(CampaignAnalyticsElement.Table);
+  // On a phone a pinned name would cover the other columns.
+  const isNarrow = useMediaQuery("(width <= 600px)");
+  return (
+    <Table
+      size="small"
+      data={campaigns}
+      columns={COLUMNS}
+      columnVisibility={{ groupCell: showGroup, statusCell: showStatus, reports: hasReports }}
+      pinnedHeader
+      pinnedColumns={isNarrow ? undefined : PINNED}
+      getRowId={getRowId}
+      getRowRef={getRowRef}
+      getRowClassName={(campaign) =>
+        classNames(
+          isCampaignReadOnly(campaign) && styles["row--read-only"],
+          !canManageCampaignGroup(campaign.groupId) && styles["row--disabled"],
+        )
+      }
+      rowActionsLabel="Campaign actions"
+      renderRowActions={(campaign) => <CampaignActionsMenu actions={getActions(campaign)} campaign={campaign} />}
+      onRowClick={({ item }) => {
+        if (canManageCampaignGroup(item.groupId) && !isCampaignReadOnly(item)) openEditor(item);
+      }}
+    />
+  );
+}
