@@ -29,6 +29,7 @@ export const StorageKeys = {
     INBOX_TICKETS: "ruxo.inbox-tickets",
     PREFERENCES: { NOTIFICATIONS: "ruxo.preferences.notifications" },
     CUSTOMERS_NOTIFICATIONS: "ruxo.customers-notifications",
+    SUGGESTED_CAMPAIGN: "ruxo.suggested-campaign",
     REPORTS_NOTIFICATIONS: "ruxo.reports-notifications",
     REPORTS_NAVIGATION: "ruxo.reports-navigation",
     SECTION_NAVIGATION: "ruxo.section-navigation",

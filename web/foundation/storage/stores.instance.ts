@@ -20,6 +20,7 @@ const STORE_KEYS = {
   Settings: STORES.SETTINGS,
   PreferencesNotifications: STORES.PREFERENCES.NOTIFICATIONS,
   CustomersNotifications: STORES.CUSTOMERS_NOTIFICATIONS,
+  SuggestedCampaign: STORES.SUGGESTED_CAMPAIGN,
   ReportsNavigation: STORES.REPORTS_NAVIGATION,
   ReportsNotifications: STORES.REPORTS_NOTIFICATIONS,
   ReportsPreferences: STORES.REPORTS_PREFERENCES,
