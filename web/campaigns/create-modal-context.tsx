@@ -11,12 +11,14 @@ interface ModalState<Selection> {
 export function createModalContext<Selection>(missingProviderMessage: string) {
   const Context = createContext<ModalState<Selection> | null>(null);
 
+  // biome-ignore lint/correctness/noComponentHookFactories: the factory runs once per module.
   function Provider({ children }: { children: ReactNode }) {
     const [selection, open] = useState<Selection>();
     const state = useMemo(() => ({ selection, open, close: () => open(undefined) }), [selection]);
     return <Context value={state}>{children}</Context>;
   }
 
+  // biome-ignore lint/correctness/noComponentHookFactories: the factory runs once per module.
   function useModal(): ModalState<Selection> {
     const state = use(Context);
     if (!state) throw new Error(missingProviderMessage);

@@ -63,7 +63,6 @@ export function CampaignCard({ campaign, actions, isReportUnavailable = false }:
       {...cardProps}
       id={campaign.id}
       data-campaign-card
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: the focus reveals the menu and the figures.
       tabIndex={0}
       role={isReadOnly ? "group" : "button"}
       aria-label={getLabel(campaign, agentState, mayManage)}
