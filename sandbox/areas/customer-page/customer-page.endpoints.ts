@@ -2,10 +2,9 @@ import { html } from "hono/html";
 import { streamSSE } from "hono/streaming";
 import { z } from "zod";
 import type { Backend } from "../../core/backend";
-import { createPublicApi, wire } from "../../core/endpoint";
+import { wire } from "../../core/endpoint";
 import type { SentPush } from "../../core/pushes";
 import { dateTime, nonBlank } from "../../core/schemas";
-import { describeError } from "../../core/service";
 import { found } from "../../core/service-error";
 import { toWire } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
@@ -24,15 +23,10 @@ import { closeChat } from "../chats/threads";
 import { Team } from "../team/sample";
 import style from "./customer.css?raw";
 import script from "./customer.js?raw";
+import { asCustomer, pageApi } from "./page-api";
 
 const HEARTBEAT = 15_000;
 const LISTED_CHATS = 30;
-
-/** The shop's page, on which a person acts as a customer. */
-const pageApi = createPublicApi({ basePath: "/customer", describeError, isUnobserved: true });
-
-/** `as` is the customer's id. */
-const asCustomer = z.object({ as: z.string().default("") });
 
 const renderChatLink = (chat: StoredChat): Markup => {
   const customer = findCustomer(chat);
@@ -51,11 +45,12 @@ const renderBeginning = (shop: string, chats: StoredChat[]): Markup =>
   <label>Message <textarea name="text" rows="3" required autofocus></textarea></label>
   <button>Start the chat</button>
 </form>
+<p>Or <a href="/customer/shop">browse the shop</a> and see its campaigns.</p>
 ${chats.length ? html`<h2>Or go on as</h2><ul class="others">${chats.map(renderChatLink)}</ul>` : ""}
 </main>`,
   });
 
-const renderConversation = (shop: string): Markup =>
+const renderConversation = (shop: string, customerId: string): Markup =>
   renderPage({
     title: `Chat with ${shop}`,
     style,
@@ -63,6 +58,7 @@ const renderConversation = (shop: string): Markup =>
     body: html`<main class="chat">
 <header>
   <div><h1>${shop}</h1><p class="quiet" id="status" role="status"></p></div>
+  <a href="/customer/shop?as=${customerId}">Shop</a>
   <a href="/customer/">New chat</a>
   <button id="close" class="plain" type="button">End chat</button>
 </header>
@@ -105,7 +101,7 @@ export const endpoints = [
     query: asCustomer,
     handle({ workspace, query, c }) {
       const { organization, chats } = workspace;
-      if (findChatOfCustomer(workspace, query.as)) return c.html(renderConversation(organization.name));
+      if (findChatOfCustomer(workspace, query.as)) return c.html(renderConversation(organization.name, query.as));
       const open = [...chats.values()]
         .filter(({ thread }) => thread.active)
         .sort((a, b) => b.thread.created_at.localeCompare(a.thread.created_at));

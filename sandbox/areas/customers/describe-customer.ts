@@ -2,9 +2,9 @@ import { type Customer, type CustomerChat, CustomerStatus } from "@/services/age
 import type { Workspace } from "../../core/workspace";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "../chats/stored-chat";
 
-function getStatus({ online }: Customer, chat: StoredChat | undefined): CustomerStatus {
+function getStatus({ online, state }: Customer, chat: StoredChat | undefined): CustomerStatus {
   if (!online) return CustomerStatus.Offline;
-  if (!chat) return CustomerStatus.Browsing;
+  if (!chat) return state === CustomerStatus.Invited ? state : CustomerStatus.Browsing;
   if (!chat.thread.active) return CustomerStatus.ChatClosed;
   if (chat.thread.queue) return CustomerStatus.Queued;
   const lastMessage = chat.lastEvents.message?.event;

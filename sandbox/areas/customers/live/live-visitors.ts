@@ -3,6 +3,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../../core/backend";
 import { later } from "../../../core/later";
 import { daysAgo, type Workspace } from "../../../core/workspace";
+import { closeGreeting, showGreeting } from "../../campaigns/show-greeting";
 import { findChatOfCustomer } from "../../chats/customer-side";
 import { type CartLine, fillCart } from "../cart";
 import { BROWSERS, CITIES, SHOP } from "../sample/customers";
@@ -61,6 +62,8 @@ export function startJourney(backend: Backend, journey: Journey): Customer {
 
   function take(at: number): void {
     if (!visitor.online) return;
+    // These visitors ignore a greeting, and it goes with the page.
+    closeGreeting(backend, visitor);
     const step = journey.steps[at];
     if (!step) {
       if (journey.buys) {
@@ -79,6 +82,7 @@ export function startJourney(backend: Backend, journey: Journey): Customer {
       cart.push(step.adds);
       fillCart(backend, visitor, cart);
     }
+    later(backend, (step.seconds / 2) * SECOND, () => showGreeting(backend, visitor));
     later(backend, step.seconds * SECOND, () => take(at + 1));
   }
   take(0);

@@ -136,6 +136,7 @@ export function ConditionsRuleList({ draft, activeRuleId, onChange, onAdded }: C
             />
           </div>
           of these conditions match
+          {rulesLogicOperator === "or" && urlRules.length > 0 && " (the page URL always has to)"}
         </Text>
       )}
       {getRuleRows(rules).map((rule, index) => {

@@ -11,9 +11,9 @@ import { NumberedList } from "@/icons/lib/NumberedList";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Place } from "@/icons/lib/Place";
 import { TargetArrow } from "@/icons/lib/TargetArrow";
-import { Timeline } from "@/icons/lib/Timeline";
 import { TrendingUp } from "@/icons/lib/TrendingUp";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { World } from "@/icons/lib/World";
 import {
   AdsPlatform,
   ALL_ADS_PLATFORMS,
@@ -35,7 +35,7 @@ export const RULE_ICONS: Record<CampaignRuleType, IconComponent> = {
   "browsing-time": Hourglass,
   "visited-pages-number": List,
   "current-page-url": Link,
-  "visited-page": Timeline,
+  "visited-page": World,
   "referrer-url": OpenInNew,
   location: Place,
   "visited-pages-order": NumberedList,

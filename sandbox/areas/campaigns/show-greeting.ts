@@ -1,0 +1,117 @@
+import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
+import type { Greeting } from "@/services/configuration/greetings/greetings.types";
+import type { Backend } from "../../core/backend";
+import { found } from "../../core/service-error";
+import { replyAsAiAgent } from "../ai-agents/ai-replies";
+import { findFreeAgent } from "../chats/assignment";
+import { findChatOfCustomer } from "../chats/customer-side";
+import type { StoredChat } from "../chats/stored-chat";
+import { type Assignment, startChat } from "../chats/threads";
+import type { GreetingDisplay } from "./campaigns.state";
+import { matchesGreeting } from "./match-greeting";
+import { listGreetings } from "./stored-greetings";
+
+interface Shown {
+  greeting: Greeting;
+  display: GreetingDisplay;
+  visitStartedAt: string | undefined;
+}
+
+/** What each visitor has been shown, oldest first. It is forgotten with the visitor. */
+const shownTo = new WeakMap<Customer, Shown[]>();
+
+const findOpenGreeting = (visitor: Customer): Shown | undefined =>
+  visitor.state === CustomerStatus.Invited ? shownTo.get(visitor)?.at(-1) : undefined;
+
+function setState({ pushes }: Backend, visitor: Customer, state: CustomerStatus): void {
+  visitor.state = state;
+  pushes.send("customer_updated", { id: visitor.id, state });
+}
+
+function isRunning(backend: Backend, greeting: Greeting): boolean {
+  const { active, active_from, group, properties } = greeting;
+  if (!active || Date.parse(active_from ?? "") > Date.now()) return false;
+  if (properties.is_ai_campaign === "1") return findAiAgent(backend, greeting) !== undefined;
+  return properties.trigger_when_offline === "1" || findFreeAgent(backend, [group]) !== undefined;
+}
+
+/**
+ * The greeting on a visitor's screen. While there is none, the newest one that fits is shown and counted: a recurring
+ * one once a visit, an announcement once ever, and no more in a visit than the account allows.
+ */
+export function showGreeting(backend: Backend, visitor: Customer, isLeaving = false): Greeting | undefined {
+  const { workspace } = backend;
+  if (!visitor.online || findChatOfCustomer(workspace, visitor.id)) return undefined;
+  const open = findOpenGreeting(visitor);
+  if (open) return open.greeting;
+
+  const shown = shownTo.get(visitor) ?? [];
+  const visitStartedAt = visitor.visit?.started_at;
+  const ofVisit = shown.filter((earlier) => earlier.visitStartedAt === visitStartedAt);
+  if (ofVisit.length >= Number(workspace.licenseProperties.smart_actions?.greeting_max_invites ?? 1)) return undefined;
+  const greeting = listGreetings(workspace).findLast(
+    (candidate) =>
+      !(candidate.type === "announcement" ? shown : ofVisit).some((earlier) => earlier.greeting === candidate) &&
+      matchesGreeting(candidate, visitor, isLeaving) &&
+      isRunning(backend, candidate),
+  );
+  if (!greeting) return undefined;
+
+  const countryCode = visitor.visit?.geolocation?.country_code;
+  const display = { greetingId: greeting.id, at: new Date().toISOString(), countryCode };
+  workspace.greetingDisplays.push(display);
+  shownTo.set(visitor, [...shown, { greeting, display, visitStartedAt }]);
+  count(visitor, "greetings_shown_count");
+  setState(backend, visitor, CustomerStatus.Invited);
+  return greeting;
+}
+
+function count(visitor: Customer, name: "greetings_shown_count" | "greetings_accepted_count"): void {
+  visitor.statistics = { ...visitor.statistics, [name]: (visitor.statistics?.[name] ?? 0) + 1 };
+}
+
+export function closeGreeting(backend: Backend, visitor: Customer): void {
+  if (findOpenGreeting(visitor)) setState(backend, visitor, CustomerStatus.Browsing);
+}
+
+/** The visitor presses a button of the open greeting, or writes below it. Returns the chat that a message starts. */
+export function respondToGreeting(
+  backend: Backend,
+  visitor: Customer,
+  response: { postback_id: string } | { text: string },
+): StoredChat | undefined {
+  const { greeting, display } = found(findOpenGreeting(visitor), "Greeting");
+  const buttons = greeting.rich_message?.elements[0]?.buttons ?? [];
+  const { type, value } =
+    "text" in response
+      ? { type: "message", value: response.text }
+      : found(
+          buttons.find(({ postback_id }) => postback_id === response.postback_id),
+          "Button",
+        );
+  closeGreeting(backend, visitor);
+  if (type === "cancel" || type === "postback") return undefined;
+  display.interaction = type;
+  count(visitor, "greetings_accepted_count");
+  if (type !== "message") return undefined;
+
+  const chat = startChat(backend, visitor, {
+    assignment: chooseAssignment(backend, greeting),
+    teamIds: [greeting.group],
+    events: [{ type: "message", text: value, author_id: visitor.id, visibility: "all" }],
+  });
+  const { properties, id } = chat.thread;
+  // Reports credit the chat, and any order that follows it, to the greeting.
+  properties.routing = { ...properties.routing, greeting_id: greeting.id };
+  display.threadId = id;
+  replyAsAiAgent(backend, chat, value);
+  return chat;
+}
+
+const findAiAgent = ({ workspace }: Backend, { group }: Greeting) =>
+  workspace.aiAgents.find(({ enabled, teams }) => enabled && teams.includes(group));
+
+function chooseAssignment(backend: Backend, greeting: Greeting): Assignment {
+  const botId = greeting.properties.is_ai_campaign === "1" && findAiAgent(backend, greeting)?.platform_bot_id;
+  return botId ? { agentId: botId } : "free-agent";
+}
