@@ -94,7 +94,7 @@ test("a queued chat is picked from its row", async ({ agentPage: page, sandbox }
 test("hiding the sorted column clears the sort, and is saved even when the agent leaves at once", async ({ agentPage: page, sandbox }) => {
   await page.goto("customers/real-time/all");
   const header = (name: string) => page.getByRole("columnheader", { name });
-  await header("Activity").getByRole("button").click();
+  await header("Activity").click();
   await expect(header("Time on pages")).not.toHaveAttribute("aria-sort", "ascending");
   await page.getByRole("button", { name: "Columns" }).click();
   await page.getByRole("dialog", { name: "Columns" }).getByText("Activity").click();

@@ -10,7 +10,7 @@ import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { PlayerPauseFilled } from "@/icons/lib/PlayerPauseFilled";
 import { Reply } from "@/icons/lib/Reply";
 import { Sparkles } from "@/icons/lib/Sparkles";
-import { Traffic } from "@/icons/lib/Traffic";
+import { World } from "@/icons/lib/World";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import {
   type CampaignSegment,
@@ -35,7 +35,7 @@ const realTime = (
 });
 
 export const REAL_TIME_SEGMENTS: RealTimeSegment[] = [
-  realTime(RealTimeSegmentId.All, "All customers", Traffic),
+  realTime(RealTimeSegmentId.All, "All customers", World),
   realTime(RealTimeSegmentId.Chatting, "Chatting", Chats, TrafficActivity.Chatting),
   realTime(RealTimeSegmentId.Supervised, "Supervised", VisibilityOn, TrafficActivity.Supervised),
   realTime(RealTimeSegmentId.Queued, "Queued", Hourglass, TrafficActivity.Queued),

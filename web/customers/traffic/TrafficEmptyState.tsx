@@ -4,7 +4,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
 import { Search } from "@/icons/lib/Search";
-import { Traffic } from "@/icons/lib/Traffic";
+import { People } from "@/icons/lib/People";
 import { Warning } from "@/icons/lib/Warning";
 import { ChatWithUsButton } from "@/routing/errors/ChatWithUsButton";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
@@ -56,7 +56,7 @@ function VisitorsIllustration() {
         ))}
       </Panel>
       <Panel x={186} y={18} width={124} height={42}>
-        <IconTile x={9} y={9} size={24} icon={Traffic} tone="green" />
+        <IconTile x={9} y={9} size={24} icon={People} tone="green" />
         <Words x={41} y={10}>
           24 visitors
         </Words>
@@ -86,7 +86,7 @@ export function TrafficEmptyState({
   if (!hasCustomers) {
     return (
       <EmptyState
-        variant="setup"
+        
         centered
         illustration={<VisitorsIllustration />}
         {...getSetupTexts(segmentId, isWidgetInstalled)}

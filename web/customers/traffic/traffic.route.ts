@@ -1,4 +1,5 @@
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { authService } from "@/services/auth/auth.instance";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
@@ -10,7 +11,8 @@ export const handle: RouteHandle = {
 };
 
 /** Only starts the requests: the list has a skeleton, and its rows come from pushes. */
-export function clientLoader() {
+export async function clientLoader() {
+  if (!(await authService().getAccessToken())) return null;
   void ecommerceStatusQuery.prefetch();
   void customerPropertyDefinitionsQuery.prefetch();
   void inactiveWebsitesQuery.prefetch();

@@ -7,13 +7,14 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { resolveCustomerFieldValue } from "@/services/agent-chat/customers/customer-field-values";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
-import { readCustomer, useRealTimeCustomer } from "@/services/agent-chat/customers/customers";
+import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { TrafficActivity } from "../../segments/traffic-activity";
 import { getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
 import { TeammateCell, TeamsCell, TrafficStatusCell } from "../row/chat-cells";
-import { type CellProps, EmptyCell, TextCell } from "../row/plain-cells";
+import { LiveCell } from "../row/LiveCell";
+import { type CellProps, TextCell } from "../row/plain-cells";
 import {
   BrowserCell,
   CartValueCell,
@@ -33,12 +34,6 @@ const NO_VALUE = Number.POSITIVE_INFINITY;
 
 type SortValue = string | number | null | undefined;
 
-/** Each cell follows its own customer, so that a push re-renders one row and not the table. */
-function LiveCell({ customerId, Cell }: { customerId: string; Cell: ComponentType<CellProps> }) {
-  const customer = useRealTimeCustomer(customerId);
-  return customer ? <Cell customer={customer} /> : <EmptyCell />;
-}
-
 function column(
   key: string,
   header: string,
@@ -51,7 +46,7 @@ function column(
     const value = customer && getSortValue?.(customer);
     return value || value === 0 ? value : NO_VALUE;
   }
-  const renderCell = (customerId: string) => <LiveCell customerId={customerId} Cell={Cell} />;
+  const renderCell = (customerId: string) => <LiveCell key={customerId} customerId={customerId} Cell={Cell} />;
   return { key, header, size, renderCell, ...(getSortValue && { sortable: true, sortValue }) };
 }
 

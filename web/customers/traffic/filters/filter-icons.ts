@@ -18,7 +18,7 @@ import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { Sparkles } from "@/icons/lib/Sparkles";
 import { TextBlock } from "@/icons/lib/TextBlock";
 import { TextFields } from "@/icons/lib/TextFields";
-import { Timeline } from "@/icons/lib/Timeline";
+import { TrendingUp } from "@/icons/lib/TrendingUp";
 import { World } from "@/icons/lib/World";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { TrafficFilterType as Type } from "./traffic-filter";
@@ -32,7 +32,7 @@ export const FILTER_ICONS: Record<Type, IconComponent> = {
   [Type.SuggestedEmail]: Sparkles,
   [Type.Vip]: Crown,
   [Type.ReturningCustomer]: Repeat,
-  [Type.TotalVisits]: Timeline,
+  [Type.TotalVisits]: TrendingUp,
   [Type.TotalOrders]: Package,
   [Type.CartItems]: ShoppingCart,
   [Type.Website]: World,

@@ -1,29 +1,7 @@
-import type { QueryCacheNotifyEvent } from "@tanstack/react-query";
 import { useMemo, useSyncExternalStore } from "react";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
-import { queryClient } from "@/foundation/query/query-client.instance";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { isCustomer } from "@/services/agent-chat/chats/chat-users";
-import { getCustomerEntry } from "@/services/agent-chat/customers/customer-entries";
 import { readCustomerIds } from "@/services/agent-chat/customers/customers";
-import { customersKeys } from "@/services/agent-chat/customers/customers.keys";
-import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
-
-const hasKey = (key: readonly unknown[], expected: readonly unknown[]) =>
-  key.length === expected.length && expected.every((element, at) => element === key[at]);
-
-/** The customer whose record, stored profile or chat summary the event is about. */
-function getAffectedCustomerId(event: QueryCacheNotifyEvent): string | undefined {
-  const record = getCustomerEntry(event)?.state.data;
-  if (record) return record.id;
-  const { queryKey, state } = event.query;
-  const id = state.data?.id;
-  if (typeof id !== "string") return undefined;
-  if (hasKey(queryKey, mergedCustomerQuery.getKey(id))) return id;
-  if (hasKey(queryKey, chatSummaryQuery.getKey(id))) return (state.data as ChatSummary).users.find(isCustomer)?.id;
-  return undefined;
-}
+import { subscribeToCustomerChanges } from "./customer-changes";
 
 /**
  * Keeps one value for each listed customer, in the order of the list. Pushes come faster than frames, so changes are
@@ -60,14 +38,10 @@ export function deriveCustomers<Value>(derive: (customerId: string) => Value) {
         changedIds.clear();
         if (hasChanged) onChange();
       });
-      const unsubscribe = queryClient()
-        .getQueryCache()
-        .subscribe((event) => {
-          if (event.type !== "removed" && (event.type !== "updated" || event.action.type !== "success")) return;
-          const id = getAffectedCustomerId(event);
-          if (id) changedIds.add(id);
-          if (id || hasKey(event.query.queryKey, customersKeys.customers)) batch.request();
-        });
+      const unsubscribe = subscribeToCustomerChanges((id) => {
+ if (id) changedIds.add(id);
+ batch.request();
+});
       // Catches up with what has changed since the first values were derived.
       for (const id of ids) changedIds.add(id);
       batch.request();

@@ -37,8 +37,3 @@ export function getTrafficActivity(customer: Customer, chat = readCustomerChat(c
   if (online === false || state === CustomerStatus.Left) return TrafficActivity.LeftWebsite;
   return state === CustomerStatus.Invited ? TrafficActivity.Invited : TrafficActivity.Browsing;
 }
-
-/** The cached summary of the customer's chat. It isn't fetched: the chat may be one that the agent can't open. */
-export function useCustomerChat(customer: Customer | undefined): ChatSummary | undefined {
-  return chatSummaryQuery.useQuery((customer && getCustomerChatId(customer)) ?? "", { enabled: false }).data;
-}

@@ -5,12 +5,11 @@ import { formatDuration } from "@/foundation/format/format-duration";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useListGroups } from "@/services/configuration/groups/use-list-groups";
 import { TrafficActivity } from "../../segments/traffic-activity";
-import { ACTIVITY_LABELS, getTrafficActivity, useCustomerChat } from "../live/get-traffic-activity";
+import { ACTIVITY_LABELS, getTrafficActivity } from "../live/get-traffic-activity";
 import styles from "./cells.module.css";
 import { type CellProps, EmptyCell, TextCell } from "./plain-cells";
 
-export function TrafficStatusCell({ customer }: CellProps) {
-  const chat = useCustomerChat(customer);
+export function TrafficStatusCell({ customer, chat }: CellProps) {
   const activity = getTrafficActivity(customer, chat);
   const queue = activity === TrafficActivity.Queued ? chat?.last_thread_summary.queue : undefined;
   const dot = (
@@ -36,8 +35,7 @@ export function TrafficStatusCell({ customer }: CellProps) {
   );
 }
 
-export function TeammateCell({ customer }: CellProps) {
-  const chat = useCustomerChat(customer);
+export function TeammateCell({ chat }: CellProps) {
   const agent = chat?.last_thread_summary.active ? chat.users.find(isAssignee) : undefined;
   if (!agent) return <EmptyCell />;
   const avatar = (

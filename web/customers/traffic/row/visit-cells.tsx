@@ -17,7 +17,7 @@ import { readUserAgent } from "@/foundation/user-agent/read-user-agent";
 import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
 import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
-import { getVisit, getVisitEnd } from "@/services/agent-chat/customers/customer-state";
+import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
 import {
@@ -25,7 +25,7 @@ import {
   CustomerPropertyType,
 } from "@/services/customer-data/customer-properties.types";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
-import { useCustomerPagesStore } from "@/stores/customer-pages";
+import { customerPagesStore } from "@/stores/customer-pages";
 import { MAX_SHOWN_CART_VALUE } from "../list-constants";
 import styles from "./cells.module.css";
 import { type CellProps, EmptyCell, TextCell } from "./plain-cells";
@@ -55,14 +55,15 @@ export function NameCell({ customer }: CellProps) {
 }
 
 export function LastPageCell({ customer }: CellProps) {
-  const pages = useCustomerPagesStore((store) => store.getPages(customer.id));
+  // Every page view changes the record too, which re-renders the cell.
+  const pages = customerPagesStore.getState().getPages(customer.id);
   const page = pages?.lastPages.at(-1) ?? pages?.startingPage;
   return page ? <PageLink page={page} /> : <EmptyCell />;
 }
 
 export function TimeOnPagesCell({ customer }: CellProps) {
-  const from = getVisit(customer)?.started_at;
-  return <TextCell>{from && <TimeSpent from={from} to={getVisitEnd(customer)} />}</TextCell>;
+  const { started_at: from, ended_at: to } = getVisit(customer) ?? {};
+  return <TextCell>{from && <TimeSpent from={from} to={to} />}</TextCell>;
 }
 
 export function CartValueCell({ customer }: CellProps) {

@@ -11,6 +11,11 @@ async function startChatLists(): Promise<void> {
   prefetchChatList(ACTIVE_CHATS_REQUEST)
     .then(() => import("@/composer/chat/ChatComposer"))
     .catch(noop);
+  await prefetchUnassignedChats();
+}
+
+/** Also loads the bots and teams, by which chats are told apart. */
+export async function prefetchUnassignedChats(): Promise<void> {
   void allBotsQuery.prefetch();
   await Promise.all([accountQuery.ensure(), groupsQuery.prefetch()]);
   await prefetchChatList(getUnassignedChatsRequest());

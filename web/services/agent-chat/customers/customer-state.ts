@@ -29,8 +29,6 @@ export const toCustomerDisplayState = (status: string | undefined) => DISPLAY_ST
 /** The current visit, or else the last one. */
 export const getVisit = (customer: Pick<Customer, "visit" | "last_visit">) => customer.visit ?? customer.last_visit;
 
-export const getVisitEnd = (customer: Pick<Customer, "visit" | "last_visit">) => getVisit(customer)?.ended_at;
-
 export const isReturning = ({ statistics }: Pick<Customer, "statistics">) => (statistics?.visits_count ?? 0) > 1;
 
 /** The start of the newest visit that is over. */
