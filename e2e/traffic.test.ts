@@ -15,7 +15,10 @@ async function pickRowAction(page: Page, name: string, action: string): Promise<
   await page.getByRole("menuitem", { name: action }).click();
 }
 
-test("a visitor arrives, browses and gets a message, which a failure doesn't lose", async ({ agentPage: page, sandbox }) => {
+test("a visitor arrives, browses and gets a message, which a failure doesn't lose", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   await page.goto("inbox/chats/all");
   await page.getByRole("link", { name: "Customers", exact: true }).click();
   await expect(page.getByRole("heading", { name: "All customers" })).toBeVisible();
@@ -24,7 +27,10 @@ test("a visitor arrives, browses and gets a message, which a failure doesn't los
 
   await row(page, "Vera Lind").getByText("Vera Lind").click();
   for (let count = 1; count <= 21; count++) {
-    await sandbox.call("POST", `visitors/${id}/pages`, { url: `https://birchandbloom.example/${count}`, title: `Page ${count}` });
+    await sandbox.call("POST", `visitors/${id}/pages`, {
+      url: `https://birchandbloom.example/${count}`,
+      title: `Page ${count}`,
+    });
   }
   await sandbox.call("POST", `visitors/${id}/pages`, { url: "file:///etc/passwd", title: "Local file" });
   const pages = page.getByRole("list", { name: "Visited pages" });
@@ -64,7 +70,10 @@ test("filters follow pushes, and are restored by the URL and by going back", asy
   await expect(page.getByText("No matching customers found")).toBeVisible();
   await expect(page).toHaveURL(/\?keep=1&last-page-title__contains=gift&operator=and$/);
 
-  await sandbox.call("POST", `visitors/${id}/pages`, { url: "https://birchandbloom.example/gifts", title: "Gift cards" });
+  await sandbox.call("POST", `visitors/${id}/pages`, {
+    url: "https://birchandbloom.example/gifts",
+    title: "Gift cards",
+  });
   await expect(row(page, "Vera Lind")).toBeVisible();
   await page.reload();
   await expect(page.getByText("1 customer", { exact: true })).toBeVisible();
@@ -91,7 +100,10 @@ test("a queued chat is picked from its row", async ({ agentPage: page, sandbox }
   await expect(row(page, "Quinn Ames")).toBeHidden();
 });
 
-test("hiding the sorted column clears the sort, and is saved even when the agent leaves at once", async ({ agentPage: page, sandbox }) => {
+test("hiding the sorted column clears the sort, and is saved even when the agent leaves at once", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   await page.goto("customers/real-time/all");
   const header = (name: string) => page.getByRole("columnheader", { name });
   await header("Activity").click();

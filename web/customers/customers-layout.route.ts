@@ -1,7 +1,7 @@
 import { noop } from "@/foundation/async/noop";
 import { prefetchUnassignedChats } from "@/inbox/chats/layout/chat-lists-loader";
-import { authService } from "@/services/auth/auth.instance";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { authService } from "@/services/auth/auth.instance";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 export { CustomersSectionLayout as default } from "./CustomersSectionLayout";

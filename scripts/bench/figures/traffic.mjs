@@ -26,7 +26,9 @@ async function flood(app, ids, isOver) {
   for (let count = 1; !isOver(); count++) {
     const page = { url: `${SHOP}/products/${count}`, title: `Product ${count % 10}` };
     const id = ids[count % ids.length];
-    responses.push(count % ARRIVAL_EVERY ? app.control(`visitors/${id}/pages`, page) : addVisitor(app, VISITORS + count));
+    responses.push(
+      count % ARRIVAL_EVERY ? app.control(`visitors/${id}/pages`, page) : addVisitor(app, VISITORS + count),
+    );
     await sleep(Math.max(0, start + count * PUSH_INTERVAL - Date.now()));
   }
   await Promise.all(responses);
@@ -50,7 +52,10 @@ export async function measure(app) {
       async "opening 1,000 live visitors"() {
         await page.getByRole("link", { name: /^All customers/ }).click();
         await total(/^\d,\d{3} customers$/);
-        await page.getByRole("link", { name: /^Product/ }).first().waitFor();
+        await page
+          .getByRole("link", { name: /^Product/ })
+          .first()
+          .waitFor();
       },
       async "scrolling live visitors"() {
         await page.mouse.move(700, 500);

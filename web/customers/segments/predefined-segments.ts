@@ -10,8 +10,8 @@ import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { PlayerPauseFilled } from "@/icons/lib/PlayerPauseFilled";
 import { Reply } from "@/icons/lib/Reply";
 import { Sparkles } from "@/icons/lib/Sparkles";
-import { World } from "@/icons/lib/World";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { World } from "@/icons/lib/World";
 import {
   type CampaignSegment,
   CampaignSegmentId,

@@ -3,8 +3,8 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
-import { Search } from "@/icons/lib/Search";
 import { People } from "@/icons/lib/People";
+import { Search } from "@/icons/lib/Search";
 import { Warning } from "@/icons/lib/Warning";
 import { ChatWithUsButton } from "@/routing/errors/ChatWithUsButton";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
@@ -85,12 +85,7 @@ export function TrafficEmptyState({
 }: TrafficEmptyStateProps) {
   if (!hasCustomers) {
     return (
-      <EmptyState
-        
-        centered
-        illustration={<VisitorsIllustration />}
-        {...getSetupTexts(segmentId, isWidgetInstalled)}
-      />
+      <EmptyState centered illustration={<VisitorsIllustration />} {...getSetupTexts(segmentId, isWidgetInstalled)} />
     );
   }
   if (hasFilters) {

@@ -4,7 +4,10 @@ import { normalizeColumnsConfig, withOrder, withVisibility } from "./columns-con
 const stored = { order: ["email", "field", "name"], hidden: ["field"] };
 
 test("every current column is shown once, whatever is stored", () => {
-  expect(normalizeColumnsConfig(stored, ["name", "city", "email"])).toEqual({ order: ["email", "name", "city"], hidden: [] });
+  expect(normalizeColumnsConfig(stored, ["name", "city", "email"])).toEqual({
+    order: ["email", "name", "city"],
+    hidden: [],
+  });
 });
 
 test("a change keeps the place and visibility of a field whose column hasn't loaded", () => {

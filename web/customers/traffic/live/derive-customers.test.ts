@@ -43,5 +43,9 @@ test("changes are applied once a frame, and only to the customers that they conc
 });
 
 test("a customer without a record counts only among all", () => {
-  expect(countRealTimeSegmentCustomers([undefined, "queued", "left-website"])).toMatchObject({ all: 3, queued: 1, browsing: 0 });
+  expect(countRealTimeSegmentCustomers([undefined, "queued", "left-website"])).toMatchObject({
+    all: 3,
+    queued: 1,
+    browsing: 0,
+  });
 });

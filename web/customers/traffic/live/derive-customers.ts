@@ -39,9 +39,9 @@ export function deriveCustomers<Value>(derive: (customerId: string) => Value) {
         if (hasChanged) onChange();
       });
       const unsubscribe = subscribeToCustomerChanges((id) => {
- if (id) changedIds.add(id);
- batch.request();
-});
+        if (id) changedIds.add(id);
+        batch.request();
+      });
       // Catches up with what has changed since the first values were derived.
       for (const id of ids) changedIds.add(id);
       batch.request();

@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import { chooseTrafficRowAction, type TrafficRowActionState } from "./choose-traffic-row-action";
 
 const FLAGS = { isMyChat: false, isSupervisedByMe: false, isQueued: false, isUnassigned: false, isAiAgentChat: false };
-const active = (flags: Partial<typeof FLAGS>) => ({ relation: { active: true, flags: { ...FLAGS, ...flags } } }) as const;
+const active = (flags: Partial<typeof FLAGS>) =>
+  ({ relation: { active: true, flags: { ...FLAGS, ...flags } } }) as const;
 const closed = (isUnassigned: boolean) => ({ relation: { active: false, flags: { isUnassigned } } }) as const;
 
 test.each<[string | undefined, Pick<TrafficRowActionState, "relation"> & Partial<TrafficRowActionState>]>([
@@ -19,6 +20,12 @@ test.each<[string | undefined, Pick<TrafficRowActionState, "relation"> & Partial
   ["view-chat", active({ isAiAgentChat: true })],
   ["supervise", active({})],
 ])("%s is offered for %j", (expected, state) => {
-  const row = { customerId: "c", chatId: "chat", threadId: "thread", hasQueue: false, customerState: "browsing" } as const;
+  const row = {
+    customerId: "c",
+    chatId: "chat",
+    threadId: "thread",
+    hasQueue: false,
+    customerState: "browsing",
+  } as const;
   expect(chooseTrafficRowAction({ ...row, ...state })?.type).toBe(expected);
 });
