@@ -35,15 +35,17 @@ export function ReportDateRangePicker(props: ReportDateRangePickerProps) {
   const today = getToday();
   const firstDay = configuration?.minimumSelectableDate;
   const bounds = { from: firstDay ? Temporal.PlainDate.from(firstDay) : undefined, to: today };
+  const [label, dates] = [describeRange(range, today), formatRange(range, today)];
   const comparison = compareEnabled && compareRange ? ` vs ${formatRange(compareRange, today)}` : "";
   return (
     <Filter
       size="sm"
       mode="date"
       filterName="Date range"
-      value={describeRange(range, today) + comparison}
-      tooltipMode="always"
-      tooltipContent={formatRange(range, today) + comparison}
+      value={label + comparison}
+      tooltipMode={label === dates ? "auto" : "always"}
+      tooltipPlacement="bottom"
+      tooltipContent={dates + comparison}
       onChevronLeftClick={() => onChange(shiftRange(range, "backward", bounds))}
       onChevronRightClick={() => onChange(shiftRange(range, "forward", bounds))}
       isChevronLeftDisabled={bounds.from && !isBefore(bounds.from, range.from)}
