@@ -1,0 +1,63 @@
+import { type ComponentProps, lazy, type ReactNode, useContext, useRef, useState } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
+import { useDetailPanelsStore } from "@/stores/detail-panels";
+import { DraggableDetailsCard } from "../../panel/DraggableDetailsCard";
+import { DetailsCardContext } from "../../panel/details-card-context";
+import type { FieldCardProps } from "./field-card.types";
+import { PropertySuggestions } from "./PropertySuggestions";
+import { type FieldEntryPoint, useCustomerFieldCreation } from "./use-customer-field-creation";
+
+const CreateCustomFieldModal = lazy(async () => ({
+  default: (await import("../definition/CreateCustomFieldModal")).CreateCustomFieldModal,
+}));
+
+type CardProps = Pick<ComponentProps<typeof DraggableDetailsCard>, "id" | "label" | "toggleAriaLabel">;
+
+/** What the qualification card and the customer context card share: the ways to add a field. */
+export function FieldCard({ entryPoint, card, source, children }: { entryPoint: FieldEntryPoint; card: CardProps; source: FieldCardProps; children: ReactNode }) {
+  const { canManage, definitions, location, customer, previewCustomer = customer } = source;
+  const { section, panelId, defaultIsClosed, autoExpansion } = useContext(DetailsCardContext);
+  const isOpen = useRef(false);
+  // A card that has stayed folded renders no rows, which keeps a chat switch cheap.
+  const [hasOpened, setHasOpened] = useState(() => {
+    const stored = section && panelId ? useDetailPanelsStore.getState().panels[section].states[panelId] : undefined;
+    return stored?.isOpen ?? !defaultIsClosed;
+  });
+  const creation = useCustomerFieldCreation({
+    entryPoint,
+    location,
+    // With its first field the card stops opening by itself, and goes back to its stored state.
+    onBeforeCreateField() {
+      if (autoExpansion && section && panelId) useDetailPanelsStore.getState().setPanelState(section, panelId, isOpen.current);
+    },
+  });
+
+  function handleOpenState(isNowOpen: boolean): void {
+    isOpen.current = isNowOpen;
+    if (isNowOpen) setHasOpened(true);
+  }
+
+  function handleModalError(error: unknown): void {
+    logError("Failed to open the new field's form:", error);
+    showToast({ kind: "error", content: "Couldn't open the form. Try again." });
+    creation.onCloseCreateModal();
+  }
+
+  return (
+    <>
+      <DraggableDetailsCard {...card} headerAction={canManage ? creation.headerAction : undefined} onOpenStateChange={handleOpenState}>
+        {hasOpened && children}
+        {hasOpened && canManage && (
+          <PropertySuggestions context={entryPoint} fieldCount={definitions.length} onCreatePreset={creation.onCreatePreset} onCreateOwn={creation.onOpenCreateModal} />
+        )}
+      </DraggableDetailsCard>
+      {creation.isCreateModalOpen && (
+        <ContentBoundary onError={handleModalError}>
+          <CreateCustomFieldModal location={location} qualificationDefaultChecked={entryPoint === "qualification"} previewCustomer={previewCustomer} onClose={creation.onCloseCreateModal} />
+        </ContentBoundary>
+      )}
+    </>
+  );
+}
