@@ -30,6 +30,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/ai-agent/*": () => ({ "*": "active" }),
   "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
+  "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
   async "inbox/tickets"(sandbox) {
     const ticket = await sandbox.startTicket({
       from: "ada@example.com",

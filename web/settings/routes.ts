@@ -19,6 +19,12 @@ export const settingsRoutes: RouteConfigEntry[] = [
       route("*", "settings/email-templates/email-templates-path.route.ts"),
     ]),
     route("email-templates", "settings/email-templates/email-templates-redirect.route.tsx"),
+    route("customers/customer-fields", "settings/customer-fields/customer-fields-layout.route.tsx", [
+      index("settings/customer-fields/customer-fields.route.tsx"),
+      route("add", "settings/customer-fields/add-field.route.tsx"),
+      route(":id/edit", "settings/customer-fields/edit-field.route.tsx"),
+    ]),
+    route("customers/qualification", "settings/qualification/qualification.route.tsx"),
     route("security", "settings/spam/spam-index.route.tsx", { id: "security-index" }),
     route("security/banned-customers", "settings/banned-customers/banned-customers.route.tsx"),
     route("security/spam", "settings/spam/spam.route.tsx", [

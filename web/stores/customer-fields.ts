@@ -13,7 +13,9 @@ export const usePendingQualificationFieldsStore = create<PendingQualificationFie
   entries: [],
   beginPending: (token, name) => set(({ entries }) => ({ entries: [...entries, { token, name, definitionId: null }] })),
   setPendingDefinitionId: (token, definitionId) =>
-    set(({ entries }) => ({ entries: entries.map((entry) => (entry.token === token ? { ...entry, definitionId } : entry)) })),
+    set(({ entries }) => ({
+      entries: entries.map((entry) => (entry.token === token ? { ...entry, definitionId } : entry)),
+    })),
   clearPending: (token) => set(({ entries }) => ({ entries: entries.filter((entry) => entry.token !== token) })),
 }));
 
@@ -33,7 +35,8 @@ interface PropertySuggestionsStore {
 
 /** The fields that the details cards suggest. It outlives a card, so that a chat switch can't create a field twice. */
 export const usePropertySuggestionsStore = create<PropertySuggestionsStore>((set, get) => {
-  const put = (key: string, sample: PropertySuggestionSample) => set(({ samples }) => ({ samples: { ...samples, [key]: sample } }));
+  const put = (key: string, sample: PropertySuggestionSample) =>
+    set(({ samples }) => ({ samples: { ...samples, [key]: sample } }));
   return {
     samples: {},
     initializeSample(key, presets) {

@@ -67,7 +67,7 @@ test("customer fields, their values and the segments that follow from them reach
   await vi.waitFor(() =>
     expect(readCustomer(customerId)?.segment_memberships).toMatchObject([
       { segment_id: 1, is_member: true },
-      { segment_id: 2, is_member: true },
+      { segment_id: 2, is_member: false },
     ]),
   );
   await setValue(definition.id, null);

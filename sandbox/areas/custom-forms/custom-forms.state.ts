@@ -1,6 +1,7 @@
 import type { ContactForm, ContactFormElement } from "@/services/fernholt/contact-forms/contact-forms.types";
 import { idFrom } from "../../core/ids";
 import { type AreaState, daysAgo } from "../../core/workspace";
+import { COMPANY } from "../customers/sample/customer-fields";
 
 interface CustomFormsData {
   contactForms: ContactForm[];
@@ -42,6 +43,7 @@ const FORMS: { name: string; visible: boolean; fields: Omit<ContactFormElement, 
     visible: false,
     fields: [
       { type: "email", value: "Work e-mail", required: true },
+      { type: "customerField", value: "Company", customerPropertyID: COMPANY },
       { type: "input", value: "Number of desks" },
     ],
   },

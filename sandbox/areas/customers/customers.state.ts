@@ -4,7 +4,7 @@ import type { CustomerPropertyDefinition } from "@/services/customer-data/custom
 import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import { type AreaState, DAY, daysAgo } from "../../core/workspace";
 import { Agent } from "../team/sample";
-import { createCustomerFields, createLeadSegment, createSegments } from "./sample/customer-fields";
+import { createCustomerFields, createLeadSegment, createSegments, fillCustomerFields } from "./sample/customer-fields";
 import { addVisitors } from "./sample/visitors";
 
 interface CustomersData {
@@ -41,5 +41,6 @@ export const state: AreaState<CustomersData> = {
   populate(workspace) {
     const { isNew, chats, events } = workspace.options;
     if (!isNew && chats === undefined && events === undefined) addVisitors(workspace);
+    if (!isNew) fillCustomerFields(workspace);
   },
 };

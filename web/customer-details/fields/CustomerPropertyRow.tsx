@@ -42,6 +42,8 @@ interface CustomerPropertyEditorProps {
   definition: CustomerPropertyDefinition;
   customer: Customer;
   location?: CustomerPropertyLocation;
+  /** The field's category, for analytics. */
+  category?: string;
   onWriteSuccess?: (value: CustomerPropertyValue | null) => void;
 }
 

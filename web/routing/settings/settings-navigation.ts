@@ -5,7 +5,9 @@ import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { Automation } from "@/icons/lib/Automation";
 import { Block } from "@/icons/lib/Block";
+import { Contact } from "@/icons/lib/Contact";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
 
@@ -18,6 +20,8 @@ export const SettingsNavigationItemId = {
   TICKET_RULES: "ticket-rules",
   CUSTOM_FORMS: "custom-forms",
   EMAIL_TEMPLATES: "email-templates",
+  CUSTOMER_FIELDS: "customer-fields",
+  QUALIFICATION: "qualification",
   SPAM: "spam",
   BANNED_CUSTOMERS: "banned-customers",
 } as const;
@@ -28,6 +32,7 @@ export const SettingsCategory = {
   CHANNELS: "Channels",
   ROUTING: "Routing",
   TICKETS: "Tickets",
+  CUSTOMERS: "Customers",
   SECURITY: "Security",
 } as const;
 export type SettingsCategory = (typeof SettingsCategory)[keyof typeof SettingsCategory];
@@ -94,6 +99,25 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(SettingsPaths.EMAIL_TEMPLATES),
           icon: AddTemplate,
           requiredPermissions: [Permission.ManageEmailTemplates],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.CUSTOMERS,
+      items: [
+        {
+          id: SettingsNavigationItemId.CUSTOMER_FIELDS,
+          title: "Customer fields",
+          ...at(SettingsPaths.CUSTOMER_CUSTOM_FIELDS),
+          icon: Contact,
+          requiredPermissions: [Permission.ManageCustomerFields],
+        },
+        {
+          id: SettingsNavigationItemId.QUALIFICATION,
+          title: "Qualification",
+          ...at(SettingsPaths.QUALIFICATION),
+          icon: RosetteDiscountCheck,
+          requiredPermissions: [Permission.ManageCustomerFields],
         },
       ],
     },

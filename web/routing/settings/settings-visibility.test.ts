@@ -37,6 +37,7 @@ test.each<[string, Permission[], boolean, string[]]>([
     passesGate: ({ requiredPermissions = [] }) => requiredPermissions.every(has),
     isSettingsMember,
     isDesktopApp: false,
+    hasQualificationSettings: true,
   });
   expect(groups.map(({ category }) => category)).toEqual(expected);
 });

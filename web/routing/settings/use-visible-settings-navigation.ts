@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { useIsQualificationSettingsEnabled } from "@/services/customer-data/fields/use-property-qualification";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { useIsSettingsMember, useIsZideVazMember } from "../access/settings-roles";
@@ -16,6 +17,7 @@ interface Viewer {
   passesGate: (gate: SettingsGate) => boolean;
   isSettingsMember: boolean;
   isDesktopApp: boolean;
+  hasQualificationSettings: boolean;
 }
 
 /** What these entries need of an account that still has the legacy help desk. */
@@ -29,7 +31,7 @@ const hasProductAccess = (has: Viewer["has"]) =>
 
 export function filterSettingsNavigation(
   { topItems, groups }: SettingsNavigation,
-  { has, passesGate, isSettingsMember, isDesktopApp }: Viewer,
+  { has, passesGate, isSettingsMember, isDesktopApp, hasQualificationSettings }: Viewer,
 ): SettingsNavigation {
   function isTopItemVisible({ id }: SettingsNavigationItem): boolean {
     if (id === SettingsNavigationItemId.NOTIFICATIONS)
@@ -39,6 +41,7 @@ export function filterSettingsNavigation(
 
   function isGroupItemVisible(item: SettingsNavigationItem): boolean {
     if (!hasProductAccess(has) || (isSettingsMember && !item.visibleToMember)) return false;
+    if (item.id === SettingsNavigationItemId.QUALIFICATION && !hasQualificationSettings) return false;
     const legacyPermission = LEGACY_PERMISSIONS[item.id];
     const hasLegacyHelpDesk = has(Permission.AccessToLegacyProducts) && has(Permission.TicketingModuleAccess);
     if (legacyPermission && hasLegacyHelpDesk && !has(legacyPermission)) return false;
@@ -58,10 +61,17 @@ export function useVisibleSettingsNavigation(): SettingsNavigation {
   const { resolver: has } = usePermissionResolver();
   const passesGate = useSettingsGate();
   const isSettingsMember = useIsSettingsMember();
+  const hasQualificationSettings = useIsQualificationSettingsEnabled();
   return useMemo(() => {
     const isDesktopApp = desktopBridge().isEnabled();
-    return filterSettingsNavigation(settingsNavigation, { has, passesGate, isSettingsMember, isDesktopApp });
-  }, [has, passesGate, isSettingsMember]);
+    return filterSettingsNavigation(settingsNavigation, {
+      has,
+      passesGate,
+      isSettingsMember,
+      isDesktopApp,
+      hasQualificationSettings,
+    });
+  }, [has, passesGate, isSettingsMember, hasQualificationSettings]);
 }
 
 export function useShouldHideSettingsNavigation(): { shouldHideSideNavigation: boolean } {

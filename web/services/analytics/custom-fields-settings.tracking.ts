@@ -1,4 +1,5 @@
 import { track } from "./analytics.instance";
+import { AnalyticsPlacement } from "./chats/chat-analytics.constants";
 
 /** The parts of a customer field definition that analytics events use. */
 interface TrackedField {
@@ -7,7 +8,7 @@ interface TrackedField {
   type_configuration?: { allowed_values?: readonly string[] };
 }
 
-const LOCATION = "custom_fields_settings";
+export const FIELD_SETTINGS_LOCATION = "custom_fields_settings";
 
 const FIELD_TYPE_NAMES: Record<string, string> = {
   bool: "boolean",
@@ -28,12 +29,21 @@ const describe = ({ name, type, type_configuration }: TrackedField) => ({
   property_with_allowed_values: (type_configuration?.allowed_values?.length ?? 0) > 0,
 });
 
-export function trackCustomerFieldCreated(field: TrackedField, entryPoint: string, category: string): void {
+interface FieldCreation {
+  entryPoint: string;
+  category: string;
+  location?: string;
+  placement?: string;
+}
+
+export function trackCustomerFieldCreated(field: TrackedField, creation: FieldCreation): void {
+  const { entryPoint, category, location = FIELD_SETTINGS_LOCATION, placement } = creation;
   track().customerPropertyDefinitionCreated({
     ...describe(field),
     property_entry_point: entryPoint,
     customer_field_category: category,
-    location: LOCATION,
+    location,
+    placement,
   });
 }
 
@@ -41,28 +51,33 @@ export function trackCustomerFieldDeleted(field: TrackedField, category: string)
   track().customerPropertyDefinitionDeleted({
     ...describe(field),
     customer_field_category: category,
-    location: LOCATION,
+    location: FIELD_SETTINGS_LOCATION,
   });
 }
 
 interface FieldChange {
-  fieldName: string;
-  fieldType: string;
-  withAllowedValues: boolean;
   nameChanged: boolean;
   descriptionChanged: boolean;
-  customerFieldCategory: string;
+  category: string;
   location: string;
 }
 
-export function trackCustomerFieldEdited(change: FieldChange): void {
+export function trackCustomerFieldEdited(field: TrackedField, change: FieldChange): void {
   track().customerPropertyDefinitionEdited({
-    property_field_name: change.fieldName,
-    property_field_type: customerFieldTypeAnalyticsName(change.fieldType),
+    ...describe(field),
     property_name_changed: change.nameChanged,
     property_description_changed: change.descriptionChanged,
-    property_with_allowed_values: change.withAllowedValues,
-    customer_field_category: change.customerFieldCategory,
+    customer_field_category: change.category,
     location: change.location,
   });
+}
+
+const placement = AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL;
+
+export function trackAddQualificationFieldClicked(click_source: string): void {
+  track().addQualificationFieldClicked({ click_source, location: "qualification_details_card", placement });
+}
+
+export function trackLeadQualificationFormCompleted(filled_properties_count: number, location: string): void {
+  track().leadQualificationFormCompleted({ filled_properties_count, location, placement });
 }

@@ -40,7 +40,10 @@ export function useCustomer(known: Customer | undefined) {
     const threads_count = live?.statistics?.threads_count ?? stored?.statistics?.threads_count;
     const statistics = { ...known.statistics, ...live?.statistics, ...stored?.statistics };
     if (threads_count !== undefined) statistics.threads_count = threads_count;
-    return { ...known, ...stored, ...live, avatar: live?.avatar ?? stored?.avatar ?? known.avatar, statistics };
+    // A live record may hold only the fields that have changed since the page loaded.
+    const customer_properties = { ...(stored ?? known).customer_properties, ...live?.customer_properties };
+    const avatar = live?.avatar ?? stored?.avatar ?? known.avatar;
+    return { ...known, ...stored, ...live, avatar, statistics, customer_properties };
   }, [known, stored, live]);
   return { customer, isLoading, error, refetch };
 }

@@ -129,6 +129,7 @@ export const PERMISSION_RULES = {
   ManageTicketsTags: isTicketAdmin,
   ViewFernholtSettings: isTicketAdmin,
 
+  ManageCustomerFields: (input) => isChatAdmin(input) || isTicketAdmin(input),
   ManageMirrowes: belongsTo(Product.Mirrowe),
   ViewTeams: (input) => belongsTo(Product.Quintaro)(input) || belongsTo(Product.Fernholt)(input),
 } satisfies Record<string, Rule>;

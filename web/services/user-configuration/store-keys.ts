@@ -35,6 +35,7 @@ export function createStoreKeys(environment: Environment) {
     },
     CUSTOMERS: {
       REAL_TIME: { COLUMNS: key("traffic-columns"), OPPORTUNITY_CAPTURE: key("opportunity-capture") },
+      FIELDS: { KEY_DETAILS_SEEN: key("key-details-onboarding-seen") },
       CAMPAIGNS: { ONBOARDING_SEEN: key("campaigns-onboarding-seen") },
     },
     DESKTOP_APP: { LAST_USED_AT: key("desktop-app-last-used-at") },

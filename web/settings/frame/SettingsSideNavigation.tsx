@@ -1,3 +1,4 @@
+import type { ComponentType } from "react";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
@@ -8,13 +9,19 @@ import {
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
 import { EmailNavigationItem } from "./ChannelNavigationItem";
-import { SettingsLink } from "./SettingsLink";
+import { QualificationNavigationItem } from "./QualificationNavigationItem";
+import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
+
+const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsLinkProps>>> = {
+  [SettingsNavigationItemId.EMAIL]: EmailNavigationItem,
+  [SettingsNavigationItemId.QUALIFICATION]: QualificationNavigationItem,
+};
 
 export function SettingsSideNavigation({ navigation }: { navigation: SettingsNavigation }) {
   const pathname = usePendingPathname();
 
   function renderItem(item: SettingsNavigationItem) {
-    const Item = item.id === SettingsNavigationItemId.EMAIL ? EmailNavigationItem : SettingsLink;
+    const Item = OWN_ROWS[item.id] ?? SettingsLink;
     return <Item key={item.id} item={item} active={pathname.startsWith(item.isActivePrefix)} />;
   }
 

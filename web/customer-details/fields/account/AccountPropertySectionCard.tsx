@@ -4,7 +4,11 @@ import { Link } from "@/design-system/link/Link";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { safeLink } from "@/foundation/links/safe-link";
 import { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
-import { type AccountPropertyField, type AccountPropertySection, formatPropertyDate } from "@/services/customer-data/fields/account-properties";
+import {
+  type AccountPropertyField,
+  type AccountPropertySection,
+  formatPropertyDate,
+} from "@/services/customer-data/fields/account-properties";
 import { DetailsRow } from "../../panel/DetailsRow";
 import { DraggableDetailsCard } from "../../panel/DraggableDetailsCard";
 import { getUrlDisplayText } from "../field-values";
@@ -22,7 +26,13 @@ const TOOLTIP = { placement: "top" } as const;
 function renderPropertyValue(value: string, type: CustomerPropertyType) {
   if (type === CustomerPropertyType.Bool) return formatBool(value);
   const href = type === CustomerPropertyType.Link ? safeLink(value) : null;
-  if (!href) return <OverflowTooltipText text={type === CustomerPropertyType.Timestamp ? formatPropertyDate(value) : value} tooltip={TOOLTIP} />;
+  if (!href)
+    return (
+      <OverflowTooltipText
+        text={type === CustomerPropertyType.Timestamp ? formatPropertyDate(value) : value}
+        tooltip={TOOLTIP}
+      />
+    );
   const text = getUrlDisplayText(value);
   return (
     <OverflowTooltipText text={text} tooltip={TOOLTIP}>
@@ -38,11 +48,19 @@ function AccountPropertyValue({ value, type, renderer }: AccountPropertyField) {
   if (renderer === "products") return <ProductBadges value={value} />;
   const content = renderPropertyValue(value, type);
   if (renderer !== "copy" && type !== CustomerPropertyType.Link) return content;
-  return <InlineActions actions={<InlineCopyButton textToCopy={value} tooltipPlacement="top-end" />}>{content}</InlineActions>;
+  return (
+    <InlineActions actions={<InlineCopyButton textToCopy={value} tooltipPlacement="top-end" />}>
+      {content}
+    </InlineActions>
+  );
 }
 
 /** What our own support workspace knows about a customer's account, or about one of its products. */
-export function AccountPropertySectionCard({ section: { label, fields, emptyState } }: { section: AccountPropertySection }) {
+export function AccountPropertySectionCard({
+  section: { label, fields, emptyState },
+}: {
+  section: AccountPropertySection;
+}) {
   return (
     <DraggableDetailsCard label={label}>
       {emptyState && <div className={styles.empty}>{EMPTY_TEXTS[emptyState]}</div>}

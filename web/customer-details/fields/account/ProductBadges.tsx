@@ -1,11 +1,11 @@
+import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { FernholtColored } from "@/icons/lib/FernholtColored";
 import { MirroweColored } from "@/icons/lib/MirroweColored";
 import { OstravelliumColored } from "@/icons/lib/OstravelliumColored";
 import { PallastrixColored } from "@/icons/lib/PallastrixColored";
 import { QuintaroColored } from "@/icons/lib/QuintaroColored";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
-import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Product } from "@/services/accounts/products";
 import { isRuxoAccountProducts, parseProductCodes } from "@/services/customer-data/fields/account-properties";
 import styles from "./AccountProperties.module.css";

@@ -9,11 +9,19 @@ import { KeyDetailsOnboarding } from "./field-guidance";
 export function CustomerContextCard(props: FieldCardProps) {
   const { customer, location, readOnly, isPendingCustomerUpdate, definitions } = props;
   return (
-    <FieldCard entryPoint="customer_context" card={{ id: "customer-context", label: categoryLabels.context }} source={props}>
+    <FieldCard
+      entryPoint="customer_context"
+      card={{ id: "customer-context", label: categoryLabels.context }}
+      source={props}
+    >
       {definitions.map((definition, at) => (
         <FieldBoundary key={definition.id} sectionId={CUSTOMER_CONTEXT_CARD_ID} definitionId={definition.id}>
           <KeyDetailsOnboarding isGuided={at === 0}>
-            <CustomerPropertyRow {...{ definition, customer, location, readOnly, isPendingCustomerUpdate }} category="other" hideQualificationIndicator />
+            <CustomerPropertyRow
+              {...{ definition, customer, location, readOnly, isPendingCustomerUpdate }}
+              category="other"
+              hideQualificationIndicator
+            />
           </KeyDetailsOnboarding>
         </FieldBoundary>
       ))}

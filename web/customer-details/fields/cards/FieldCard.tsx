@@ -16,7 +16,17 @@ const CreateCustomFieldModal = lazy(async () => ({
 type CardProps = Pick<ComponentProps<typeof DraggableDetailsCard>, "id" | "label" | "toggleAriaLabel">;
 
 /** What the qualification card and the customer context card share: the ways to add a field. */
-export function FieldCard({ entryPoint, card, source, children }: { entryPoint: FieldEntryPoint; card: CardProps; source: FieldCardProps; children: ReactNode }) {
+export function FieldCard({
+  entryPoint,
+  card,
+  source,
+  children,
+}: {
+  entryPoint: FieldEntryPoint;
+  card: CardProps;
+  source: FieldCardProps;
+  children: ReactNode;
+}) {
   const { canManage, definitions, location, customer, previewCustomer = customer } = source;
   const { section, panelId, defaultIsClosed, autoExpansion } = useContext(DetailsCardContext);
   const isOpen = useRef(false);
@@ -30,7 +40,8 @@ export function FieldCard({ entryPoint, card, source, children }: { entryPoint: 
     location,
     // With its first field the card stops opening by itself, and goes back to its stored state.
     onBeforeCreateField() {
-      if (autoExpansion && section && panelId) useDetailPanelsStore.getState().setPanelState(section, panelId, isOpen.current);
+      if (autoExpansion && section && panelId)
+        useDetailPanelsStore.getState().setPanelState(section, panelId, isOpen.current);
     },
   });
 
@@ -47,15 +58,29 @@ export function FieldCard({ entryPoint, card, source, children }: { entryPoint: 
 
   return (
     <>
-      <DraggableDetailsCard {...card} headerAction={canManage ? creation.headerAction : undefined} onOpenStateChange={handleOpenState}>
+      <DraggableDetailsCard
+        {...card}
+        headerAction={canManage ? creation.headerAction : undefined}
+        onOpenStateChange={handleOpenState}
+      >
         {hasOpened && children}
         {hasOpened && canManage && (
-          <PropertySuggestions context={entryPoint} fieldCount={definitions.length} onCreatePreset={creation.onCreatePreset} onCreateOwn={creation.onOpenCreateModal} />
+          <PropertySuggestions
+            context={entryPoint}
+            fieldCount={definitions.length}
+            onCreatePreset={creation.onCreatePreset}
+            onCreateOwn={creation.onOpenCreateModal}
+          />
         )}
       </DraggableDetailsCard>
       {creation.isCreateModalOpen && (
         <ContentBoundary onError={handleModalError}>
-          <CreateCustomFieldModal location={location} qualificationDefaultChecked={entryPoint === "qualification"} previewCustomer={previewCustomer} onClose={creation.onCloseCreateModal} />
+          <CreateCustomFieldModal
+            location={location}
+            qualificationDefaultChecked={entryPoint === "qualification"}
+            previewCustomer={previewCustomer}
+            onClose={creation.onCloseCreateModal}
+          />
         </ContentBoundary>
       )}
     </>

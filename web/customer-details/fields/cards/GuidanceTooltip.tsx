@@ -70,7 +70,15 @@ interface GuidanceTooltipProps {
 }
 
 /** A one-time hint beside a part of the details panel. It gives way to onboarding dialogs and tours. */
-export function GuidanceTooltip({ isEligible, title, text, onShown, onConfirm, onDismiss, children }: GuidanceTooltipProps) {
+export function GuidanceTooltip({
+  isEligible,
+  title,
+  text,
+  onShown,
+  onConfirm,
+  onDismiss,
+  children,
+}: GuidanceTooltipProps) {
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const [phase, setPhase] = useState<"waiting" | "shown" | "closed">("waiting");
   const hasModal = useOnboardingModalsStore(({ currentModal }) => currentModal !== null);

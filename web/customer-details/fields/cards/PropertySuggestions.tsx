@@ -42,11 +42,23 @@ export function PropertySuggestions({ context, fieldCount, onCreatePreset, onCre
   if (presets.length === 0 && fieldCount > 0) return null;
   const isPending = sample.pending.length > 0;
   return (
-    <div className={classNames(styles.suggestions, fieldCount > 0 && styles["suggestions--divided"])}>
+    <div
+      className={classNames(
+        styles.suggestions,
+        (context === "qualification" || fieldCount > 0) && styles["suggestions--divided"],
+      )}
+    >
       <div>{SUGGESTIONS[context].intro}</div>
       <div className={styles.presets}>
         {presets.map((preset) => (
-          <Button key={preset.name} size="xs" icon={Add} className={styles.preset} disabled={isPending} onClick={() => select(context, preset, onCreatePreset)}>
+          <Button
+            key={preset.name}
+            size="xs"
+            icon={Add}
+            className={styles.preset}
+            disabled={isPending}
+            onClick={() => select(context, preset, onCreatePreset)}
+          >
             {preset.name}
           </Button>
         ))}

@@ -16,7 +16,9 @@ import { QualificationDateIndicator } from "./QualificationDateIndicator";
 export function QualificationCard(props: FieldCardProps) {
   const { customer, location, readOnly, isPendingCustomerUpdate, definitions } = props;
   const { isFlagOn, segment } = usePropertyQualification();
-  const missing = definitions.filter(({ id }) => resolveCustomerFieldValue(id, customer?.customer_properties) === undefined);
+  const missing = definitions.filter(
+    ({ id }) => resolveCustomerFieldValue(id, customer?.customer_properties) === undefined,
+  );
   const membership = segment && customer && findMembership(customer, segment.segment_id);
   const title = isFlagOn ? categoryLabels.qualification : "Customer fields";
 

@@ -40,7 +40,12 @@ function MayQualifyIndicator({ customerId, date }: { customerId?: string; date: 
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only follows the events of the two buttons, through the portal.
-    <span onKeyDown={moveFocus} onFocus={() => setHasFocus(true)} onBlur={() => setHasFocus(false)} onClick={(event) => event.stopPropagation()}>
+    <span
+      onKeyDown={moveFocus}
+      onFocus={() => setHasFocus(true)}
+      onBlur={() => setHasFocus(false)}
+      onClick={(event) => event.stopPropagation()}
+    >
       <Tooltip
         placement="bottom"
         portal
@@ -48,11 +53,28 @@ function MayQualifyIndicator({ customerId, date }: { customerId?: string; date: 
         isVisible={isHovered || hasFocus}
         onOpen={() => setIsHovered(true)}
         onClose={close}
-        triggerRenderer={<Button ref={trigger} kind="plain" size="xs" icon={<Icon source={Info} size="small" color={DesignToken.ContentBasicInfo} />} aria-label="May meet the new criteria" />}
+        triggerRenderer={
+          <Button
+            ref={trigger}
+            kind="plain"
+            size="xs"
+            icon={<Icon source={Info} size="small" color={DesignToken.ContentBasicInfo} />}
+            aria-label="May meet the new criteria"
+          />
+        }
       >
         <div className={styles.offer}>
-          <TooltipInfo title="May meet the new criteria" text={`The qualification criteria have changed since this customer was checked on ${date}.`} />
-          <Button ref={action} size="sm" loading={isPending} disabled={!customerId} onClick={() => customerId && mutate({ customer_id: customerId })}>
+          <TooltipInfo
+            title="May meet the new criteria"
+            text={`The qualification criteria have changed since this customer was checked on ${date}.`}
+          />
+          <Button
+            ref={action}
+            size="sm"
+            loading={isPending}
+            disabled={!customerId}
+            onClick={() => customerId && mutate({ customer_id: customerId })}
+          >
             Mark as qualified
           </Button>
         </div>
@@ -78,7 +100,12 @@ export function QualificationDateIndicator({ customerId, ...facts }: Qualificati
     />
   );
   return (
-    <Tooltip kind="invert" placement="top" portal triggerRenderer={<Button kind="plain" size="xs" icon={icon} aria-label={label} />}>
+    <Tooltip
+      kind="invert"
+      placement="top"
+      portal
+      triggerRenderer={<Button kind="plain" size="xs" icon={icon} aria-label={label} />}
+    >
       {label}
     </Tooltip>
   );

@@ -16,7 +16,7 @@ interface GuidanceProps {
 }
 
 function KeyDetailsTooltip({ children }: { children: ReactNode }) {
-  const { isUnseen, markSeen } = useSeenMark(getStoreKeys().KEY_DETAILS);
+  const { isUnseen, markSeen } = useSeenMark(getStoreKeys().CUSTOMERS.FIELDS.KEY_DETAILS_SEEN);
   return (
     <GuidanceTooltip
       isEligible={isUnseen}

@@ -8,7 +8,12 @@ export interface QualificationFacts {
 }
 
 /** The service judges a customer when they change, not when the criteria do, so its verdict can be out of date. */
-export function getQualificationState({ isMember, qualifiedAt = "", criteriaUpdatedAt = "", meetsCurrentCriteria }: QualificationFacts) {
+export function getQualificationState({
+  isMember,
+  qualifiedAt = "",
+  criteriaUpdatedAt = "",
+  meetsCurrentCriteria,
+}: QualificationFacts) {
   const judgedAt = Date.parse(qualifiedAt);
   if (isMember === undefined || Number.isNaN(judgedAt)) return undefined;
   const haveCriteriaChanged = Date.parse(criteriaUpdatedAt) > judgedAt;

@@ -1,6 +1,6 @@
-import { isMessageOrFile, isVisibleToCustomer } from "@/services/agent-chat/threads/chat-events";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { isMessageOrFile, isVisibleToCustomer } from "@/services/agent-chat/threads/chat-events";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 import type { AutoExpansion } from "../../panel/details-card-context";
@@ -18,7 +18,13 @@ interface TriggerSource {
 }
 
 /** The moments of an open chat at which an agent may have learned something worth noting. */
-export function useCustomerContextTriggers({ location = "", chatId = "", threadId = "", customerId = "", enabled }: TriggerSource): AutoExpansion {
+export function useCustomerContextTriggers({
+  location = "",
+  chatId = "",
+  threadId = "",
+  customerId = "",
+  enabled,
+}: TriggerSource): AutoExpansion {
   const isChat = location === "chats" && chatId !== "" && threadId !== "";
   const followed = isChat && enabled ? { chatId, threadId } : { chatId: "", threadId: "" };
   // The thread on screen fetches both.
@@ -30,7 +36,10 @@ export function useCustomerContextTriggers({ location = "", chatId = "", threadI
 
   const authorId = chat.users.find(isCustomer)?.id;
   const hasMessage = (isFromCustomer: boolean) =>
-    events.some((event) => isMessageOrFile(event) && isVisibleToCustomer(event) && (event.author_id === authorId) === isFromCustomer);
+    events.some(
+      (event) =>
+        isMessageOrFile(event) && isVisibleToCustomer(event) && (event.author_id === authorId) === isFromCustomer,
+    );
   const activeTriggers: string[] = [];
   if (hasMessage(true) && hasMessage(false)) activeTriggers.push(ContextTrigger.MessagesExchanged);
   if (!thread.active) activeTriggers.push(ContextTrigger.ChatEnded);

@@ -8,36 +8,50 @@ import { usePermissionState } from "@/services/permissions/use-permission";
 import type { DetailsPanelCard } from "../../panel/details-card-context";
 import { AccountPropertySectionCard } from "../account/AccountPropertySectionCard";
 import { CustomerContextCard } from "./CustomerContextCard";
-import { CUSTOMER_CONTEXT_CARD_ID, type FieldCardSource, QUALIFICATION_CARD_ID } from "./field-card.types";
 import { FieldBoundary } from "./FieldBoundary";
+import { CUSTOMER_CONTEXT_CARD_ID, type FieldCardSource, QUALIFICATION_CARD_ID } from "./field-card.types";
 import { QualificationCard } from "./QualificationCard";
 import { useCustomerContextTriggers } from "./use-customer-context-triggers";
 
 const guard = (sectionId: string, card: ReactNode) => <FieldBoundary sectionId={sectionId}>{card}</FieldBoundary>;
 
 /** The qualification card and the customer context card, for a `DetailsCardList`. */
-export function useCustomerPropertiesPanelItems({ threadId, ...source }: FieldCardSource & { chatId?: string; threadId?: string }): DetailsPanelCard[] {
+export function useCustomerPropertiesPanelItems({
+  threadId,
+  ...source
+}: FieldCardSource & { chatId?: string; threadId?: string }): DetailsPanelCard[] {
   const { customer, location, chatId } = source;
   const { status, qualification, context } = useCategorizedFields();
   const { isFlagOn } = usePropertyQualification();
   const { hasPermission: canManage } = usePermissionState(Permission.ManageCustomerFields);
   const isReady = status === "ready";
   const invitesFirstField = isReady && isFlagOn && canManage && context.length === 0;
-  const triggers = useCustomerContextTriggers({ location, chatId, threadId, customerId: customer?.id, enabled: invitesFirstField });
+  const triggers = useCustomerContextTriggers({
+    location,
+    chatId,
+    threadId,
+    customerId: customer?.id,
+    enabled: invitesFirstField,
+  });
   const isBesideConversation = location === "chats" || location === "archive" || location === "tickets";
   // An empty card only invites to add a field.
   const shows = (fields: unknown[]) => isReady && (canManage || fields.length > 0);
 
   const qualificationCard: DetailsPanelCard = {
     id: QUALIFICATION_CARD_ID,
-    content: shows(qualification) && guard(QUALIFICATION_CARD_ID, <QualificationCard {...source} canManage={canManage} definitions={qualification} />),
+    content:
+      shows(qualification) &&
+      guard(QUALIFICATION_CARD_ID, <QualificationCard {...source} canManage={canManage} definitions={qualification} />),
     defaultIsClosed: isBesideConversation && qualification.length === 0,
   };
   const contextCard: DetailsPanelCard = {
     id: CUSTOMER_CONTEXT_CARD_ID,
-    content: isFlagOn && shows(context) && guard(CUSTOMER_CONTEXT_CARD_ID, <CustomerContextCard {...source} canManage={canManage} definitions={context} />),
+    content:
+      isFlagOn &&
+      shows(context) &&
+      guard(CUSTOMER_CONTEXT_CARD_ID, <CustomerContextCard {...source} canManage={canManage} definitions={context} />),
     defaultIsClosed: isBesideConversation,
-    autoExpansion: invitesFirstField && isBesideConversation ? triggers : undefined,
+    autoExpansion: invitesFirstField ? triggers : undefined,
   };
   // The list stores a card's default state when it first sees the card, so this one waits until that is known.
   return isReady ? [qualificationCard, contextCard] : [contextCard];

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
+import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Pill } from "@/design-system/pill/Pill";
 import { showToast } from "@/design-system/toast/toasts";
@@ -11,7 +12,10 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
 import { Settings } from "@/icons/lib/Settings";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
-import { trackAddQualificationFieldClicked, trackCustomerFieldCreated } from "@/services/analytics/custom-fields-settings.tracking";
+import {
+  trackAddQualificationFieldClicked,
+  trackCustomerFieldCreated,
+} from "@/services/analytics/custom-fields-settings.tracking";
 import type { NewCustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { isInReleaseWindow } from "@/services/onboarding/use-feature-promo-window";
@@ -72,11 +76,18 @@ export function useCustomerFieldCreation({ entryPoint, location, onBeforeCreateF
     ),
     onOpen: isQualificationCard ? () => trackAddQualificationFieldClicked("add_button") : undefined,
     options: [
-      { key: "new", element: <ListItem leftNode={{ kind: "icon", source: Add }}>New custom field</ListItem>, onClick: onOpenCreateModal },
+      {
+        key: "new",
+        element: <ListItem leftNode={<Icon source={Add} />}>New custom field</ListItem>,
+        onClick: onOpenCreateModal,
+      },
       {
         key: "manage",
         element: (
-          <ListItem leftNode={{ kind: "icon", source: Settings }} rightNode={isNew ? <Pill kind="info" size="sm" value="New" /> : undefined}>
+          <ListItem
+            leftNode={<Icon source={Settings} />}
+            rightNode={isNew ? <Pill kind="info" size="sm" value="New" /> : undefined}
+          >
             Manage custom fields
           </ListItem>
         ),
@@ -84,5 +95,11 @@ export function useCustomerFieldCreation({ entryPoint, location, onBeforeCreateF
       },
     ],
   };
-  return { headerAction, isCreateModalOpen, onOpenCreateModal, onCloseCreateModal: () => setIsCreateModalOpen(false), onCreatePreset };
+  return {
+    headerAction,
+    isCreateModalOpen,
+    onOpenCreateModal,
+    onCloseCreateModal: () => setIsCreateModalOpen(false),
+    onCreatePreset,
+  };
 }

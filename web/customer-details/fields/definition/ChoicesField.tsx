@@ -35,7 +35,12 @@ export function ChoicesField({ form: { control, trigger } }: { form: CustomerFie
     ),
   }));
   return (
-    <FieldGroup role="group" aria-label="Choices" error={errors.choices?.root?.message ?? errors.choices?.message} stretch>
+    <FieldGroup
+      role="group"
+      aria-label="Choices"
+      error={errors.choices?.root?.message ?? errors.choices?.message}
+      stretch
+    >
       <Text size="sm">Choices</Text>
       <ChoiceListEditor items={items} onAddItem={() => append({ value: "" })} />
     </FieldGroup>

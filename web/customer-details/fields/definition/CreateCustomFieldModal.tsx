@@ -36,7 +36,9 @@ export function CreateCustomFieldModal({
   ...fields
 }: CreateCustomFieldModalProps) {
   const creation = useCreateFieldForm({
-    qualificationDefaultChecked: fieldCategory ? fieldCategory === CustomerFieldCategory.Qualification : qualificationDefaultChecked,
+    qualificationDefaultChecked: fieldCategory
+      ? fieldCategory === CustomerFieldCategory.Qualification
+      : qualificationDefaultChecked,
     onCreated(definition, isInQualification) {
       const category = isInQualification ? "lead_qualification" : "other";
       trackCustomerFieldCreated(definition, { entryPoint: "modal", category, location, placement });

@@ -2,7 +2,12 @@ import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { PickerField, TextareaField, TextField } from "@/design-system/form/bound-fields";
-import { CUSTOMER_FIELD_TYPE_KEYS, CUSTOMER_FIELD_TYPES, type CustomerFieldTypeKey, SINGLE_CHOICE } from "@/services/customer-data/fields/customer-property-type-registry";
+import {
+  CUSTOMER_FIELD_TYPE_KEYS,
+  CUSTOMER_FIELD_TYPES,
+  type CustomerFieldTypeKey,
+  SINGLE_CHOICE,
+} from "@/services/customer-data/fields/customer-property-type-registry";
 import { ChoicesField, type CustomerFieldForm } from "./ChoicesField";
 import { createFieldLabels } from "./customer-field-texts";
 import styles from "./FieldForm.module.css";
@@ -30,14 +35,25 @@ function getTypeOptions({ allowedTypeKeys = CUSTOMER_FIELD_TYPE_KEYS, comingSoon
 }
 
 /** The name, type, choices and description of a customer field. */
-export function CustomerCustomFieldFormFields({ form, typeFieldMode = "editable", hideDescription = false, ...offer }: CustomerCustomFieldFormFieldsProps) {
+export function CustomerCustomFieldFormFields({
+  form,
+  typeFieldMode = "editable",
+  hideDescription = false,
+  ...offer
+}: CustomerCustomFieldFormFieldsProps) {
   const { control } = form;
   const type = useWatch({ control, name: "type" });
   const [isExpanded, setIsExpanded] = useState(false);
   const isTypeFixed = typeFieldMode === "readonly";
   return (
     <>
-      <TextField control={control} name="name" labelText="Field name" placeholder="Such as Company size" autoFocus={!isTypeFixed} />
+      <TextField
+        control={control}
+        name="name"
+        labelText="Field name"
+        placeholder="Such as Company size"
+        autoFocus={!isTypeFixed}
+      />
       <PickerField
         control={control}
         name="type"
@@ -50,12 +66,24 @@ export function CustomerCustomFieldFormFields({ form, typeFieldMode = "editable"
       />
       {type === SINGLE_CHOICE && <ChoicesField form={form} />}
       {hideDescription && (
-        <Button kind="link" size="sm" className={styles.toggle} aria-expanded={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
+        <Button
+          kind="link"
+          size="sm"
+          className={styles.toggle}
+          aria-expanded={isExpanded}
+          onClick={() => setIsExpanded(!isExpanded)}
+        >
           {isExpanded ? createFieldLabels.lessOptionsLabel : createFieldLabels.moreOptionsLabel}
         </Button>
       )}
       {(!hideDescription || isExpanded) && (
-        <TextareaField control={control} name="description" labelText="Description (optional)" placeholder="Tell your team what belongs in this field" rows={2} />
+        <TextareaField
+          control={control}
+          name="description"
+          labelText="Description (optional)"
+          placeholder="Tell your team what belongs in this field"
+          rows={2}
+        />
       )}
     </>
   );

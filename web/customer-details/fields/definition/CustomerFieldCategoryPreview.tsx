@@ -14,7 +14,12 @@ function describeCustomer(customer: Customer) {
   const lastSeen = getLastSeenDate(getVisit(customer));
   const offlineLine = lastSeen ? `Last seen ${formatRelativeTime(lastSeen)}` : "Offline";
   const isOnline = customer.online === true;
-  return { name: customerNameOrFallback(customer.name), avatar: customer.avatar, isOnline, statusLine: isOnline ? "Online" : offlineLine };
+  return {
+    name: customerNameOrFallback(customer.name),
+    avatar: customer.avatar,
+    isOnline,
+    statusLine: isOnline ? "Online" : offlineLine,
+  };
 }
 
 interface CustomerFieldCategoryPreviewProps {
@@ -29,7 +34,14 @@ interface CustomerFieldCategoryPreviewProps {
 }
 
 /** Shows in which card of the details panel a field will appear. */
-export function CustomerFieldCategoryPreview({ category, fieldName, customer, qualificationDisabled = false, decorative = false, onCategoryChange }: CustomerFieldCategoryPreviewProps) {
+export function CustomerFieldCategoryPreview({
+  category,
+  fieldName,
+  customer,
+  qualificationDisabled = false,
+  decorative = false,
+  onCategoryChange,
+}: CustomerFieldCategoryPreviewProps) {
   const [closedCategory, setClosedCategory] = useState<CustomerFieldCategory>();
   if (closedCategory && closedCategory !== category) setClosedCategory(undefined);
 
@@ -41,7 +53,13 @@ export function CustomerFieldCategoryPreview({ category, fieldName, customer, qu
     }
     return (
       <div inert={isQualification && qualificationDisabled}>
-        <DetailsCard label={label} withDivider={isQualification} isOpen={own === category && !closedCategory} onOpen={open} onClose={() => setClosedCategory(own)}>
+        <DetailsCard
+          label={label}
+          withDivider={isQualification}
+          isOpen={own === category && !closedCategory}
+          onOpen={open}
+          onClose={() => setClosedCategory(own)}
+        >
           <MiniatureRow fieldName={fieldName} isQualification={isQualification} />
         </DetailsCard>
       </div>
@@ -51,7 +69,9 @@ export function CustomerFieldCategoryPreview({ category, fieldName, customer, qu
   return (
     <DetailsMiniature
       customer={customer ? describeCustomer(customer) : PLACEHOLDER_CUSTOMER}
-      {...(decorative ? { "aria-hidden": true, inert: true } : { role: "group", "aria-label": "Customer details preview" })}
+      {...(decorative
+        ? { "aria-hidden": true, inert: true }
+        : { role: "group", "aria-label": "Customer details preview" })}
     >
       {renderCard(CustomerFieldCategory.Qualification, categoryLabels.qualification)}
       {renderCard(CustomerFieldCategory.CustomerContext, categoryLabels.context)}

@@ -15,9 +15,13 @@ import { trackCustomerFieldDeleted } from "@/services/analytics/custom-fields-se
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { deleteCustomerField } from "@/services/customer-data/fields/customer-properties.update";
 import { detachFromQualification } from "@/services/customer-data/fields/qualification-membership";
-import { useCustomerFieldCategory, useCustomerFieldCategoryStatus } from "@/services/customer-data/fields/use-customer-field-category";
+import {
+  useCustomerFieldCategory,
+  useCustomerFieldCategoryStatus,
+} from "@/services/customer-data/fields/use-customer-field-category";
 import { type FormReference, usePropertyFormsUsage } from "@/services/customer-data/fields/use-forms-usage";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
+import { CategoryChangeError, getFieldRequestError } from "./customer-field-texts";
 import styles from "./DeleteCustomFieldModal.module.css";
 
 const FORMS_SHOWN = 4;
@@ -34,14 +38,21 @@ function useDeleteFieldState(definition: CustomerPropertyDefinition) {
     if (!isUnresolved && forms.length > 0) return "forms-blocked";
     if (isUnresolved || status === "loading" || status === "error") return "loading";
     if (status !== "qualification") return "unblocked";
-    return isInQualification(definition.id) && otherStatus !== "qualification" ? "qualification-delete" : "qualification-blocked";
+    return isInQualification(definition.id) && otherStatus !== "qualification"
+      ? "qualification-delete"
+      : "qualification-blocked";
   }
   return { state: getState(), forms, hasFailed: isError || status === "error" };
 }
 
 function FormsUsageText({ forms }: { forms: FormReference[] }) {
   const [showsAll, setShowsAll] = useState(false);
-  if (forms.length === 1) return <>is used in the form <b>{forms[0]?.name}</b>. Remove it from that form first.</>;
+  if (forms.length === 1)
+    return (
+      <>
+        is used in the form <b>{forms[0]?.name}</b>. Remove it from that form first.
+      </>
+    );
   const shown = showsAll ? forms : forms.slice(0, FORMS_SHOWN);
   return (
     <>
@@ -62,19 +73,23 @@ function FormsUsageText({ forms }: { forms: FormReference[] }) {
 
 const BODIES: Partial<Record<DeleteFieldState, string>> = {
   "qualification-blocked": "is used by a customer segment. It can be deleted once no segment depends on it.",
-  "qualification-delete": "will be removed from lead qualification and deleted, with its value for every customer. This can't be undone.",
+  "qualification-delete":
+    "will be removed from lead qualification and deleted, with its value for every customer. This can't be undone.",
   unblocked: "will be deleted, with its value for every customer. This can't be undone.",
 };
 
-class DetachError extends Error {
-  override name = "DetachError";
-}
+const DETACH_ERROR = "Couldn't remove the field from qualification, so it wasn't deleted.";
 
-const getDeleteError = (error: unknown) =>
-  error instanceof DetachError ? "Couldn't remove the field from qualification, so it wasn't deleted." : "Couldn't delete the field. Try again.";
+const getDeleteError = (error: unknown) => getFieldRequestError(error, "Couldn't delete the field. Try again.");
 
 /** Looks up afresh what uses a field, and deletes it only if that is nothing but the lead qualification. */
-export function DeleteCustomFieldModal({ definition, onClose }: { definition: CustomerPropertyDefinition; onClose: () => void }) {
+export function DeleteCustomFieldModal({
+  definition,
+  onClose,
+}: {
+  definition: CustomerPropertyDefinition;
+  onClose: () => void;
+}) {
   const navigate = useNavigate();
   const { state, forms, hasFailed } = useDeleteFieldState(definition);
   const getCategory = useCustomerFieldCategory();
@@ -84,7 +99,7 @@ export function DeleteCustomFieldModal({ definition, onClose }: { definition: Cu
     const needsDetach = state === "qualification-delete";
     if (needsDetach) {
       const { outcome } = await detachFromQualification(definition.id);
-      if (outcome !== "success") throw new DetachError(outcome);
+      if (outcome !== "success") throw new CategoryChangeError(DETACH_ERROR);
     }
     await deleteCustomerField(definition.id);
     trackCustomerFieldDeleted(definition, needsDetach ? "other" : getCategory(definition));
@@ -101,7 +116,10 @@ export function DeleteCustomFieldModal({ definition, onClose }: { definition: Cu
 
   function getContent(): { title: ReactNode; body: ReactNode; action?: ReactNode } {
     if (state === "loading" && hasFailed) {
-      return { title: "Couldn't check this field", body: "It can't be deleted without knowing where it is used. Try again later." };
+      return {
+        title: "Couldn't check this field",
+        body: "It can't be deleted without knowing where it is used. Try again later.",
+      };
     }
     if (state === "loading") {
       return {
@@ -115,12 +133,32 @@ export function DeleteCustomFieldModal({ definition, onClose }: { definition: Cu
         action: <SkeletonText animated width={122} height={44} />,
       };
     }
-    const body = <><b>{definition.name}</b> {BODIES[state] ?? <FormsUsageText forms={forms} />}</>;
+    const body = (
+      <>
+        <b>{definition.name}</b> {BODIES[state] ?? <FormsUsageText forms={forms} />}
+      </>
+    );
     if (state === "forms-blocked") return { title: "This field can't be deleted", body };
     if (state === "qualification-blocked") {
-      return { title: "This field can't be deleted", body, action: <Button kind="primary" size="lg" onClick={editField}>Edit field</Button> };
+      return {
+        title: "This field can't be deleted",
+        body,
+        action: (
+          <Button kind="primary" size="lg" onClick={editField}>
+            Edit field
+          </Button>
+        ),
+      };
     }
-    return { title: "Delete this field?", body, action: <Button kind="destructive" size="lg" loading={isPending} onClick={confirm}>Delete field</Button> };
+    return {
+      title: "Delete this field?",
+      body,
+      action: (
+        <Button kind="destructive" size="lg" loading={isPending} onClick={confirm}>
+          Delete field
+        </Button>
+      ),
+    };
   }
 
   const { title, body, action } = getContent();

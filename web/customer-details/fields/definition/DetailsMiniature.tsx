@@ -20,7 +20,12 @@ interface DetailsMiniatureProps extends ComponentProps<"div"> {
 }
 
 /** A small copy of the details panel. Its children are the cards. */
-export function DetailsMiniature({ customer: { name, statusLine, avatar, isOnline }, tag, children, ...box }: DetailsMiniatureProps) {
+export function DetailsMiniature({
+  customer: { name, statusLine, avatar, isOnline },
+  tag,
+  children,
+  ...box
+}: DetailsMiniatureProps) {
   return (
     <div {...box} className={styles.miniature}>
       <div className={styles.toolbar}>
@@ -29,7 +34,14 @@ export function DetailsMiniature({ customer: { name, statusLine, avatar, isOnlin
         <Icon source={ViewSidebar} size="small" />
       </div>
       <div className={styles.customer}>
-        <Avatar type={getAvatarType(avatar, name)} src={avatar} text={name} size="sm" status={isOnline ? "available" : undefined} aria-hidden />
+        <Avatar
+          type={getAvatarType(avatar, name)}
+          src={avatar}
+          text={name}
+          size="sm"
+          status={isOnline ? "available" : undefined}
+          aria-hidden
+        />
         <div className={styles.customer__text}>
           <Text as="div" bold className={styles.customer__name}>
             {name}

@@ -14,8 +14,16 @@ import styles from "./FieldForm.module.css";
 import type { CustomerFieldFormValues } from "./field-form-values";
 
 const OPTIONS = [
-  { value: true, label: categoryLabels.qualification, description: "A lead becomes qualified once all these fields are filled in." },
-  { value: false, label: categoryLabels.context, description: "Helps your team know the customer, without affecting qualification." },
+  {
+    value: true,
+    label: categoryLabels.qualification,
+    description: "A lead becomes qualified once all these fields are filled in.",
+  },
+  {
+    value: false,
+    label: categoryLabels.context,
+    description: "Helps your team know the customer, without affecting qualification.",
+  },
 ];
 
 interface FieldCategoryControlProps {
@@ -38,7 +46,14 @@ export function FieldCategoryControl({ form: { control }, previewCustomer }: Fie
           Field category
         </Text>
         {OPTIONS.map((option) => (
-          <RadioButton key={option.label} name={id} description={option.description} disabled={!isAvailable} checked={option.value === isQualification} onChange={() => onChange(option.value)}>
+          <RadioButton
+            key={option.label}
+            name={id}
+            description={option.description}
+            disabled={!isAvailable}
+            checked={option.value === isQualification}
+            onChange={() => onChange(option.value)}
+          >
             {option.label}
           </RadioButton>
         ))}

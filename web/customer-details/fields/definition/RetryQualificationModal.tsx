@@ -12,7 +12,11 @@ interface RetryQualificationModalProps {
 }
 
 /** For a new field that didn't reach the qualification. Closing leaves it under the customer context. */
-export function RetryQualificationModal({ creation, labels = createFieldLabels, onClose }: RetryQualificationModalProps) {
+export function RetryQualificationModal({
+  creation,
+  labels = createFieldLabels,
+  onClose,
+}: RetryQualificationModalProps) {
   const { isRetryingQualification: isRetrying, retryQualification } = creation;
   const footer = (
     <>

@@ -1,7 +1,13 @@
 import { showToast } from "@/design-system/toast/toasts";
-import type { CustomerPropertyDefinition, NewCustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import type {
+  CustomerPropertyDefinition,
+  NewCustomerPropertyDefinition,
+} from "@/services/customer-data/customer-properties.types";
 import { createCustomerField } from "@/services/customer-data/fields/customer-properties.update";
-import { attachToQualification, type QualificationOutcome } from "@/services/customer-data/fields/qualification-membership";
+import {
+  attachToQualification,
+  type QualificationOutcome,
+} from "@/services/customer-data/fields/qualification-membership";
 import { usePendingQualificationFieldsStore } from "@/stores/customer-fields";
 import { customerFieldMessages, getQualificationError } from "./customer-field-texts";
 

@@ -40,7 +40,11 @@ const FAILURE_REASONS: Record<QualificationFailure, string> = {
 };
 
 /** `done` names the step that succeeded before the category change failed, if there was one. */
-export function getQualificationError(change: "add" | "remove", failure: QualificationFailure, done?: "added" | "updated"): string {
+export function getQualificationError(
+  change: "add" | "remove",
+  failure: QualificationFailure,
+  done?: "added" | "updated",
+): string {
   const [verb, participle, preposition] = change === "add" ? ["add", "moved", "to"] : ["remove", "removed", "from"];
   const what = done
     ? `The field was ${done}, but couldn't be ${participle} ${preposition} qualification.`
@@ -48,9 +52,16 @@ export function getQualificationError(change: "add" | "remove", failure: Qualifi
   return `${what} ${FAILURE_REASONS[failure]}`;
 }
 
-/** Only a validation failure carries a message that is written for users. */
-export const getFieldRequestError = (error: unknown, fallback: string): string =>
-  isApiError(error) && error.status === 422 ? getErrorMessage(error, fallback) : fallback;
+/** Its message is written for the user. */
+export class CategoryChangeError extends Error {
+  override name = "CategoryChangeError";
+}
+
+/** Of the service's messages, only those of a validation failure are written for users. */
+export function getFieldRequestError(error: unknown, fallback: string): string {
+  if (error instanceof CategoryChangeError) return error.message;
+  return isApiError(error) && error.status === 422 ? getErrorMessage(error, fallback) : fallback;
+}
 
 export const getFieldErrors = (error: unknown) =>
   isApiError(error) && error.status === 409 ? { name: customerFieldMessages.duplicateNameError } : undefined;

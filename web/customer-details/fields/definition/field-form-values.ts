@@ -37,7 +37,9 @@ function checkName(name: string, others: CustomerPropertyDefinition[]): string |
 function checkChoice(choice: string, earlier: string[]): string | undefined {
   if (!choice) return messages.choiceEmptyError;
   if (choice.length > MAX_CHOICE_LENGTH) return messages.choiceMaxLengthError(MAX_CHOICE_LENGTH);
-  return earlier.some((other) => other.toLowerCase() === choice.toLowerCase()) ? messages.choiceDuplicateError : undefined;
+  return earlier.some((other) => other.toLowerCase() === choice.toLowerCase())
+    ? messages.choiceDuplicateError
+    : undefined;
 }
 
 export function buildCustomerFieldSchema(definitions: CustomerPropertyDefinition[], currentDefinitionId?: string) {
@@ -48,11 +50,16 @@ export function buildCustomerFieldSchema(definitions: CustomerPropertyDefinition
     }
     report(["name"], checkName(values.name.trim(), others));
     report(["type"], !values.type && messages.typeRequiredError);
-    report(["description"], values.description.trim().length > MAX_DESCRIPTION_LENGTH && messages.descriptionMaxLengthError(MAX_DESCRIPTION_LENGTH));
+    report(
+      ["description"],
+      values.description.trim().length > MAX_DESCRIPTION_LENGTH &&
+        messages.descriptionMaxLengthError(MAX_DESCRIPTION_LENGTH),
+    );
     if (values.type !== SINGLE_CHOICE) return;
     const choices = getChoices(values);
     if (!choices.some(Boolean)) return report(["choices"], messages.choicesRequiredError);
-    for (const [at, choice] of choices.entries()) report(["choices", at, "value"], checkChoice(choice, choices.slice(0, at)));
+    for (const [at, choice] of choices.entries())
+      report(["choices", at, "value"], checkChoice(choice, choices.slice(0, at)));
   });
 }
 
@@ -64,7 +71,10 @@ export const getEmptyFieldValues = (addToQualification: boolean): CustomerFieldF
   addToQualification,
 });
 
-export const getFieldValues = (definition: CustomerPropertyDefinition, addToQualification: boolean): CustomerFieldFormValues => ({
+export const getFieldValues = (
+  definition: CustomerPropertyDefinition,
+  addToQualification: boolean,
+): CustomerFieldFormValues => ({
   name: definition.name,
   type: getFieldTypeKey(definition),
   description: definition.description ?? "",
@@ -80,9 +90,13 @@ export function buildNewDefinition(values: CustomerFieldFormValues): NewCustomer
 }
 
 /** Holds the id and whatever differs from the stored definition. */
-export function buildDefinitionUpdate(values: CustomerFieldFormValues, stored: CustomerPropertyDefinition): CustomerPropertyDefinitionChanges {
+export function buildDefinitionUpdate(
+  values: CustomerFieldFormValues,
+  stored: CustomerPropertyDefinition,
+): CustomerPropertyDefinitionChanges {
   const [name, description, choices] = [values.name.trim(), values.description.trim(), getChoices(values)];
-  const hasNewChoices = getFieldTypeKey(stored) === SINGLE_CHOICE && !isEqual(choices, stored.type_configuration?.allowed_values);
+  const hasNewChoices =
+    getFieldTypeKey(stored) === SINGLE_CHOICE && !isEqual(choices, stored.type_configuration?.allowed_values);
   return {
     id: stored.id,
     ...(name !== stored.name.trim() && { name }),

@@ -2,12 +2,17 @@ import { useRef, useState } from "react";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
-import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { attachToQualification } from "@/services/customer-data/fields/qualification-membership";
+import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { createFieldInCategory, showCreationOutcome } from "./create-field";
 import { customerFieldMessages, getFieldErrors, getFieldRequestError } from "./customer-field-texts";
-import { buildCustomerFieldSchema, buildNewDefinition, type CustomerFieldFormValues, getEmptyFieldValues } from "./field-form-values";
+import {
+  buildCustomerFieldSchema,
+  buildNewDefinition,
+  type CustomerFieldFormValues,
+  getEmptyFieldValues,
+} from "./field-form-values";
 
 interface CreateFieldFormOptions {
   qualificationDefaultChecked?: boolean;
@@ -20,7 +25,11 @@ interface CreateFieldFormOptions {
 export type CreateFieldForm = ReturnType<typeof useCreateFieldForm>;
 
 /** Creates a field and then adds it to the qualification. If only the second step fails, only that one is retried. */
-export function useCreateFieldForm({ qualificationDefaultChecked = false, onCreated, onSuccess }: CreateFieldFormOptions) {
+export function useCreateFieldForm({
+  qualificationDefaultChecked = false,
+  onCreated,
+  onSuccess,
+}: CreateFieldFormOptions) {
   const { isAvailable } = usePropertyQualification();
   const { data: definitions = [] } = customerPropertyDefinitionsQuery.useQuery();
   const [saved] = useState(() => getEmptyFieldValues(qualificationDefaultChecked));
@@ -31,7 +40,10 @@ export function useCreateFieldForm({ qualificationDefaultChecked = false, onCrea
   const retry = useAsyncAction();
 
   async function onSubmit(values: CustomerFieldFormValues): Promise<void> {
-    const { definition, outcome } = await createFieldInCategory(buildNewDefinition(values), values.addToQualification && isAvailable);
+    const { definition, outcome } = await createFieldInCategory(
+      buildNewDefinition(values),
+      values.addToQualification && isAvailable,
+    );
     onCreated(definition, outcome === "success");
     showCreationOutcome(outcome);
     needsRetry.current = outcome === "transient";

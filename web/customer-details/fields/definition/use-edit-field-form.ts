@@ -5,12 +5,26 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { trackCustomerFieldEdited } from "@/services/analytics/custom-fields-settings.tracking";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { updateCustomerField } from "@/services/customer-data/fields/customer-properties.update";
-import { attachToQualification, detachFromQualification } from "@/services/customer-data/fields/qualification-membership";
+import {
+  attachToQualification,
+  detachFromQualification,
+} from "@/services/customer-data/fields/qualification-membership";
 import { useCustomerFieldCategory } from "@/services/customer-data/fields/use-customer-field-category";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
-import { customerFieldMessages, getFieldErrors, getFieldRequestError, getQualificationError } from "./customer-field-texts";
-import { buildCustomerFieldSchema, buildDefinitionUpdate, type CustomerFieldFormValues, getFieldValues } from "./field-form-values";
+import {
+  CategoryChangeError,
+  customerFieldMessages,
+  getFieldErrors,
+  getFieldRequestError,
+  getQualificationError,
+} from "./customer-field-texts";
+import {
+  buildCustomerFieldSchema,
+  buildDefinitionUpdate,
+  type CustomerFieldFormValues,
+  getFieldValues,
+} from "./field-form-values";
 
 /** The definition that an editor is open for. If it doesn't exist, or no longer does, says so and calls `onMissing`. */
 export function useEditedDefinition(id: string, onMissing: () => void) {
@@ -24,11 +38,6 @@ export function useEditedDefinition(id: string, onMissing: () => void) {
     latestOnMissing.current();
   }, [isDefinitionMissing, latestOnMissing]);
   return { definition, query };
-}
-
-/** Its message is written for the user. */
-class CategoryChangeError extends Error {
-  override name = "CategoryChangeError";
 }
 
 /** Saves the field first and its category second. A second try sends only what the service doesn't have yet. */
@@ -83,8 +92,7 @@ export function useEditFieldForm(definition: CustomerPropertyDefinition, locatio
       onSubmit,
       getFieldErrors,
       successMessage: customerFieldMessages.savedToast,
-      errorMessage: (error: unknown) =>
-        error instanceof CategoryChangeError ? error.message : getFieldRequestError(error, customerFieldMessages.saveError),
+      errorMessage: (error: unknown) => getFieldRequestError(error, customerFieldMessages.saveError),
     },
     /** Unlike the form's dirty state, this ignores surrounding spaces. */
     hasChanges: getChanges(form.watch()).hasChanges,

@@ -7,6 +7,10 @@ import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
 import { DetailsDrawer } from "@/customer-details/drawer/DetailsDrawer";
 import type { DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
+import {
+  useAccountPropertyCards,
+  useCustomerPropertiesPanelItems,
+} from "@/customer-details/fields/cards/use-customer-field-cards";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton, EmptyDetails } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
@@ -59,6 +63,15 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   // The feed's request brings the thread, which the cards would otherwise download again.
   const threads = useThreadList(getThreadsRequest(props.chatId), { enabled: false });
   const appCards = useCustomSectionCards(AppProduct.Quintaro, customer?.id ?? "", customer);
+  const fieldCards = useCustomerPropertiesPanelItems({
+    customer,
+    location: props.isArchived ? "archive" : "chats",
+    chatId: props.chatId,
+    threadId: props.threadId,
+    isPendingCustomerUpdate: isLoading,
+    readOnly: !props.isArchived && chat.data !== undefined && isSampleChat(chat.data),
+  });
+  const accountCards = useAccountPropertyCards(isLoading ? undefined : customer);
   if (chat.isPending || threads.isLoading) return <DetailsSkeleton />;
   if (!chat.data) return <DetailsError message="Couldn't load chat details." onRetry={() => void chat.refetch()} />;
   if (!customer) return <EmptyDetails />;
@@ -66,7 +79,9 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   const isExample = !props.isArchived && isSampleChat(chat.data);
   // In their default order. A new card needs only an entry here: it joins the agent's order after its predecessor.
   const cards: DetailsPanelCard[] = [
+    ...fieldCards,
     { id: "chatInfoContent", content: <ChatInfoSection {...props} /> },
+    ...accountCards,
     { id: TAGS_CARD_IDS.chats, content: <ChatTagsSection key={props.threadId} {...props} isExample={isExample} /> },
     {
       id: RECENT_CONVERSATIONS_CARD,

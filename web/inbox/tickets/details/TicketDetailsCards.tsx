@@ -2,13 +2,17 @@ import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
+import {
+  useAccountPropertyCards,
+  useCustomerPropertiesPanelItems,
+} from "@/customer-details/fields/cards/use-customer-field-cards";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { AppProduct } from "@/services/applications/applications.types";
-import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
+import { useCustomer, useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { getTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
@@ -24,17 +28,26 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
   const me = fernholtAgentQuery.useQuery(ME);
   // The header requests the record and keeps it current.
-  const customer = useMergedCustomer(ticket?.source.customerID, { enabled: false }).data;
+  const { customer } = useCustomer(useMergedCustomer(ticket?.source.customerID, { enabled: false }).data);
   const appCards = useCustomSectionCards(AppProduct.Fernholt, ticket?.ID ?? "", customer);
+  const blockedMessage = ticket && me.data ? getTicketEditBlockedMessage(ticket, me.data) : "";
+  const fieldCards = useCustomerPropertiesPanelItems({
+    customer,
+    location: "tickets",
+    readOnly: Boolean(blockedMessage),
+  });
+  const accountCards = useAccountPropertyCards(customer);
   if (!ticket && isError) return null;
   if (!me.data && me.isError)
     return <DetailsError message="Couldn't load ticket details." onRetry={() => void me.refetch()} />;
   if (!ticket || !me.data) return <DetailsSkeleton />;
 
-  const props = { ticket, blockedMessage: getTicketEditBlockedMessage(ticket, me.data) };
+  const props = { ticket, blockedMessage };
   // In their default order. The keys end edits and dialogs with their ticket, so that none is saved for another one.
   const cards: DetailsPanelCard[] = [
+    ...fieldCards.map((card) => (customer ? card : { ...card, content: null })),
     { id: "info", content: <TicketInfoCard key={ticket.ID} {...props} /> },
+    ...accountCards,
     { id: TAGS_CARD_IDS.tickets, content: <TicketTagsSection key={ticket.ID} {...props} /> },
     {
       id: RECENT_CONVERSATIONS_CARD,

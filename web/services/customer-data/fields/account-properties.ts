@@ -77,11 +77,14 @@ export function buildAccountPropertySections(
   const byName = new Map(definitions.map((definition) => [definition.name, definition]));
   if (!FIELD_NAMES.some((name) => byName.has(name))) return [];
   const getValue = (name: string) => resolveCustomerFieldValueText(byName.get(name)?.id, values);
-  if (!getValue(ORGANIZATION)) return [{ ...ACCOUNT_SECTION, fields: [], emptyState: email ? "no-organization" : "no-email" }];
+  if (!getValue(ORGANIZATION))
+    return [{ ...ACCOUNT_SECTION, fields: [], emptyState: email ? "no-organization" : "no-email" }];
 
   function resolve(field: FieldEntry): AccountPropertyField | [] {
     const definition = byName.get(field.name);
-    return definition ? { ...field, definitionId: definition.id, type: definition.type, value: getValue(field.name) } : [];
+    return definition
+      ? { ...field, definitionId: definition.id, type: definition.type, value: getValue(field.name) }
+      : [];
   }
   return SECTIONS.map(({ id, label, fields }) => ({
     id,

@@ -1,3 +1,4 @@
+import type { IconComponent } from "@/icons/icon-component";
 import { Calendar } from "@/icons/lib/Calendar";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
 import { Link } from "@/icons/lib/Link";
@@ -5,7 +6,6 @@ import { List } from "@/icons/lib/List";
 import { TextBlock } from "@/icons/lib/TextBlock";
 import { TextFields } from "@/icons/lib/TextFields";
 import { ToggleLeft } from "@/icons/lib/ToggleLeft";
-import type { IconComponent } from "@/icons/icon-component";
 import { type CustomerPropertyDefinition, CustomerPropertyType } from "../customer-properties.types";
 
 export const SINGLE_CHOICE = "single_choice";

@@ -2,19 +2,33 @@ import { singleton } from "@/foundation/config/singleton";
 import { logError } from "@/foundation/observability/log-error";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { CDPApiError, CDPApiErrorType } from "../cdp-api.error";
-import { mergedCustomersKeys } from "../merged-customers.keys";
-import { addPropertyToDefinition, countSegmentNodes, definitionHasPropertyNodes, ensureContactRequirement, INITIAL_QUALIFIED_LEAD_DEFINITION, removePropertyFromDefinition } from "../segments/segment-tree";
-import { fetchSegmentDefinitions, findQualifiedLeadSegment, removeSegmentDefinition } from "../segments/segments.list";
-import { createSegmentDefinition, deleteSegmentDefinition, updateSegmentDefinition, withoutDeletedFields } from "../segments/segments.update";
-import { SegmentLimits, type SegmentNode, SegmentType } from "../segments.types";
 import { refreshMergedCustomerLists } from "../merged-customers";
+import { mergedCustomersKeys } from "../merged-customers.keys";
+import {
+  addPropertyToDefinition,
+  countSegmentNodes,
+  definitionHasPropertyNodes,
+  ensureContactRequirement,
+  INITIAL_QUALIFIED_LEAD_DEFINITION,
+  removePropertyFromDefinition,
+} from "../segments/segment-tree";
+import { fetchSegmentDefinitions, findQualifiedLeadSegment, removeSegmentDefinition } from "../segments/segments.list";
+import {
+  createSegmentDefinition,
+  deleteSegmentDefinition,
+  updateSegmentDefinition,
+  withoutDeletedFields,
+} from "../segments/segments.update";
+import { SegmentLimits, type SegmentNode, SegmentType } from "../segments.types";
 
 /** `limit`: the rule has no room left. `structural`: the service refused the rule. `transient`: worth another try. */
 export type QualificationOutcome = "success" | "limit" | "structural" | "transient";
 
-const isGone = (error: unknown) => error instanceof CDPApiError && (error.status === 404 || error.errorType === CDPApiErrorType.NotFound);
+const isGone = (error: unknown) =>
+  error instanceof CDPApiError && (error.status === 404 || error.errorType === CDPApiErrorType.NotFound);
 const isTaken = (error: unknown) => error instanceof CDPApiError && error.status === 409;
-const isRefused = (error: unknown) => error instanceof CDPApiError && (error.status === 422 || error.errorType === CDPApiErrorType.Validation);
+const isRefused = (error: unknown) =>
+  error instanceof CDPApiError && (error.status === 422 || error.errorType === CDPApiErrorType.Validation);
 const isTooLarge = (rule: SegmentNode) => countSegmentNodes(rule) > SegmentLimits.MaxNodesPerDefinition;
 
 /** A teammate may have changed the rule, and a write replaces it whole. */
@@ -58,7 +72,9 @@ async function detach(fieldId: string): Promise<QualificationOutcome> {
   const { segment_id } = segment;
   try {
     // Without any field, every lead would count as qualified.
-    await (definitionHasPropertyNodes(definition) ? updateSegmentDefinition({ segment_id, definition }) : deleteSegmentDefinition(segment_id));
+    await (definitionHasPropertyNodes(definition)
+      ? updateSegmentDefinition({ segment_id, definition })
+      : deleteSegmentDefinition(segment_id));
   } catch (error) {
     if (!isGone(error)) throw error;
     removeSegmentDefinition(segment_id);

@@ -25,7 +25,8 @@ export function useCustomerFieldCategoriesReady(): boolean {
   const { flag, isFlagOn, segments } = useQualificationQueries();
   const fields = customerPropertyDefinitionsQuery.useQuery();
   // Not `isPending`, which a retry after a failure turns on again.
-  const hasEnded = (query: { isPending: boolean; errorUpdateCount: number }) => !query.isPending || query.errorUpdateCount > 0;
+  const hasEnded = (query: { isPending: boolean; errorUpdateCount: number }) =>
+    !query.isPending || query.errorUpdateCount > 0;
   return hasEnded(flag) && hasEnded(fields) && (!isFlagOn || hasEnded(segments));
 }
 
@@ -38,7 +39,10 @@ interface CategorizedFields {
 
 /** The customer fields by category, each in the order of their names. */
 export function useCategorizedFields(): CategorizedFields {
-  const { isFlagOn, segments: { data: segments } } = useQualificationQueries();
+  const {
+    isFlagOn,
+    segments: { data: segments },
+  } = useQualificationQueries();
   const { data: fields } = customerPropertyDefinitionsQuery.useQuery();
   const isReady = useCustomerFieldCategoriesReady();
   const pending = usePendingQualificationFieldsStore((store) => store.entries);
@@ -50,7 +54,9 @@ export function useCategorizedFields(): CategorizedFields {
     const [qualification, context] = partition(
       fields.filter(isListedField),
       ({ id, name }) =>
-        !isFlagOn || referenced.has(id) || pending.some((entry) => (entry.definitionId ? entry.definitionId === id : entry.name === name)),
+        !isFlagOn ||
+        referenced.has(id) ||
+        pending.some((entry) => (entry.definitionId ? entry.definitionId === id : entry.name === name)),
     );
     return { status: "ready", qualification, context };
   }, [isReady, isFlagOn, fields, segments, pending]);
@@ -63,7 +69,13 @@ export function useCustomerFieldCategory(): (definition: { id: string }) => "lea
 }
 
 /** With `excludeQualifiedLead`, the status `qualification` means that another segment uses the field. */
-export function useCustomerFieldCategoryStatus({ excludeQualifiedLead = false, ...queryOptions }: { staleTime?: number; excludeQualifiedLead?: boolean } = {}) {
+export function useCustomerFieldCategoryStatus({
+  excludeQualifiedLead = false,
+  ...queryOptions
+}: {
+  staleTime?: number;
+  excludeQualifiedLead?: boolean;
+} = {}) {
   const { flag, isFlagOn, segments } = useQualificationQueries(queryOptions);
   return ({ id }: { id: string }): CustomerFieldCategoryStatus => {
     if (flag.data === undefined) return flag.isError ? "error" : "loading";
@@ -71,7 +83,9 @@ export function useCustomerFieldCategoryStatus({ excludeQualifiedLead = false, .
     if (segments.isError) return "error";
     if (!segments.data || segments.isFetching) return "loading";
     if (segments.data.length === 0) return undefined;
-    const counted = segments.data.filter(({ segment_type }) => !excludeQualifiedLead || segment_type !== SegmentType.QualifiedLead);
+    const counted = segments.data.filter(
+      ({ segment_type }) => !excludeQualifiedLead || segment_type !== SegmentType.QualifiedLead,
+    );
     return getReferencedIds(counted).has(id) ? "qualification" : "context";
   };
 }

@@ -18,6 +18,7 @@ const options = queryOptions({
   queryFn: fetchSegmentDefinitions,
   // No push reports a teammate's change.
   staleTime: 60_000,
+  refetchOnWindowFocus: true,
 });
 
 export const segmentDefinitionsQuery = {

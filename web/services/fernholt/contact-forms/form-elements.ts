@@ -9,7 +9,12 @@ type Settings = ContactForm["settings"];
 
 const toHtml = (text = "") => ({ html: escapeHtml(text).replaceAll("\n", "<br>") });
 
-const question = (ID: string, type: ContactFormElement["type"], value: string, requiredError?: string): ContactFormElement => ({
+const question = (
+  ID: string,
+  type: ContactFormElement["type"],
+  value: string,
+  requiredError?: string,
+): ContactFormElement => ({
   ID,
   type,
   value,
@@ -30,13 +35,14 @@ function olderSettingsToElements(settings: Settings): ContactFormElement[] {
     },
     subjectLabel && question("subject", "input", subjectLabel, settings.subjectRequiredError),
     messageLabel && question("message", "textarea", messageLabel, settings.messageRequiredError),
-    consentMode && consentMode !== "disabled" && {
-      ID: "consent",
-      type: "consent",
-      mode: consentMode,
-      value: toHtml(settings.consentMessage),
-      requiredError: settings.consentRequiredError || DEFAULT_REQUIRED_ERROR,
-    },
+    consentMode &&
+      consentMode !== "disabled" && {
+        ID: "consent",
+        type: "consent",
+        mode: consentMode,
+        value: toHtml(settings.consentMessage),
+        requiredError: settings.consentRequiredError || DEFAULT_REQUIRED_ERROR,
+      },
     {
       ID: "submit",
       type: "submit",

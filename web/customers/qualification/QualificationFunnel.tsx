@@ -1,0 +1,67 @@
+import { useState } from "react";
+import { Pill } from "@/design-system/pill/Pill";
+import { Tag } from "@/design-system/tag/Tag";
+import { Text } from "@/design-system/text/Text";
+import { formatNumber } from "@/foundation/format/numbers";
+import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
+import { TargetArrow } from "@/icons/lib/TargetArrow";
+import { World } from "@/icons/lib/World";
+import { useQualifiedLeadsStatus } from "@/services/customer-data/fields/use-property-qualification";
+import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
+import type { DashboardRequest } from "@/services/reports/reports.types";
+import styles from "./Qualification.module.css";
+import { QualificationFunnelStage } from "./QualificationFunnelStage";
+import { QualifiedLeadDefinition } from "./QualifiedLeadDefinition";
+
+export function QualificationFunnel({ reportRequest }: { reportRequest: DashboardRequest }) {
+  const report = dashboardOverviewQuery.useQuery(reportRequest);
+  const { isConfigured, isPending } = useQualifiedLeadsStatus();
+  const [isDefinitionOpen, setIsDefinitionOpen] = useState(true);
+
+  function getCount(metric: string, name: string): string {
+    if (report.isPending) return "Loading…";
+    const count = report.data?.metrics.current_period?.[metric]?.[name];
+    return typeof count === "number" ? `${formatNumber(count)} last week` : "Couldn't load count";
+  }
+
+  const qualifiedCount = isConfigured ? (
+    getCount("leads", "qualified_leads_added")
+  ) : (
+    <Pill kind="warning" size="sm" value="Not set up" />
+  );
+  return (
+    <div className={styles.funnel}>
+      <Text as="p" className={styles.intro}>
+        Define what makes a lead qualified, then automate the next steps.
+      </Text>
+      <ol className={styles.stages}>
+        <QualificationFunnelStage
+          icon={World}
+          name="Visitors"
+          description="anyone who lands on your website"
+          isActive
+          trailing={getCount("stats_visitors", "unique_visitors")}
+        />
+        <QualificationFunnelStage
+          icon={TargetArrow}
+          name="Leads"
+          description="you can contact them again"
+          isActive
+          metadata={<Tag size="sm" value="Email or phone" />}
+          trailing={getCount("leads", "leads_added")}
+        />
+        <QualificationFunnelStage
+          icon={RosetteDiscountCheck}
+          name="Qualified leads"
+          description="ready for follow-up"
+          isActive={isConfigured}
+          trailing={!isPending && qualifiedCount}
+          isExpanded={isDefinitionOpen}
+          onToggle={() => setIsDefinitionOpen(!isDefinitionOpen)}
+        >
+          <QualifiedLeadDefinition />
+        </QualificationFunnelStage>
+      </ol>
+    </div>
+  );
+}

@@ -1,0 +1,182 @@
+import { useState } from "react";
+import { useNavigate } from "react-router";
+import { categoryLabels } from "@/customer-details/fields/definition/customer-field-texts";
+import { DeleteCustomFieldModal } from "@/customer-details/fields/definition/DeleteCustomFieldModal";
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import { Pill } from "@/design-system/pill/Pill";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { Table } from "@/design-system/table/Table";
+import type { TableColumn } from "@/design-system/table/table.types";
+import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { plural } from "@/foundation/format/numbers";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Delete } from "@/icons/lib/Delete";
+import { Edit } from "@/icons/lib/Edit";
+import { MoreHoriz } from "@/icons/lib/MoreHoriz";
+import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import { CUSTOMER_FIELD_TYPES, getFieldTypeKey } from "@/services/customer-data/fields/customer-property-type-registry";
+import {
+  type CustomerFieldCategoryStatus,
+  useCustomerFieldCategoryStatus,
+} from "@/services/customer-data/fields/use-customer-field-category";
+import { type FormsUsage, useCustomFormsUsageIndex } from "@/services/customer-data/fields/use-forms-usage";
+import styles from "./CustomerFields.module.css";
+
+interface FieldRow {
+  definition: CustomerPropertyDefinition;
+  categoryStatus: CustomerFieldCategoryStatus;
+  formsUsage: FormsUsage;
+  onEdit: () => void;
+  onDelete: () => void;
+}
+
+const renderSkeleton = (testId: string) => (
+  <div data-testid={testId}>
+    <SkeletonText animated width={80} height={16} />
+  </div>
+);
+
+function renderType({ definition }: FieldRow) {
+  const { icon, label } = CUSTOMER_FIELD_TYPES[getFieldTypeKey(definition)];
+  return (
+    <div className={styles.inline}>
+      <Icon source={icon} />
+      {label}
+    </div>
+  );
+}
+
+function renderCategory({ categoryStatus: status }: FieldRow) {
+  if (status === "loading") return renderSkeleton("category-cell-skeleton");
+  if (status !== "qualification" && status !== "context") return null;
+  return (
+    <div className={styles.inline}>
+      <Pill size="sm" kind={status === "qualification" ? "success" : "default"} value={categoryLabels[status]} />
+    </div>
+  );
+}
+
+function renderForms({ formsUsage: { isError, isUnresolved, forms } }: FieldRow) {
+  if (isError) return null;
+  if (isUnresolved) return renderSkeleton("used-in-cell-skeleton");
+  if (forms.length === 0) return "-";
+  return (
+    <Tooltip
+      kind="invert"
+      placement="top"
+      portal
+      triggerClassName={styles.inline}
+      triggerRenderer={`${forms.length} ${plural(forms.length, "form", "forms")}`}
+    >
+      {forms.map(({ id, name }) => (
+        <div key={id}>{name}</div>
+      ))}
+    </Tooltip>
+  );
+}
+
+function CustomerFieldRowActions({ definition, onEdit, onDelete }: FieldRow) {
+  const label = `Actions for ${definition.name}`;
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps the menu's clicks from the row.
+    // biome-ignore lint/a11y/useKeyWithClickEvents: as above.
+    <div className={styles.actions} onClick={(event) => event.stopPropagation()}>
+      <ActionMenu
+        aria-label={label}
+        placement="bottom-end"
+        floatingStrategy="fixed"
+        portal
+        triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={label} />}
+        options={[
+          { key: "edit", element: <ListItem leftNode={<Icon source={Edit} />}>Edit</ListItem>, onClick: onEdit },
+          {
+            key: "delete",
+            kind: "warning",
+            element: (
+              <ListItem kind="warning" leftNode={<Icon source={Delete} />}>
+                Delete
+              </ListItem>
+            ),
+            onClick: onDelete,
+          },
+        ]}
+      />
+    </div>
+  );
+}
+
+const customerFieldColumns: TableColumn<FieldRow>[] = [
+  {
+    key: "name",
+    header: "Name",
+    size: 180,
+    sortable: true,
+    sortValue: ({ definition }) => definition.name,
+    renderCell: ({ definition }) => <OverflowTooltipText text={definition.name} className={styles.name} />,
+  },
+  { key: "type", header: "Type", size: 160, renderCell: renderType },
+  {
+    key: "description",
+    header: "Description",
+    size: 260,
+    renderCell: ({ definition }) => <OverflowTooltipText text={definition.description ?? ""} />,
+  },
+  { key: "category", header: "Category", size: 160, renderCell: renderCategory },
+  {
+    key: "usedIn",
+    header: (
+      <div className={styles.inline}>
+        Forms
+        <LabelInfoTooltip aria-label="About Forms" content="Custom forms that ask customers for this field." />
+      </div>
+    ),
+    size: 110,
+    renderCell: renderForms,
+  },
+  { key: "actions", size: 64, renderCell: (row) => <CustomerFieldRowActions {...row} /> },
+];
+
+const COLUMNS_WITHOUT_CATEGORY = customerFieldColumns.filter(({ key }) => key !== "category");
+
+export function CustomerFieldsTable({
+  definitions,
+  showCategory,
+}: {
+  definitions: CustomerPropertyDefinition[];
+  showCategory: boolean;
+}) {
+  const navigate = useNavigate();
+  const getCategoryStatus = useCustomerFieldCategoryStatus();
+  const getFormsUsage = useCustomFormsUsageIndex();
+  const [fieldToDelete, setFieldToDelete] = useState<CustomerPropertyDefinition>();
+  const rows = definitions.map(
+    (definition): FieldRow => ({
+      definition,
+      categoryStatus: getCategoryStatus(definition),
+      formsUsage: getFormsUsage(definition),
+      onEdit: () => void navigate(SettingsPaths.EDIT_CUSTOMER_CUSTOM_FIELD(definition.id)),
+      onDelete: () => setFieldToDelete(definition),
+    }),
+  );
+  return (
+    <>
+      <Table
+        data={rows}
+        columns={showCategory ? customerFieldColumns : COLUMNS_WITHOUT_CATEGORY}
+        getRowId={({ definition }) => definition.id}
+        size="large"
+        pinnedHeader
+        tableHeight="100%"
+        onRowClick={({ item }) => item.onEdit()}
+      />
+      {fieldToDelete && (
+        <DeleteCustomFieldModal definition={fieldToDelete} onClose={() => setFieldToDelete(undefined)} />
+      )}
+    </>
+  );
+}

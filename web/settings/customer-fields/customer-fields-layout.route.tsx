@@ -1,0 +1,21 @@
+import { Outlet } from "react-router";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
+import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
+import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
+import { Permission } from "@/services/permissions/permissions";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export function clientLoader(): null {
+  void customerPropertyDefinitionsQuery.prefetch();
+  void segmentDefinitionsQuery.prefetch();
+  return null;
+}
+
+export default function CustomerFieldsLayout() {
+  return (
+    <RestrictSettings permission={Permission.ManageCustomerFields}>
+      <Outlet />
+    </RestrictSettings>
+  );
+}
