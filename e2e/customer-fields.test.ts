@@ -4,7 +4,8 @@ import { inboxOf } from "./support/inbox";
 import { expect, Teammate, test } from "./support/test";
 
 const row = (page: Page, name: string) => page.getByRole("group", { name, exact: true });
-const failOnce = (sandbox: SandboxControl, match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (sandbox: SandboxControl, match: string) =>
+  sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
 
 async function fill(page: Page, name: string, value: string): Promise<void> {
   await row(page, name).getByText("Add value").click();
@@ -23,7 +24,11 @@ async function chooseAction(page: Page, field: string, action: string): Promise<
   await page.getByRole("menuitem", { name: action }).click();
 }
 
-test("filled fields qualify a lead in every window, and a refused one takes back only itself", async ({ agentPage: page, sandbox, openAs }) => {
+test("filled fields qualify a lead in every window, and a refused one takes back only itself", async ({
+  agentPage: page,
+  sandbox,
+  openAs,
+}) => {
   await sandbox.startChat({ name: "Ada Lind", text: "Hello" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
@@ -87,7 +92,10 @@ test("an admin adds, edits and deletes a field in the settings", async ({ agentP
   await expect(listed).toBeHidden();
 });
 
-test("a lead who meets the loosened criteria is marked as qualified from the keyboard", async ({ agentPage: page, sandbox }) => {
+test("a lead who meets the loosened criteria is marked as qualified from the keyboard", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   await sandbox.startChat({ name: "Ada Lind", text: "Hello" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
@@ -113,7 +121,10 @@ test("a lead who meets the loosened criteria is marked as qualified from the key
   await expect(page.getByRole("button", { name: /^Qualified on/ })).toBeVisible();
 });
 
-test("in a new workspace the empty card opens after the first reply, and a suggestion fills it", async ({ sandbox, openAs }) => {
+test("in a new workspace the empty card opens after the first reply, and a suggestion fills it", async ({
+  sandbox,
+  openAs,
+}) => {
   await sandbox.reset({ isNew: true });
   const page = await openAs(Teammate.Owner);
   await sandbox.startChat({ name: "Ada Lind", text: "Hello" });

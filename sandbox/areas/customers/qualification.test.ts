@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { createCustomerField } from "@/services/customer-data/fields/customer-properties.update";
-import { attachToQualification, detachFromQualification } from "@/services/customer-data/fields/qualification-membership";
+import {
+  attachToQualification,
+  detachFromQualification,
+} from "@/services/customer-data/fields/qualification-membership";
 import { fetchSegmentDefinitions, findQualifiedLeadSegment } from "@/services/customer-data/segments/segments.list";
 import { Teammate } from "../../testing/control-client";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
@@ -8,8 +11,10 @@ import { COMPANY, PLANTS_NEEDED } from "./sample/customer-fields";
 
 const sandbox = putPageOnSandbox();
 
-const getFieldIds = async () => findQualifiedLeadSegment(await fetchSegmentDefinitions())?.referenced_customer_properties_definitions_ids;
-const failOnce = (match: string, status: number) => sandbox.call("/sandbox/faults", { fail: [{ match, status, times: 1 }] });
+const getFieldIds = async () =>
+  findQualifiedLeadSegment(await fetchSegmentDefinitions())?.referenced_customer_properties_definitions_ids;
+const failOnce = (match: string, status: number) =>
+  sandbox.call("/sandbox/faults", { fail: [{ match, status, times: 1 }] });
 const addField = async (name: string) => (await createCustomerField({ name, type: "bool" })).id;
 
 test("the segment goes with its last field and returns with the first, also when changes overlap", async () => {
@@ -23,7 +28,8 @@ test("the segment goes with its last field and returns with the first, also when
 });
 
 test("a rule takes sixteen fields", async () => {
-  for (let at = 3; at <= 16; at++) expect(await attachToQualification(await addField(`Field ${at}`))).toEqual({ outcome: "success" });
+  for (let at = 3; at <= 16; at++)
+    expect(await attachToQualification(await addField(`Field ${at}`))).toEqual({ outcome: "success" });
   expect(await attachToQualification(await addField("One more"))).toEqual({ outcome: "limit" });
   expect(await getFieldIds()).toHaveLength(16);
 });

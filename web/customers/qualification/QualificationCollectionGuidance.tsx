@@ -13,8 +13,8 @@ import { useCustomFormsUsageIndex } from "@/services/customer-data/fields/use-fo
 import styles from "./Qualification.module.css";
 
 function Explained({ explanation, children }: { explanation: ReactNode; children: ReactNode }) {
-  // biome-ignore lint/a11y/noNoninteractiveTabindex: the focus shows the tooltip.
   const trigger = (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: the focus shows the tooltip.
     <span tabIndex={0} className={styles.term}>
       {children}
     </span>

@@ -8,6 +8,11 @@ test.each([
   [false, "2026-03-01", undefined, "may-qualify"],
   [false, "2026-03-01", false, undefined],
   [false, "2026-01-01", true, undefined],
-])("member in February: %s, criteria from %s, meets them: %s", (isMember, criteriaUpdatedAt, meetsCurrentCriteria, state) => {
-  expect(getQualificationState({ isMember, qualifiedAt: "2026-02-01", criteriaUpdatedAt, meetsCurrentCriteria })).toBe(state);
-});
+])(
+  "member in February: %s, criteria from %s, meets them: %s",
+  (isMember, criteriaUpdatedAt, meetsCurrentCriteria, state) => {
+    expect(
+      getQualificationState({ isMember, qualifiedAt: "2026-02-01", criteriaUpdatedAt, meetsCurrentCriteria }),
+    ).toBe(state);
+  },
+);

@@ -1,8 +1,19 @@
 import { expect, test } from "vitest";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
-import { buildCustomerFieldSchema, buildDefinitionUpdate, type CustomerFieldFormValues, getFieldValues } from "./field-form-values";
+import {
+  buildCustomerFieldSchema,
+  buildDefinitionUpdate,
+  type CustomerFieldFormValues,
+  getFieldValues,
+} from "./field-form-values";
 
-const SIZE: CustomerPropertyDefinition = { id: "1", name: "Size", description: "Of the pot", type: "string", type_configuration: { allowed_values: ["S", "L"] } };
+const SIZE: CustomerPropertyDefinition = {
+  id: "1",
+  name: "Size",
+  description: "Of the pot",
+  type: "string",
+  type_configuration: { allowed_values: ["S", "L"] },
+};
 const BUDGET: CustomerPropertyDefinition = { id: "2", name: "Budget", type: "number" };
 const choices = (...values: string[]) => ({ choices: values.map((value) => ({ value })) });
 const edited = (change: Partial<CustomerFieldFormValues>) => ({ ...getFieldValues(SIZE, false), ...change });
