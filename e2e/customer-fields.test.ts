@@ -90,6 +90,9 @@ test("an admin adds, edits and deletes a field in the settings", async ({ agentP
   await page.getByRole("button", { name: "Delete field" }).click();
   await expect(page.getByText("Field deleted.")).toBeVisible();
   await expect(listed).toBeHidden();
+  await page.goto("settings/customers/customer-fields/deleted/edit");
+  await expect(page.getByText("This field no longer exists.")).toBeVisible();
+  await expect(page).toHaveURL(/customer-fields$/);
 });
 
 test("a lead who meets the loosened criteria is marked as qualified from the keyboard", async ({
@@ -125,7 +128,7 @@ test("in a new workspace the empty card opens after the first reply, and a sugge
   sandbox,
   openAs,
 }) => {
-  await sandbox.reset({ isNew: true });
+  await sandbox.reset({ workspace: "new" });
   const page = await openAs(Teammate.Owner);
   await sandbox.startChat({ name: "Ada Lind", text: "Hello" });
   await page.goto("inbox/chats/all");

@@ -19,7 +19,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Qualification | Settings", description: "Define what makes a lead qualified." },
 };
 
-export async function clientLoader() {
+async function qualificationSettingsLoader() {
   if (!(await featureQuery.ensure(FeatureFlag.QualificationSettings))) throw redirect(SettingsPaths.ROOT);
   for (const query of [segmentDefinitionsQuery, customerPropertyDefinitionsQuery, contactForms.list, aiAgentsQuery])
     void query.prefetch();
@@ -28,6 +28,8 @@ export async function clientLoader() {
   void dashboardOverviewQuery.prefetch(reportRequest);
   return { reportRequest };
 }
+
+export const clientLoader = qualificationSettingsLoader;
 
 export default function QualificationRoute() {
   const { reportRequest } = useLoaderData<typeof clientLoader>();

@@ -1,10 +1,14 @@
 import { useMemo } from "react";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
-import { CustomerCopilot, TellMeAboutThisCustomerButton } from "@/customer-details/copilot/CustomerCopilot";
+import { CustomerCopilot, type TellMeAboutThisCustomerButton } from "@/customer-details/copilot/CustomerCopilot";
 import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
+import {
+  useAccountPropertyCards,
+  useCustomerPropertiesPanelItems,
+} from "@/customer-details/fields/cards/use-customer-field-cards";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
@@ -24,6 +28,8 @@ const NARROW = "(width <= 704px)";
 function VisitorCards({ customer }: { customer: Customer }) {
   const chatId = getCustomerChatId(customer);
   const edits = useCustomerEdits(customer, "traffic", chatId);
+  const fieldCards = useCustomerPropertiesPanelItems({ customer, location: "traffic" });
+  const accountCards = useAccountPropertyCards(customer);
   return (
     <>
       <CustomerCard
@@ -34,6 +40,8 @@ function VisitorCards({ customer }: { customer: Customer }) {
       />
       <DetailsCardList
         cards={[
+          ...fieldCards,
+          ...accountCards,
           { id: RECENT_CONVERSATIONS_CARD, content: <RecentConversationsCard customer={customer} /> },
           ...getVisitCards(customer),
         ]}
