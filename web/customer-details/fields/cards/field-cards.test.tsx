@@ -7,9 +7,11 @@ import { GuidanceTooltip } from "./GuidanceTooltip";
 test("a hint shows once its anchor has settled, and is recorded once", async () => {
   const [onShown, onConfirm] = [vi.fn(), vi.fn()];
   await renderInApp(
-    <GuidanceTooltip isEligible title="Key details" text="Note them here." {...{ onShown, onConfirm }}>
-      Company
-    </GuidanceTooltip>,
+    <div style={{ width: 60, margin: "120px 0 0 auto" }}>
+      <GuidanceTooltip isEligible title="Key details" text="Note them here." {...{ onShown, onConfirm }}>
+        Company
+      </GuidanceTooltip>
+    </div>,
   );
   await page.getByRole("button", { name: "Got it" }).click();
   await expect.element(page.getByText("Key details")).not.toBeInTheDocument();
