@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
-import { CustomerCopilot, type TellMeAboutThisCustomerButton } from "@/customer-details/copilot/CustomerCopilot";
+import { CustomerCopilot, TellMeAboutThisCustomerButton } from "@/customer-details/copilot/CustomerCopilot";
 import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
