@@ -1,98 +1,32 @@
-import { FloatingNode, useMergeRefs } from "@floating-ui/react";
-import {
-  type KeyboardEvent,
-  type MouseEvent,
-  type ReactNode,
-  useCallback,
-  useId,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-} from "react";
+import { FloatingTree, useFloatingParentNodeId } from "@floating-ui/react";
+import { type HTMLProps, useId, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
-import { FloatingPortal } from "../floating/FloatingPortal";
-import { FloatingRefProvider } from "../floating/FloatingRef";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
 import styles from "./ActionMenu.module.css";
-import type { ActionMenuOption, ActionMenuProps } from "./action-menu.types";
-import { ActionMenuContext } from "./action-menu-context";
-import { ParentMenuContext, useParentMenu } from "./parent-menu-context";
-import { useActionMenuFloating } from "./use-action-menu-floating";
-import { useActionMenuFocusReturn } from "./use-action-menu-focus-return";
-import { useActionMenuState } from "./use-action-menu-state";
-import { useMenuKeyboardNavigation } from "./use-menu-keyboard-navigation";
+import { ActionMenuFloating, type ActionMenuNodeProps } from "./ActionMenuFloating";
+import { type ChangeRequest, useActionMenuState } from "./use-action-menu-state";
 
-interface ActionMenuNodeProps extends ActionMenuProps {
-  isSubmenu?: boolean;
-  loading?: boolean;
-  submenu?: ReactNode;
-  /** The entries of the list. */
-  children: ReactNode;
-}
-
-/** One menu of the tree that a menu forms with its submenus. */
-export function ActionMenuNode({
-  options,
-  triggerRenderer,
-  triggerClassName,
-  visible,
-  defaultOpen,
-  onOpen,
-  onClose,
-  placement,
-  flipOptions,
-  floatingStrategy,
-  portal = false,
-  portalProps,
-  listFullWidth,
-  selectedOptions,
-  keepOpenOnClick = false,
-  footer,
-  listRef,
-  className,
-  style,
-  "aria-label": label,
-  "data-testid": testId,
-  isSubmenu = false,
-  loading = false,
-  submenu,
-  children,
-}: ActionMenuNodeProps) {
-  const parent = useParentMenu();
+/** One menu of the tree that a menu forms with its submenus. Only its trigger is mounted until it is used. */
+export function ActionMenuNode(props: ActionMenuNodeProps) {
+  const { triggerRenderer, triggerClassName, submenu, isSubmenu = false, loading = false } = props;
+  const isNested = useFloatingParentNodeId() !== null;
   const menuId = useId();
   const triggerRef = useRef<HTMLDivElement>(null);
-  const menuRef = useRef<HTMLUListElement>(null);
-  const indexRef = useRef(-1);
-  const [focusedKey, setFocusedKey] = useState<string>();
+  const state = useActionMenuState({ ...props, isSubmenu, loading });
+  const { isOpen, requestChange } = state;
+  // A submenu opens on hover, which its floating part detects.
+  const [isUsed, setIsUsed] = useState(isSubmenu || isOpen);
+  if (isOpen && !isUsed) setIsUsed(true);
+  const [boundProps, bindTrigger] = useState<HTMLProps<HTMLDivElement>>();
 
-  const state = useActionMenuState({ defaultOpen, visible, onOpen, onClose, isSubmenu, loading });
-  const { isOpen, openedViaHover, closeReason, requestChange } = state;
-  const floating = useActionMenuFloating({
-    placement,
-    flipOptions,
-    floatingStrategy,
-    listFullWidth,
-    isOpen,
-    isSubmenu,
-    openedViaHover,
-    onOpenChange(target, event, reason) {
-      const isOff = triggerRef.current?.querySelector<HTMLButtonElement>("button")?.disabled;
-      if (!target || !isOff) requestChange(target, event, reason);
-    },
-  });
-  const { refs } = floating;
-  const attachTrigger = useMergeRefs([refs.setReference, triggerRef]);
-  const attachList = useMergeRefs([refs.setFloating, listRef]);
-  useActionMenuFocusReturn({
-    triggerRef,
-    listRef: refs.floating,
-    isOpen,
-    openedViaHover,
-    isSubmenu,
-    closeReason,
-    requestChange,
-  });
+  const onOpenChange: ChangeRequest = (target, event, reason) => {
+    const isOff = triggerRef.current?.querySelector<HTMLButtonElement>("button")?.disabled;
+    if (!target || !isOff) requestChange(target, event, reason);
+  };
+  const triggerProps = boundProps ?? {
+    onFocus: () => setIsUsed(true),
+    onClick: ({ nativeEvent }) => onOpenChange(true, nativeEvent, "click"),
+  };
 
   // The caller renders the trigger but doesn't know the open state, so set its ARIA attributes here.
   useLayoutEffect(() => {
@@ -105,96 +39,15 @@ export function ActionMenuNode({
     else control?.removeAttribute("aria-controls");
   });
 
-  const openFocusedSubmenu = useCallback((focused: Element | null) => {
-    if (focused?.getAttribute("aria-haspopup") === "menu" && focused instanceof HTMLElement) focused.click();
-  }, []);
-  useMenuKeyboardNavigation({
-    currentlyVisible: isOpen && floating.context.elements.floating !== null,
-    indexRef,
-    listRef: menuRef,
-    autoFocusOnOpen: !openedViaHover,
-    onSubmenuOpen: openFocusedSubmenu,
-    onSubmenuClose: isSubmenu ? () => requestChange(false, undefined, "click") : undefined,
-  });
-
-  const keepsOpen = keepOpenOnClick || (isSubmenu && parent.keepsOpen);
-  const closeAll = useCallback(
-    (event: Event) => {
-      requestChange(false, event, "click");
-      if (isSubmenu) parent.closeAll(event);
-    },
-    [requestChange, isSubmenu, parent],
+  const floating = isUsed && (
+    <ActionMenuFloating {...props} {...{ menuId, state, triggerRef, bindTrigger, onOpenChange }} />
   );
-  const menu = useMemo(
-    () => ({
-      selectedOptions,
-      reachableKey: focusedKey ?? options.find((option) => !option.groupHeader)?.key,
-      onItemFocus: setFocusedKey,
-      onItemClick(option: ActionMenuOption, event: MouseEvent<HTMLElement>) {
-        option.onClick?.(event);
-        if (!keepsOpen) closeAll(event.nativeEvent);
-      },
-    }),
-    [selectedOptions, focusedKey, options, keepsOpen, closeAll],
-  );
-  const asParent = useMemo(() => ({ closeAll, keepsOpen }), [closeAll, keepsOpen]);
-
-  const leaveByTab = (event: KeyboardEvent) => {
-    if (event.key !== "Tab" || !(event.target instanceof HTMLElement) || !event.target.matches('[role^="menuitem"]'))
-      return;
-    // From the trigger, Tab goes on as if the menu had not been there.
-    triggerRef.current?.querySelector<HTMLElement>("button, a, [tabindex]")?.focus();
-    closeAll(event.nativeEvent);
-  };
-
-  const list = floating.isMounted && (
-    <div
-      {...floating.getFloatingProps({ onKeyDown: leaveByTab })}
-      ref={attachList}
-      className={classNames(styles["action-menu"], className)}
-      style={{
-        ...floating.floatingStyles,
-        maxHeight: floating.maxHeight,
-        ...style,
-        ...floating.transitionStyles,
-      }}
-    >
-      <FloatingRefProvider floatingRef={refs.floating}>
-        <ParentMenuContext value={asParent}>
-          <ActionMenuContext value={menu}>
-            {submenu ?? (
-              <ul
-                ref={menuRef}
-                id={menuId}
-                // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a menu is a list of its items.
-                role="menu"
-                tabIndex={-1}
-                aria-label={label}
-                data-testid={testId}
-                className={styles["action-menu__list"]}
-              >
-                {children}
-              </ul>
-            )}
-            {footer && <div className={styles["action-menu__footer"]}>{footer}</div>}
-          </ActionMenuContext>
-        </ParentMenuContext>
-      </FloatingRefProvider>
-    </div>
-  );
-
   return (
     <>
-      <div
-        {...floating.getReferenceProps()}
-        ref={attachTrigger}
-        className={classNames(styles["action-menu-trigger"], triggerClassName)}
-      >
+      <div {...triggerProps} ref={triggerRef} className={classNames(styles["action-menu-trigger"], triggerClassName)}>
         <HideTooltipsContext value={isOpen}>{triggerRenderer}</HideTooltipsContext>
       </div>
-      <FloatingNode id={floating.nodeId}>
-        {portal && list ? <FloatingPortal {...portalProps}>{list}</FloatingPortal> : list}
-      </FloatingNode>
+      {floating && !isNested ? <FloatingTree>{floating}</FloatingTree> : floating}
     </>
   );
 }

@@ -14,11 +14,12 @@ interface DeferredFloating {
 
 const UNBOUND: TriggerProps = {};
 
-/** Defers mounting a trigger's floating part until the trigger is hovered or focused. */
-export function useDeferredFloating(isActiveFromStart = false): DeferredFloating {
-  const [activation, setActivation] = useState<"hover" | "focus" | null>(null);
+/** Defers mounting a trigger's floating part until the trigger is hovered or focused, or `isNeeded` is true once. */
+export function useDeferredFloating(isNeeded = false): DeferredFloating {
+  const [activation, setActivation] = useState<"hover" | "focus" | "needed" | null>(isNeeded ? "needed" : null);
+  if (isNeeded && !activation) setActivation("needed");
   const [boundProps, bindTrigger] = useState(UNBOUND);
-  const isActive = isActiveFromStart || activation !== null;
+  const isActive = activation !== null;
 
   const activators = useMemo(() => {
     // Synchronous, so that the floating part receives the remaining events of this hover.

@@ -40,6 +40,9 @@ function isPassedOver(element: Element): boolean {
   return [...group].some((other) => other.checked && other.form === element.form);
 }
 
+/** Whether the container has a control that Tab reaches while it is visible. Forces no layout, unlike `getTabbable`. */
+export const hasFocusable = (container: Element | null): boolean => Boolean(container?.querySelector(CANDIDATES));
+
 /** What Tab can reach inside the container, in the order of the document. */
 export function getTabbable(container: Element | null | undefined, { filter }: TabbableOptions = {}): HTMLElement[] {
   if (!container) return [];

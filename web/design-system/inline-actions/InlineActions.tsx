@@ -2,6 +2,7 @@ import { type Placement, safePolygon, useFloating, useHover, useInteractions, us
 import {
   type CSSProperties,
   type FocusEvent,
+  type HTMLProps,
   type ReactNode,
   type RefObject,
   useLayoutEffect,
@@ -9,9 +10,10 @@ import {
   useState,
 } from "react";
 import { classNames } from "../class-names";
+import { useDeferredFloating } from "../floating/use-deferred-floating";
 import { FloatingActions } from "../floating-actions/FloatingActions";
 import { isInsideFloatingActions } from "../floating-actions/is-inside-floating-actions";
-import { getTabbable } from "../focus/tabbable";
+import { hasFocusable } from "../focus/tabbable";
 import styles from "./InlineActions.module.css";
 
 export interface InlineActionsProps {
@@ -44,13 +46,68 @@ export function InlineActions({
 }: InlineActionsProps) {
   const contentRef = useRef<HTMLDivElement>(null);
   const barRef = useRef<HTMLDivElement | null>(null);
-  const [wrapper, setWrapper] = useState<HTMLElement | null>(null);
-  const [isHovered, setIsHovered] = useState(false);
-  const wasHovered = useRef(false);
+  const wrapperRef = useRef<HTMLDivElement>(null);
   const [isFocused, setIsFocused] = useState(false);
   const [needsFocus, setNeedsFocus] = useState(false);
   const isControlled = actionsVisible !== undefined;
 
+  const { isActive, triggerProps, bindTrigger } = useDeferredFloating(actionsVisible);
+
+  // Text alone can't take focus, and its actions would be out of reach for the keyboard.
+  useLayoutEffect(() => {
+    setNeedsFocus(Boolean(actions) && !isControlled && !hasFocusable(contentRef.current));
+  }, [actions, isControlled]);
+
+  const leave = (event: FocusEvent<HTMLElement>) => {
+    const { relatedTarget, currentTarget } = event;
+    if (!currentTarget.contains(relatedTarget) && !isInsideFloatingActions(barRef.current, relatedTarget))
+      setIsFocused(false);
+  };
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
+    <div
+      {...triggerProps}
+      {...box}
+      ref={wrapperRef}
+      tabIndex={needsFocus ? 0 : undefined}
+      data-testid={testId}
+      className={classNames(styles["inline-actions"], className)}
+      onFocus={(event) => event.target.matches(":focus-visible") && setIsFocused(true)}
+      onBlur={leave}
+    >
+      <div ref={contentRef}>{children}</div>
+      {isActive && (
+        <ActionsBar
+          {...{ actions, placement, actionsVisible, onHoverChange, actionsWrapperClassName, customRootRef }}
+          {...{ isFocused, wrapperRef, barRef, bindTrigger }}
+        />
+      )}
+    </div>
+  );
+}
+
+interface ActionsBarProps extends InlineActionsProps {
+  isFocused: boolean;
+  wrapperRef: RefObject<HTMLElement | null>;
+  barRef: RefObject<HTMLDivElement | null>;
+  bindTrigger: (props: HTMLProps<HTMLElement>) => void;
+}
+
+/** Mounted on the first hover or focus: a table or a details column has dozens of rows with actions. */
+function ActionsBar({
+  actions,
+  placement,
+  actionsVisible,
+  onHoverChange,
+  actionsWrapperClassName,
+  customRootRef,
+  isFocused,
+  wrapperRef,
+  barRef,
+  bindTrigger,
+}: ActionsBarProps) {
+  const [isHovered, setIsHovered] = useState(false);
+  const wasHovered = useRef(false);
   const { refs, context } = useFloating({
     open: isHovered,
     onOpenChange(willShow) {
@@ -60,59 +117,36 @@ export function InlineActions({
       onHoverChange?.(willShow);
     },
   });
-  const attachWrapper = useMergeRefs<HTMLDivElement>([refs.setReference, setWrapper]);
   const attachBar = useMergeRefs<HTMLDivElement>([refs.setFloating, barRef]);
   const { getReferenceProps } = useInteractions([
     useHover(context, {
-      enabled: !isControlled,
+      enabled: actionsVisible === undefined,
       delay: { open: placement === "right" ? 0 : 100, close: 0 },
       handleClose: safePolygon({ requireIntent: false }),
       move: false,
     }),
   ]);
+  useLayoutEffect(() => refs.setReference(wrapperRef.current), [refs, wrapperRef]);
+  useLayoutEffect(() => bindTrigger(getReferenceProps()), [bindTrigger, getReferenceProps]);
 
-  // Text alone can't take focus, and its actions would be out of reach for the keyboard.
-  useLayoutEffect(() => {
-    setNeedsFocus(Boolean(actions) && !isControlled && getTabbable(contentRef.current).length === 0);
-  }, [actions, isControlled]);
-
-  const leave = (event: FocusEvent<HTMLElement>) => {
-    const { relatedTarget, currentTarget } = event;
-    if (!currentTarget.contains(relatedTarget) && !isInsideFloatingActions(barRef.current, relatedTarget))
-      setIsFocused(false);
-  };
   const isVisible = actionsVisible ?? (isHovered || isFocused);
+  if (!actions) return null;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
-    <div
-      {...getReferenceProps()}
-      {...box}
-      ref={attachWrapper}
-      tabIndex={needsFocus ? 0 : undefined}
-      data-testid={testId}
-      className={classNames(styles["inline-actions"], className)}
-      onFocus={(event) => event.target.matches(":focus-visible") && setIsFocused(true)}
-      onBlur={leave}
+    <FloatingActions
+      anchor={isVisible ? context.elements.domReference : null}
+      label="Actions"
+      placement={placement}
+      edgeSpacing="spacing-0"
+      hideWhenClipped={false}
+      mask={false}
+      animation="fade"
+      barPortalRoot={customRootRef?.current}
+      className={styles["inline-actions__positioner"]}
+      barClassName={actionsWrapperClassName}
+      data-testid="inline-actions-content"
+      ref={attachBar}
     >
-      <div ref={contentRef}>{children}</div>
-      {actions && (
-        <FloatingActions
-          anchor={isVisible ? wrapper : null}
-          label="Actions"
-          placement={placement}
-          edgeSpacing="spacing-0"
-          hideWhenClipped={false}
-          mask={false}
-          animation="fade"
-          barPortalRoot={customRootRef?.current}
-          className={styles["inline-actions__positioner"]}
-          barClassName={actionsWrapperClassName}
-          data-testid="inline-actions-content"
-          ref={attachBar}
-        >
-          {actions}
-        </FloatingActions>
-      )}
-    </div>
+      {actions}
+    </FloatingActions>
   );
 }

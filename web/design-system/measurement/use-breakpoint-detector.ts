@@ -1,4 +1,4 @@
-import { useCallback, useReducer, useRef } from "react";
+import { type RefObject, useCallback, useReducer, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
@@ -19,7 +19,7 @@ interface Thresholds {
   height?: Threshold;
 }
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }
@@ -35,11 +35,14 @@ function classifyBoth(size: Size | null, { width, height }: Thresholds) {
   };
 }
 
-/** Classifies an element's width and height by the given thresholds. Re-renders only when the result changes. */
-export function useBreakpointDetector(thresholds: Thresholds) {
+/**
+ * Classifies an element's width and height by the given thresholds. Re-renders only when the result changes.
+ * `lastSize` carries the size over to the next mount, which then needn't render a wrong layout first.
+ */
+export function useBreakpointDetector(thresholds: Thresholds, lastSize?: RefObject<Size | null>) {
   const latest = useLatest(thresholds);
   // The exact size is kept beside the state, for thresholds that change later.
-  const size = useRef<Size>(null);
+  const size = useRef(lastSize?.current ?? null);
   const [, render] = useReducer((count: number) => count + 1, 0);
 
   const handleResizeRef = useCallback(
@@ -48,9 +51,10 @@ export function useBreakpointDetector(thresholds: Thresholds) {
         const answer = () => JSON.stringify(classifyBoth(size.current, latest.current));
         const before = answer();
         size.current = { width, height };
+        if (lastSize) lastSize.current = size.current;
         if (answer() !== before) render();
       }),
-    [latest],
+    [latest, lastSize],
   );
 
   return { ...classifyBoth(size.current, thresholds), handleResizeRef };

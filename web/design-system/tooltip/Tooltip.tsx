@@ -6,8 +6,8 @@ import type { TooltipProps } from "./tooltip.types";
 /** A short text or small card beside its trigger. Only the trigger is mounted until it is hovered. */
 export function Tooltip({ triggerRenderer, triggerAs = "div", triggerClassName, ...options }: TooltipProps) {
   const isClickable = options.useClickHookProps?.enabled ?? options.triggerOnClick ?? false;
-  const isActiveFromStart = options.isVisible !== undefined || Boolean(options.referenceElement) || isClickable;
-  const { isActive, isActivatedByFocus, triggerProps, bindTrigger } = useDeferredFloating(isActiveFromStart);
+  const isNeeded = options.isVisible || Boolean(options.referenceElement) || isClickable;
+  const { isActive, isActivatedByFocus, triggerProps, bindTrigger } = useDeferredFloating(isNeeded);
   const Trigger: ElementType = triggerAs;
   return (
     <>

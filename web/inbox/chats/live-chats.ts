@@ -125,7 +125,6 @@ const liveChats = singleton(() => {
   let notifiedAt = 0;
   let last: LiveChats | undefined;
   let isStale = true;
-  let stopWatching: (() => void)[] = [];
 
   function cancelNotification(): void {
     clearTimeout(notifyTimer);
@@ -140,45 +139,37 @@ const liveChats = singleton(() => {
 
   function onChange(): void {
     isStale = true;
+    if (listeners.size === 0) return;
     notifyTimer ??= setTimeout(notifyListeners, Math.max(0, notifiedAt + NOTIFY_INTERVAL - performance.now()));
   }
 
-  function watch(): void {
-    const cache = queryClient().getQueryCache();
-    stopWatching = [
-      ...WATCHED.map((pattern) => subscribeToCacheChanges(cache, pattern, onChange)),
-      useInboxChatsStore.subscribe((state, previous) => {
-        const hasChanged =
-          state.viewOrder !== previous.viewOrder ||
-          state.recentlyVisitedChats !== previous.recentlyVisitedChats ||
-          state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
-        if (!hasChanged) return;
-        // Skip the throttle: the agent expects to see the effect of their action.
-        cancelNotification();
-        notifiedAt = 0;
-        onChange();
-      }),
-    ];
-  }
+  // Watched without subscribers too: the components of the first render all read before any of them subscribes.
+  for (const pattern of WATCHED) subscribeToCacheChanges(queryClient().getQueryCache(), pattern, onChange);
+  useInboxChatsStore.subscribe((state, previous) => {
+    const hasChanged =
+      state.viewOrder !== previous.viewOrder ||
+      state.recentlyVisitedChats !== previous.recentlyVisitedChats ||
+      state.chatsInPotentialTransfer !== previous.chatsInPotentialTransfer;
+    if (!hasChanged) return;
+    // Skip the throttle: the agent expects to see the effect of their action.
+    cancelNotification();
+    notifiedAt = 0;
+    onChange();
+  });
 
   return {
     read(): LiveChats {
       if (last && !isStale) return last;
       const next = collectLiveChats();
       last = last ? keepSameArrays(next, last) : next;
-      isStale = listeners.size === 0;
+      isStale = false;
       return last;
     },
     subscribe(listener: () => void): () => void {
-      if (listeners.size === 0) watch();
       listeners.add(listener);
       return () => {
         listeners.delete(listener);
-        if (listeners.size > 0) return;
-        // Changes aren't tracked without subscribers.
-        isStale = true;
-        cancelNotification();
-        for (const stop of stopWatching) stop();
+        if (listeners.size === 0) cancelNotification();
       };
     },
   };

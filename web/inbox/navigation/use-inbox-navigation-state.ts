@@ -10,11 +10,11 @@ import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import type { InboxSection } from "@/stores/inbox-sections-order";
 import { getTicketViewOfPath, isSystemTicketView, isTicketDetailsPath } from "./tickets/ticket-list-path";
 
-const CHAT_LIST_PATH = new RegExp(`^${AppPaths.chats.chats}/[^/]+`);
+const LIST_PATH = new RegExp(`^(?:${AppPaths.chats.chats}|${TICKETS_PATH}(?:/search)?)/[^/]+`);
 
-/** No entry depends on the open chat, so going from chat to chat needn't render the navigation. */
-const withoutOpenChat = (path: string): string =>
-  isAtOrBelow(path, AppPaths.chats.views) ? path : (CHAT_LIST_PATH.exec(path)?.[0] ?? path);
+/** No entry depends on the open chat or ticket, so going from one to the next needn't render the navigation. */
+const withoutOpenItem = (path: string): string =>
+  isAtOrBelow(path, AppPaths.chats.views) ? path : (LIST_PATH.exec(path)?.[0] ?? path);
 
 function getActiveSections(path: string): Record<InboxSection, boolean> {
   const ticketView = getTicketViewOfPath(path);
@@ -31,7 +31,7 @@ function getActiveSections(path: string): Record<InboxSection, boolean> {
 /** Which sections of the inbox navigation are expanded, and which contains the current or pending location. */
 export function useInboxNavigationState() {
   const { pathname } = useLocation();
-  const path = withoutOpenChat(usePendingPathname());
+  const path = withoutOpenItem(usePendingPathname());
   const unfoldState = useInboxNavigationStore((state) => state.sectionsUnfoldState);
   // All tabs share the remembered list, so it only counts on a ticket's own page, whose URL names no list.
   const listPath = useInboxNavigationStore((state) => (isTicketDetailsPath(path) && state.lastTicketPathname) || path);

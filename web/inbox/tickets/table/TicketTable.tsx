@@ -29,6 +29,9 @@ import { useTicketListScrollRestore } from "./use-ticket-list-scroll-restore";
 const ROW_HEIGHT = 64;
 const FIRST_ROW_COUNT = 12;
 
+/** A constant element, which the renders during loading skip. */
+const SKELETON = <TableSkeleton size="large" rows={FIRST_ROW_COUNT} columns={6} withAvatar />;
+
 const getRowId = ({ ID }: Ticket) => ID;
 const renderRowActions = (ticket: Ticket) => <TicketRowActions ticket={ticket} />;
 const getDisabledTooltip = () => NOT_IN_TEAM_TEXT;
@@ -103,8 +106,7 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
 
   function renderContent() {
     if (list.isError) return <TicketListErrorPage error={list.error} onRetry={list.refetch} />;
-    if (list.showListLoadingState || !isRevealed)
-      return <TableSkeleton size="large" rows={FIRST_ROW_COUNT} columns={6} withAvatar />;
+    if (list.showListLoadingState || !isRevealed) return SKELETON;
     if (list.isEmptyList) return <EmptyTable list={list} />;
     return (
       <Table

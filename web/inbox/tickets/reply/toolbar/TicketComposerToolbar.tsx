@@ -1,8 +1,9 @@
+import { createRef, memo } from "react";
 import { AttachmentTiles } from "@/composer/attachments/AttachmentTiles";
 import { TextFormattingToolbar } from "@/composer/ticket/formatting/TextFormattingToolbar";
 import { CollapsibleToolbarActions } from "@/composer/toolbar/CollapsibleToolbarActions";
 import { MessageBoxToolbar } from "@/composer/toolbar/MessageBoxToolbar";
-import { useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
+import { type Size, useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -11,13 +12,18 @@ import { useTicketComposer } from "../ticket-composer-context";
 import { TicketSendButton } from "./TicketSendButton";
 import { useTicketToolbarActions } from "./use-ticket-toolbar-actions";
 
+const lastSize = createRef<Size>();
+
 /** What stands below the text: the attachment tiles, the formatting toolbar, and the row of mode, tools and sending. */
-export function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
+export const TicketComposerToolbar = memo(function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
   const composer = useTicketComposer();
   const hasActionPicker = useEnvironmentFlag(EnvironmentFlag.TicketsActionPicker);
   const isFormattingOpen = useInboxTicketsStore((state) => state.isTextFormattingToolbarOpen);
   const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.TOOLBAR);
-  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({ width: [400, 510, 510] });
+  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector(
+    { width: [400, 510, 510] },
+    lastSize,
+  );
   // A reply's send button has the longer label, and gives it up first.
   const isSendNarrow = width === "min" || (width === "medium" && !composer.isPrivate);
   return (
@@ -41,4 +47,4 @@ export function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
       {hasActionPicker && <TicketActionPicker disabled={disabled} />}
     </>
   );
-}
+});
