@@ -72,7 +72,7 @@ export function InboxDetailsColumn({ children, copilot, extraItems = [], drawer 
           onClose={goToFeed}
           inert={Boolean(drawer)}
         />
-        {drawer}
+        <Suspense>{drawer}</Suspense>
       </div>
     </div>
   );

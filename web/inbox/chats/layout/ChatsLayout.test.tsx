@@ -118,6 +118,16 @@ test("renders only the visible rows of a thousand chats, and lets the keyboard r
   await expect.element(screen.getByRole("button", { name: "Open the chat with Customer 998" })).toHaveFocus();
 });
 
+test("a chat far down the list is in view, whether the page opens on it or a link leads to it", async () => {
+  serve(Array.from({ length: 200 }, (_, at) => sampleChat(`C${at}`)));
+  const { screen, router } = await show("my", "/C150/x");
+  const row = (name: string) => screen.getByRole("button", { name: `Open the chat with ${name}`, exact: true });
+  await expect.element(row("C150")).toBeInViewport({ ratio: 0.9 });
+  await expect.element(screen.getByText("200", { exact: true })).toBeInViewport();
+  await router.navigate("/inbox/chats/my/C170/x");
+  await expect.element(row("C170")).toBeInViewport({ ratio: 0.9 });
+});
+
 test("a view without chats says so", async () => {
   serve([]);
   const { screen } = await show("my");
