@@ -60,7 +60,9 @@ test("a suggested tag is added, and a refused removal brings it back", async () 
   const { id, read } = await openTicket();
   await details.getByRole("button", { name: "invoice", exact: true }).click();
   await expect.poll(async () => (await read()).tagIDs).toHaveLength(1);
-  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, status: 500, times: 1 }] });
+  await expect.element(button("Remove invoice")).toBeInTheDocument();
+  // Not just once: a refetch of the ticket has the same path, and may come first.
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, status: 500 }] });
   await button("Add tag").click();
   await page.getByRole("menuitemcheckbox", { name: "invoice" }).click();
   await expect.element(page.getByText("Couldn't remove tag: invoice.")).toBeVisible();
