@@ -44,6 +44,7 @@ test("details that can't load while offline appear, with their styles, once the 
   const held: Route[] = [];
   await page.route(/assets\/(ChatDetailsPanel-.*\.js|DetailsRow-.*\.css)$/, (route) => void held.push(route));
   await page.goto("inbox/chats/my", { waitUntil: "commit" });
+  await inbox.textbox.waitFor();
   await expect.poll(() => held.length).toBe(2);
   await page.context().setOffline(true);
   await Promise.all(held.map((route) => route.abort("internetdisconnected")));

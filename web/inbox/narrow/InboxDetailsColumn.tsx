@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, Suspense } from "react";
 import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
 import { DetailsBoundary } from "@/customer-details/panel/DetailsBoundary";
 import { Button } from "@/design-system/button/Button";
