@@ -1,0 +1,20 @@
+import { lazy, useMemo } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
+
+const CustomerCart = lazy(async () => ({ default: (await import("./CustomerCart")).CustomerCart }));
+
+/** The cart preview of a customer who has a cart. For all others nothing is loaded. */
+export function LazyCustomerCart({ customer, className }: { customer: Customer; className?: string }) {
+  const { session_fields } = customer;
+  const hasCart = useMemo(() => getCartContentFromCustomer({ session_fields }).isCartSupported, [session_fields]);
+  if (!hasCart) return null;
+  return (
+    <ContentBoundary resetKeys={[customer.id]}>
+      <div className={className}>
+        <CustomerCart customer={customer} />
+      </div>
+    </ContentBoundary>
+  );
+}

@@ -1,0 +1,35 @@
+import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { Text } from "@/design-system/text/Text";
+import { Textarea } from "@/design-system/textarea/Textarea";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { Placeholder } from "../customer-card/CardRow";
+import styles from "./OrderDetails.module.css";
+
+function NoteView({ note }: { note: string }) {
+  if (!note) return <Placeholder>Add note</Placeholder>;
+  return (
+    <Tooltip kind="invert" placement="left" portal hoverOnDelay={400} triggerRenderer={<div className={styles.note}>{note}</div>}>
+      <div className={styles["note-tooltip"]}>{note}</div>
+    </Tooltip>
+  );
+}
+
+/** Key it by its order. After a failed update the field keeps the edited text, so that it can be saved again. */
+export function OrderNotes({ note, onUpdateNote }: { note: string; onUpdateNote: (note: string) => Promise<void> }) {
+  return (
+    <div className={styles.notes}>
+      <Text as="div" bold>
+        Notes
+      </Text>
+      <InlineEdit
+        value={note}
+        onSave={onUpdateNote}
+        autoSubmitOnOutsideClick
+        renderView={({ value }) => <NoteView note={value} />}
+        renderEdit={({ value, onChange }) => (
+          <Textarea autoFocus aria-label="Order note" value={value} onChange={({ target }) => onChange(target.value)} />
+        )}
+      />
+    </div>
+  );
+}
