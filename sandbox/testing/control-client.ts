@@ -110,6 +110,10 @@ export function createSandboxControl(origin: string) {
         typeof content === "string" ? { text: content } : content,
       ),
     getTicket: (ticketId: string) => call<RequestersView>("GET", `tickets/${ticketId}`),
+    placeOrder: (customerId: string, order: NewOrder = {}) =>
+      call<{ order_id: string; order_number: string }>("POST", `customers/${customerId}/orders`, order),
+    /** Replaces a visitor's cart. */
+    fillCart: (customerId: string, cart: NewOrder["line_items"]) => call("POST", `visitors/${customerId}/cart`, { cart }),
     setFaults: (faults: Faults) => call("POST", "faults", faults),
     getLog,
     /** The payloads of the logged requests and socket messages whose path or action ends in `name`, oldest first. */
@@ -119,3 +123,9 @@ export function createSandboxControl(origin: string) {
 }
 
 export type SandboxControl = ReturnType<typeof createSandboxControl>;
+
+interface NewOrder {
+  platform?: string;
+  currency?: string;
+  line_items?: { title: string; price: number; quantity: number }[];
+}

@@ -1,6 +1,7 @@
-import type { Customer } from "@/services/agent-chat/customer.types";
+import type { Customer, CustomerOrderLine } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
-import { idFrom } from "../../core/ids";
+import { getProductUrl, SHOP_ID, toLine } from "../stores/products";
+import { postSalesEvent, toCartEvent } from "../stores/sales-events";
 
 export interface CartLine {
   title: string;
@@ -9,34 +10,54 @@ export interface CartLine {
   quantity: number;
 }
 
-const CART_FIELDS = ["cca_platform", "cca_store_id", "cca_cart_content"];
+const CART_FIELDS = ["cca_platform", "cca_store_id", "cca_cart_content", "_ruxo_cart"];
+
+export const toCartItem = (line: CustomerOrderLine) => ({
+  id: line.product_id,
+  variantId: line.variant_id,
+  title: line.title,
+  variantTitle: line.variant_title,
+  sku: line.sku,
+  thumbnailUrl: line.thumbnail_url,
+  productPreviewUrl: getProductUrl(line),
+  value: line.price,
+  qty: line.quantity,
+});
 
 /** The shop's software notes the visitor's cart among the fields of the visit. */
 export function describeCart(lines: CartLine[]): Record<string, string>[] {
   if (lines.length === 0) return [];
   const total = lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
-  const items = lines.map(({ title, price, quantity }) => ({
-    id: idFrom(`product ${title}`),
-    variantId: idFrom(`variant ${title}`),
-    title,
-    variantTitle: "",
-    thumbnailUrl: "",
-    productPreviewUrl: "https://birchandbloom.example/plants",
-    value: price,
-    qty: quantity,
-  }));
+  const items = lines.map(({ title, price, quantity }) => toCartItem(toLine(title, price, quantity)));
   return [
     { cca_platform: "shopify" },
-    { cca_store_id: idFrom("store shopify") },
+    { cca_store_id: SHOP_ID },
     { cca_cart_content: JSON.stringify({ subtotal: total, total, currency: "USD", items }) },
   ];
 }
 
 const isAboutCart = (field: Record<string, string>) => CART_FIELDS.some((name) => name in field);
 
-/** Replaces what is in the visitor's cart. */
-export function fillCart({ pushes }: Backend, visitor: Customer, lines: CartLine[]): void {
+function readCart({ session_fields = [] }: Customer): CustomerOrderLine[] {
+  const text = session_fields.find((field) => field.cca_cart_content)?.cca_cart_content;
+  const items: ReturnType<typeof toCartItem>[] = text ? JSON.parse(text).items : [];
+  return items.map(({ title, value, qty }) => toLine(title, value, qty));
+}
+
+/** The units that `lines` has beyond those of `others`. */
+const subtract = (lines: CustomerOrderLine[], others: CustomerOrderLine[]) =>
+  lines
+    .map((line) => ({ ...line, quantity: line.quantity - (others.find(({ title }) => title === line.title)?.quantity ?? 0) }))
+    .filter(({ quantity }) => quantity > 0);
+
+/** Replaces what is in the visitor's cart, and reports the difference in their chat. */
+export function fillCart(backend: Backend, visitor: Customer, lines: CartLine[]): void {
+  const before = readCart(visitor);
   const others = (visitor.session_fields ?? []).filter((field) => !isAboutCart(field));
   visitor.session_fields = [...others, ...describeCart(lines)];
-  pushes.send("customer_updated", { id: visitor.id, session_fields: visitor.session_fields });
+  backend.pushes.send("customer_updated", { id: visitor.id, session_fields: visitor.session_fields });
+  const after = readCart(visitor);
+  const [removed, added] = [subtract(before, after), subtract(after, before)];
+  if (removed.length > 0) postSalesEvent(backend, visitor, toCartEvent("removed", removed));
+  if (added.length > 0) postSalesEvent(backend, visitor, toCartEvent("added", added));
 }

@@ -1,3 +1,5 @@
+import { toLine } from "../stores/products";
+import { submitOrder } from "../stores/sales-events";
 import type { Customer, CustomerOrder, CustomerVisit } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
@@ -56,21 +58,8 @@ export function openPage({ pushes }: Backend, visitor: Customer, url: string, ti
   recordPageView(visitor);
 }
 
-export function placeOrder({ pushes }: Backend, visitor: Customer, total: number): CustomerOrder {
-  const id = newId();
-  const order: CustomerOrder = {
-    store_platform: "shopify",
-    store_uuid: "sandbox",
-    order_id: id,
-    order_number: `#${id.slice(0, 5)}`,
-    currency: "USD",
-    total_price: total.toFixed(2),
-    created_at: new Date().toISOString(),
-  };
-  visitor.orders = [...(visitor.orders ?? []), order];
-  pushes.send("order_created", { customer_id: visitor.id, ...order });
-  return order;
-}
+export const placeOrder = (backend: Backend, visitor: Customer, total: number): CustomerOrder =>
+  submitOrder(backend, visitor, { lines: [toLine("House plant of your choice", total, 1)] });
 
 export function removeVisitor(backend: Backend, visitor: Customer): void {
   const left_at = new Date().toISOString();

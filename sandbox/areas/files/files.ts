@@ -7,10 +7,12 @@ import { readImageSize } from "./image-size";
 
 const FILES_PATH = "/services/quintaro/files/";
 
+export const getFileUrl = (id: string, name: string): string => `${OWN_ORIGIN}${FILES_PATH}${id}/${encodeURIComponent(name)}`;
+
 /** Stores the file and returns its URL. */
 export function storeFile({ files }: Workspace, file: StoredFile, id = newId()): string {
   files.set(id, file);
-  return `${OWN_ORIGIN}${FILES_PATH}${id}/${encodeURIComponent(file.name)}`;
+  return getFileUrl(id, file.name);
 }
 
 /** Stores an uploaded file and returns its URL. */

@@ -1,55 +1,73 @@
-import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
-import type { Workspace } from "../../core/workspace";
+import type { Customer, CustomerOrder, CustomerOrderLine } from "@/services/agent-chat/customer.types";
+import { DAY, type Workspace } from "../../core/workspace";
+import { getProductUrl, SHOP_URL, toLine } from "./products";
 
-const SHOP = "https://birchandbloom.example";
-/** After so long a parcel has left the shop. */
-const PACKING_TIME = 24 * 60 * 60 * 1000;
-
-const toGlobalId = (kind: string, id: string) => `gid://shopify/${kind}/${id}`;
-const toMoney = (amount: string, currencyCode: string) => ({ shopMoney: { amount, currencyCode } });
-const toEdges = (nodes: object[]) => ({ edges: nodes.map((node) => ({ node })) });
-
-function describeLine({ order_id, total_price, currency }: CustomerOrder, isFulfilled: boolean) {
-  return {
-    id: toGlobalId("LineItem", order_id),
-    title: "House plant of your choice",
-    variantTitle: null,
-    sku: `PLANT-${order_id.slice(0, 4)}`,
-    quantity: 1,
-    unfulfilledQuantity: isFulfilled ? 0 : 1,
-    variant: { id: toGlobalId("ProductVariant", order_id) },
-    image: null,
-    product: { onlineStorePreviewUrl: `${SHOP}/plants` },
-    originalUnitPriceSet: toMoney(total_price, currency),
-    discountedUnitPriceSet: toMoney(total_price, currency),
-  };
+/** What the store knows about an order beyond the customer's record. What is absent follows from the order's age. */
+export interface OrderState {
+  note?: string;
+  financialStatus?: string;
+  /** The amount paid so far. */
+  paid?: number;
+  /** How many of the order's lines have been shipped. */
+  shippedLines?: number;
+  /** Off each unit of the first line. */
+  unitDiscount?: number;
 }
 
+const PACKING_TIME = DAY;
+const DELIVERY_TIME = 4 * DAY;
+
+const toGlobalId = (kind: string, id: string) => `gid://shopify/${kind}/${id}`;
+const toEdges = (nodes: object[]) => ({ edges: nodes.map((node) => ({ node })) });
+const describeImage = ({ thumbnail_url: url }: CustomerOrderLine) => (url ? { url } : null);
+
 /** Returns an order in the format of the store's API. */
-export function describeOrder(order: CustomerOrder, note: string | undefined) {
+export function describeOrder(order: CustomerOrder, state: OrderState = {}) {
   const { order_id, order_number, created_at, total_price, currency } = order;
-  const isFulfilled = Date.now() - Date.parse(created_at) > PACKING_TIME;
-  const lineItem = describeLine(order, isFulfilled);
+  const toMoney = (amount: number | string) => ({ shopMoney: { amount: String(amount), currencyCode: currency } });
+  const age = Date.now() - Date.parse(created_at);
+  const lines = order.line_items ?? [toLine("House plant of your choice", Number(total_price), 1)];
+  const { shippedLines = age > PACKING_TIME ? lines.length : 0, unitDiscount = 0 } = state;
+  const lineItems = lines.map((line, at) => ({
+    title: line.title,
+    variantTitle: line.variant_title ?? null,
+    sku: line.sku ?? null,
+    quantity: line.quantity,
+    unfulfilledQuantity: at < shippedLines ? 0 : line.quantity,
+    variant: line.variant_id ? { id: toGlobalId("ProductVariant", line.variant_id) } : null,
+    image: describeImage(line),
+    product: { onlineStorePreviewUrl: getProductUrl(line) },
+    originalUnitPriceSet: toMoney(line.price),
+    discountedUnitPriceSet: toMoney(line.price - (at === 0 ? unitDiscount : 0)),
+  }));
   const fulfillment = {
     name: `${order_number}-F1`,
-    displayStatus: "IN_TRANSIT",
-    trackingInfo: [{ company: "Parcel Post", number: order_id, url: `${SHOP}/track/${order_id}` }],
-    fulfillmentLineItems: toEdges([{ quantity: 1, lineItem }]),
+    displayStatus: age > DELIVERY_TIME ? "DELIVERED" : "IN_TRANSIT",
+    trackingInfo: [{ company: "Parcel Post", number: order_id, url: `${SHOP_URL}/track/${order_id}` }],
+    fulfillmentLineItems: toEdges(lineItems.slice(0, shippedLines).map((lineItem) => ({ quantity: lineItem.quantity, lineItem }))),
   };
+  const shippedStatus = shippedLines < lines.length ? "PARTIALLY_FULFILLED" : "FULFILLED";
   return {
     id: toGlobalId("Order", order_id),
     name: order_number,
     createdAt: created_at,
-    displayFinancialStatus: "PAID",
-    displayFulfillmentStatus: isFulfilled ? "FULFILLED" : "UNFULFILLED",
-    statusPageUrl: `${SHOP}/orders/${order_id}`,
-    note: note ?? null,
-    totalPriceSet: toMoney(total_price, currency),
-    netPaymentSet: toMoney(total_price, currency),
-    fulfillments: isFulfilled ? [fulfillment] : [],
-    lineItems: toEdges([lineItem]),
+    displayFinancialStatus: state.financialStatus ?? "PAID",
+    displayFulfillmentStatus: shippedLines > 0 ? shippedStatus : "UNFULFILLED",
+    statusPageUrl: `${SHOP_URL}/orders/${order_id}`,
+    note: state.note ?? null,
+    totalPriceSet: toMoney(total_price),
+    netPaymentSet: toMoney(state.paid ?? total_price),
+    fulfillments: shippedLines > 0 ? [fulfillment] : [],
+    lineItems: toEdges(lineItems),
   };
 }
+
+export const describeVariant = (line: CustomerOrderLine) => ({
+  title: line.variant_title ?? "Default Title",
+  sku: line.sku ?? null,
+  product: { title: line.title, onlineStorePreviewUrl: getProductUrl(line), featuredMedia: { preview: { image: describeImage(line) } } },
+  contextualPricing: { price: { amount: String(line.price) } },
+});
 
 export function describeStoreCustomer({ id, name, email, orders = [] }: Customer) {
   return {

@@ -1,3 +1,4 @@
+import { partition } from "es-toolkit";
 import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import { getThreads, type StoredChat, type StoredThread } from "../chats/stored-chat";
 
@@ -9,13 +10,22 @@ export function canLeadTo(thread: StoredThread, order: CustomerOrder): boolean {
   return delay >= 0 && delay < EFFECT;
 }
 
-/** When the order that a thread led to was placed, if there is one. An order counts for the last thread before it. */
-export function getSaleTiming(
-  customer: Customer | undefined,
-  { chat, thread }: { chat: StoredChat; thread: StoredThread },
-) {
-  const order = customer?.orders?.find((one) => getThreads(chat).findLast((other) => canLeadTo(other, one)) === thread);
-  if (!order) return undefined;
+interface ChatThread {
+  chat: StoredChat;
+  thread: StoredThread;
+}
+
+/** The orders that a thread led to, during it and after it. An order counts for the last thread before it. */
+export function listThreadOrders(customer: Customer | undefined, { chat, thread }: ChatThread) {
+  const orders = (customer?.orders ?? []).filter((one) => getThreads(chat).findLast((other) => canLeadTo(other, one)) === thread);
   const endedAt = thread.events.at(-1)?.created_at ?? thread.created_at;
-  return thread.active || Date.parse(order.created_at) <= Date.parse(endedAt) ? "during_chat" : "after_chat";
+  const [during, after] = partition(orders, (order) => thread.active || Date.parse(order.created_at) <= Date.parse(endedAt));
+  return { during, after };
+}
+
+/** When the order that a thread led to was placed, if there is one. */
+export function getSaleTiming(customer: Customer | undefined, chatThread: ChatThread) {
+  const { during, after } = listThreadOrders(customer, chatThread);
+  if (during.length > 0) return "during_chat";
+  return after.length > 0 ? "after_chat" : undefined;
 }

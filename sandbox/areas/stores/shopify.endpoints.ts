@@ -5,7 +5,8 @@ import { anyObject, type Fields, parse } from "../../core/schemas";
 import { found, notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { externalPlatformsApi } from "../../services/external-platforms";
-import { describeOrder, describeStoreCustomer, listOrders } from "./describe-order";
+import { describeOrder, describeStoreCustomer, describeVariant, listOrders } from "./describe-order";
+import { listCatalogue } from "./products";
 
 const STORE_HEADER = "X-External-Account-UUID";
 const POLICIES = ["Refund policy", "Shipping policy", "Privacy policy"];
@@ -20,28 +21,22 @@ const RESOLVERS: Record<string, (workspace: Workspace, variables: Fields) => unk
   order(workspace, variables) {
     const { id } = parse(byGlobalId, variables);
     const order = findOrder(workspace, id);
-    return order && describeOrder(order, workspace.orderNotes.get(id));
+    return order && describeOrder(order, workspace.orderStates.get(id));
   },
 
   orderUpdate(workspace, variables) {
     const { id, note } = parse(byGlobalId.extend({ note: z.string() }), variables);
     const order = findOrder(workspace, id);
     if (!order) return { order: null, userErrors: [{ field: ["id"], message: "Order does not exist" }] };
-    workspace.orderNotes.set(id, note);
-    return { order: describeOrder(order, note), userErrors: [] };
+    const state = { ...workspace.orderStates.get(id), note };
+    workspace.orderStates.set(id, state);
+    return { order: describeOrder(order, state), userErrors: [] };
   },
 
-  productVariant(workspace, variables) {
-    const order = findOrder(workspace, parse(byGlobalId, variables).id);
-    if (!order) return null;
-    const [line] = describeOrder(order, undefined).lineItems.edges;
-    const product = { title: "House plant", onlineStorePreviewUrl: "https://birchandbloom.example/plants" };
-    return {
-      ...line?.node,
-      title: "Default",
-      product: { ...product, featuredMedia: null },
-      contextualPricing: { price: { amount: order.total_price } },
-    };
+  productVariant(_, variables) {
+    const { id } = parse(byGlobalId, variables);
+    const line = listCatalogue().find(({ variant_id }) => variant_id === id);
+    return line ? describeVariant(line) : null;
   },
 
   customers(workspace, variables) {

@@ -1,25 +1,9 @@
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
-import { type Website, WebsiteStatus, type WebsitesPage } from "@/services/websites/websites.types";
 import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import { ruxoApi } from "../../services/ruxo";
 
-const isConnected = ({ status }: Website) => status === WebsiteStatus.CONNECTED;
-
 export const endpoints = [
-  ruxoApi.get("/websites/v1/websites", {
-    response: wire<WebsitesPage>(),
-    handle: ({ workspace }) => ({ websites: { results: workspace.websites, metadata: {} } }),
-  }),
-
-  ruxoApi.get("/websites/v1/inactive-websites", {
-    response: wire<WebsitesPage & { channel: { active: boolean } }>(),
-    handle: ({ workspace: { websites } }) => ({
-      channel: { active: websites.some(isConnected) },
-      websites: { results: websites.filter((website) => !isConnected(website)), metadata: {} },
-    }),
-  }),
-
   ruxoApi.get("/external-account-manager/v1/accounts", {
     response: wire<{ accounts: ExternalAccount[] }>(),
     handle: ({ workspace }) => ({ accounts: workspace.externalAccounts }),

@@ -1,3 +1,6 @@
+import type { OrderState } from "./describe-order";
+import { SHOP_ID, storeProductImages, WHOLESALE_ID } from "./products";
+import { addShopping } from "./sample-shopping";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import { idFrom } from "../../core/ids";
@@ -8,22 +11,37 @@ interface StoresData {
   websites: Website[];
   /** The connected stores. */
   externalAccounts: ExternalAccount[];
-  /** The store's notes on its orders, by order id. */
-  orderNotes: Map<string, string>;
+  /** By order id. */
+  orderStates: Map<string, OrderState>;
+  nextOrderNumber: number;
 }
 
 declare module "../../core/workspace" {
   interface Workspace extends StoresData {}
 }
 
+const SHOPIFY_ACCOUNT_ID = idFrom("account shopify");
+const WORDPRESS_ACCOUNT_ID = idFrom("account wordpress");
+
 const createWebsites = (): Website[] => [
   {
-    uuid: idFrom("website shop"),
+    uuid: SHOP_ID,
     hostname: "birchandbloom.example",
     status: "connected",
     first_activity_date: daysAgo(410),
     last_activity_date: daysAgo(0),
     author_account_id: null,
+    technologies: [{ name: "shopify", data: { shop_name: "birch-and-bloom" } }],
+    widget_installation: { platform: "shopify", eam_uuid: SHOPIFY_ACCOUNT_ID, data: { store_name: "birch-and-bloom" } },
+  },
+  {
+    uuid: WHOLESALE_ID,
+    hostname: "trade.birchandbloom.example",
+    status: "connected",
+    first_activity_date: daysAgo(190),
+    last_activity_date: daysAgo(1),
+    author_account_id: null,
+    widget_installation: { platform: "wordpress", eam_uuid: WORDPRESS_ACCOUNT_ID },
   },
   {
     uuid: idFrom("website blog"),
@@ -37,7 +55,7 @@ const createWebsites = (): Website[] => [
 
 const createExternalAccounts = (): ExternalAccount[] => [
   {
-    uuid: idFrom("store shopify"),
+    uuid: SHOPIFY_ACCOUNT_ID,
     platform: "shopify",
     platform_app_name: "ruxo",
     external_reference: "birch-and-bloom",
@@ -45,12 +63,26 @@ const createExternalAccounts = (): ExternalAccount[] => [
     uninstalled_at: null,
     summary: { primary_domain: "birchandbloom.example" },
   },
+  {
+    uuid: WORDPRESS_ACCOUNT_ID,
+    platform: "wordpress",
+    external_reference: "trade.birchandbloom.example",
+    name: "Birch & Bloom Trade",
+    uninstalled_at: null,
+    summary: { primary_domain: "trade.birchandbloom.example" },
+  },
 ];
 
 export const state: AreaState<StoresData> = {
   createSample: ({ isNew }) => ({
     websites: isNew ? [] : createWebsites(),
     externalAccounts: isNew ? [] : createExternalAccounts(),
-    orderNotes: new Map(),
+    orderStates: new Map(),
+    nextOrderNumber: 48_300,
   }),
+  populate(workspace) {
+    if (workspace.options.isNew) return;
+    storeProductImages(workspace);
+    addShopping(workspace);
+  },
 };

@@ -1,3 +1,5 @@
+import { LazyCustomerCart } from "../cart/LazyCustomerCart";
+import { LifetimeSpend } from "./LifetimeSpend";
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { getAvatarType } from "@/people/customer-avatar";
@@ -139,8 +141,10 @@ export function CustomerCard({
       <InstagramInfo chatChannelData={channelData} />
       <CustomerLocation geolocation={geolocation} shouldHideEmptyLocation={Boolean(channelData.sourceChatChannel)} />
       <CustomerLocalTime timezone={geolocation?.timezone} />
+      <LifetimeSpend orders={customer.orders} isLoading={isPendingCustomerUpdate} />
       {additionalDetails}
       <KeyMetrics customer={customer} isLoading={isPendingCustomerUpdate} />
+      <LazyCustomerCart customer={customer} className={styles.cart} />
     </section>
   );
 }

@@ -1,3 +1,4 @@
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { groupBy, sumBy } from "es-toolkit";
 import { useContext } from "react";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -47,6 +48,7 @@ function Spend({ orders }: { orders: CustomerOrder[] }) {
 }
 
 /** What the customer has spent in all; it opens their orders in the details drawer. */
-export function LifetimeSpend({ orders }: { orders: CustomerOrder[] | undefined }) {
-  return <CardRow icon={Money}>{orders?.length ? <Spend orders={orders} /> : <Placeholder>No orders</Placeholder>}</CardRow>;
+export function LifetimeSpend({ orders, isLoading }: { orders: CustomerOrder[] | undefined; isLoading: boolean }) {
+  const empty = isLoading ? <SkeletonText animated width={120} /> : <Placeholder>No orders</Placeholder>;
+  return <CardRow icon={Money}>{orders?.length ? <Spend orders={orders} /> : empty}</CardRow>;
 }

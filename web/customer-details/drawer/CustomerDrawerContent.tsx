@@ -1,4 +1,4 @@
-import { useContext } from "react";
+import { useContext, useEffect, useRef } from "react";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
@@ -17,7 +17,7 @@ function Empty({ title }: { title: string }) {
 }
 
 /** Orders are looked up among this customer's only, so a link can't put another customer's order beside them. */
-export function CustomerDrawerContent({ customer }: { customer: Customer | undefined }) {
+function Content({ customer }: { customer: Customer | undefined }) {
   const drawer = useContext(DetailsDrawerContext);
   if (!drawer?.sidebar) return null;
   const { sidebar, open } = drawer;
@@ -53,5 +53,19 @@ export function CustomerDrawerContent({ customer }: { customer: Customer | undef
         <OrdersList orders={orders} showThumbnails placement={OrderListPlacement.CUSTOMER_ORDERS} onOpenOrder={openOrder} />
       </DrawerBody>
     </>
+  );
+}
+
+export function CustomerDrawerContent({ customer }: { customer: Customer | undefined }) {
+  const sidebar = useContext(DetailsDrawerContext)?.sidebar;
+  const ref = useRef<HTMLDivElement>(null);
+  // Going from the list to an order and back removes the focused button; the drawer takes the focus to keep its keys.
+  useEffect(() => {
+    if (sidebar && document.activeElement === document.body) ref.current?.closest("section")?.focus();
+  }, [sidebar]);
+  return (
+    <div ref={ref} style={{ display: "contents" }}>
+      <Content customer={customer} />
+    </div>
   );
 }

@@ -1,6 +1,4 @@
-import { lazy } from "react";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 
 /** The content of the order, orders list and cart drawers. It goes inside a `DetailsDrawer`. */
-export const CustomerDrawerView = lazy(async () => ({
-  default: (await import("./CustomerDrawerContent")).CustomerDrawerContent,
-}));
+export const CustomerDrawerView = lazyWhenOnline(async () => (await import("./CustomerDrawerContent")).CustomerDrawerContent);

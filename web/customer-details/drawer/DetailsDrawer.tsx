@@ -14,6 +14,8 @@ interface DrawerHeaderProps {
   actions?: ReactNode;
   dismissButtonVariant?: "close" | "back";
   headerBorder?: boolean;
+  /** Adds a button before the title that leads to the previous content. */
+  onBack?: () => void;
 }
 
 export function DrawerHeader({
@@ -21,6 +23,7 @@ export function DrawerHeader({
   actions,
   dismissButtonVariant = "close",
   headerBorder = true,
+  onBack,
 }: DrawerHeaderProps) {
   const close = useContext(DetailsDrawerContext)?.close;
   const isBack = dismissButtonVariant === "back";
@@ -32,10 +35,11 @@ export function DrawerHeader({
       className={classNames(
         styles.header,
         headerBorder && styles["header--bordered"],
-        isBack && styles["header--back"],
+        (isBack || onBack) && styles["header--back"],
       )}
     >
       {isBack && dismiss}
+      {onBack && <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back" onClick={onBack} />}
       <div className={styles.title}>
         {title && (
           <Heading as="h2" size="xs">

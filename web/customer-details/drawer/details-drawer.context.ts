@@ -1,7 +1,7 @@
 import { type ComponentType, createContext, useContext, useMemo } from "react";
 import { useStore } from "zustand";
-import { decodeSidebarFromBase64, type InboxSidebar, type InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
-import type { Customer } from "@/services/agent-chat/customer.types";
+import { decodeSidebarFromBase64, type InboxSidebar, InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import { getInboxSidebarStore } from "@/stores/inbox-sidebar";
 
 export interface DetailsDrawerState {
@@ -24,6 +24,14 @@ export function useDetailsDrawerState(key: string): DetailsDrawerState {
     return { isOpen: sidebar !== null, sidebar, open: (next) => setSidebar(key, next), close: () => clean(key) };
   }, [key, encoded]);
 }
+
+/** The drawer that shows one order. */
+export const toOrderSidebar = ({ order_id, order_number, store_uuid }: CustomerOrder): InboxSidebar => ({
+  sidebar_content: InboxSidebarContent.order,
+  order_id,
+  order_number,
+  store_uuid,
+});
 
 export interface DrawerViewProps {
   chatId: string;

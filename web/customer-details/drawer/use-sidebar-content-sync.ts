@@ -1,3 +1,4 @@
+import { useStore } from "zustand";
 import { useEffect, useRef } from "react";
 import { useLocation } from "react-router";
 import { decodeSidebarFromBase64, InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
@@ -12,8 +13,9 @@ function readLinkable(encoded: string | null | undefined) {
   return sidebar && LINKABLE.includes(sidebar.sidebar_content) ? sidebar : null;
 }
 
-/** Keeps the URL's `sidebar` parameter in step with `stored`, the encoded drawer of the conversation `key`. */
-export function useSidebarContentSync(key: string, stored: string | undefined): void {
+/** Keeps the URL's `sidebar` parameter in step with the drawer of `key`, the conversation that the URL names. */
+export function useSidebarContentSync(key: string): void {
+  const stored = useStore(getInboxSidebarStore(), ({ state }) => state?.[key]);
   const param = new URLSearchParams(useLocation().search).get("sidebar");
   const write = useSearchParamsWriter();
   const previous = useRef({ key, stored });

@@ -1,3 +1,4 @@
+import { ShoppingRows } from "./ShoppingRows";
 import { CustomerStatusLine } from "@/conversation/customer-status/CustomerStatusLine";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
@@ -67,6 +68,7 @@ export function BaseCustomerProfileCard({ customer, customerId }: BaseCustomerPr
           {phone ? formatPhoneNumber(phone) : <Placeholder>No phone</Placeholder>}
         </ProfileCardRow>
       )}
+      <ShoppingRows customer={customer} />
       {customerId && (
         <ProfileCardFooter>
           <VipButton {...{ customerId, isVip, placement }} size="sm" fullWidth />

@@ -63,6 +63,7 @@ export const StorageKeys = {
   META: {
     FERNHOLT_DEVICE_ID: "ruxo.meta.fernholt-device-id",
     ACCOUNT_ID: "ruxo.meta.account-id",
+    CART_DISPLAYED: "ruxo.cart-displayed",
     ENTRANCE_SOURCE: "ruxo.meta.entrance-source",
   },
 } as const;

@@ -174,6 +174,8 @@ export interface RichMessageElement {
     height?: number;
   };
   buttons?: RichMessageButton[];
+  /** On product cards. */
+  ecommerce?: { product_id?: string };
 }
 
 interface EventBase {
@@ -265,6 +267,8 @@ export interface ThreadQueue {
 export interface ThreadProperties extends NamespacedProperties {
   routing?: { pinned?: boolean; continuous?: boolean; idle?: boolean; [name: string]: unknown };
   rating?: { score?: 0 | 1; comment?: string; [name: string]: unknown };
+  /** Whether an order was placed during the thread, and whether one followed it. */
+  ecommerce?: { has_sale?: boolean; has_indirect_sale?: boolean };
 }
 
 export interface ThreadSummary {

@@ -1,3 +1,4 @@
+import { uniqBy } from "es-toolkit";
 import { useMemo } from "react";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
@@ -40,10 +41,12 @@ export function useCustomer(known: Customer | undefined) {
     const threads_count = live?.statistics?.threads_count ?? stored?.statistics?.threads_count;
     const statistics = { ...known.statistics, ...live?.statistics, ...stored?.statistics };
     if (threads_count !== undefined) statistics.threads_count = threads_count;
+    // Pushes may have reported only the orders of this visit.
+    const orders = uniqBy([live, stored, known].flatMap((one) => one?.orders ?? []), ({ order_id }) => order_id);
     // A live record may hold only the fields that have changed since the page loaded.
     const customer_properties = { ...(stored ?? known).customer_properties, ...live?.customer_properties };
     const avatar = live?.avatar ?? stored?.avatar ?? known.avatar;
-    return { ...known, ...stored, ...live, avatar, statistics, customer_properties };
+    return { ...known, ...stored, ...live, avatar, statistics, customer_properties, orders };
   }, [known, stored, live]);
   return { customer, isLoading, error, refetch };
 }

@@ -8,6 +8,7 @@ import type {
   MergedCustomerCountArgs,
   MergedCustomerListArgs,
   MergedCustomerListPage,
+  OrderAttribution,
 } from "./merged-customers.types";
 
 export const customerDataClient = singleton(() => {
@@ -17,6 +18,8 @@ export const customerDataClient = singleton(() => {
     list: (json: MergedCustomerListArgs) =>
       client.post<MergedCustomerListPage<MergedCustomer>>("v1/list_customers", { json }),
     count: (json: MergedCustomerCountArgs) => client.post<MergedCustomerCount>("v1/count_customers", { json }),
+    listOrderAttributions: (json: { customer_id: string; thread_id: string }) =>
+      client.post<{ attributions: OrderAttribution[] }>("v1/list_order_attributions", { json }),
     getHasSalesEvents: () => client.post<{ has_sales_events: boolean }>("v1/get_has_sales_events", { json: {} }),
   };
 });

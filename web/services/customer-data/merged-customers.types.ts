@@ -67,3 +67,9 @@ export interface MergedCustomerListPage<Entry = Customer> {
 export interface MergedCustomerCount {
   count: number;
 }
+
+/** An order that followed a thread. Its payload is that of an order's sales event, and is not validated yet. */
+export interface OrderAttribution {
+  event_details?: { payload?: { store?: unknown; order?: unknown } };
+  created_at: string;
+}

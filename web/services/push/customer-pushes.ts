@@ -117,13 +117,14 @@ export function handleCustomerLeft({ payload: { id, left_at } }: RtmPushMessage<
 
 export function handleOrderCreated({ payload }: RtmPushMessage<"order_created">): void {
   const { customer_id: id, ...order } = payload;
+  const addOrder = ({ orders = [], statistics }: Customer) =>
+    !orders.some(({ order_id }) => order_id === order.order_id) && {
+      orders: [order, ...orders],
+      statistics: { ...statistics, orders_count: (statistics?.orders_count ?? 0) + 1 },
+    };
   const customer = readCustomer(id);
-  if (!customer) return;
-  setCustomerData({
-    id,
-    orders: [order, ...(customer.orders ?? [])],
-    statistics: { orders_count: (customer.statistics?.orders_count ?? 0) + 1 },
-  });
+  if (customer) setCustomerData({ id, ...addOrder(customer) });
+  updateMergedCustomer(id, (stored) => ({ ...stored, ...addOrder(stored) }));
 }
 
 export function handleCustomerPropertiesUpdated({

@@ -1,9 +1,10 @@
+import { toVariantGlobalId } from "./store-links";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { GraphQlResult } from "@/foundation/http/graphql-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { ExternalPlatformGatewayPlatform, GATEWAY_KEY } from "./external-platform-api-gateway.types";
 import { storeQueriesClient } from "./store-queries.instance";
-import type { ShopPolicy, StoreOrderDetails, StoreOrderLines } from "./store-queries.types";
+import type { ShopPolicy, StoreOrderDetails, StoreOrderLines, StoreProductVariant } from "./store-queries.types";
 
 const STORE_KEY = [GATEWAY_KEY, ExternalPlatformGatewayPlatform.SHOPIFY];
 /** No push reports a payment or a shipment. */
@@ -55,4 +56,19 @@ export const useUpdateOrderNote = createMutationHook({
 export const shopPoliciesQuery = createEntityQuery<ShopPolicy[]>({
   getKey: (account) => [...STORE_KEY, "policies", account],
   fetch: async (account) => (await unwrapStoreResult(storeQueriesClient().getShopPolicies(account))).shop.shopPolicies,
+});
+
+interface VariantRef {
+  /** Plain or global. */
+  variantId: string;
+  externalAccountId: string;
+  country: string;
+}
+
+export const productVariantQuery = createEntityQuery<StoreProductVariant | null, VariantRef>({
+  getKey: ({ variantId, externalAccountId, country }) => [...STORE_KEY, "variant", externalAccountId, variantId, country],
+  async fetch({ variantId, externalAccountId, country }) {
+    const request = storeQueriesClient().getProductVariant(toVariantGlobalId(variantId), externalAccountId, country);
+    return (await unwrapStoreResult(request)).productVariant;
+  },
 });

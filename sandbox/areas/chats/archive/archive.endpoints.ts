@@ -4,7 +4,7 @@ import { wire } from "../../../core/endpoint";
 import { pagedBody, sortOrder, takePage } from "../../../core/paging";
 import type { Workspace } from "../../../core/workspace";
 import { chatAction } from "../../../services/quintaro";
-import { getSaleTiming } from "../../stores/sale-timing";
+import { listThreadOrders } from "../../stores/sale-timing";
 import { postEvent } from "../events";
 import { findChat, findThread } from "../find-chat";
 import { findCustomer, getThreads, toChat } from "../stored-chat";
@@ -18,14 +18,15 @@ const highlightTags = z.object({ pre_tag: z.string(), post_tag: z.string() });
 type HighlightTags = z.output<typeof highlightTags>;
 
 function toArchivedChat({ customers }: Workspace, { chat, thread }: ThreadOfChat): ArchivedChat {
-  const sale = getSaleTiming(customers.get(findCustomer(chat)?.id ?? ""), { chat, thread });
+  const { during, after } = listThreadOrders(customers.get(findCustomer(chat)?.id ?? ""), { chat, thread });
+  const ecommerce = { has_sale: during.length > 0, has_indirect_sale: after.length > 0 };
   const threads = getThreads(chat);
   const index = threads.indexOf(thread);
   return {
     ...toChat(chat),
     thread: {
       ...thread,
-      properties: { ...thread.properties, ...(sale && { ecommerce: { sale } }) },
+      properties: { ...thread.properties, ...(during.length + after.length > 0 && { ecommerce }) },
       previous_accessible_thread_id: threads[index - 1]?.id,
       next_accessible_thread_id: threads[index + 1]?.id,
     },

@@ -1,3 +1,5 @@
+import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-content-sync";
+import { CustomerDrawerView } from "@/customer-details/drawer/CustomerDrawerView";
 import { memo, useContext, useMemo } from "react";
 import { usePluginWidgetPanelItems } from "@/customer-details/apps/use-plugin-widget-panel-items";
 import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
@@ -21,6 +23,7 @@ const ChatDetailsDrawer = lazyWhenOnline(async () => (await import("./ChatDetail
 const ChatPluginWidget = lazyWhenOnline(
   async () => (await import("@/customer-details/apps/PluginWidget")).ChatPluginWidget,
 );
+const CUSTOMER_VIEWS = { cart: CustomerDrawerView, order: CustomerDrawerView, orders_list: CustomerDrawerView };
 
 interface ChatDetailsColumnProps {
   chatId: string;
@@ -31,6 +34,7 @@ interface ChatDetailsColumnProps {
 
 /** The details column beside a chat. Its layout must be inside a `DetailsPanelNarrowGate`. */
 export function ChatDetailsColumn({ chatId, threadId, isArchived }: ChatDetailsColumnProps) {
+  useSidebarContentSync(threadId);
   // When the agent switches chats, the messages are painted first.
   const thread = useValueAfterPaint(useMemo(() => ({ chatId, threadId }), [chatId, threadId]));
   return <ThreadDetails {...thread} isArchived={isArchived} />;
@@ -45,11 +49,11 @@ function ChatCopilot({ chatId }: { chatId: string }) {
 const ThreadDetails = memo(function ThreadDetails({ chatId, threadId, isArchived = false }: ChatDetailsColumnProps) {
   const drawer = useDetailsDrawerState(threadId);
   const views = useContext(DetailsDrawerViewsContext);
-  const View = drawer.sidebar && views[drawer.sidebar.sidebar_content];
   const appItems = usePluginWidgetPanelItems(AppProduct.Quintaro, (widget) => (
     <ChatPluginWidget {...{ widget, chatId, threadId }} source={isArchived ? "archives" : "chats"} />
   ));
   const chat = chatSummaryQuery.read(chatId);
+  const View = drawer.sidebar && { ...CUSTOMER_VIEWS, ...views }[drawer.sidebar.sidebar_content];
   return (
     <DetailsDrawerContext value={drawer}>
       <InboxDetailsColumn

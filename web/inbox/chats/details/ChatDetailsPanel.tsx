@@ -1,3 +1,5 @@
+import { StorePoliciesSection } from "@/customer-details/store/StorePoliciesSection";
+import { getChatOrderCards } from "./orders/chat-order-cards";
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
@@ -79,6 +81,7 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
   const isExample = !props.isArchived && isSampleChat(chat.data);
   // In their default order. A new card needs only an entry here: it joins the agent's order after its predecessor.
   const cards: DetailsPanelCard[] = [
+    ...getChatOrderCards({ ...props, customer, isLoading }),
     ...fieldCards,
     { id: "chatInfoContent", content: <ChatInfoSection {...props} /> },
     ...accountCards,
@@ -90,6 +93,7 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     // A chat from a messaging channel has no visit.
     ...getVisitCards(customer, { withPages: !props.isArchived, withInfo: !getChatChannel(chat.data) }),
     ...(isExample ? [] : appCards),
+    { id: "storePolicies", defaultIsClosed: true, content: !props.isArchived && <StorePoliciesSection customer={customer} /> },
   ];
   return (
     <>

@@ -6,13 +6,12 @@ import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { showToast } from "@/design-system/toast/toasts";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { mergedCustomerQuery, useCustomer } from "@/services/customer-data/merged-customers.get";
-import { useMergedCustomerList } from "@/services/customer-data/merged-customers.list";
+import { useCustomerByEmail } from "./TicketOrders";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import type { TicketCardProps } from "./ticket-card.types";
 
 /** No push reports changes of a customer who isn't on the website. */
 const REFRESH_INTERVAL = 3000;
-const SEARCH_STALE_TIME = 60_000;
 
 function KnownCustomerCard({ record, blockedMessage }: { record: Customer; blockedMessage: string }) {
   const customer = useCustomer(record).customer ?? record;
@@ -26,9 +25,7 @@ function KnownCustomerCard({ record, blockedMessage }: { record: Customer; block
 function RequesterCard({ ticket }: { ticket: Ticket }) {
   const { email } = ticket.requester;
   const { customer } = useTicketCustomer({ ...ticket, source: { ...ticket.source, customerID: undefined } });
-  const { data } = useMergedCustomerList({ query: email }, { enabled: Boolean(email), staleTime: SEARCH_STALE_TIME });
-  // The search also finds addresses that only contain this one.
-  const found = data?.customers.find((other) => other.email?.toLowerCase() === email.toLowerCase());
+  const { found } = useCustomerByEmail(email);
   return (
     <CustomerCard
       customer={found ? buildTicketCustomer(ticket.requester, found, undefined) : customer}

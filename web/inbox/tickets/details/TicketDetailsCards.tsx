@@ -1,3 +1,5 @@
+import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
+import { TicketRecentOrders } from "./TicketOrders";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
@@ -45,6 +47,7 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   const props = { ticket, blockedMessage };
   // In their default order. The keys end edits and dialogs with their ticket, so that none is saved for another one.
   const cards: DetailsPanelCard[] = [
+    { id: ORDER_CARD_IDS.recent, content: <TicketRecentOrders ticket={ticket} /> },
     ...fieldCards.map((card) => (customer ? card : { ...card, content: null })),
     { id: "info", content: <TicketInfoCard key={ticket.ID} {...props} /> },
     ...accountCards,

@@ -1,6 +1,8 @@
-import { memo, useMemo } from "react";
 import { usePluginWidgetPanelItems } from "@/customer-details/apps/use-plugin-widget-panel-items";
 import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
+import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-content-sync";
+import { DetailsDrawerContext, useDetailsDrawerState } from "@/customer-details/drawer/details-drawer.context";
+import { memo, Suspense, useMemo } from "react";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
@@ -10,6 +12,7 @@ import { InboxDetailsColumn } from "../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 
 const TicketDetailsCards = lazyWhenOnline(async () => (await import("./TicketDetailsCards")).TicketDetailsCards);
+const TicketDetailsDrawer = lazyWhenOnline(async () => (await import("./TicketOrders")).TicketDetailsDrawer);
 const TicketPluginWidget = lazyWhenOnline(
   async () => (await import("@/customer-details/apps/PluginWidget")).TicketPluginWidget,
 );
@@ -31,9 +34,11 @@ export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) =>
   const appItems = usePluginWidgetPanelItems(AppProduct.Fernholt, (widget) => (
     <TicketPluginWidget widget={widget} ticketId={id} />
   ));
+  const drawer = useDetailsDrawerState(id ?? "");
+  useSidebarContentSync(ticketId ?? "");
   return (
-    <InboxDetailsColumn extraItems={appItems} copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />}>
-      {panel}
-    </InboxDetailsColumn>
+    <DetailsDrawerContext value={drawer}>
+      <InboxDetailsColumn extraItems={appItems} copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />} drawer={id && drawer.isOpen && <Suspense key={id}><TicketDetailsDrawer ticketId={id} /></Suspense>}>{panel}</InboxDetailsColumn>
+    </DetailsDrawerContext>
   );
 });

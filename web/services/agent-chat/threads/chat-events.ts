@@ -57,6 +57,9 @@ export const isTicketCreatedEvent = (event: ChatEvent): event is SystemEvent =>
 export const isStoreEvent = (event: ChatEvent): event is SystemEvent =>
   isSystemEvent(event) && STORE_SUBTYPES.includes(event.subtype);
 
+export const isCustomerActivityEvent = (event: ChatEvent): event is SystemEvent =>
+  isStoreEvent(event) && event.source === SystemEventSource.CDP;
+
 export const isCustomSkillEvent = (event: ChatEvent): event is SystemEvent =>
   isSystemEvent(event) && event.source === SystemEventSource.AiAgents && CUSTOM_SKILL_SUBTYPES.includes(event.subtype);
 

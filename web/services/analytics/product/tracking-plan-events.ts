@@ -185,6 +185,7 @@ export type TrackingPlanEvent =
   | "onboardingChecklistVisited"
   | "orderAfterChatWasDisplayed"
   | "orderDuringChatDisplayed"
+  | "orderExpanded"
   | "otherRecipientsEdited"
   | "playbookHeroClicked"
   | "playbookListFiltered"

@@ -47,13 +47,13 @@ function getMarks(chat: ArchivedChat) {
   const { events = [], properties } = chat.thread;
   const score = properties?.rating?.score;
   const channel = getChatChannel(chat);
-  const sale = properties?.ecommerce?.sale;
-  const saleText = CHOICE_LABELS.orderTiming[sale === "during_chat" ? sale : "after_chat"];
+  const { has_sale: hasSale, has_indirect_sale: hasIndirectSale } = properties?.ecommerce ?? {};
+  const saleText = CHOICE_LABELS.orderTiming[hasSale ? "during_chat" : "after_chat"];
   return [
     events.some((event) => isFilledForm(event) && event.form_type === "ticket") && (
       <Icon key="form" source={EmailLetter} size="small" aria-label="Ticket form" />
     ),
-    sale !== undefined && (
+    (hasSale || hasIndirectSale) && (
       <Tooltip
         key="sale"
         kind="invert"

@@ -1,10 +1,11 @@
+import type { OrderAttribution } from "@/services/customer-data/merged-customers.types";
 import { orderPayloadSchema, toCustomerOrder } from "@/customer-details/sales-events/customer-activity";
 import { logError } from "@/foundation/observability/log-error";
 import { type ChatEvent, SystemEventSubtype } from "@/services/agent-chat/chat.types";
 import type { CustomerOrder } from "@/services/agent-chat/customer.types";
 import { isSystemEvent } from "@/services/agent-chat/threads/chat-events";
 import type { ThreadRef } from "@/services/agent-chat/threads/threads";
-import type { AttributedThread, OrderAttribution } from "@/services/customer-data/order-attributions.list";
+import type { AttributedThread } from "@/services/customer-data/order-attributions.list";
 
 /** The orders of a thread's events, oldest first. A malformed one is reported and skipped. */
 export function getOrdersDuringChat(thread: ThreadRef, events: ChatEvent[], customerOrders?: CustomerOrder[]): CustomerOrder[] {

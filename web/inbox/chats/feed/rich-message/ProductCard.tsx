@@ -3,13 +3,13 @@ import { Pill } from "@/design-system/pill/Pill";
 import { safeLink } from "@/foundation/links/safe-link";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import type { RichMessageElement } from "@/services/agent-chat/chat.types";
-import { getProductUrl } from "./product-buttons";
+import { getProductUrl, type ProductCardStatus } from "@/customer-details/sales-events/product-status";
 import { RichCard } from "./RichCard";
 import styles from "./RichCard.module.css";
 
 interface ProductCardProps {
   element: RichMessageElement;
-  label?: "Added" | "Viewed";
+  label?: ProductCardStatus;
 }
 
 /** A product that was offered to the customer. The whole card opens its page; the button is there for the keyboard. */
@@ -19,7 +19,7 @@ export function ProductCard({ element, label }: ProductCardProps) {
   return (
     <RichCard
       element={{ ...element, buttons: [] }}
-      label={label && <Pill hasBorder size="sm" kind={label === "Added" ? "success" : "default"} value={label} />}
+      label={label && <Pill hasBorder size="sm" {...label} />}
     >
       {link && (
         <>

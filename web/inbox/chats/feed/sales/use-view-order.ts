@@ -1,3 +1,5 @@
+import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useContext } from "react";
 import { useParams } from "react-router";
 import { toOrderSidebar } from "@/customer-details/drawer/details-drawer.context";
@@ -18,9 +20,8 @@ import { useThreadContext } from "../thread-context";
 
 /** Returns a function that shows an event's order: in the details panel's list when that has it, else in the drawer. */
 export function useViewOrder(activity: CustomerActivity, createdAt: string): () => void {
-  const { threadId, customerId = "" } = useThreadContext();
-  // The feed also shows earlier threads, whereas the drawer belongs to the open one.
-  const { threadId: openThreadId = threadId } = useParams();
+  const { chatId, threadId, customerId = "" } = useThreadContext();
+  const { threadId: routeThreadId = threadId } = useParams();
   const column = useContext(DetailsColumnContext);
   const { isMobile, goToDetails } = useInboxMobile();
   const hasOrderLists = useEnvironmentFlag(EnvironmentFlag.RecentOrders);
@@ -29,6 +30,9 @@ export function useViewOrder(activity: CustomerActivity, createdAt: string): () 
     if (activity.type !== "order") return;
     const order = toCustomerOrder(activity, createdAt);
     const isArchive = column?.resizeConfig.panelId === detailsPanelIds.archive;
+    // The feed also shows earlier threads, whereas the details belong to the open one.
+    const summary = isArchive ? undefined : chatSummaryQuery.read(chatId);
+    const openThreadId = summary && isLive(summary) ? summary.last_thread_summary.id : routeThreadId;
     const stored = getCachedMergedCustomer(customerId)?.orders ?? [];
     const orders = stored.some(({ order_id }) => order_id === order.order_id) ? stored : [order, ...stored];
     const isListed = isArchive ? threadId === openThreadId : getRecentOrders(orders).some(({ order_id }) => order_id === order.order_id);
