@@ -1,5 +1,5 @@
+import { type ArchivedChatDigest, getArchivedChatDigest } from "./archived-chat-digest";
 import { memo } from "react";
-import { getMessagePlainText } from "@/conversation/text/message-plain-text";
 import { parseHighlightedText } from "@/conversation/text/parse-highlighted-text";
 import { ChatsCustomerProfileCard } from "@/customer-details/hover-card/ChatsCustomerProfileCard";
 import { Avatar } from "@/design-system/avatar/Avatar";
@@ -13,7 +13,6 @@ import type { ArchivedChat } from "@/services/agent-chat/chat.types";
 import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
 import { getChannelIcon, getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
-import { isFile, isFilledForm, isMessage } from "@/services/agent-chat/threads/chat-events";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { ListMode } from "@/stores/inbox-chats/inbox-chats.types";
@@ -28,29 +27,19 @@ import chatListStyles from "../../list/ChatList.module.css";
 import { Age, Rating } from "../../list/ChatListItemHeader";
 import { CHOICE_LABELS } from "../filters/archive-filters";
 import { ArchiveActionMenu } from "../thread/ArchiveActionMenu";
-import { getAgentNames, useArchivedCustomer } from "../thread/archived-chat-users";
+import { useArchivedCustomer } from "../thread/archived-chat-users";
 import styles from "./ArchiveList.module.css";
 
 export const TOOLTIP_DELAY = 800;
 /** A row shows about forty characters, so an excerpt must reach its match early. */
 const BEFORE_MATCH = /^(?:(?!<highlight>).){12,}?\s(?=.{0,16}<highlight>)/s;
 
-/** What the customer first wrote tells one chat from another better than the closing words do. */
-function getMessageToDisplay({ thread: { events = [] } }: ArchivedChat, customerId: string | undefined): string {
-  const messages = events.filter(isMessage);
-  const message = messages.find(({ author_id }) => author_id === customerId) ?? messages[0];
-  if (message) return getMessagePlainText(message);
-  return events.find(isFile)?.name ?? (events.some(isFilledForm) ? "Answered a form" : "No messages");
-}
-
-function getMarks(chat: ArchivedChat) {
-  const { events = [], properties } = chat.thread;
-  const score = properties?.rating?.score;
+function getMarks(chat: ArchivedChat, { hasTicketForm, hasSale, hasIndirectSale }: ArchivedChatDigest) {
+  const score = chat.thread.properties?.rating?.score;
   const channel = getChatChannel(chat);
-  const { has_sale: hasSale, has_indirect_sale: hasIndirectSale } = properties?.ecommerce ?? {};
   const saleText = CHOICE_LABELS.orderTiming[hasSale ? "during_chat" : "after_chat"];
   return [
-    events.some((event) => isFilledForm(event) && event.form_type === "ticket") && (
+    hasTicketForm && (
       <Icon key="form" source={EmailLetter} size="small" aria-label="Ticket form" />
     ),
     (hasSale || hasIndirectSale) && (
@@ -107,9 +96,9 @@ function LoadedArchiveListItem({
   const team = groupQuery.useQuery(String(chat.thread.access?.group_ids[0]), { enabled: false }).data;
 
   const name = getCustomerName(chat);
-  const marks = getMarks(chat);
-  const agents = getAgentNames(chat) || "Unassigned";
-  const message = highlight?.replace(BEFORE_MATCH, "…") ?? getMessageToDisplay(chat, customer?.id);
+  const digest = getArchivedChatDigest(chat, highlight);
+  const marks = getMarks(chat, digest);
+  const message = digest.messageToDisplay.replace(BEFORE_MATCH, "…");
   const open = () => onOpen(id);
 
   return (
@@ -152,7 +141,7 @@ function LoadedArchiveListItem({
         )}
       </MessageListItemHeader>
       <MessageListItemContent>
-        {parseHighlightedText(agents, query)}
+        {parseHighlightedText(digest.agentsToDisplay, query)}
         {showsTeams && team && ` · ${team.name}`}
       </MessageListItemContent>
       <MessageListItemContent>{parseHighlightedText(message, query)}</MessageListItemContent>

@@ -1,0 +1,23 @@
+import { test } from "./support/test";
+test("shots", async ({ agentPage: page }) => {
+  test.setTimeout(100000); page.setDefaultTimeout(6000);
+  page.on("console", (m) => m.type() === "error" && console.log(m.text().slice(0, 300)));
+  await page.setViewportSize({ width: 1400, height: 900 });
+  const shot = async (n: string) => { await page.waitForTimeout(900); await page.screenshot({ path: `/tmp/orders/${n}.png` }); };
+  const open = (n: string) => page.getByRole("button", { name: `Open the chat with ${n}` }).click();
+  await page.goto("inbox/chats/my");
+  await open("Chloé Martin"); await page.getByRole("button", { name: "#47655" }).click(); await shot("1");
+  await open("Lukas Schneider"); await shot("2");
+  await open("Emma Wilson"); await page.getByRole("button", { name: /3 orders/ }).click(); await shot("3");
+  await page.emulateMedia({ colorScheme: "dark" });
+  await page.getByRole("region", { name: "Details drawer" }).getByRole("button", { name: "#48190" }).click();
+  await page.getByRole("button", { name: /Monstera/ }).hover(); await shot("4");
+  await open("Oliver Grant"); await page.getByRole("button", { name: /Show details, exp/ }).click(); await page.getByRole("button", { name: "#1042" }).click(); await shot("5");
+  await page.emulateMedia({ colorScheme: "light" });
+  await open("Haruto Sato"); await page.getByRole("button", { name: /Show details, exp/ }).click(); await page.getByRole("button", { name: "Store policies" }).click(); await shot("6");
+  await page.goto("inbox/chats/archive?query=Yusuf"); await shot("7");
+  await page.goto("inbox/chats/archive?query=Grace"); await shot("8");
+  await page.goto("inbox/tickets/all"); await page.getByText("Lukas Schneider").first().click(); await shot("9");
+  await page.goto("inbox/chats/my"); await open("Lukas Schneider"); await page.setViewportSize({ width: 390, height: 800 });
+  await page.getByRole("button", { name: /placed/ }).click(); await shot("10");
+});
