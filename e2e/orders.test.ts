@@ -1,6 +1,9 @@
 import { expect, test } from "./support/test";
 
-test("an order placed during a chat shows by itself, and its note stays with it", async ({ agentPage: page, sandbox }) => {
+test("an order placed during a chat shows by itself, and its note stays with it", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   const { chat_id, thread_id, customer_id } = await sandbox.startChat({ name: "Ada Lind", text: "Is it in stock?" });
   await page.goto(`inbox/chats/my/${chat_id}/${thread_id}`);
   const feed = page.getByRole("main");

@@ -42,7 +42,7 @@ test("details that can't load while offline appear, with their styles, once the 
   const inbox = inboxOf(page);
   const details = page.getByRole("complementary", { name: "Details" });
   const held: Route[] = [];
-  await page.route(/assets\/(ChatDetailsPanel-.*\.js|DetailsRow-.*\.css)$/, (route) => void held.push(route));
+  await page.route(/assets\/(ChatDetailsPanel-.*\.js|DetailsCards-.*\.css)$/, (route) => void held.push(route));
   await page.goto("inbox/chats/my", { waitUntil: "commit" });
   await inbox.textbox.waitFor();
   await expect.poll(() => held.length).toBe(2);
@@ -54,7 +54,7 @@ test("details that can't load while offline appear, with their styles, once the 
 
   let loads = 0;
   page.on("load", () => loads++);
-  const stylesLoaded = page.waitForResponse("**/assets/DetailsRow-*.css");
+  const stylesLoaded = page.waitForResponse("**/assets/DetailsCards-*.css");
   await page.context().setOffline(false);
   await expect(details.getByText("Chat ID")).toBeVisible();
   await stylesLoaded;

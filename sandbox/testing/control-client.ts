@@ -113,7 +113,8 @@ export function createSandboxControl(origin: string) {
     placeOrder: (customerId: string, order: NewOrder = {}) =>
       call<{ order_id: string; order_number: string }>("POST", `customers/${customerId}/orders`, order),
     /** Replaces a visitor's cart. */
-    fillCart: (customerId: string, cart: NewOrder["line_items"]) => call("POST", `visitors/${customerId}/cart`, { cart }),
+    fillCart: (customerId: string, cart: NewOrder["line_items"]) =>
+      call("POST", `visitors/${customerId}/cart`, { cart }),
     setFaults: (faults: Faults) => call("POST", "faults", faults),
     getLog,
     /** The payloads of the logged requests and socket messages whose path or action ends in `name`, oldest first. */

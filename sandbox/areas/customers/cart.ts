@@ -47,7 +47,10 @@ function readCart({ session_fields = [] }: Customer): CustomerOrderLine[] {
 /** The units that `lines` has beyond those of `others`. */
 const subtract = (lines: CustomerOrderLine[], others: CustomerOrderLine[]) =>
   lines
-    .map((line) => ({ ...line, quantity: line.quantity - (others.find(({ title }) => title === line.title)?.quantity ?? 0) }))
+    .map((line) => ({
+      ...line,
+      quantity: line.quantity - (others.find(({ title }) => title === line.title)?.quantity ?? 0),
+    }))
     .filter(({ quantity }) => quantity > 0);
 
 /** Replaces what is in the visitor's cart, and reports the difference in their chat. */

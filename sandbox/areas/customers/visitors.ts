@@ -1,10 +1,10 @@
-import { toLine } from "../stores/products";
-import { submitOrder } from "../stores/sales-events";
 import type { Customer, CustomerOrder, CustomerVisit } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
 import { notFound } from "../../core/service-error";
 import { findChatOfCustomer } from "../chats/customer-side";
+import { toLine } from "../stores/products";
+import { submitOrder } from "../stores/sales-events";
 import { type CartLine, describeCart } from "./cart";
 import { describeCustomer } from "./describe-customer";
 

@@ -7,7 +7,8 @@ import { readImageSize } from "./image-size";
 
 const FILES_PATH = "/services/quintaro/files/";
 
-export const getFileUrl = (id: string, name: string): string => `${OWN_ORIGIN}${FILES_PATH}${id}/${encodeURIComponent(name)}`;
+export const getFileUrl = (id: string, name: string): string =>
+  `${OWN_ORIGIN}${FILES_PATH}${id}/${encodeURIComponent(name)}`;
 
 /** Stores the file and returns its URL. */
 export function storeFile({ files }: Workspace, file: StoredFile, id = newId()): string {
@@ -38,4 +39,10 @@ export function describeFile({ files }: Workspace, url: string): FileDescription
     size: file.content.byteLength,
     ...(size && { ...size, thumbnail_url: url, thumbnail2x_url: url }),
   };
+}
+
+/** Stores an image that was imported with `?inline`, and returns its URL. */
+export function storeInlinePng(workspace: Workspace, name: string, dataUrl: string, id: string): string {
+  const content = new Uint8Array(Buffer.from(dataUrl.replace(/^data:.*?,/, ""), "base64"));
+  return storeFile(workspace, { name, type: "image/png", content }, id);
 }

@@ -44,7 +44,9 @@ export function describeOrder(order: CustomerOrder, state: OrderState = {}) {
     name: `${order_number}-F1`,
     displayStatus: age > DELIVERY_TIME ? "DELIVERED" : "IN_TRANSIT",
     trackingInfo: [{ company: "Parcel Post", number: order_id, url: `${SHOP_URL}/track/${order_id}` }],
-    fulfillmentLineItems: toEdges(lineItems.slice(0, shippedLines).map((lineItem) => ({ quantity: lineItem.quantity, lineItem }))),
+    fulfillmentLineItems: toEdges(
+      lineItems.slice(0, shippedLines).map((lineItem) => ({ quantity: lineItem.quantity, lineItem })),
+    ),
   };
   const shippedStatus = shippedLines < lines.length ? "PARTIALLY_FULFILLED" : "FULFILLED";
   return {
@@ -65,7 +67,11 @@ export function describeOrder(order: CustomerOrder, state: OrderState = {}) {
 export const describeVariant = (line: CustomerOrderLine) => ({
   title: line.variant_title ?? "Default Title",
   sku: line.sku ?? null,
-  product: { title: line.title, onlineStorePreviewUrl: getProductUrl(line), featuredMedia: { preview: { image: describeImage(line) } } },
+  product: {
+    title: line.title,
+    onlineStorePreviewUrl: getProductUrl(line),
+    featuredMedia: { preview: { image: describeImage(line) } },
+  },
   contextualPricing: { price: { amount: String(line.price) } },
 });
 

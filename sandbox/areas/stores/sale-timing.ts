@@ -17,9 +17,14 @@ interface ChatThread {
 
 /** The orders that a thread led to, during it and after it. An order counts for the last thread before it. */
 export function listThreadOrders(customer: Customer | undefined, { chat, thread }: ChatThread) {
-  const orders = (customer?.orders ?? []).filter((one) => getThreads(chat).findLast((other) => canLeadTo(other, one)) === thread);
+  const orders = (customer?.orders ?? []).filter(
+    (one) => getThreads(chat).findLast((other) => canLeadTo(other, one)) === thread,
+  );
   const endedAt = thread.events.at(-1)?.created_at ?? thread.created_at;
-  const [during, after] = partition(orders, (order) => thread.active || Date.parse(order.created_at) <= Date.parse(endedAt));
+  const [during, after] = partition(
+    orders,
+    (order) => thread.active || Date.parse(order.created_at) <= Date.parse(endedAt),
+  );
   return { during, after };
 }
 

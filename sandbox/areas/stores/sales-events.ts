@@ -20,7 +20,14 @@ export interface OrderDraft {
 }
 
 export function createOrder(draft: OrderDraft): CustomerOrder {
-  const { number, lines, platform = "shopify", currency = "USD", createdAt = new Date().toISOString(), discount = 0 } = draft;
+  const {
+    number,
+    lines,
+    platform = "shopify",
+    currency = "USD",
+    createdAt = new Date().toISOString(),
+    discount = 0,
+  } = draft;
   const order_id = idFrom(`order ${platform} ${number}`);
   const total = sumBy(lines, ({ price, quantity }) => price * quantity) - discount;
   return {
@@ -42,26 +49,43 @@ export function addOrder(customer: Customer, order: CustomerOrder): void {
   customer.statistics = { ...customer.statistics, orders_count: customer.orders.length };
 }
 
-export const toOrderPayload = ({ order_id, order_number, currency, total_price, line_items, ...order }: CustomerOrder) => ({
+export const toOrderPayload = ({
+  order_id,
+  order_number,
+  currency,
+  total_price,
+  line_items,
+  ...order
+}: CustomerOrder) => ({
   store: { platform: order.store_platform, uuid: order.store_uuid },
   order: { id: order_id, order_number, currency, total_price: Number(total_price), line_items },
 });
 
 const toEvent = (subtype: string, details: object) =>
-  ({ type: "system", source: "cdp", subtype, visibility: "agents", details: JSON.stringify(details) }) satisfies EventDraft;
+  ({
+    type: "system",
+    source: "cdp",
+    subtype,
+    visibility: "agents",
+    details: JSON.stringify(details),
+  }) satisfies EventDraft;
 
-export const toOrderEvent = (order: CustomerOrder) => toEvent(SystemEventSubtype.StoreOrderWasCreated, toOrderPayload(order));
+export const toOrderEvent = (order: CustomerOrder) =>
+  toEvent(SystemEventSubtype.StoreOrderWasCreated, toOrderPayload(order));
 
 export const toCartEvent = (change: "added" | "removed", lines: CustomerOrderLine[]) =>
-  toEvent(change === "added" ? SystemEventSubtype.StoreProductAddedToCart : SystemEventSubtype.StoreProductRemovedFromCart, {
-    store: { platform: "shopify", uuid: SHOP_ID },
-    cart_lines: lines.map(({ title, price, quantity, product_id, sku, variant_id }) => ({
-      quantity,
-      currency: "USD",
-      total_price: price * quantity,
-      product: { id: product_id, title, sku, variant_id },
-    })),
-  });
+  toEvent(
+    change === "added" ? SystemEventSubtype.StoreProductAddedToCart : SystemEventSubtype.StoreProductRemovedFromCart,
+    {
+      store: { platform: "shopify", uuid: SHOP_ID },
+      cart_lines: lines.map(({ title, price, quantity, product_id, sku, variant_id }) => ({
+        quantity,
+        currency: "USD",
+        total_price: price * quantity,
+        product: { id: product_id, title, sku, variant_id },
+      })),
+    },
+  );
 
 /** Adds a sales event to the customer's chat, if they are chatting. */
 export function postSalesEvent(backend: Backend, customer: Customer, event: EventDraft): void {

@@ -18,7 +18,10 @@ export const endpoints = [
     response: wire<{ attributions: OrderAttribution[] }>(),
     handle({ workspace, body }) {
       const chat = found(findChatOfCustomer(workspace, body.customer_id), "Chat");
-      const thread = found(getThreads(chat).find(({ id }) => id === body.thread_id), "Thread");
+      const thread = found(
+        getThreads(chat).find(({ id }) => id === body.thread_id),
+        "Thread",
+      );
       const { after } = listThreadOrders(workspace.customers.get(body.customer_id), { chat, thread });
       return {
         attributions: after
@@ -32,7 +35,9 @@ export const endpoints = [
     body: z.object({
       platform: z.string().optional(),
       currency: z.string().length(3).optional(),
-      line_items: z.array(z.object({ title: z.string(), price: z.number(), quantity: z.int().min(1) })).default([{ title: "Pothos", price: 19, quantity: 1 }]),
+      line_items: z
+        .array(z.object({ title: z.string(), price: z.number(), quantity: z.int().min(1) }))
+        .default([{ title: "Pothos", price: 19, quantity: 1 }]),
     }),
     response: wire<CustomerOrder>(),
     handle({ backend, params, body: { line_items, ...order } }) {

@@ -1,10 +1,10 @@
-import type { OrderState } from "./describe-order";
-import { SHOP_ID, storeProductImages, WHOLESALE_ID } from "./products";
-import { addShopping } from "./sample-shopping";
 import type { ExternalAccount } from "@/services/store-orders/external-accounts.types";
 import type { Website } from "@/services/websites/websites.types";
 import { idFrom } from "../../core/ids";
 import { type AreaState, daysAgo } from "../../core/workspace";
+import type { OrderState } from "./describe-order";
+import { SHOP_ID, storeProductImages, WHOLESALE_ID } from "./products";
+import { addShopping } from "./sample-shopping";
 
 interface StoresData {
   /** The websites that the chat widget is installed on. */

@@ -1,5 +1,10 @@
 import { z } from "zod";
-import { type Website, WebsiteStatus, type WebsitesPage, type WebsiteTechnologies } from "@/services/websites/websites.types";
+import {
+  type Website,
+  WebsiteStatus,
+  type WebsitesPage,
+  type WebsiteTechnologies,
+} from "@/services/websites/websites.types";
 import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import { ruxoApi } from "../../services/ruxo";
@@ -11,14 +16,20 @@ export const endpoints = [
     query: z.object({ external_account_id: z.string().optional() }),
     response: wire<WebsitesPage>(),
     handle({ workspace, query: { external_account_id: account } }) {
-      const results = workspace.websites.filter((website) => !account || website.widget_installation?.eam_uuid === account);
+      const results = workspace.websites.filter(
+        (website) => !account || website.widget_installation?.eam_uuid === account,
+      );
       return { websites: { results, metadata: {} } };
     },
   }),
 
   ruxoApi.get("/websites/v1/websites/:id", {
     response: wire<Website>(),
-    handle: ({ workspace, params }) => found(workspace.websites.find(({ uuid }) => uuid === params.id), "Website"),
+    handle: ({ workspace, params }) =>
+      found(
+        workspace.websites.find(({ uuid }) => uuid === params.id),
+        "Website",
+      ),
   }),
 
   ruxoApi.get("/websites/v1/technology", {

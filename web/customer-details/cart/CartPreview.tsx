@@ -39,8 +39,19 @@ function CartHeader() {
 
 function CartItem({ item }: { item: OrderItem }) {
   const { platform, cartVersion } = useCartPreviewContext();
-  const price = LinePriceCalculator.forCart(platform, cartVersion).calculate(item.value, item.qty, item.discounts, item.currency);
-  const report = () => track().buttonClicked({ action: "cart_item_opened_in_new_tab", placement: "", source: platform, path: getCartPath() });
+  const price = LinePriceCalculator.forCart(platform, cartVersion).calculate(
+    item.value,
+    item.qty,
+    item.discounts,
+    item.currency,
+  );
+  const report = () =>
+    track().buttonClicked({
+      action: "cart_item_opened_in_new_tab",
+      placement: "",
+      source: platform,
+      path: getCartPath(),
+    });
   return <LineItem item={item} price={price} onOpenProduct={report} />;
 }
 
@@ -69,7 +80,8 @@ interface CartPreviewProps {
 
 /** What is in the visitor's cart. Needs a `CartPreviewProvider`. */
 export function CartPreview({ items, isLoading, hasError, onRetry, renderContent }: CartPreviewProps) {
-  const { chatId, platform, itemsCount, shouldShowEmptyCart, shouldShowSuccessState, successPrice } = useCartPreviewContext();
+  const { chatId, platform, itemsCount, shouldShowEmptyCart, shouldShowSuccessState, successPrice } =
+    useCartPreviewContext();
   const [isExpanded, setIsExpanded] = useState(false);
   const { size, handleResizeRef } = useHeightResizer();
   useEffect(() => {
@@ -101,7 +113,12 @@ export function CartPreview({ items, isLoading, hasError, onRetry, renderContent
             ))}
           </ul>
         ) : (
-          <OrderThumbnails items={items} isLoading={false} isItemLoading={({ title }) => isLoading && !title} onExpand={() => expand(CartPlacement.OVERFLOW_COUNTER)} />
+          <OrderThumbnails
+            items={items}
+            isLoading={false}
+            isItemLoading={({ title }) => isLoading && !title}
+            onExpand={() => expand(CartPlacement.OVERFLOW_COUNTER)}
+          />
         )}
         <CartFooter>
           {(!isExpanded || items.length > 1) && (
@@ -122,7 +139,11 @@ export function CartPreview({ items, isLoading, hasError, onRetry, renderContent
   // The height follows the content with a transition. In the success state nothing is measured, so the card keeps it.
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the details button does the same for the keyboard.
-    <section aria-label="Cart" className={styles.cart} onClick={onSurfaceClick(() => toggle(CartPlacement.CART_SURFACE))}>
+    <section
+      aria-label="Cart"
+      className={styles.cart}
+      onClick={onSurfaceClick(() => toggle(CartPlacement.CART_SURFACE))}
+    >
       <div className={styles.frame} style={{ height: size || undefined }}>
         {shouldShowSuccessState ? (
           <div key="success" role="status" className={styles.success}>

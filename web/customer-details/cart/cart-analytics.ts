@@ -11,7 +11,8 @@ export const CartPlacement = {
 } as const;
 
 /** The current path without a visitor's id. */
-export const getCartPath = (): string => getCurrentPath().replace(/(\/customers\/real-time\/all\/)[\da-f-]+(?=\/|$)/i, "$1{id}");
+export const getCartPath = (): string =>
+  getCurrentPath().replace(/(\/customers\/real-time\/all\/)[\da-f-]+(?=\/|$)/i, "$1{id}");
 
 /** Reports a chat's cart the first time that it is shown in this browser. */
 export function reportCartDisplayed(chatId: string, source: string): void {

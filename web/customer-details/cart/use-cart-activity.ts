@@ -21,17 +21,28 @@ export function useLatestCartEvent(chatId: string) {
   }, [chatId, list]);
   const latestEvent = useMemo(() => findLastSalesEvent(newestEvents), [newestEvents]) ?? earlierEvent;
   const isOrderLatestEvent = latestEvent !== undefined && readCustomerActivity(latestEvent)?.type === "order";
-  return { latestEvent, isOrderLatestEvent, lastActivityEvent: isOrderLatestEvent ? undefined : latestEvent?.created_at };
+  return {
+    latestEvent,
+    isOrderLatestEvent,
+    lastActivityEvent: isOrderLatestEvent ? undefined : latestEvent?.created_at,
+  };
 }
 
 /** The short success state after an order. Its component must be keyed by the chat. */
-export function useCartOrderSuccess({ platform, latestEvent }: { platform: string; latestEvent: ChatEvent | undefined }) {
+export function useCartOrderSuccess({
+  platform,
+  latestEvent,
+}: {
+  platform: string;
+  latestEvent: ChatEvent | undefined;
+}) {
   const isInCustomers = useLocation().pathname.startsWith("/customers");
   const [startedAt] = useState(Date.now);
   const [celebratedId, setCelebratedId] = useState<string>();
   const activity = latestEvent && readCustomerActivity(latestEvent);
   const successPrice = activity?.type === "order" ? formatOrderTotal(activity) : undefined;
-  const newOrderId = latestEvent && successPrice && Date.parse(latestEvent.created_at) >= startedAt ? latestEvent.id : undefined;
+  const newOrderId =
+    latestEvent && successPrice && Date.parse(latestEvent.created_at) >= startedAt ? latestEvent.id : undefined;
 
   useEffect(() => {
     if (!newOrderId) return;

@@ -1,5 +1,3 @@
-import { LazyCustomerCart } from "../cart/LazyCustomerCart";
-import { LifetimeSpend } from "./LifetimeSpend";
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { getAvatarType } from "@/people/customer-avatar";
@@ -10,6 +8,7 @@ import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { updateCustomer } from "@/services/customer-data/customers.update";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
+import { LazyCustomerCart } from "../cart/LazyCustomerCart";
 import { VipButton, VipPill } from "../vip/VipMarks";
 import { CutText } from "./CardRow";
 import { ContactSection, CopyDetailButton, type LeadSuggestion } from "./ContactSection";
@@ -18,6 +17,7 @@ import { CustomerLocalTime, CustomerLocation, InstagramInfo } from "./CustomerWh
 import { checkName } from "./contact-checks";
 import { EditableText, type EditingProps } from "./EditableText";
 import { KeyMetrics } from "./KeyMetrics";
+import { LifetimeSpend } from "./LifetimeSpend";
 
 interface CustomerCardLabelProps extends EditingProps {
   customer: Customer;

@@ -1,6 +1,6 @@
-import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { groupBy, sumBy } from "es-toolkit";
 import { useContext } from "react";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatMoney } from "@/foundation/format/format-money";
 import { plural } from "@/foundation/format/numbers";
@@ -18,7 +18,10 @@ import styles from "./CustomerCard.module.css";
 /** "$120.00 · 3 orders". Amounts in different currencies can't be added, so each currency gets its own sum. */
 export function formatLifetimeSpend(orders: CustomerOrder[]): string {
   const sums = Object.entries(groupBy(orders, ({ currency }) => currency || "USD")).map(([currency, same]) =>
-    formatMoney(sumBy(same, ({ total_price }) => toAmount(total_price)), currency),
+    formatMoney(
+      sumBy(same, ({ total_price }) => toAmount(total_price)),
+      currency,
+    ),
   );
   return `${sums.join(" + ")} · ${orders.length} ${plural(orders.length, "order", "orders")}`;
 }

@@ -50,7 +50,12 @@ function Content({ customer }: { customer: Customer | undefined }) {
       <DrawerHeader title="Orders" />
       <DrawerBody>
         {orders.length === 0 && <Empty title="No orders yet" />}
-        <OrdersList orders={orders} showThumbnails placement={OrderListPlacement.CUSTOMER_ORDERS} onOpenOrder={openOrder} />
+        <OrdersList
+          orders={orders}
+          showThumbnails
+          placement={OrderListPlacement.CUSTOMER_ORDERS}
+          onOpenOrder={openOrder}
+        />
       </DrawerBody>
     </>
   );

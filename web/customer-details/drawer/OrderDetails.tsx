@@ -4,7 +4,11 @@ import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { formatMoney } from "@/foundation/format/format-money";
 import type { CustomerOrder } from "@/services/agent-chat/customer.types";
 import { track } from "@/services/analytics/analytics.instance";
-import { AnalyticsPlacement, EcommerceAnalyticsAction, StoreRedirectName } from "@/services/analytics/chats/chat-analytics.constants";
+import {
+  AnalyticsPlacement,
+  EcommerceAnalyticsAction,
+  StoreRedirectName,
+} from "@/services/analytics/chats/chat-analytics.constants";
 import { CartPlatform } from "@/services/store-orders/currency-precision.helpers";
 import { toAmount } from "@/services/store-orders/order-items";
 import type { OrderLinks } from "@/services/store-orders/store-links";
@@ -25,7 +29,10 @@ const REDIRECTS = {
   editUrl: StoreRedirectName.REDIRECTED_TO_EDIT_ORDER_IN_STORE,
 };
 
-const getAnalytics = (platform: string) => ({ source: getAnalyticsSource(platform), placement: AnalyticsPlacement.ORDER_DETAILS });
+const getAnalytics = (platform: string) => ({
+  source: getAnalyticsSource(platform),
+  placement: AnalyticsPlacement.ORDER_DETAILS,
+});
 
 function OrderDrawerActions({ links, platform }: { links: OrderLinks; platform: string }) {
   const report = (link: keyof OrderLinks) =>
@@ -53,7 +60,11 @@ function OrderLayout({ order, onBack, links, isLoading, groups, children }: Orde
   const platform = order.store_platform;
   return (
     <>
-      <DrawerHeader title={`Order ${order.order_number}`} actions={<OrderDrawerActions {...{ links, platform }} />} onBack={onBack} />
+      <DrawerHeader
+        title={`Order ${order.order_number}`}
+        actions={<OrderDrawerActions {...{ links, platform }} />}
+        onBack={onBack}
+      />
       {isLoading ? (
         <DetailsSkeleton />
       ) : (
@@ -76,12 +87,20 @@ const CreatedRow = ({ createdAt }: { createdAt: string }) => (
   <DetailsRow label="Created">{formatDate(createdAt, DateFormat.DateOnlyMedium)}</DetailsRow>
 );
 
-function ShopifyOrderDetails({ live, fallback, ...props }: OrderDetailsProps & { live: LiveOrderSource; fallback: ReactNode }) {
+function ShopifyOrderDetails({
+  live,
+  fallback,
+  ...props
+}: OrderDetailsProps & { live: LiveOrderSource; fallback: ReactNode }) {
   const view = useShopifyOrderDetails(live);
   const { details, isLoading, links, currency, preparedFulfillments, preparedUnfulfilled } = view;
   if (!details && !isLoading) return fallback;
   return (
-    <OrderLayout {...props} {...{ links, isLoading }} groups={{ preparedFulfillments, preparedUnfulfilled, marksUnfulfilled: true }}>
+    <OrderLayout
+      {...props}
+      {...{ links, isLoading }}
+      groups={{ preparedFulfillments, preparedUnfulfilled, marksUnfulfilled: true }}
+    >
       <div className={styles.statuses}>
         {view.statuses.map((status) => (
           <Pill key={status.value} {...status} />

@@ -37,7 +37,13 @@ function OrderItemDetailsPopover({ item, price, children }: PricedItem & { child
   const titles = (item.discounts ?? []).map(({ title = "" }) => title.replaceAll("_", " ").trim()).filter(Boolean);
   const href = safeLink(item.productPreviewUrl);
   return (
-    <Tooltip {...HOVER} placement="left" className={styles.popover} triggerClassName={styles.trigger} triggerRenderer={children}>
+    <Tooltip
+      {...HOVER}
+      placement="left"
+      className={styles.popover}
+      triggerClassName={styles.trigger}
+      triggerRenderer={children}
+    >
       <div className={styles.popover__head}>
         <ItemThumbnail item={item} size="large" />
         <div>
@@ -80,7 +86,12 @@ function PricePill({ item, price }: PricedItem) {
   const value = `${item.qty.toFixed(0)} x ${formatMoney(price.discountedUnitPrice, item.currency)}`;
   if (!price.isDiscounted) return <Pill value={value} />;
   return (
-    <Tooltip {...HOVER} kind="invert" placement="top" triggerRenderer={<Pill kind="info" icon={Discount} value={value} />}>
+    <Tooltip
+      {...HOVER}
+      kind="invert"
+      placement="top"
+      triggerRenderer={<Pill kind="info" icon={Discount} value={value} />}
+    >
       Discount applied
     </Tooltip>
   );

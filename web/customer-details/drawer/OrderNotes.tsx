@@ -8,7 +8,13 @@ import styles from "./OrderDetails.module.css";
 function NoteView({ note }: { note: string }) {
   if (!note) return <Placeholder>Add note</Placeholder>;
   return (
-    <Tooltip kind="invert" placement="left" portal hoverOnDelay={400} triggerRenderer={<div className={styles.note}>{note}</div>}>
+    <Tooltip
+      kind="invert"
+      placement="left"
+      portal
+      hoverOnDelay={400}
+      triggerRenderer={<div className={styles.note}>{note}</div>}
+    >
       <div className={styles["note-tooltip"]}>{note}</div>
     </Tooltip>
   );

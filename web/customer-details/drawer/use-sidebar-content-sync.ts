@@ -1,6 +1,6 @@
-import { useStore } from "zustand";
 import { useEffect, useRef } from "react";
 import { useLocation } from "react-router";
+import { useStore } from "zustand";
 import { decodeSidebarFromBase64, InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { getInboxSidebarStore } from "@/stores/inbox-sidebar";

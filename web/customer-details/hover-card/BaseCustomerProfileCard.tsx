@@ -1,4 +1,3 @@
-import { ShoppingRows } from "./ShoppingRows";
 import { CustomerStatusLine } from "@/conversation/customer-status/CustomerStatusLine";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
@@ -19,6 +18,7 @@ import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/custo
 import { useCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { Placeholder } from "../customer-card/CardRow";
 import { VipButton, VipPill } from "../vip/VipMarks";
+import { ShoppingRows } from "./ShoppingRows";
 
 const placement = "customer_hover_card";
 

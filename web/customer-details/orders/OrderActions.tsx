@@ -45,7 +45,11 @@ export function OrderActions({ links, alwaysMenu = false, onUse }: OrderActionsP
   return (
     <>
       {links.statusPageUrl && (
-        <InlineCopyButton textToCopy={links.statusPageUrl} tooltipText="Copy order link" onCopy={() => onUse("statusPageUrl")} />
+        <InlineCopyButton
+          textToCopy={links.statusPageUrl}
+          tooltipText="Copy order link"
+          onCopy={() => onUse("statusPageUrl")}
+        />
       )}
       {first && (
         <ActionMenu

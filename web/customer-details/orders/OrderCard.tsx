@@ -55,13 +55,14 @@ interface OrderCardProps extends OrderCardListProps {
 function OrderStatusLine({ order, statuses = [] }: Pick<OrderCardProps, "order" | "statuses">) {
   const time = useNow((now) => formatOrderRelativeTime(order.created_at, now));
   return (
-    <OverflowTooltipText
-      text={statuses.at(-1)?.value ?? time}
-      className={styles.status}
-      tooltip={{ kind: "invert", placement: "bottom-end", portal: true, includeShowDelay: true }}
-    >
-      {[time, ...statuses.map(({ value }) => value)].join("\u00a0∙\u00a0")}
-    </OverflowTooltipText>
+    <div className={styles.status}>
+      <OverflowTooltipText
+        text={statuses.at(-1)?.value ?? time}
+        tooltip={{ kind: "invert", placement: "bottom-end", portal: true, includeShowDelay: true }}
+      >
+        {[time, ...statuses.map(({ value }) => value)].join("\u00a0∙\u00a0")}
+      </OverflowTooltipText>
+    </div>
   );
 }
 
@@ -100,12 +101,18 @@ export function OrderCard(props: OrderCardProps) {
     if (!isLoading) onItemsResolved.current(order.order_id, itemsCount);
   }, [isLoading, order.order_id, itemsCount, onItemsResolved]);
 
-  const report = (action: string) => track().buttonClicked({ action, placement, source: getAnalyticsSource(order.store_platform) });
+  const report = (action: string) =>
+    track().buttonClicked({ action, placement, source: getAnalyticsSource(order.store_platform) });
   const reportProduct = () => report(EcommerceAnalyticsAction.ORDER_ITEM_OPENED_IN_NEW_TAB);
   const showsItems = isExpanded && !isLoading;
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the order number does the same for the keyboard.
-    <article aria-label={`Order ${order.order_number}`} data-order-id={order.order_id} className={styles.card} onClick={onSurfaceClick(onToggle)}>
+    <article
+      aria-label={`Order ${order.order_number}`}
+      data-order-id={order.order_id}
+      className={styles.card}
+      onClick={onSurfaceClick(onToggle)}
+    >
       {highlightNonce !== undefined && <span key={highlightNonce} className={styles.highlight} />}
       <OrderCardHeader {...props} onAction={report} />
       {!showsItems && (props.showThumbnails || isExpanded) && (

@@ -9,7 +9,13 @@ import { getItemKey } from "../store/OrderThumbnails";
 import { StoreLinkButton } from "../store/StoreLinkButton";
 import styles from "./Orders.module.css";
 
-function FulfillmentTracking({ fulfillment, onAction }: { fulfillment: PreparedFulfillment; onAction: (action: string) => void }) {
+function FulfillmentTracking({
+  fulfillment,
+  onAction,
+}: {
+  fulfillment: PreparedFulfillment;
+  onAction: (action: string) => void;
+}) {
   const status = getDeliveryLabel(fulfillment.displayStatus);
   const url = fulfillment.trackingInfo.find((entry) => entry.url)?.url;
   return (

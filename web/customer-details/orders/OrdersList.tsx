@@ -4,8 +4,8 @@ import type { CustomerOrder } from "@/services/agent-chat/customer.types";
 import { track } from "@/services/analytics/analytics.instance";
 import type { OrderListPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { getAnalyticsSource } from "../store/store-platforms";
-import { clearExpandedOrderId, scrollOrderIntoView, useOrderExpansion } from "./order-expansion";
 import styles from "./Orders.module.css";
+import { clearExpandedOrderId, scrollOrderIntoView, useOrderExpansion } from "./order-expansion";
 import { createOrdersListState, reduceOrdersList } from "./orders-list-state";
 import { PlatformOrderCard } from "./PlatformOrderCard";
 
@@ -62,7 +62,8 @@ export function OrdersList({
         const hasThumbnails = showThumbnails && state.thumbnailId === orderId && !state.hasMovedAway;
         const toggle = () => {
           dispatch({ type: "toggled", orderId, collapseToThumbnails });
-          if (!isExpanded) track().orderExpanded({ placement: cardPlacement, source: getAnalyticsSource(order.store_platform) });
+          if (!isExpanded)
+            track().orderExpanded({ placement: cardPlacement, source: getAnalyticsSource(order.store_platform) });
         };
         return (
           <PlatformOrderCard

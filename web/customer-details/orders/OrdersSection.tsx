@@ -45,7 +45,9 @@ export function OrdersSection({ label, note, displayEvent, ...list }: OrdersSect
             {note}
           </Text>
         )}
-        <ContentBoundary>{hasOpened && <OrdersList defaultExpandedOrderId={firstArrival?.order_id} {...list} />}</ContentBoundary>
+        <ContentBoundary>
+          {hasOpened && <OrdersList defaultExpandedOrderId={firstArrival?.order_id} {...list} />}
+        </ContentBoundary>
       </div>
     </DraggableDetailsCard>
   );

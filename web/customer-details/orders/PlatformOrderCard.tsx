@@ -4,8 +4,13 @@ import { OrderCard, OrderCardError, type OrderCardListProps } from "./OrderCard"
 import { type LiveOrderSource, useOrderSource } from "./order-source";
 import { useShopifyOrderDetails } from "./use-shopify-order-details";
 
-function ShopifyOrderCard({ live, fallback, ...card }: OrderCardListProps & { live: LiveOrderSource; fallback: ReactNode }) {
-  const { details, isLoading, links, statuses, preparedFulfillments, preparedUnfulfilled } = useShopifyOrderDetails(live);
+function ShopifyOrderCard({
+  live,
+  fallback,
+  ...card
+}: OrderCardListProps & { live: LiveOrderSource; fallback: ReactNode }) {
+  const { details, isLoading, links, statuses, preparedFulfillments, preparedUnfulfilled } =
+    useShopifyOrderDetails(live);
   if (!details && !isLoading) return fallback;
   return <OrderCard {...card} {...{ isLoading, links, statuses, preparedFulfillments, preparedUnfulfilled }} />;
 }

@@ -12,7 +12,11 @@ function getNoteAction(note: string, previous: string) {
 }
 
 /** A Shopify order as the store has it now. */
-export function useShopifyOrderDetails({ orderId, externalAccountId, storeName }: StoreOrderRef & { storeName: string }) {
+export function useShopifyOrderDetails({
+  orderId,
+  externalAccountId,
+  storeName,
+}: StoreOrderRef & { storeName: string }) {
   const { data, error, isLoading } = useStoreOrder(orderId, externalAccountId);
   const { mutateAsync: updateNote } = useUpdateOrderNote();
   const view = useMemo(() => toOrderView(data), [data]);

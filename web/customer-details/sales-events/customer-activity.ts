@@ -50,7 +50,9 @@ type CartPayload = z.output<typeof cartPayloadSchema>;
 
 export function getCustomerActivitySchema(subtype: string) {
   if (subtype === SystemEventSubtype.StoreOrderWasCreated) return orderPayloadSchema;
-  const isCartChange = subtype === SystemEventSubtype.StoreProductAddedToCart || subtype === SystemEventSubtype.StoreProductRemovedFromCart;
+  const isCartChange =
+    subtype === SystemEventSubtype.StoreProductAddedToCart ||
+    subtype === SystemEventSubtype.StoreProductRemovedFromCart;
   return isCartChange ? cartPayloadSchema : undefined;
 }
 
@@ -82,7 +84,11 @@ export function getSalesEventSummary(event: ChatEvent): string {
 }
 
 /** An event's order, completed by the customer's record of the same order where there is one. */
-export function toCustomerOrder({ order, store }: OrderPayload, createdAt: string, stored: CustomerOrder[] = []): CustomerOrder {
+export function toCustomerOrder(
+  { order, store }: OrderPayload,
+  createdAt: string,
+  stored: CustomerOrder[] = [],
+): CustomerOrder {
   const known = stored.find(({ order_id, store_uuid }) => order_id === order.id && store_uuid === store.uuid);
   return {
     store_platform: store.platform,

@@ -28,7 +28,13 @@ test("knows the product's button with and without an id of its own", () => {
 
 test("a product counts as added when a later cart event names it, by its plain or its global id", () => {
   const card = { ...offer(["ann"], []), ecommerce: { product_id: "gid://shopify/Product/987" } };
-  const event = { id: "1", type: "system", source: "cdp", subtype: "store_product_added_to_cart", visibility: "agents" } as const;
+  const event = {
+    id: "1",
+    type: "system",
+    source: "cdp",
+    subtype: "store_product_added_to_cart",
+    visibility: "agents",
+  } as const;
   const events: ChatEvent[] = [
     { ...event, created_at: "2026-01-01T10:00:00Z", details: '{"cart_lines":[{"product":{"id":"987"}}]}' },
     { ...event, created_at: "2026-01-01T12:00:00Z", details: '{"cart_lines":[null,{"product":{"id":"87"}}]}' },

@@ -1,5 +1,10 @@
 import { parseJsonSafe } from "@/foundation/storage/json";
-import { type ChatEvent, type RichMessageElement, type SystemEvent, SystemEventSubtype } from "@/services/agent-chat/chat.types";
+import {
+  type ChatEvent,
+  type RichMessageElement,
+  type SystemEvent,
+  SystemEventSubtype,
+} from "@/services/agent-chat/chat.types";
 import { isSystemEvent } from "@/services/agent-chat/threads/chat-events";
 
 const UUID = "[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}";
@@ -30,7 +35,10 @@ function getProductIds({ details }: SystemEvent): string[] {
 
 export function wasProductAddedToCart(productId: string | undefined, events: ChatEvent[]): boolean {
   if (!productId) return false;
-  return events.filter(isAddedToCartEvent).flatMap(getProductIds).some((id) => isSameProductId(id, productId));
+  return events
+    .filter(isAddedToCartEvent)
+    .flatMap(getProductIds)
+    .some((id) => isSameProductId(id, productId));
 }
 
 export const getProductUrl = ({ buttons }: RichMessageElement): string | undefined =>
@@ -39,9 +47,15 @@ export const getProductUrl = ({ buttons }: RichMessageElement): string | undefin
 export type ProductCardStatus = { value: "Added"; kind: "success" } | { value: "Viewed"; kind: "default" };
 
 /** What the customer has done with an offered product. */
-export function getProductCardStatus(card: RichMessageElement, userId: string | undefined, events: ChatEvent[] = []): ProductCardStatus | undefined {
+export function getProductCardStatus(
+  card: RichMessageElement,
+  userId: string | undefined,
+  events: ChatEvent[] = [],
+): ProductCardStatus | undefined {
   if (!userId) return undefined;
-  const pressed = (card.buttons ?? []).filter(({ user_ids }) => user_ids?.includes(userId)).map(({ postback_id }) => postback_id);
+  const pressed = (card.buttons ?? [])
+    .filter(({ user_ids }) => user_ids?.includes(userId))
+    .map(({ postback_id }) => postback_id);
   if (pressed.some((id) => isAddToCartPostback(id)) || wasProductAddedToCart(card.ecommerce?.product_id, events)) {
     return { value: "Added", kind: "success" };
   }

@@ -6,7 +6,8 @@ import { InChatNotificationName, NotificationCategory } from "@/services/analyti
 import { getAnalyticsSource, getPlatformName } from "../store/store-platforms";
 import { type CustomerActivity, formatOrderTotal, summarizeActivity } from "./customer-activity";
 
-export interface SalesEventNotification extends Pick<SystemMessageProps, "source" | "kind" | "icon" | "actions" | "details"> {
+export interface SalesEventNotification
+  extends Pick<SystemMessageProps, "source" | "kind" | "icon" | "actions" | "details"> {
   text: string;
 }
 
@@ -18,7 +19,8 @@ export function toSalesEventNotification(activity: CustomerActivity, onViewOrder
     return { source, kind: "positive", icon: Package, text: `${text} Total: ${formatOrderTotal(activity)}`, actions };
   }
   const details = activity.cart_lines.map(
-    ({ quantity, product, total_price, currency }) => `${quantity} × ${product.title} ∙ ${formatMoney(total_price, currency)}`,
+    ({ quantity, product, total_price, currency }) =>
+      `${quantity} × ${product.title} ∙ ${formatMoney(total_price, currency)}`,
   );
   return { source, kind: activity.type === "added" ? "positive" : "warning", icon: ShoppingCart, text, details };
 }

@@ -21,7 +21,12 @@ export function ItemThumbnail({ item, size = "small", children }: ItemThumbnailP
       {src && src !== failedSrc ? (
         <img src={src} alt={item.title} loading="lazy" onError={() => setFailedSrc(src)} />
       ) : (
-        <Icon source={Package} size={size === "small" ? "large" : "xlarge"} color={DesignToken.ContentBasicSecondary} aria-label={item.title} />
+        <Icon
+          source={Package}
+          size={size === "small" ? "large" : "xlarge"}
+          color={DesignToken.ContentBasicSecondary}
+          aria-label={item.title}
+        />
       )}
       {children}
     </span>

@@ -42,7 +42,12 @@ export function LineItem({ item, price, onOpenProduct }: LineItemProps) {
         </Text>
       </div>
       <div className={styles.item__link}>
-        <StoreLinkButton url={item.productPreviewUrl} label="View product in store" tooltip="View in store" onClick={onOpenProduct} />
+        <StoreLinkButton
+          url={item.productPreviewUrl}
+          label="View product in store"
+          tooltip="View in store"
+          onClick={onOpenProduct}
+        />
       </div>
     </li>
   );

@@ -23,7 +23,10 @@ const Skeleton = () => <SkeletonAvatar animated square size={THUMBNAIL_SIZE} />;
 /** One row of item thumbnails, with a chip for those that don't fit. */
 export function OrderThumbnails({ items, isLoading, isItemLoading, onExpand }: OrderThumbnailsProps) {
   const [width, setWidth] = useState<number>();
-  const measure = useCallback((strip: Element | null) => sharedResizeObserver.observe(strip, (box) => setWidth(box.width)), []);
+  const measure = useCallback(
+    (strip: Element | null) => sharedResizeObserver.observe(strip, (box) => setWidth(box.width)),
+    [],
+  );
   if (!isLoading && items.length === 0) return null;
   if (isLoading ?? width === undefined) {
     return (

@@ -10,7 +10,13 @@ interface StoreLinkButtonProps extends Pick<ButtonProps, "className" | "onClick"
 }
 
 /** Opens a store's page in a new tab. The URL comes from the store, so an unsafe one renders nothing. */
-export function StoreLinkButton({ url, label, tooltip = label, tooltipPlacement = "top", ...button }: StoreLinkButtonProps) {
+export function StoreLinkButton({
+  url,
+  label,
+  tooltip = label,
+  tooltipPlacement = "top",
+  ...button
+}: StoreLinkButtonProps) {
   const href = safeLink(url);
   if (!href) return null;
   return (

@@ -21,7 +21,14 @@ function Policies({ storeId }: { storeId: string }) {
         <InlineActions
           key={type}
           className={styles.policy}
-          actions={<StoreLinkButton url={url} label={`View ${title} policy`} tooltip="View policy" tooltipPlacement="top-end" />}
+          actions={
+            <StoreLinkButton
+              url={url}
+              label={`View ${title} policy`}
+              tooltip="View policy"
+              tooltipPlacement="top-end"
+            />
+          }
         >
           <Link href={safeLink(url) ?? undefined} target="_blank" rel="noopener noreferrer">
             <CutText text={title} />
@@ -35,5 +42,7 @@ function Policies({ storeId }: { storeId: string }) {
 /** The policies of the Shopify store that the customer is browsing. */
 export function StorePoliciesSection({ customer }: { customer: Customer }) {
   const storeId = getSessionField(customer, "cca_store_id");
-  return storeId && isShopifyPlatform(getSessionField(customer, "cca_platform")) ? <Policies storeId={storeId} /> : null;
+  return storeId && isShopifyPlatform(getSessionField(customer, "cca_platform")) ? (
+    <Policies storeId={storeId} />
+  ) : null;
 }

@@ -42,6 +42,10 @@ export function useCustomer(known: Customer | undefined) {
     const statistics = { ...known.statistics, ...live?.statistics, ...stored?.statistics };
     if (threads_count !== undefined) statistics.threads_count = threads_count;
     // Pushes may have reported only the orders of this visit.
+    const orders = uniqBy(
+      [live, stored, known].flatMap((one) => one?.orders ?? []),
+      ({ order_id }) => order_id,
+    );
     const orders = uniqBy([live, stored, known].flatMap((one) => one?.orders ?? []), ({ order_id }) => order_id);
     // A live record may hold only the fields that have changed since the page loaded.
     const customer_properties = { ...(stored ?? known).customer_properties, ...live?.customer_properties };

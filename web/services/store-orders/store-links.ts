@@ -2,7 +2,8 @@ import { getConfig } from "@/foundation/config/config.instance";
 
 export const toOrderGlobalId = (orderId: string): string => `gid://shopify/Order/${orderId}`;
 
-export const toVariantGlobalId = (id: string): string => id.startsWith("gid://") ? id : `gid://shopify/ProductVariant/${id}`;
+export const toVariantGlobalId = (id: string): string =>
+  id.startsWith("gid://") ? id : `gid://shopify/ProductVariant/${id}`;
 
 /** Where an order can be opened outside the application. */
 export interface OrderLinks {

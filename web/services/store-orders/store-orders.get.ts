@@ -1,8 +1,8 @@
-import { toVariantGlobalId } from "./store-links";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { GraphQlResult } from "@/foundation/http/graphql-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { ExternalPlatformGatewayPlatform, GATEWAY_KEY } from "./external-platform-api-gateway.types";
+import { toVariantGlobalId } from "./store-links";
 import { storeQueriesClient } from "./store-queries.instance";
 import type { ShopPolicy, StoreOrderDetails, StoreOrderLines, StoreProductVariant } from "./store-queries.types";
 
@@ -66,7 +66,13 @@ interface VariantRef {
 }
 
 export const productVariantQuery = createEntityQuery<StoreProductVariant | null, VariantRef>({
-  getKey: ({ variantId, externalAccountId, country }) => [...STORE_KEY, "variant", externalAccountId, variantId, country],
+  getKey: ({ variantId, externalAccountId, country }) => [
+    ...STORE_KEY,
+    "variant",
+    externalAccountId,
+    variantId,
+    country,
+  ],
   async fetch({ variantId, externalAccountId, country }) {
     const request = storeQueriesClient().getProductVariant(toVariantGlobalId(variantId), externalAccountId, country);
     return (await unwrapStoreResult(request)).productVariant;

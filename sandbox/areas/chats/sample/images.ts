@@ -1,6 +1,6 @@
 import { idFrom } from "../../../core/ids";
 import type { Workspace } from "../../../core/workspace";
-import { storeFile } from "../../files/files";
+import { storeInlinePng } from "../../files/files";
 import brokenPot from "./images/broken-pot.png?inline";
 import dentedParcel from "./images/dented-parcel.png?inline";
 import newPlant from "./images/new-plant.png?inline";
@@ -16,6 +16,5 @@ export type ImageName = keyof typeof IMAGES;
 
 /** Stores a sample image in the workspace and returns its URL. */
 export function storeImage(workspace: Workspace, name: ImageName): string {
-  const content = new Uint8Array(Buffer.from(IMAGES[name].replace(/^data:.*?,/, ""), "base64"));
-  return storeFile(workspace, { name, type: "image/png", content }, idFrom(name));
+  return storeInlinePng(workspace, name, IMAGES[name], idFrom(name));
 }

@@ -1,13 +1,13 @@
-import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-content-sync";
-import { CustomerDrawerView } from "@/customer-details/drawer/CustomerDrawerView";
 import { memo, useContext, useMemo } from "react";
 import { usePluginWidgetPanelItems } from "@/customer-details/apps/use-plugin-widget-panel-items";
 import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
+import { CustomerDrawerView } from "@/customer-details/drawer/CustomerDrawerView";
 import {
   DetailsDrawerContext,
   DetailsDrawerViewsContext,
   useDetailsDrawerState,
 } from "@/customer-details/drawer/details-drawer.context";
+import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-content-sync";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";

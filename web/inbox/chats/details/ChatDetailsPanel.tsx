@@ -1,5 +1,3 @@
-import { StorePoliciesSection } from "@/customer-details/store/StorePoliciesSection";
-import { getChatOrderCards } from "./orders/chat-order-cards";
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
@@ -16,6 +14,7 @@ import {
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton, EmptyDetails } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
+import { StorePoliciesSection } from "@/customer-details/store/StorePoliciesSection";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
@@ -28,6 +27,7 @@ import { AppProduct } from "@/services/applications/applications.types";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { ChatInfoSection } from "./ChatInfoSection";
 import { ChatTagsSection } from "./ChatTagsSection";
+import { getChatOrderCards } from "./orders/chat-order-cards";
 
 function useChatCustomer(chatId: string) {
   const chat = chatQuery.useQuery(chatId);
@@ -93,7 +93,11 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     // A chat from a messaging channel has no visit.
     ...getVisitCards(customer, { withPages: !props.isArchived, withInfo: !getChatChannel(chat.data) }),
     ...(isExample ? [] : appCards),
-    { id: "storePolicies", defaultIsClosed: true, content: !props.isArchived && <StorePoliciesSection customer={customer} /> },
+    {
+      id: "storePolicies",
+      defaultIsClosed: true,
+      content: !props.isArchived && <StorePoliciesSection customer={customer} />,
+    },
   ];
   return (
     <>

@@ -6,8 +6,8 @@ import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { showToast } from "@/design-system/toast/toasts";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { mergedCustomerQuery, useCustomer } from "@/services/customer-data/merged-customers.get";
-import { useCustomerByEmail } from "./TicketOrders";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { useCustomerByEmail } from "./TicketOrders";
 import type { TicketCardProps } from "./ticket-card.types";
 
 /** No push reports changes of a customer who isn't on the website. */

@@ -1,9 +1,8 @@
-import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
-import { TicketRecentOrders } from "./TicketOrders";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
+import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
 import {
   useAccountPropertyCards,
   useCustomerPropertiesPanelItems,
@@ -23,6 +22,7 @@ import { FollowersCard } from "./FollowersCard";
 import { OtherRecipientsCard } from "./OtherRecipientsCard";
 import { TicketCustomerHeader } from "./TicketCustomerHeader";
 import { TicketInfoCard } from "./TicketInfoCard";
+import { TicketRecentOrders } from "./TicketOrders";
 
 /** The "Details" tab beside a ticket. */
 export function TicketDetailsCards({ ticketId }: { ticketId: string }) {

@@ -1,8 +1,8 @@
+import { memo, Suspense, useMemo } from "react";
 import { usePluginWidgetPanelItems } from "@/customer-details/apps/use-plugin-widget-panel-items";
 import { CopilotTab } from "@/customer-details/copilot/copilot-tab";
-import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-content-sync";
 import { DetailsDrawerContext, useDetailsDrawerState } from "@/customer-details/drawer/details-drawer.context";
-import { memo, Suspense, useMemo } from "react";
+import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-content-sync";
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
@@ -38,7 +38,20 @@ export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) =>
   useSidebarContentSync(ticketId ?? "");
   return (
     <DetailsDrawerContext value={drawer}>
-      <InboxDetailsColumn extraItems={appItems} copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />} drawer={id && drawer.isOpen && <Suspense key={id}><TicketDetailsDrawer ticketId={id} /></Suspense>}>{panel}</InboxDetailsColumn>
+      <InboxDetailsColumn
+        extraItems={appItems}
+        copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />}
+        drawer={
+          id &&
+          drawer.isOpen && (
+            <Suspense key={id}>
+              <TicketDetailsDrawer ticketId={id} />
+            </Suspense>
+          )
+        }
+      >
+        {panel}
+      </InboxDetailsColumn>
     </DetailsDrawerContext>
   );
 });

@@ -12,7 +12,10 @@ const SEARCH_STALE_TIME = 60_000;
 
 /** The customer who has exactly this e-mail address; the search also finds addresses that only contain it. */
 export function useCustomerByEmail(email: string) {
-  const { data, isLoading } = useMergedCustomerList({ query: email }, { enabled: Boolean(email), staleTime: SEARCH_STALE_TIME });
+  const { data, isLoading } = useMergedCustomerList(
+    { query: email },
+    { enabled: Boolean(email), staleTime: SEARCH_STALE_TIME },
+  );
   return { found: data?.customers.find((other) => other.email?.toLowerCase() === email.toLowerCase()), isLoading };
 }
 
@@ -21,7 +24,10 @@ function useBuyer({ source: { customerID }, requester }: Ticket) {
   const record = useMergedCustomer(customerID);
   const search = useCustomerByEmail(customerID && record.errorUpdateCount === 0 ? "" : requester.email);
   const { customer } = useCustomer(record.data);
-  return { customer: customer ?? search.found, isLoading: (record.isLoading && record.errorUpdateCount === 0) || search.isLoading };
+  return {
+    customer: customer ?? search.found,
+    isLoading: (record.isLoading && record.errorUpdateCount === 0) || search.isLoading,
+  };
 }
 
 export function TicketRecentOrders({ ticket }: { ticket: Ticket }) {

@@ -1,4 +1,3 @@
-import { type ArchivedChatDigest, getArchivedChatDigest } from "./archived-chat-digest";
 import { memo } from "react";
 import { parseHighlightedText } from "@/conversation/text/parse-highlighted-text";
 import { ChatsCustomerProfileCard } from "@/customer-details/hover-card/ChatsCustomerProfileCard";
@@ -29,6 +28,7 @@ import { CHOICE_LABELS } from "../filters/archive-filters";
 import { ArchiveActionMenu } from "../thread/ArchiveActionMenu";
 import { useArchivedCustomer } from "../thread/archived-chat-users";
 import styles from "./ArchiveList.module.css";
+import { type ArchivedChatDigest, getArchivedChatDigest } from "./archived-chat-digest";
 
 export const TOOLTIP_DELAY = 800;
 /** A row shows about forty characters, so an excerpt must reach its match early. */
@@ -39,9 +39,7 @@ function getMarks(chat: ArchivedChat, { hasTicketForm, hasSale, hasIndirectSale 
   const channel = getChatChannel(chat);
   const saleText = CHOICE_LABELS.orderTiming[hasSale ? "during_chat" : "after_chat"];
   return [
-    hasTicketForm && (
-      <Icon key="form" source={EmailLetter} size="small" aria-label="Ticket form" />
-    ),
+    hasTicketForm && <Icon key="form" source={EmailLetter} size="small" aria-label="Ticket form" />,
     (hasSale || hasIndirectSale) && (
       <Tooltip
         key="sale"

@@ -12,7 +12,12 @@ test.each<[Partial<Thread>, string | undefined, string, string]>([
   [{ events: [plain, ticketForm] }, HIT, "Ticket form message", ""],
   [{ events: [formatted] }, HIT, "Unassigned", "a <highlight>pot</highlight>"],
   [{ events: [formatted, plain] }, HIT, "Unassigned", HIT],
-  [{ events: [plain], summary: { status: "ok", text: "Asked about pots" } }, undefined, "Unassigned", "Asked about pots"],
+  [
+    { events: [plain], summary: { status: "ok", text: "Asked about pots" } },
+    undefined,
+    "Unassigned",
+    "Asked about pots",
+  ],
   [{ events: [plain], summary: { status: "error", text: "Oops" } }, undefined, "Unassigned", "Hello"],
   [{}, undefined, "Unassigned", "No messages"],
 ])("the row's texts, case %#", (thread, highlight, agentsToDisplay, messageToDisplay) => {

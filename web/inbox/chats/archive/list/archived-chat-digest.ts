@@ -6,11 +6,17 @@ import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isFile, isFilledForm, isMessage } from "@/services/agent-chat/threads/chat-events";
 import { getAgentNames } from "../thread/archived-chat-users";
 
-function getMessageToDisplay({ users, thread: { events = [], summary } }: ArchivedChat, highlight: string | undefined): string {
+function getMessageToDisplay(
+  { users, thread: { events = [], summary } }: ArchivedChat,
+  highlight: string | undefined,
+): string {
   const messages = events.filter(isMessage);
   if (highlight !== undefined) {
-    const isMarkdown = messages.length > 0 && messages.every(({ properties }) => properties?.chats?.formatting === "commonmark");
-    return isMarkdown ? markdownToPlainText(highlight, { keepTags: ["highlight"], stripHtml: true, linkFormat: "markdown" }) : highlight;
+    const isMarkdown =
+      messages.length > 0 && messages.every(({ properties }) => properties?.chats?.formatting === "commonmark");
+    return isMarkdown
+      ? markdownToPlainText(highlight, { keepTags: ["highlight"], stripHtml: true, linkFormat: "markdown" })
+      : highlight;
   }
   const headline = summary?.status === SummaryStatus.Ok && getSummaryHeadline(summary);
   if (headline) return headline;

@@ -24,7 +24,9 @@ const useArchivedThread = (threadId: string) => archivedChatQuery.useQuery(threa
 
 function DuringChat({ chatId, threadId, customer }: ChatOrdersProps) {
   const thread = useArchivedThread(threadId);
-  const hasOrder = thread?.events?.some((event) => isSystemEvent(event) && event.subtype === SystemEventSubtype.StoreOrderWasCreated);
+  const hasOrder = thread?.events?.some(
+    (event) => isSystemEvent(event) && event.subtype === SystemEventSubtype.StoreOrderWasCreated,
+  );
   if (!thread || !hasOrder) return null;
   return (
     <ContentBoundary key={threadId}>
@@ -36,7 +38,8 @@ function DuringChat({ chatId, threadId, customer }: ChatOrdersProps) {
 function AfterChat({ threadId, customer: { id: customerId, orders } }: ChatOrdersProps) {
   const thread = useArchivedThread(threadId);
   if (thread?.properties?.ecommerce?.has_indirect_sale !== true) return null;
-  const report = (error: unknown) => logError("Failed to show the orders after a chat:", error, { extra: { customerId, threadId } });
+  const report = (error: unknown) =>
+    logError("Failed to show the orders after a chat:", error, { extra: { customerId, threadId } });
   return (
     <ContentBoundary key={threadId} onError={report}>
       <OrderAfterChatSection customerId={customerId} thread={thread} customerOrders={orders} />
@@ -45,7 +48,11 @@ function AfterChat({ threadId, customer: { id: customerId, orders } }: ChatOrder
 }
 
 /** The order cards of a chat's details: the customer's recent orders, or in the archive those that the chat led to. */
-export function getChatOrderCards({ isArchived, isLoading, ...chat }: ChatOrdersProps & { isArchived: boolean; isLoading: boolean }): DetailsPanelCard[] {
+export function getChatOrderCards({
+  isArchived,
+  isLoading,
+  ...chat
+}: ChatOrdersProps & { isArchived: boolean; isLoading: boolean }): DetailsPanelCard[] {
   const isOn = environmentFlags().isEnabled(EnvironmentFlag.RecentOrders);
   return [
     { id: ORDER_CARD_IDS.recent, content: isOn && !isArchived && !isLoading && <RecentOrdersSection {...chat} /> },

@@ -1,9 +1,9 @@
+import { getProductUrl, type ProductCardStatus } from "@/customer-details/sales-events/product-status";
 import { Button } from "@/design-system/button/Button";
 import { Pill } from "@/design-system/pill/Pill";
 import { safeLink } from "@/foundation/links/safe-link";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import type { RichMessageElement } from "@/services/agent-chat/chat.types";
-import { getProductUrl, type ProductCardStatus } from "@/customer-details/sales-events/product-status";
 import { RichCard } from "./RichCard";
 import styles from "./RichCard.module.css";
 
@@ -17,10 +17,7 @@ export function ProductCard({ element, label }: ProductCardProps) {
   const href = safeLink(getProductUrl(element));
   const link = href && { href, target: "_blank", rel: "noopener noreferrer" };
   return (
-    <RichCard
-      element={{ ...element, buttons: [] }}
-      label={label && <Pill hasBorder size="sm" {...label} />}
-    >
+    <RichCard element={{ ...element, buttons: [] }} label={label && <Pill hasBorder size="sm" {...label} />}>
       {link && (
         <>
           {/* biome-ignore lint/a11y/useAnchorContent: it repeats the button for the pointer. */}

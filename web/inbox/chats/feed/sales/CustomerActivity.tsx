@@ -1,8 +1,15 @@
 import { type ReactNode, useEffect, useMemo } from "react";
 import { OrderCardsBubble } from "@/conversation/order-cards/OrderCardsBubble";
 import { SystemMessage } from "@/conversation/SystemMessage";
-import { type CustomerActivity as Activity, type OrderPayload, readCustomerActivity } from "@/customer-details/sales-events/customer-activity";
-import { describeNotification, toSalesEventNotification } from "@/customer-details/sales-events/sales-event-notification";
+import {
+  type CustomerActivity as Activity,
+  type OrderPayload,
+  readCustomerActivity,
+} from "@/customer-details/sales-events/customer-activity";
+import {
+  describeNotification,
+  toSalesEventNotification,
+} from "@/customer-details/sales-events/sales-event-notification";
 import { supportsOrderDisplay } from "@/customer-details/store/store-platforms";
 import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
@@ -25,7 +32,12 @@ interface StoreOrderActivityProps {
   fallback: ReactNode;
 }
 
-function ShopifyOrderCard({ payload, bubble, fallback, externalAccountId }: StoreOrderActivityProps & { externalAccountId: string }) {
+function ShopifyOrderCard({
+  payload,
+  bubble,
+  fallback,
+  externalAccountId,
+}: StoreOrderActivityProps & { externalAccountId: string }) {
   const { data, isPending } = useStoreOrder(toOrderGlobalId(payload.order.id), externalAccountId);
   if (isPending) return <OrderCardsBubble loading />;
   if (!data?.details || !data.lineItems) return fallback;

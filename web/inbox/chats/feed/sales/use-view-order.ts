@@ -1,5 +1,3 @@
-import { isLive } from "@/services/agent-chat/chats/chat-state";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useContext } from "react";
 import { useParams } from "react-router";
 import { toOrderSidebar } from "@/customer-details/drawer/details-drawer.context";
@@ -9,6 +7,8 @@ import { type CustomerActivity, toCustomerOrder } from "@/customer-details/sales
 import { describeNotification } from "@/customer-details/sales-events/sales-event-notification";
 import { DetailsColumnContext, detailsPanelIds } from "@/design-system/details-column/details-column-context";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { isLive } from "@/services/agent-chat/chats/chat-state";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement, EcommerceAnalyticsAction } from "@/services/analytics/chats/chat-analytics.constants";
 import { getCachedMergedCustomer } from "@/services/customer-data/merged-customers.get";
@@ -35,14 +35,18 @@ export function useViewOrder(activity: CustomerActivity, createdAt: string): () 
     const openThreadId = summary && isLive(summary) ? summary.last_thread_summary.id : routeThreadId;
     const stored = getCachedMergedCustomer(customerId)?.orders ?? [];
     const orders = stored.some(({ order_id }) => order_id === order.order_id) ? stored : [order, ...stored];
-    const isListed = isArchive ? threadId === openThreadId : getRecentOrders(orders).some(({ order_id }) => order_id === order.order_id);
+    const isListed = isArchive
+      ? threadId === openThreadId
+      : getRecentOrders(orders).some(({ order_id }) => order_id === order.order_id);
     const drawers = getInboxSidebarStore().getState();
 
     if (hasOrderLists && isListed) {
       drawers.clean(openThreadId);
       column?.setIsExpanded(true);
       column?.setSelectedTab(column.resizeConfig.panelId);
-      useDetailPanelsStore.getState().setPanelState("chats", isArchive ? ORDER_CARD_IDS.duringChat : ORDER_CARD_IDS.recent, true);
+      useDetailPanelsStore
+        .getState()
+        .setPanelState("chats", isArchive ? ORDER_CARD_IDS.duringChat : ORDER_CARD_IDS.recent, true);
       expandOrder(order.order_id);
     } else drawers.setSidebar(openThreadId, toOrderSidebar(order));
     if (isMobile) goToDetails();

@@ -23,7 +23,9 @@ const isSmsKeyword = (event: SystemEvent): boolean =>
 
 /** Whether `SystemEventRenderer` has something to show for the event. */
 export const isShownSystemEvent = (event: SystemEvent): boolean =>
-  [isCustomerActivityEvent, isCustomSkillEvent, isTicketCreatedEvent, isSmsKeyword, readEventSummary].some((matches) => matches(event));
+  [isCustomerActivityEvent, isCustomSkillEvent, isTicketCreatedEvent, isSmsKeyword, readEventSummary].some((matches) =>
+    matches(event),
+  );
 
 export function SystemEventRenderer({ event }: { event: SystemEvent }) {
   const { chatId, threadId } = useThreadContext();
@@ -36,7 +38,11 @@ export function SystemEventRenderer({ event }: { event: SystemEvent }) {
     );
   }
   if (event.source === SystemEventSource.CDP) {
-    return <ContentBoundary><CustomerActivity event={event} /></ContentBoundary>;
+    return (
+      <ContentBoundary>
+        <CustomerActivity event={event} />
+      </ContentBoundary>
+    );
   }
   if (isSmsKeyword(event)) return <OmnichannelActivity event={event} />;
   if (event.subtype !== "ticket_created") return <AiAgentSkillEvent event={event} />;
