@@ -2,11 +2,11 @@ import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
 import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/recent-conversations";
-import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
 import {
   useAccountPropertyCards,
   useCustomerPropertiesPanelItems,
 } from "@/customer-details/fields/cards/use-customer-field-cards";
+import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
