@@ -46,10 +46,6 @@ export function useCustomer(known: Customer | undefined) {
       [live, stored, known].flatMap((one) => one?.orders ?? []),
       ({ order_id }) => order_id,
     );
-    const orders = uniqBy(
-      [live, stored, known].flatMap((one) => one?.orders ?? []),
-      ({ order_id }) => order_id,
-    );
     // A live record may hold only the fields that have changed since the page loaded.
     const customer_properties = { ...(stored ?? known).customer_properties, ...live?.customer_properties };
     const avatar = live?.avatar ?? stored?.avatar ?? known.avatar;
