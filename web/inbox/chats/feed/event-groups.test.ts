@@ -15,6 +15,11 @@ function line(id: string, system_message_type: string, text = id): ChatEvent {
 const ids = (events: readonly { id: string }[]) => events.map((event) => event.id);
 
 describe("grouping", () => {
+  test("a group keeps its id when older messages join it", () => {
+    const items = getFeedEvents([message("a", "mia", 0), message("b", "customer", 1), message("c", "customer", 2)]);
+    expect(ids(groupItems(items, groupItems(items.slice(2))))).toEqual(["a", "c"]);
+  });
+
   test("keeps together what one author writes without a long pause", () => {
     const events = [
       message("a", "mia@shop.test", 0),

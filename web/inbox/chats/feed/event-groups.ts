@@ -32,7 +32,7 @@ export type FeedItem = FeedEvent | PendingItem;
 
 /** Consecutive events by one author, or a single system message. */
 export interface EventGroup {
-  /** The id of the first item, which stays while the group grows. */
+  /** The id of the item that the group was first rendered with. It stays while the group grows at either end. */
   id: string;
   /** Absent for system messages. */
   authorId?: string;
@@ -87,13 +87,19 @@ function belongsTo(group: EventGroup, item: FeedItem): boolean {
   );
 }
 
-/** Groups consecutive items. Notes and messages never share a group, since the footer labels the whole group. */
-export function groupItems(items: readonly FeedItem[]): EventGroup[] {
+/**
+ * Groups consecutive items. Notes and messages never share a group, since the footer labels the whole group. A group
+ * keeps its id of `previous` when older items join it: remounting would stop its audio and drop a text selection.
+ */
+export function groupItems(items: readonly FeedItem[], previous: readonly EventGroup[] = []): EventGroup[] {
+  const knownIds = new Set(previous.map(({ id }) => id));
   const groups: EventGroup[] = [];
   for (const item of items) {
     const group = groups.at(-1);
-    if (group && belongsTo(group, item)) group.items.push(item);
-    else groups.push({ id: item.id, authorId: isLine(item) ? undefined : (item.author_id ?? ""), items: [item] });
+    if (group && belongsTo(group, item)) {
+      group.items.push(item);
+      if (knownIds.has(item.id) && !knownIds.has(group.id)) group.id = item.id;
+    } else groups.push({ id: item.id, authorId: isLine(item) ? undefined : (item.author_id ?? ""), items: [item] });
   }
   return groups;
 }

@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
@@ -19,8 +19,16 @@ export function useThreadEventGroups({
   isSampleChat = false,
 }: ThreadEvents): EventGroup[] {
   const feedEvents = useMemo(() => getFeedEvents(events, { isSample: isSampleChat }), [events, isSampleChat]);
-  return useMemo(() => {
+  const rendered = useRef<EventGroup[]>([]);
+  const groups = useMemo(() => {
     const agentId = getCurrentAgentEmail() ?? "";
-    return groupItems([...feedEvents, ...pendingEvents.map((entry) => toPendingItem(entry, agentId))]);
+    return groupItems(
+      [...feedEvents, ...pendingEvents.map((entry) => toPendingItem(entry, agentId))],
+      rendered.current,
+    );
   }, [feedEvents, pendingEvents]);
+  useEffect(() => {
+    rendered.current = groups;
+  }, [groups]);
+  return groups;
 }
