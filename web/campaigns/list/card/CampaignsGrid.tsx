@@ -6,7 +6,7 @@ import type { GetCampaignActions } from "../actions/use-campaign-actions";
 import { CAMPAIGN_CARD_SELECTOR, CampaignCard } from "./CampaignCard";
 import styles from "./CampaignCard.module.css";
 
-const BREAKPOINTS: ColumnBreakpoints = [940, 1260, 1640];
+const BREAKPOINTS: ColumnBreakpoints = [720, 1260, 1640];
 
 const PLACEHOLDERS = Array.from({ length: 6 }, (_, index) => ({ id: String(index) }));
 
