@@ -27,7 +27,8 @@ test("a template becomes a campaign that matching visitors see, until it is stop
     await page.getByRole("menuitem", { name: action }).click();
   }
 
-  await page.goto("customers/campaigns");
+  await page.goto("customers");
+  await page.getByRole("link", { name: /^All campaigns/ }).click();
   await button("New campaign").click();
   await page.getByRole("menuitem", { name: "General" }).click();
   await button("Follow up on an ad click").click();
@@ -39,7 +40,7 @@ test("a template becomes a campaign that matching visitors see, until it is stop
   await page.getByRole("region", { name: "Campaign message" }).getByRole("textbox").first().fill(TITLE);
   await button("Time on page: 30s").click();
   await page.getByRole("dialog").getByRole("spinbutton").first().fill("0");
-  await page.getByRole("dialog").getByRole("button", { name: /^(Save|Apply)/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Save" }).click();
   expect(await sandbox.getPayloads("create_greeting")).toEqual([]);
   await button("Publish").dblclick();
   await expect(page).toHaveURL(/campaigns\/ongoing$/);

@@ -1,6 +1,7 @@
 import { Outlet } from "react-router";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
+import { CampaignsOnboardingSpotlight } from "./navigation/CampaignsOnboardingSpotlight";
 import { CustomersSectionNavigation } from "./navigation/CustomersSectionNavigation";
 import { RealTimeSegmentCountsSync } from "./navigation/RealTimeSegmentCountsSync";
 import { ActiveSegmentProvider } from "./segments/ActiveSegmentProvider";
@@ -13,6 +14,7 @@ export function CustomersSectionLayout() {
       <SectionLayout sideNavigation={<CustomersSectionNavigation />}>
         <Outlet />
       </SectionLayout>
+      <CampaignsOnboardingSpotlight />
     </ActiveSegmentProvider>
   );
 }

@@ -1,7 +1,6 @@
 /** The parts of a campaign's message that the preview and the editor share. */
 
 import type { ReactNode } from "react";
-import { Avatar } from "@/design-system/avatar/Avatar";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { AiAgent } from "@/icons/lib/AiAgent";
@@ -54,7 +53,7 @@ export function MessageTop({ sender }: { sender?: "assistant" | "team" }) {
     <div className={styles.top}>
       {sender && (
         <span className={styles.pill}>
-          <Avatar type="icon" icon={isAssistant ? AiAgent : Support} size="2xs" />
+          <Icon source={isAssistant ? AiAgent : Support} size="small" className={styles.pill__icon} />
           {isAssistant ? "AI Assistant" : "Your team"}
         </span>
       )}

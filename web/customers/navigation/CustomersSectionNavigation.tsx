@@ -1,10 +1,14 @@
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
+import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
+import { CampaignsGroup } from "./CampaignsGroup";
 import { RealTimeGroup } from "./RealTimeGroup";
 
 export function CustomersSectionNavigation() {
+  const canManageCampaigns = useCanManageCampaigns();
   return (
     <SideNavigation title="Customers" customFooter={null}>
       <RealTimeGroup />
+      {canManageCampaigns && <CampaignsGroup />}
     </SideNavigation>
   );
 }
