@@ -47,7 +47,6 @@ export default function AddCampaignRoute() {
     type: template?.definition?.messageType ?? "normal",
     templateId: template?.id,
     translatedMessage: "New greeting default message",
-    translatedButton: "Embedded invitation accept",
     groupId,
     isContinuousWidgetEnabled,
   });

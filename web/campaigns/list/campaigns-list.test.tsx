@@ -24,7 +24,11 @@ const getCards = () => [...document.querySelectorAll<HTMLElement>("[data-campaig
 const getCardIds = () => getCards().map(({ id }) => Number(id));
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const expectText = (text: string) => expect.element(page.getByText(text, { exact: true }).first()).toBeVisible();
-const getMenuItems = () => page.getByRole("menuitem").elements().map(({ textContent }) => textContent);
+const getMenuItems = () =>
+  page
+    .getByRole("menuitem")
+    .elements()
+    .map(({ textContent }) => textContent);
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
 
 async function renderList(view: string) {
@@ -63,7 +67,9 @@ describe("the list", () => {
 
   test("cuts the conditions to three rows and counts the rest", async () => {
     await renderList("inactive");
-    const more = button("Edit campaign: Call us about large orders").getByText(/^\+\d+$/).element();
+    const more = button("Edit campaign: Call us about large orders")
+      .getByText(/^\+\d+$/)
+      .element();
     const shown = [...(more.closest("[class*=_tags_]:not([class*=more])")?.children ?? [])] as HTMLElement[];
     expect(new Set(shown.map(({ offsetTop }) => offsetTop)).size).toBe(3);
     expect(shown.length - 1 + Number(more.textContent)).toBe(7);

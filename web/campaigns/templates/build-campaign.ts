@@ -45,14 +45,12 @@ function toRichMessage(definition: Omit<CampaignTemplateDefinition, "messageType
   return { template_id: templateType === "card" ? "cards" : "quick_replies", elements: [element] };
 }
 
+/** A recurring campaign is plain text unless it is given a button. */
 function getDefaultContent(type: GreetingType, message = "", button = ""): Content {
-  const isNormal = type === "normal";
-  const richGreetingData = toRichMessage({
-    templateType: isNormal ? "quick_replies" : "card",
-    titlePlaceholder: isNormal ? message || "Hi! Can we help you with anything?" : "We have news for you",
-    buttons: [{ type: "Message", text: isNormal ? button || "Chat now" : "Tell me more", role: "primary" }],
-  });
-  return { richGreetingData, message: isNormal ? message : "" };
+  const withButton = (templateType: "card" | "quick_replies", titlePlaceholder: string, text: string) =>
+    toRichMessage({ templateType, titlePlaceholder, buttons: [{ type: "Message", text, role: "primary" }] });
+  if (type === "announcement") return { richGreetingData: withButton("card", "We have news for you", "Tell me more") };
+  return { message, richGreetingData: button ? withButton("quick_replies", message, button) : null };
 }
 
 /** From the start of today to the end of the last day, in local time, as the editor's calendar sets it. */

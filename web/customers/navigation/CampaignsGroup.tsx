@@ -1,6 +1,7 @@
 import { useCampaigns } from "@/campaigns/data/use-campaigns";
 import { isCampaignReadOnly } from "@/campaigns/model/campaign-status";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
+import { Text } from "@/design-system/text/Text";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useCampaignSegments } from "../segments/ActiveSegmentProvider";
@@ -27,7 +28,11 @@ export function CampaignsGroup() {
   return (
     <div id={CAMPAIGNS_GROUP_ID}>
       <SideNavigationGroup
-        label={<TaggedLabel label="Campaigns" tag={isNew && <NewTag />} />}
+        label={
+          <Text semiBold>
+            <TaggedLabel label="Campaigns" tag={isNew && <NewTag />} />
+          </Text>
+        }
         isCollapsible
         defaultOpen
       >

@@ -1,5 +1,5 @@
-import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
+import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { CampaignsGroup } from "./CampaignsGroup";
 import { RealTimeGroup } from "./RealTimeGroup";
 

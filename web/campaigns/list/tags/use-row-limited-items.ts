@@ -1,5 +1,6 @@
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from "react";
 import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
+import { useFontLoads } from "@/design-system/measurement/use-font-loads";
 
 /** The index of the first child beyond the last row, or -1. */
 function findOverflow(container: HTMLElement, maxRows: number): number {
@@ -15,25 +16,25 @@ function findOverflow(container: HTMLElement, maxRows: number): number {
 /** Cuts wrapping items to a number of rows, leaving room for the "+" tag that the caller renders after them. */
 export function useRowLimitedItems<Item>(items: readonly Item[], maxRows: number) {
   const containerRef = useRef<HTMLDivElement>(null);
-  const [measured, setMeasured] = useState<{ items: readonly Item[]; maxRows: number; cut?: number }>({
-    items,
-    maxRows,
-  });
-  const cut = measured.items === items && measured.maxRows === maxRows ? measured.cut : undefined;
+  const fontLoads = useFontLoads();
+  const [resizes, countResize] = useReducer((count: number) => count + 1, 0);
+  // A cut holds only for the layout in which it was measured.
+  const layout = useMemo(() => ({ items, maxRows, fontLoads, resizes }), [items, maxRows, fontLoads, resizes]);
+  const [measured, setMeasured] = useState<{ layout: object; cut: number }>();
+  const cut = measured?.layout === layout ? measured.cut : undefined;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `measured` asks for a new measurement.
   useLayoutEffect(() => {
-    const overflow = containerRef.current ? findOverflow(containerRef.current, maxRows) : -1;
+    const overflow = containerRef.current ? findOverflow(containerRef.current, layout.maxRows) : -1;
     if (overflow < 0 || cut === 0) return;
-    setMeasured({ items, maxRows, cut: cut === undefined ? overflow : Math.min(overflow, cut - 1) });
-  }, [items, maxRows, cut, measured]);
+    setMeasured({ layout, cut: cut === undefined ? overflow : Math.min(overflow, cut - 1) });
+  }, [layout, cut]);
 
   useEffect(() => {
     let lastWidth = containerRef.current?.clientWidth ?? 0;
     return sharedResizeObserver.observe(containerRef.current, ({ width }) => {
       if (Math.abs(width - lastWidth) <= 1) return;
       lastWidth = width;
-      setMeasured((last) => ({ ...last, cut: undefined }));
+      countResize();
     });
   }, []);
 
