@@ -5,6 +5,7 @@ import { CustomerCopilot, TellMeAboutThisCustomerButton } from "@/customer-detai
 import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
+import { CustomerDrawerHost } from "@/customer-details/drawer/CustomerDrawerHost";
 import {
   useAccountPropertyCards,
   useCustomerPropertiesPanelItems,
@@ -82,16 +83,21 @@ export function TrafficDetailsColumn({ customerId, onClose }: { customerId: stri
     copilotItem,
   ];
   return (
-    <DetailsPanel
-      {...{ items, resizeConfig, onClose }}
-      selectedItem={selectedTab}
-      onItemSelect={setSelectedTab}
-      isExpanded={isExpanded || isNarrow}
-      onExpand={() => setIsExpanded(true)}
-      onCollapse={() => setIsExpanded(false)}
-      scrollRef={detailsPanelScrollRef}
-      disableInitialItemsAnimation
-      isFullPage={isNarrow}
-    />
+    <CustomerDrawerHost customerId={customerId}>
+      {(isDrawerOpen) => (
+        <DetailsPanel
+          {...{ items, resizeConfig, onClose }}
+          selectedItem={selectedTab}
+          onItemSelect={setSelectedTab}
+          isExpanded={isExpanded || isNarrow || isDrawerOpen}
+          onExpand={() => setIsExpanded(true)}
+          onCollapse={() => setIsExpanded(false)}
+          scrollRef={detailsPanelScrollRef}
+          disableInitialItemsAnimation
+          isFullPage={isNarrow}
+          inert={isDrawerOpen}
+        />
+      )}
+    </CustomerDrawerHost>
   );
 }
