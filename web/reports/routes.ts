@@ -8,6 +8,16 @@ export const reportsRoutes: RouteConfigEntry[] = [
 
     // Chats
     route("total-chats", "reports/total-chats/total-chats.route.ts"),
+    route("total-cases", "reports/chats/total-cases/total-cases.route.ts"),
+    route("missed-chats", "reports/chats/missed/missed-chats.route.ts"),
+    route("engagement/chat-engagement", "reports/chats/engagement/chat-engagement.route.ts"),
+    route("chat-duration", "reports/chats/duration/chat-duration.route.ts"),
+    route("chat-availability", "reports/chats/availability/chat-availability.route.ts"),
+    route("chat-response-times", "reports/chats/response-times/chat-response-times.route.ts"),
+    route("chat-satisfaction", "reports/chats/satisfaction/chat-satisfaction.route.ts"),
+    route("tags-usage", "reports/chats/tags-usage/tags-usage.route.ts"),
+    route("chat-forms", "reports/chats/forms/chat-forms.route.tsx"),
+    route("customers/queued-customers", "reports/chats/queued-customers/queued-customers.route.ts"),
 
     // Customers and sales
 

@@ -42,14 +42,33 @@ function measureDurations(threads: ThreadOfChat[]) {
   };
 }
 
+const enteredChat = (item: ThreadOfChat) => getAgentIds(item).length > 0;
+
 function measureQueue(queued: ThreadOfChat[]) {
   const measure = (threads: ThreadOfChat[]) => ({
     count: threads.length,
     avg: average(threads.map(({ thread }) => thread.queues_duration ?? 0)),
   });
-  const [entered, left] = partition(queued, (item) => getAgentIds(item).length > 0);
+  const [entered, left] = partition(queued, enteredChat);
   return { queued: queued.length, entered_chat: measure(entered), left_queue: measure(left) };
 }
+
+const queueReport = (path: string, isCounted: (item: ThreadOfChat) => boolean) =>
+  report(path, {
+    body: reportQuery,
+    response: wire<QueuedVisitorsResult>(),
+    handle(request) {
+      const threads = selectChats(request, request.body.filters).filter(isCounted);
+      const series = toSeries(request, threads, getStartTime, measureQueue, ({ queued, entered_chat, left_queue }) => ({
+        queued_count: queued,
+        entered_chat_count: entered_chat.count,
+        left_queue_count: left_queue.count,
+        entered_chat_avg: entered_chat.count > 0 ? entered_chat.avg : undefined,
+        left_queue_avg: left_queue.count > 0 ? left_queue.avg : undefined,
+      }));
+      return { ...series, total: threads.length };
+    },
+  });
 
 export const endpoints = [
   report("chats/duration", {
@@ -96,21 +115,8 @@ export const endpoints = [
     },
   }),
 
-  report("chats/queued_visitors", {
-    body: reportQuery,
-    response: wire<QueuedVisitorsResult>(),
-    handle(request) {
-      const threads = selectChats(request, request.body.filters).filter(wasQueued);
-      const series = toSeries(request, threads, getStartTime, measureQueue, ({ queued, entered_chat, left_queue }) => ({
-        queued_count: queued,
-        entered_chat_count: entered_chat.count,
-        left_queue_count: left_queue.count,
-        entered_chat_avg: entered_chat.count > 0 ? entered_chat.avg : undefined,
-        left_queue_avg: left_queue.count > 0 ? left_queue.avg : undefined,
-      }));
-      return { ...series, total: threads.length };
-    },
-  }),
+  queueReport("chats/queued_visitors", wasQueued),
+  queueReport("chats/queued_visitors_left", (item) => wasQueued(item) && !enteredChat(item)),
 
   report("chats/chat_availability", {
     body: reportQuery.extend({ filters: staffFilters.extend(timeRange.shape) }),

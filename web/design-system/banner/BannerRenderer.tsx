@@ -30,5 +30,6 @@ export function BannerRenderer({ banners }: { banners: readonly BannerDefinition
 
   const slot = useSlot(held?.slot);
   const dismiss = useCallback(() => setIsDismissed(true), []);
-  return held && slot && !isDismissed ? createPortal(held.render({ dismiss }), slot) : null;
+  const current = banners.find(({ id }) => id === held?.id) ?? held;
+  return current && slot && !isDismissed ? createPortal(current.render({ dismiss }), slot) : null;
 }

@@ -7,6 +7,7 @@ export const HelpArticle = {
   EMAIL_FORWARDING_GMAIL: "gmail-google-workspace-forwarding",
   EMAIL_FORWARDING_OUTLOOK: "microsoft-outlook-email-forwarding",
   EMAIL_FORWARDING_OFFICE365: "microsoft-365-email-forwarding",
+  AGENT_RANKINGS: "agent-rankings/",
   MERGE_TICKETS: "how-to-merge-tickets",
   TEAM_SECTION: "inbox-overview/#team-section-in-all-chats",
 } as const;

@@ -13,12 +13,15 @@ interface ExportCsvButtonProps {
   filename: string;
   reportName: ReportName;
   /** What is exported, for analytics. */
-  source: "breakdown" | "heatmap" | "table";
+  source: "breakdown" | "heatmap" | "table" | "form_card";
+  /** For a row of icon buttons. */
+  iconOnly?: boolean;
   disabled?: boolean;
   onExport?: (csv: string) => void;
 }
 
-export function ExportCsvButton({ getCsv, filename, reportName, source, disabled, onExport }: ExportCsvButtonProps) {
+export function ExportCsvButton(props: ExportCsvButtonProps) {
+  const { getCsv, filename, reportName, source, iconOnly, disabled, onExport } = props;
   const { pathname } = useLocation();
   function exportCsv() {
     const csv = getCsv();
@@ -31,9 +34,6 @@ export function ExportCsvButton({ getCsv, filename, reportName, source, disabled
       reports_export_source: source,
     });
   }
-  return (
-    <Button size="sm" icon={FileDownload} disabled={disabled} onClick={exportCsv}>
-      Export CSV
-    </Button>
-  );
+  const look = iconOnly ? ({ kind: "plain", tooltipContent: "Export CSV" } as const) : { children: "Export CSV" };
+  return <Button size="sm" icon={FileDownload} disabled={disabled} onClick={exportCsv} {...look} />;
 }

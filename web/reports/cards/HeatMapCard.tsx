@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { type ReactNode, useMemo } from "react";
 import { buildCsv } from "@/foundation/files/csv";
 import { formatHourRange } from "@/foundation/format/format-hour-range";
 import { formatNumber, plural } from "@/foundation/format/numbers";
@@ -42,6 +42,8 @@ interface HeatMapCardProps<Figures> extends Pick<ChartCardProps, "tooltip" | "su
   exportFilename?: string;
   /** Whether a cell leads to the chats of its hour. */
   linksToArchive?: boolean;
+  /** Replaces the count in the tooltip of a cell that has a record. */
+  renderTooltipRows?: (record: Figures, color: string) => ReactNode;
 }
 
 /** The grid as it is on screen: a row per hour and a column per day. */
@@ -67,11 +69,14 @@ export function HeatMapCard<Figures>(props: HeatMapCardProps<Figures>) {
   function renderTooltip({ color, data: { dataPoint } }: HeatMapCell) {
     const date = formatReportDate(dataPoint.date, ReportDateFormat.DayMonthYearLong, result.request.timezone);
     const count = dataPoint.value ?? 0;
+    const record = result.records[`${dataPoint.date}T${dataPoint.time}`];
     return (
       <ReportTooltip header={`${date}, ${formatHourRange(dataPoint.time)}`}>
-        <ReportTooltipRow color={color} value={formatNumber(count)}>
-          {plural(count, countName.one, countName.other)}
-        </ReportTooltipRow>
+        {(record && props.renderTooltipRows?.(record, color)) || (
+          <ReportTooltipRow color={color} value={formatNumber(count)}>
+            {plural(count, countName.one, countName.other)}
+          </ReportTooltipRow>
+        )}
       </ReportTooltip>
     );
   }

@@ -24,9 +24,11 @@ interface SeriesFiltersProps {
 
 /** What sets one result apart from those it is compared with: its range, teammates or teams. */
 export function SeriesFilters({ results, index, withRange = true }: SeriesFiltersProps) {
-  const differs = (key: keyof ReportApiFilters) =>
-    results.some(({ request }) => !isEqual(request.filters[key], results[0]?.request.filters[key]));
-  const filters = results[index]?.request.filters;
+  const all = results.map(
+    ({ request }): ReportApiFilters => ({ ...request.filters, ...request.filters.agent_response }),
+  );
+  const differs = (key: keyof ReportApiFilters) => all.some((other) => !isEqual(other[key], all[0]?.[key]));
+  const filters = all[index];
   return (
     <>
       {withRange && (differs("from") || differs("to")) && (

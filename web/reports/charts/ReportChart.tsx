@@ -36,6 +36,8 @@ export interface ReportChartProps<Data> extends SharedProps {
   customMaxValue?: number;
   customLeftAxisFormat?: (value: number) => string;
   recordTooltip?: (record: ActiveRecord<Data>) => ReactNode;
+  /** Lets the pointer enter a line's tooltip. By default, whenever the records lead somewhere. */
+  hasTooltipLinks?: boolean;
   onRecordBarClick?: (record: ActiveRecord<Data>, event: ChartActivationEvent) => void;
 }
 
@@ -58,6 +60,7 @@ export function ReportChart<Data extends { at: string }>({
   customLeftAxisFormat,
   recordTooltip,
   onRecordBarClick,
+  hasTooltipLinks = onRecordBarClick !== undefined,
   ...shared
 }: ReportChartProps<Data>) {
   const recordCount = Math.max(0, ...data.map(({ records }) => records.length));
@@ -105,7 +108,7 @@ export function ReportChart<Data extends { at: string }>({
         {...plot}
         data={chart.lines}
         curve="monotoneX"
-        isTooltipInteractive={onRecordBarClick !== undefined && recordCount <= MAX_BARS}
+        isTooltipInteractive={hasTooltipLinks && recordCount <= MAX_BARS}
         tooltipRenderer={recordTooltip && ((position) => withRecord(position, recordTooltip))}
       />
     );

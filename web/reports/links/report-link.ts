@@ -35,6 +35,7 @@ const CHAT_TEAM_PATHS = [
   ReportName.ChatAvailability,
   ReportName.ChatResponseTimes,
   ReportName.ChatSatisfaction,
+  ReportName.ChatForms,
   ReportName.ChatTopics,
   ReportName.TagsUsage,
   ReportName.QueuedCustomers,

@@ -1,5 +1,15 @@
 import type { IconComponent } from "@/icons/icon-component";
 import { Chats } from "@/icons/lib/Chats";
+import { Click } from "@/icons/lib/Click";
+import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
+import { DismissChat } from "@/icons/lib/DismissChat";
+import { Gauge } from "@/icons/lib/Gauge";
+import { Hourglass } from "@/icons/lib/Hourglass";
+import { Inbox } from "@/icons/lib/Inbox";
+import { Smiles } from "@/icons/lib/Smiles";
+import { Tag } from "@/icons/lib/Tag";
+import { Time } from "@/icons/lib/Time";
+import { ToggleLeft } from "@/icons/lib/ToggleLeft";
 import { getReportPath, ReportName } from "../report-names";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
 
@@ -39,13 +49,22 @@ export const REPORT_SECTIONS = {
   LEADS: {
     id: "leads",
     label: "Leads",
-    children: {},
+    children: {
+      CHAT_ENGAGEMENT: { label: "Chat engagement", pathname: getReportPath(ReportName.ChatEngagement), icon: Click },
+    },
   },
   CASES: {
     id: "cases",
     label: "Cases",
     children: {
+      TOTAL_CASES: { label: "Total cases", pathname: getReportPath(ReportName.TotalCases), icon: Inbox },
       TOTAL_CHATS: { label: "Total chats", pathname: getReportPath(ReportName.TotalChats), icon: Chats },
+      MISSED_CHATS: { label: "Missed chats", pathname: getReportPath(ReportName.MissedChats), icon: DismissChat },
+      QUEUED_CUSTOMERS: {
+        label: "Queued customers",
+        pathname: getReportPath(ReportName.QueuedCustomers),
+        icon: Hourglass,
+      },
     },
   },
   SALES: {
@@ -56,12 +75,32 @@ export const REPORT_SECTIONS = {
   TEAM_PERFORMANCE: {
     id: "team_performance",
     label: "Team performance",
-    children: {},
+    children: {
+      CHAT_SATISFACTION: {
+        label: "Chat satisfaction",
+        pathname: getReportPath(ReportName.ChatSatisfaction),
+        icon: Smiles,
+      },
+      CHAT_RESPONSE_TIMES: {
+        label: "Chat response times",
+        pathname: getReportPath(ReportName.ChatResponseTimes),
+        icon: Gauge,
+      },
+      CHAT_DURATION: { label: "Chat duration", pathname: getReportPath(ReportName.ChatDuration), icon: Time },
+      CHAT_AVAILABILITY: {
+        label: "Chat availability",
+        pathname: getReportPath(ReportName.ChatAvailability),
+        icon: ToggleLeft,
+      },
+    },
   },
   INSIGHTS: {
     id: "insights",
     label: "Insights",
-    children: {},
+    children: {
+      TAGS_USAGE: { label: "Tags usage", pathname: getReportPath(ReportName.TagsUsage), icon: Tag },
+      CHAT_FORMS: { label: "Chat forms", pathname: getReportPath(ReportName.ChatForms), icon: ClipboardCheck },
+    },
   },
   EXPORT_DATA: {
     id: "export_data",

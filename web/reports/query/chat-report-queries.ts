@@ -1,4 +1,5 @@
 import type { ReportApiFilters, ReportConditions, ReportQuery } from "@/services/reports/reports.types";
+import { hasReportStats } from "../targets/use-report-stats";
 import type { QueryFiltersState } from "./report-filters-state";
 import { getReportDistribution, toRangeFilters } from "./report-range";
 
@@ -33,7 +34,7 @@ export function toTotalChatsApiFilters(
     const { mode, codes } = state.country.value;
     filters.customer_countries = { [mode === "any" ? "values" : "exclude_values"]: codes, require_every_value: false };
   }
-  if (state.keyword?.value) filters.query = state.keyword.value.trim();
+  if (state.keyword?.value?.trim()) filters.query = state.keyword.value.trim();
   if (state.automationLevel?.value) filters.automation = { value: state.automationLevel.value };
   return filters;
 }
@@ -52,6 +53,7 @@ function listComparisons({ from, to, agent, team }: QueryFiltersState, timezone:
 interface ChatReportOptions {
   /** The report's fixed conditions. */
   baseFilters?: ReportConditions;
+  /** Where the distribution has any. */
   includeStats?: boolean;
   includeTargets?: boolean;
 }
@@ -68,7 +70,11 @@ export function buildChatReportQueries(
     filters: toTotalChatsApiFilters(state, timezone, baseFilters),
   };
   return [
-    { ...query, ...(includeStats && { include_stats: true }), ...(includeTargets && { include_targets: true }) },
+    {
+      ...query,
+      ...(includeStats && hasReportStats(query.distribution) && { include_stats: true }),
+      ...(includeTargets && { include_targets: true }),
+    },
     ...listComparisons(state, timezone).map((compared) => ({ ...query, filters: { ...query.filters, ...compared } })),
   ];
 }

@@ -1,10 +1,9 @@
-import { totalChatsQuery } from "@/services/reports/total-chats.get";
 import { CHAT_REPORT_FILTERS } from "../filters/definitions/chat-report-filters";
 import { useTotalChatsFilters } from "../filters/report-filters-hooks";
 import { createReportRoute } from "../frame/create-report-route";
 import { ReportName } from "../report-names";
 import { TotalChatsReport } from "./TotalChatsReport";
-import { buildHeatMapQuery, buildTotalChatsQueries } from "./use-total-chats-report-data";
+import { prefetchTotalChats } from "./use-total-chats-report-data";
 
 const route = createReportRoute({
   name: ReportName.TotalChats,
@@ -14,10 +13,7 @@ const route = createReportRoute({
   availableFilters: CHAT_REPORT_FILTERS,
   distributionSwitch: "daily-hourly-switched",
   dateCompareEnabled: true,
-  prefetch({ filters, timezone }) {
-    void totalChatsQuery.prefetch(buildTotalChatsQueries(filters, timezone));
-    void totalChatsQuery.prefetch([buildHeatMapQuery(filters, timezone)]);
-  },
+  prefetch: ({ filters, timezone }) => prefetchTotalChats(filters, timezone),
   Body: TotalChatsReport,
 });
 

@@ -1,9 +1,10 @@
 import { createReportCall } from "./create-report-call";
 import { createAssociatedReportQuery } from "./create-report-query";
 import type { ChatRatingsResult, ReportQuery } from "./reports.types";
+import { withRecordDefaults } from "./reports-api.helpers";
 
 /** How customers have rated their chats. */
 export const chatRatingsQuery = createAssociatedReportQuery(
   "chat-ratings",
-  createReportCall<ReportQuery, ChatRatingsResult>("chats/ratings"),
+  withRecordDefaults(createReportCall<ReportQuery, ChatRatingsResult>("chats/ratings"), { good: 0, bad: 0 }),
 );

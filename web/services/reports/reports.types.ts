@@ -34,6 +34,8 @@ export interface ReportConditions {
   query?: string;
   automation?: { value: AutomationLevel };
   ai_agents?: ValueCondition<string>;
+  /** The first response time report names teammates and teams here, as those who responded. */
+  agent_response?: Pick<ReportConditions, "agents" | "groups"> & { exist?: boolean; first?: boolean };
   event_types?: { values: string[] };
   priorities?: number[];
   languages?: string[];

@@ -2,6 +2,8 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import type { TagsUsageResult } from "./chat-reports.types";
 import { createReportCall } from "./create-report-call";
+import { createReportQuery } from "./create-report-query";
+import type { ReportQuery } from "./reports.types";
 import { REPORTS_API } from "./reports-api.constants";
 
 const getTagUsage = createReportCall<object, TagsUsageResult>("chats/tags_usage");
@@ -11,3 +13,6 @@ export const tagUsageQuery = createEntityQuery<TagsUsageResult, void>({
   getKey: () => [REPORTS_API, "tags-usage"],
   fetch: () => unwrap(getTagUsage({})),
 });
+
+/** How often each chat tag was used, over time. */
+export const tagsUsageReportQuery = createReportQuery<TagsUsageResult, ReportQuery>("tags-usage-report", getTagUsage);

@@ -5,6 +5,7 @@ import { isFiniteNumber } from "@/foundation/format/numbers";
 import type { ReportResult } from "@/services/reports/reports.types";
 import { formatRecordDate, getRecordKeys, isHourly } from "../../charts/record-dates";
 import { Trend } from "../../targets/Trend";
+import { FigureLink } from "../FigureLink";
 import { SeriesFilters } from "../SeriesFilters";
 import styles from "./Breakdown.module.css";
 import { type BreakdownRow, type Figure, formatFigure, getRowTotals, readRecord } from "./breakdown-rows";
@@ -46,6 +47,17 @@ function Change<Result extends ReportResult<unknown>>(props: {
       />
     </span>
   );
+}
+
+function RecordFigure<Result extends ReportResult<unknown>>(props: {
+  row: BreakdownRow<Result>;
+  result: Result;
+  at: string;
+}) {
+  const { row, result, at } = props;
+  const value = row.getValue(readRecord(result, at));
+  const text = formatFigure(value, row);
+  return value && row.getLink ? <FigureLink to={row.getLink(at, result)}>{text}</FigureLink> : text;
 }
 
 /** One column per record and one row per metric, in a group for each result. */
@@ -129,7 +141,9 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
                     {index === 0 && <Change row={row} now={totals[0]?.[rowIndex]} before={totals[1]?.[rowIndex]} />}
                     {formatFigure(totals[index]?.[rowIndex], row)}
                   </td>
-                  {renderCells("td", ats, (at) => formatFigure(row.getValue(readRecord(result, at)), row))}
+                  {renderCells("td", ats, (at) => (
+                    <RecordFigure {...{ row, result, at }} />
+                  ))}
                 </tr>
               ))}
             </tbody>

@@ -34,6 +34,8 @@ export interface BreakdownRow<Result extends ReportResult<unknown>> extends Figu
     row: { getValue: (record: RecordOf<Result>) => Figure },
     result: Result,
   ) => Figure;
+  /** Where the figure of the record `at` leads. */
+  getLink?: (at: string, result: Result) => string;
   /** Lower is better. */
   invertedTrend?: boolean;
 }

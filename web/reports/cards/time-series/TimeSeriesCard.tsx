@@ -38,7 +38,11 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
         displayDetails={series.length > 1}
         label={isSingleMetric ? getSeriesRangeLabel(results, resultIndex) : metricLabel}
         filters={<SeriesFilters results={results} index={resultIndex} withRange={!isSingleMetric} />}
-        linkTo={linksToArchive ? buildChatArchiveLink({ filters }) : undefined}
+        linkTo={
+          linksToArchive === true && (metric.units ?? "numbers") === "numbers"
+            ? buildChatArchiveLink({ filters })
+            : undefined
+        }
       />
     );
   });
@@ -56,6 +60,7 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
       <ChartCard
         {...{ title, tooltip, subtitle, aboveChart }}
         loading={card.isFetching}
+        headerMargin={card.headerMargin}
         legend={!isEmpty && (card.legend ?? legend)}
         headerRight={card.headerRight ?? summary}
         chart={

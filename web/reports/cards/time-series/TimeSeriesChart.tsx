@@ -51,7 +51,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
       .map(({ metric, color, format }, index) => {
         const value = metric.getValue(record);
         const anomaly = isCurrent && stats.findAnomaly(at, index);
-        const label = (value === 1 && metric.labelOne) || metric.label;
+        const label = (value === 1 && metric.labelOne) || (metric.tooltipLabel ?? metric.label);
         return (
           <ReportTooltipRow
             key={metric.exportLabel}
@@ -65,8 +65,8 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
     const hasChats = Boolean(metrics[metricIndex]?.getValue(record));
     return (
       <ReportTooltip header={header}>
-        {renderTooltipRows(point, rows)}
-        {linksToArchive && hasChats && !isHourly(distribution) && (
+        {renderTooltipRows(point, rows, isCurrent ? stats.findAnomaly(at, metricIndex) : undefined)}
+        {linksToArchive === true && hasChats && !isHourly(distribution) && (
           <ReportTooltipRow>
             <LinkToArchives filters={getFilters(point)}>View chats</LinkToArchives>
           </ReportTooltipRow>

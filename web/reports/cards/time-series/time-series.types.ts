@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { ChatArchiveFilters } from "@/foundation/paths/chat-archive-link";
 import type { StatsMetric, TargetMetric } from "@/services/reports/report-metrics";
-import type { ReportResult } from "@/services/reports/reports.types";
+import type { ReportAnomaly, ReportResult } from "@/services/reports/reports.types";
 import type { ReportChartProps } from "../../charts/ReportChart";
 import type { ReportName } from "../../report-names";
 import type { TargetEditorOptions } from "../../targets/EditableTarget";
@@ -14,6 +14,8 @@ import type { NoDataEmptyStateVariant } from "../empty/empty-state-variants";
 
 /** One figure of a report: a series of the chart, an entry of the legend and a row of the tooltip and the breakdown. */
 export interface ChartMetric<Result extends ReportResult<unknown>> extends BreakdownRow<Result> {
+  /** Replaces the label in the tooltip. */
+  tooltipLabel?: string;
   /** The label beside a value of exactly 1. */
   labelOne?: string;
   /** Shown behind an information icon in the legend. */
@@ -32,6 +34,8 @@ export interface CardTarget extends TargetEditorOptions {
   metric: TargetMetric;
   kind: TargetKind;
   unit: TargetUnit;
+  /** By default, the target is formatted like its metric. */
+  targetFormatValue?: (value: number) => string;
 }
 
 /** What the chart of a time series card hands back for a record. */
@@ -44,7 +48,7 @@ export interface TimeSeriesPoint<Result extends ReportResult<unknown>> {
 }
 
 export interface TimeSeriesCardProps<Result extends ReportResult<unknown>>
-  extends Pick<ChartCardProps, "tooltip" | "subtitle" | "aboveChart" | "headerRight"> {
+  extends Pick<ChartCardProps, "tooltip" | "subtitle" | "aboveChart" | "headerRight" | "headerMargin"> {
   title: string;
   reportName: ReportName;
   /** The current range, then its comparisons. */
@@ -57,16 +61,18 @@ export interface TimeSeriesCardProps<Result extends ReportResult<unknown>>
   emptyVariant: NoDataEmptyStateVariant;
   /** By default, the card is empty when every total is 0. */
   isEmpty?: boolean;
-  /** Whether bars, legend totals and the tooltip's "View chats" lead to the chats behind them. */
-  linksToArchive?: boolean;
+  /** Whether bars, counts in the legend and the tooltip's "View chats" lead to their chats, or only the bars. */
+  linksToArchive?: boolean | "bars";
   /** True by default. */
   showTrend?: boolean;
+  /** True by default. */
+  showAnomalies?: boolean;
   /** The metrics are the parts of one whole. Their bars are stacked, except in a comparison. */
   stacked?: boolean;
   /** Replaces the legend. */
   legend?: ReactNode;
   /** Adds to the tooltip's rows, one per metric, or replaces them. */
-  renderTooltipRows?: (point: TimeSeriesPoint<Result>, metricRows: ReactNode) => ReactNode;
+  renderTooltipRows?: (point: TimeSeriesPoint<Result>, metricRows: ReactNode, anomaly?: ReportAnomaly) => ReactNode;
   /** Overrides the chart's settings. */
   chart?: Partial<Omit<ReportChartProps<TimeSeriesPoint<Result>>, "data">>;
   /** Overrides the breakdown's settings, whose rows are the metrics. False leaves it out. */

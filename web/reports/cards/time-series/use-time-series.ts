@@ -45,17 +45,17 @@ const NO_RESULTS: never[] = [];
 
 /** Derives everything that the parts of a time series card show from its results. */
 export function useTimeSeries<Result extends ReportResult<unknown>>(card: TimeSeriesCardProps<Result>) {
-  const { results = NO_RESULTS, metrics } = card;
+  const { results = NO_RESULTS, metrics, showAnomalies = true } = card;
   const [first] = results;
   const distribution = first?.request.distribution ?? "day";
   const series = useMemo(() => buildSeries(results, metrics), [results, metrics]);
   const isEmpty = card.isEmpty ?? series.every(({ total }) => !total);
 
   const stats = useReportStats({
-    metrics: useMemo(
-      () => metrics.map(({ statsKey }) => ({ stats: first?.stats, metricKey: statsKey })),
-      [metrics, first],
-    ),
+    metrics: useMemo(() => {
+      const shown = first?.stats && (showAnomalies ? first.stats : { ...first.stats, anomalies: {} });
+      return metrics.map(({ statsKey }) => ({ stats: shown, metricKey: statsKey }));
+    }, [metrics, first, showAnomalies]),
     ats: useMemo(() => series[0]?.records.map(({ data }) => data.at) ?? [], [series]),
     distribution,
   });

@@ -2,6 +2,7 @@ import { ComparableGroupFilter } from "@/design-system/group-filter/GroupFilter"
 import { KeywordFilter } from "@/design-system/keyword-filter/KeywordFilter";
 import { ComparableTeammateFilter } from "@/design-system/teammate-filter/TeammateFilter";
 import type { AnyFilterDefinition } from "../bar/use-filter-chips";
+import type { ReportFilterKey } from "../report-filters.types";
 import { AiAgentFilter } from "./AiAgentFilter";
 import { CountryFilter } from "./CountryFilter";
 import { AssignmentFilter, AutomationLevelFilter, AvailabilityFilter } from "./choice-filters";
@@ -19,3 +20,6 @@ export const CHAT_REPORT_FILTERS: AnyFilterDefinition[] = [
   CountryFilter,
   KeywordFilter,
 ];
+
+export const getChatFiltersExcept = (...keys: ReportFilterKey[]): AnyFilterDefinition[] =>
+  CHAT_REPORT_FILTERS.filter(({ key }) => !keys.some((omitted) => omitted === key));

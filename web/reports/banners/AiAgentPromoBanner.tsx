@@ -1,0 +1,47 @@
+import { snakeCase } from "es-toolkit";
+import { PromoBanner } from "@/design-system/banner/PromoBanner";
+import { GridColumn } from "@/design-system/grid/GridColumn";
+import { Heading } from "@/design-system/heading/Heading";
+import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
+import { Text } from "@/design-system/text/Text";
+import { formatNumber, plural } from "@/foundation/format/numbers";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { track } from "@/services/analytics/analytics.instance";
+import styles from "./AiAgentPromoBanner.module.css";
+import { useBannerInteractions } from "./use-banner-interactions";
+
+export function AiAgentPromoBanner({ id, missedChats }: { id: string; missedChats: number }) {
+  const { dismissBanner, setBannerRemindLater, markBannerAsViewed } = useBannerInteractions(id);
+  const banner_name = snakeCase(id);
+  useMountEffect(() => {
+    markBannerAsViewed(id);
+    track().reportsBannerDisplayed({ banner_name });
+  });
+
+  function dismiss() {
+    dismissBanner(id);
+    track().reportsBannerAction({ banner_name, banner_action_name: "dismiss" });
+  }
+  function remindLater() {
+    setBannerRemindLater(id, Temporal.Now.plainDateISO().add({ weeks: 1 }).toString());
+    track().reportsBannerAction({ banner_name, banner_action_name: "remind_me_later" });
+  }
+
+  return (
+    <GridColumn sm={12}>
+      <PromoBanner
+        secondaryButton={{ label: "Remind me later", kind: "secondary", handleClick: remindLater }}
+        additionalContent={<ChatIllustration />}
+        additionalContentClassName={styles.illustration}
+        onClose={dismiss}
+      >
+        <Heading as="h2" size="xs">
+          {missedChats > 0
+            ? `${formatNumber(missedChats)} ${plural(missedChats, "customer", "customers")} left without a reply`
+            : "Be there when your team can't"}
+        </Heading>
+        <Text as="p">An AI Agent replies within seconds, day and night, and hands over whatever needs a person.</Text>
+      </PromoBanner>
+    </GridColumn>
+  );
+}

@@ -1,0 +1,34 @@
+import type { BannerDefinition } from "@/design-system/banner/banner.types";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { useReportAiAgents } from "../directories/use-directory-list";
+import { AiAgentPromoBanner } from "./AiAgentPromoBanner";
+import { useBannerInteractions } from "./use-banner-interactions";
+
+/** One id for all reports, so that the user dismisses the promotion once. */
+export const MISSED_CHATS_PROMO_ID = "missed-chats-ai-agent-promo";
+
+interface PromoOptions {
+  id: string;
+  /** A report gives either the number of missed chats or whether it has anything to show. */
+  missedChats?: number;
+  hasData?: boolean;
+}
+
+/** Suggests an AI agent to an account that has none enabled. */
+export function useAiAgentPromoBanner({
+  id,
+  missedChats = 0,
+  hasData = missedChats > 0,
+}: PromoOptions): BannerDefinition {
+  const { dismissed, remindLaterActive } = useBannerInteractions(id);
+  // A list that failed to load is empty too, which says nothing about the account.
+  const { isSuccess } = aiAgentsQuery.useQuery();
+  const hasEnabledAgent = useReportAiAgents()?.some(({ enabled }) => enabled);
+  return {
+    id,
+    slot: "content-top",
+    allowDynamicHide: true,
+    condition: () => hasData && isSuccess && !hasEnabledAgent && !dismissed && !remindLaterActive,
+    render: () => <AiAgentPromoBanner {...{ id, missedChats }} />,
+  };
+}
