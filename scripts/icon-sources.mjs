@@ -156,6 +156,7 @@ export const iconSources = {
   RosetteDiscountCheck: ["badge-check", { clip: BOX }],
   RosetteDiscountCheckFilled: ["phosphor/seal-check-fill", { clip: BOX }],
   SafariLogo: ["simple/safari", { colors: { "#1B88F2": "all" } }],
+  ScalesIcon: "scale",
   Search: "search",
   Send: ["send", { clip: BOX }],
   SendArrow: "send-horizontal",
