@@ -83,7 +83,7 @@ export function CampaignEditor(props: CampaignEditorProps) {
           }
           actions={
             <>
-              <div inert={isPending}>
+              <div className={styles.schedule} inert={isPending}>
                 <CampaignScheduleControl />
               </div>
               <CampaignPublishButton
