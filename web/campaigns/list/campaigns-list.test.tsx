@@ -23,6 +23,7 @@ const routes = [
 const getCards = () => [...document.querySelectorAll<HTMLElement>("[data-campaign-card]")];
 const getCardIds = () => getCards().map(({ id }) => Number(id));
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+const card = (name: string) => page.getByRole("link", { name, exact: true });
 const expectText = (text: string) => expect.element(page.getByText(text, { exact: true }).first()).toBeVisible();
 const getMenuItems = () =>
   page
@@ -67,7 +68,7 @@ describe("the list", () => {
 
   test("cuts the conditions to three rows and counts the rest", async () => {
     await renderList("inactive");
-    const more = button("Edit campaign: Call us about large orders")
+    const more = card("Edit campaign: Call us about large orders")
       .getByText(/^\+\d+$/)
       .element();
     const shown = [...(more.closest("[class*=_tags_]:not([class*=more])")?.children ?? [])] as HTMLElement[];
@@ -91,7 +92,7 @@ describe("the list", () => {
     await openWorkspace();
     await sandbox.setFaults({ fail: [{ match: "campaigns_conversion", status: 403 }] });
     await renderList("scheduled");
-    await button("Edit campaign: Free delivery week").hover();
+    await card("Edit campaign: Free delivery week").hover();
     await expectText("Data unavailable right now");
 
     await openWorkspace();
@@ -103,7 +104,7 @@ describe("the list", () => {
   test("an agent manages only the campaigns of their own teams", async () => {
     await openWorkspace({ as: Teammate.Agent });
     const { getTarget } = await renderList("ongoing");
-    await button("Campaign: Plant doctor (read-only)").click({ force: true });
+    await card("Campaign: Plant doctor (read-only)").click({ force: true });
     await expect.element(button("More actions for Plant doctor")).toHaveAttribute("aria-disabled", "true");
     await expect.element(button("Campaign settings")).not.toBeInTheDocument();
     expect(getTarget()).toBe("/ongoing");
@@ -192,7 +193,7 @@ describe("actions", () => {
     await button("Save").click();
     await expectText("Failed to update campaign name");
     await button("Save").click();
-    await expect.element(button("Edit campaign: Autumn sale")).toBeVisible();
+    await expect.element(card("Edit campaign: Autumn sale")).toBeVisible();
     expect((await sandbox.getPayloads("update_greeting")).at(-1)).toEqual({ id: 3, name: "Autumn sale" });
   });
 

@@ -64,7 +64,8 @@ export function CampaignCard({ campaign, actions, isReportUnavailable = false }:
       id={campaign.id}
       data-campaign-card
       tabIndex={0}
-      role={isReadOnly ? "group" : "button"}
+      // Not a button, whose content (the menu and the figures) assistive technology would hide.
+      role={isReadOnly ? "group" : "link"}
       aria-label={getLabel(campaign, agentState, mayManage)}
       aria-disabled={(!isReadOnly && !mayManage) || undefined}
       className={classNames(
