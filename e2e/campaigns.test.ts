@@ -21,7 +21,7 @@ test("a template becomes a campaign that matching visitors see, until it is stop
 }) => {
   const shop = await browser.newPage({ baseURL: origin });
   const button = (name: string) => page.getByRole("button", { name, exact: true });
-  const card = page.getByRole("link", { name: `Edit campaign: ${NAME}` });
+  const card = page.getByRole("group", { name: `Edit campaign: ${NAME}` });
   async function act(action: string) {
     await button(`More actions for ${NAME}`).click();
     await page.getByRole("menuitem", { name: action }).click();
@@ -68,7 +68,7 @@ test("a template becomes a campaign that matching visitors see, until it is stop
   await button("Delete campaign").click();
   await expect(page.getByText("Campaign deleted")).toBeVisible();
   await page.reload();
-  await expect(page.getByRole("link", { name: "Edit campaign: Plant doctor" })).toBeVisible();
+  await expect(page.getByRole("group", { name: "Edit campaign: Plant doctor" })).toBeVisible();
   await expect(card).toBeHidden();
   await shop.close();
 });

@@ -23,7 +23,7 @@ const routes = [
 const getCards = () => [...document.querySelectorAll<HTMLElement>("[data-campaign-card]")];
 const getCardIds = () => getCards().map(({ id }) => Number(id));
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const card = (name: string) => page.getByRole("link", { name, exact: true });
+const card = (name: string) => page.getByRole("group", { name, exact: true });
 const expectText = (text: string) => expect.element(page.getByText(text, { exact: true }).first()).toBeVisible();
 const getMenuItems = () =>
   page

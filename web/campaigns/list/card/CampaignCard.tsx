@@ -58,14 +58,15 @@ export function CampaignCard({ campaign, actions, isReportUnavailable = false }:
   }
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useAriaPropsSupportedByRole: the role is set below.
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset would announce a form.
     <div
       {...cardProps}
       id={campaign.id}
       data-campaign-card
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the focus reveals the menu and the figures.
       tabIndex={0}
       // Not a button, whose content (the menu and the figures) assistive technology would hide.
-      role={isReadOnly ? "group" : "link"}
+      role="group"
       aria-label={getLabel(campaign, agentState, mayManage)}
       aria-disabled={(!isReadOnly && !mayManage) || undefined}
       className={classNames(
