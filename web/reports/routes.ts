@@ -5,6 +5,8 @@ export const reportsRoutes: RouteConfigEntry[] = [
   route("reports", "reports/navigation/reports-layout.route.tsx", [
     index("reports/navigation/reports-index.route.tsx"),
     // Overview, AI agent and exports
+    route("overview", "reports/overview/overview.route.tsx"),
+    route("ai-agent", "reports/ai-agent/ai-agent.route.ts"),
 
     // Chats
     route("total-chats", "reports/total-chats/total-chats.route.ts"),

@@ -2,6 +2,7 @@ import { getConfig } from "../config/config.instance";
 import { joinUrl } from "../http/join-url";
 
 export const HelpArticle = {
+  AI_AGENT_RESOLUTIONS: "ai-agent-resolutions",
   EMAIL_DELIVERY_TRACKING: "email-delivery-tracking",
   ARCHIVE_TRASH_AND_SPAM_FOLDERS: "archive-trash-and-spam-folders",
   EMAIL_FORWARDING_GMAIL: "gmail-google-workspace-forwarding",

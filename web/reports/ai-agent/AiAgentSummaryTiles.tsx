@@ -8,7 +8,10 @@ import { getReportPath, ReportName, type RoutedReportName } from "../report-name
 import styles from "./AiAgentReport.module.css";
 import type { AiAgentReportData } from "./use-ai-agent-report-data";
 
-export function AiAgentSummaryTiles({ data, aiAgent }: { data: AiAgentReportData } & Pick<ReportFiltersPatch, "aiAgent">) {
+export function AiAgentSummaryTiles({
+  data,
+  aiAgent,
+}: { data: AiAgentReportData } & Pick<ReportFiltersPatch, "aiAgent">) {
   const { aiAgentTotalChats: chats, aiAgentCsatScore: csat, aiAgentSales: sales, transferredChats: transfers } = data;
   const buildLink = useReportLinkBuilder();
   function linkTo(report: RoutedReportName, ariaLabel: string, filters: ReportFiltersPatch = {}) {

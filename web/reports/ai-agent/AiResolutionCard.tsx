@@ -32,7 +32,7 @@ const RATE: ChartMetric<AiResolutionResult> = {
   total: (_records, _row, { resolved, total }) => getShare(resolved, total),
 };
 const METRICS = [RESOLUTIONS];
-const BREAKDOWN = { rows: [RESOLUTIONS, RATE], exportFilenamePrefix: "ai_resolution", seriesColumnWidth: 160 };
+const BREAKDOWN = { rows: [RESOLUTIONS, RATE], exportFilenamePrefix: "ai_resolution", seriesColumnSize: 160 };
 
 const getRangeColor = (index: number) => getSeriesColor(index, COMPARISON_PALETTE);
 const formatRate = ({ resolved, total }: Pick<AiResolutionResult, "resolved" | "total">) =>
@@ -44,7 +44,11 @@ function RecordTooltip({ results, recordIndex }: { results: AiResolutionResult[]
     const at = getRecordKeys(result)[recordIndex] ?? "";
     const record = result.records[at];
     if (!record) return [];
-    return { ...record, color: getRangeColor(index), date: formatRecordDate(at, result.request.distribution, { withYear: true }) };
+    return {
+      ...record,
+      color: getRangeColor(index),
+      date: formatRecordDate(at, result.request.distribution, { withYear: true }),
+    };
   });
   return (
     <Text as="table" className={styles.tooltip}>

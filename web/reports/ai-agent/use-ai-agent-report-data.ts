@@ -24,7 +24,12 @@ function buildSalesQueries({ from, to, aiAgent }: QueryFiltersState, timezone: s
 
 export function prefetchAiAgentReport({ filters, timezone }: { filters: QueryFiltersState; timezone: string }): void {
   const { from, to } = filters;
-  const { chatRatingsQueries, ...totals } = buildAiResolutionQueries(from.value, to.value, timezone, toChatFilters(filters));
+  const { chatRatingsQueries, ...totals } = buildAiResolutionQueries(
+    from.value,
+    to.value,
+    timezone,
+    toChatFilters(filters),
+  );
   for (const queries of Object.values(totals)) void totalChatsQuery.prefetch(queries);
   void queryClient().prefetchQuery(chatRatingsQuery.getOptions(chatRatingsQueries, null));
   void queryClient().prefetchQuery(aiAgentSalesQuery.getOptions(buildSalesQueries(filters, timezone), null));
@@ -53,7 +58,15 @@ export function useAiAgentReportData(filters: QueryFiltersState, timezone: strin
       aiAgentSales: { currentValue, previousValue },
       aiAgentChartData: combineAiResolutionResults(aiAgentTotalChats, aiAgentResolvedChats),
     };
-  }, [sales.data, aiAgentTotalChats, aiAgentResolvedChats, aiAgentTotalChatsResult, aiResolutionRate, aiAgentCsatScore, transferredChats]);
+  }, [
+    sales.data,
+    aiAgentTotalChats,
+    aiAgentResolvedChats,
+    aiAgentTotalChatsResult,
+    aiResolutionRate,
+    aiAgentCsatScore,
+    transferredChats,
+  ]);
   // The responses arrive one by one. Until all are in, a rate would divide one range's count by another's.
   const [settled, setSettled] = useState<typeof figures>();
   if (!isFetching && settled !== figures) setSettled(figures);

@@ -16,6 +16,8 @@ import { ShareReportButton } from "./ShareReportButton";
 
 export interface ReportHeaderProps {
   title: string;
+  /** A line under the title. */
+  description?: string;
   /** Without it there is no share control. */
   reportName?: RoutedReportName;
   /** The range on screen, which a shared link spells out. */
@@ -38,6 +40,7 @@ export function ReportHeader(props: ReportHeaderProps & { scrolled?: boolean; ch
       <PageHeader
         className={classNames(styles.header, scrolled && styles["header--scrolled"])}
         title={(savedViewActionProps && view?.name) ?? title}
+        description={props.description}
         titleAdornment={
           <>
             {tooltip && (

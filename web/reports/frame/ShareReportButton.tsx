@@ -5,7 +5,8 @@ import { toShareableLink } from "@/foundation/links/normalize-url";
 import { Share } from "@/icons/lib/Share";
 import { copyWithToast } from "@/inbox/tickets/actions/copy-with-toast";
 import { readReportTimezone, TIMEZONE_PARAM } from "../filters/report-preferences";
-import { getReportPath, type RoutedReportName } from "../report-names";
+import { toOverviewParams } from "../filters/use-overview-date-range";
+import { getReportPath, ReportName, type RoutedReportName } from "../report-names";
 import { SAVED_VIEW_PARAM } from "../saved-views/saved-view-params";
 
 /** Copies a link that shows the same figures on another day and in another time zone. */
@@ -16,7 +17,9 @@ export function ShareReportButton({ reportName, range }: { reportName: RoutedRep
     const params = new URLSearchParams(current);
     params.delete(SAVED_VIEW_PARAM);
     params.set(TIMEZONE_PARAM, readReportTimezone(current));
-    for (const [name, day] of Object.entries(range ?? {})) params.set(name, String(day));
+    const isOverview = reportName === ReportName.Overview;
+    const days = isOverview ? toOverviewParams({ activeRange: "custom", customRange: range }) : range;
+    for (const [name, value] of Object.entries(days ?? {})) if (value) params.set(name, String(value));
     void copyWithToast(toShareableLink(`${getReportPath(reportName)}?${params}`), "Report link copied.");
   }
 

@@ -18,7 +18,7 @@ export function useOpenReportLink() {
     if (!to) return;
     if (isExternal(to)) openExternalUrl(to);
     else if (event.metaKey || event.ctrlKey || event.button === MIDDLE_BUTTON) {
-      window.open(location.origin + BASENAME + to, "_blank");
+      window.open(location.origin + BASENAME + to, "_blank", "noopener,noreferrer");
     } else void navigate(to);
   };
 }

@@ -1,4 +1,5 @@
 import type { IconComponent } from "@/icons/icon-component";
+import { AiAgent } from "@/icons/lib/AiAgent";
 import { Chats } from "@/icons/lib/Chats";
 import { Click } from "@/icons/lib/Click";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
@@ -6,6 +7,7 @@ import { DismissChat } from "@/icons/lib/DismissChat";
 import { Gauge } from "@/icons/lib/Gauge";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { Inbox } from "@/icons/lib/Inbox";
+import { Report } from "@/icons/lib/Report";
 import { Smiles } from "@/icons/lib/Smiles";
 import { Tag } from "@/icons/lib/Tag";
 import { Time } from "@/icons/lib/Time";
@@ -44,7 +46,14 @@ export const REPORT_SECTIONS = {
   MAIN: {
     id: "main",
     label: "Main",
-    children: {},
+    children: {
+      OVERVIEW: { label: "Overview", pathname: getReportPath(ReportName.Overview), icon: Report },
+      AI_AGENT: {
+        label: "AI Agent performance",
+        pathname: getReportPath(ReportName.AiAgentPerformance),
+        icon: AiAgent,
+      },
+    },
   },
   LEADS: {
     id: "leads",

@@ -3,6 +3,7 @@ import { useEffect } from "react";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { topicsStatusQuery, useHasEcommerceIntegrationConfigured } from "@/services/reports/organization-status.get";
+import { mergeVisibleSectionsOrder } from "./merge-visible-sections-order";
 import { REPORT_SECTIONS, type ReportSection, type ReportSectionVisibility } from "./report-sections";
 import {
   type ReportsNavigationSection,
@@ -56,10 +57,7 @@ export function useReportsNavigation() {
     sectionsOrder,
     handleUnfoldStateToggle: (section: ReportsNavigationSection) => setUnfolded(section, !sectionsUnfoldState[section]),
     handleUnfoldStateOpen: (section: ReportsNavigationSection) => setUnfolded(section, true),
-    /** Takes the visible sections; the hidden ones keep their places. */
-    handleSectionsOrderChange(visible: string[]) {
-      const queue = [...visible] as ReportsNavigationSection[];
-      store.setSectionsOrder(sectionsOrder.map((id) => (visible.includes(id) && queue.shift()) || id));
-    },
+    handleSectionsOrderChange: (visible: string[]) =>
+      store.setSectionsOrder(mergeVisibleSectionsOrder(visible, sectionsOrder)),
   };
 }

@@ -26,7 +26,10 @@ function renderCell({ tiles }: OverviewCell) {
   const isTall = tiles.length > 1 || first?.widgetType === "donut";
   const isHero = first?.widgetType === "total-cases";
   return (
-    <div key={first?.id} className={classNames(styles.cell, isTall && styles["cell--tall"], isHero && styles["cell--hero"])}>
+    <div
+      key={first?.id}
+      className={classNames(styles.cell, isTall && styles["cell--tall"], isHero && styles["cell--hero"])}
+    >
       {tiles.map(renderTile)}
     </div>
   );

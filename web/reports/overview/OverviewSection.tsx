@@ -27,7 +27,9 @@ export function OverviewSection(props: OverviewSectionProps) {
   return (
     <section aria-label={title} inert={isOverlay} className={classNames(!isOverlay && styles.section)}>
       <div className={styles.section__header}>
-        {leftNode && <div className={classNames(styles.handle, isMoving && styles["handle--dragging"])}>{leftNode}</div>}
+        {leftNode && (
+          <div className={classNames(styles.handle, isMoving && styles["handle--dragging"])}>{leftNode}</div>
+        )}
         <Heading as="h2" size="xs">
           <button
             type="button"

@@ -2,11 +2,12 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import type { ChatRatingsResult, ReportConditions, TotalChatsResult } from "@/services/reports/reports.types";
+import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
 import { getAiResolutionRate, getPointsDifference, getShare } from "./ai-resolution-rate";
 import { buildAiResolutionQueries } from "./previous-range-queries";
 
-const KEEP_PREVIOUS = { placeholderData: keepPreviousData };
+const KEEP_PREVIOUS = { placeholderData: keepPreviousData, staleTime: REPORT_STALE_TIME };
 
 const getTotals = (results?: TotalChatsResult[]) => [results?.[0]?.total ?? 0, results?.[1]?.total ?? 0] as const;
 
@@ -78,6 +79,7 @@ export function useAiAgentQueriesData(
     isError: all.some(({ isError }) => isError),
     isFetching: all.some(({ isFetching }) => isFetching),
     error: all.find(({ error }) => error)?.error ?? undefined,
+    dataUpdatedAt: totals.dataUpdatedAt,
     refetch: () => Promise.all(all.map(({ refetch }) => refetch())),
   };
 }

@@ -9,7 +9,7 @@ import type { ReportDateConfig } from "../report-filters.types";
 
 type Day = Temporal.PlainDate;
 
-const CUSTOM_PERIOD = { kind: "calendar", id: "custom", label: "Custom period" } as const;
+export const CUSTOM_PERIOD = { kind: "calendar", id: "custom", label: "Custom period" } as const;
 
 function getPresets(today: Day): { id: string; label: string; range: DateRange }[] {
   const monthStart = today.with({ day: 1 });
@@ -36,7 +36,7 @@ export function formatRange({ from, to }: DateRange, today: Day): string {
 export const describeRange = (range: DateRange, today: Day): string =>
   findPreset(range, today)?.label ?? formatRange(range, today);
 
-const toDates = ({ from, to }: DateRange) => ({ from: plainDateToDate(from), to: plainDateToDate(to) });
+export const toDates = ({ from, to }: DateRange) => ({ from: plainDateToDate(from), to: plainDateToDate(to) });
 
 interface RangeCalendarProps {
   range: DateRange;

@@ -41,10 +41,20 @@ const satisfaction =
     const rates = group === "tickets" ? ["good", "bad", "neutral"] : ["good", "bad"];
     const breakdownSegments = rates.map((rate) => {
       const { currentPeriodValue: value, differenceValue } = compare(input, rate);
-      return { title: `Rated ${rate}`, value, differenceValue, units: "numbers" as const, invertedTrend: rate === "bad" };
+      return {
+        title: `Rated ${rate}`,
+        value,
+        differenceValue,
+        units: "numbers" as const,
+        invertedTrend: rate === "bad",
+      };
     });
     const figures = compareRates(input, "csat", (fields) => sumBy(rates, (rate) => readField(fields, rate)));
-    return { group, widgetType: "donut", widgetProps: { ...look, ...figures, isValueAverage: true, breakdownSegments } };
+    return {
+      group,
+      widgetType: "donut",
+      widgetProps: { ...look, ...figures, isValueAverage: true, breakdownSegments },
+    };
   };
 
 const chatSatisfaction = (title: string, handlers: string) =>
@@ -177,7 +187,12 @@ export function buildOverviewTiles(
 ): OverviewTile[] {
   return Object.entries(currentPeriod).flatMap(([metricName, current]) =>
     [overviewTileFactories[metricName] ?? []].flat().flatMap((create, index) => {
-      const tile = create({ current: current ?? {}, previous: previousPeriod[metricName] ?? {}, currentPeriod, context });
+      const tile = create({
+        current: current ?? {},
+        previous: previousPeriod[metricName] ?? {},
+        currentPeriod,
+        context,
+      });
       return tile ? { ...tile, metricName, id: `${metricName}-${index}` } : [];
     }),
   );

@@ -1,8 +1,16 @@
-import { isFiniteNumber } from "@/foundation/format/numbers";
 import { formatPercentage } from "@/foundation/format/format-percentage";
+import { isFiniteNumber } from "@/foundation/format/numbers";
 import { getReportPath, type RoutedReportName } from "../../report-names";
 import type { OverviewSectionId } from "../overview-sections";
-import type { MetricFields, PlainTileProps, TileContent, TileFactory, TileFigures, TileInput, TileTarget } from "./tile.types";
+import type {
+  MetricFields,
+  PlainTileProps,
+  TileContent,
+  TileFactory,
+  TileFigures,
+  TileInput,
+  TileTarget,
+} from "./tile.types";
 
 /** What is missing counts as 0. */
 export function readField(fields: MetricFields | undefined, name: string): number {

@@ -33,7 +33,11 @@ function OverviewCta({ title, description, content, text, link }: TileCta) {
   );
 }
 
-export function MetricPlain({ reportLink, reportName, ...tile }: TileTarget & (OverviewMetricProps | { cta: TileCta })) {
+export function MetricPlain({
+  reportLink,
+  reportName,
+  ...tile
+}: TileTarget & (OverviewMetricProps | { cta: TileCta })) {
   return (
     <WidgetBox compact {...{ reportLink, reportName }}>
       {"cta" in tile ? <OverviewCta {...tile.cta} /> : <OverviewMetric {...tile} />}
