@@ -7,6 +7,9 @@ export const reportsRoutes: RouteConfigEntry[] = [
     // Overview, AI agent and exports
     route("overview", "reports/overview/overview.route.tsx"),
     route("ai-agent", "reports/ai-agent/ai-agent.route.ts"),
+    route("metrics-breakdown", "reports/metrics-breakdown/metrics-breakdown.route.tsx"),
+    route("exports/send", "reports/exports/send-export.route.tsx"),
+    route("exports/scheduled", "reports/exports/scheduled-exports.route.tsx"),
 
     // Chats
     route("total-chats", "reports/total-chats/total-chats.route.ts"),

@@ -23,6 +23,7 @@ interface ConfirmModalProps extends ActionMessages {
   onClose: () => void;
   /** Called after a success; `onClose` by default. */
   onDone?: () => void;
+  closeOnOverlayPress?: boolean;
   ariaLabel?: string;
   "data-testid"?: string;
   children?: ReactNode;
@@ -41,6 +42,8 @@ export function ConfirmModal({
   onDone = onClose,
   successMessage,
   errorMessage,
+  retryLabel,
+  closeOnOverlayPress,
   ariaLabel,
   "data-testid": testId,
   children,
@@ -50,7 +53,7 @@ export function ConfirmModal({
   const size = icon ? "lg" : "md";
 
   async function confirm() {
-    if (await run(onConfirm, { successMessage, errorMessage })) onDone();
+    if (await run(onConfirm, { successMessage, errorMessage, retryLabel, onRetry: confirm })) onDone();
   }
 
   const cancelButton = (
@@ -83,6 +86,7 @@ export function ConfirmModal({
       <Modal
         size="small"
         aria-label={ariaLabel}
+        closeOnOverlayPress={closeOnOverlayPress}
         data-testid={testId}
         onClose={isPending ? undefined : onClose}
         {...(!icon && { title, footer: buttons })}

@@ -11,7 +11,7 @@ import styles from "./FormModal.module.css";
 
 interface FormModalProps<Values extends FieldValues, Output>
   extends SubmitOptions<Values, Output>,
-    Pick<ModalProps, "size" | "closeOnOverlayPress" | "data-testid"> {
+    Pick<ModalProps, "size" | "className" | "closeOnOverlayPress" | "data-testid"> {
   form: SchemaForm<Values, Output>;
   title: ReactNode;
   description?: ReactNode;
@@ -38,6 +38,7 @@ export function FormModal<Values extends FieldValues, Output>({
   title,
   description,
   size = "small",
+  className,
   closeOnOverlayPress = !form.isDirty,
   submitLabel,
   submitKind = "primary",
@@ -54,7 +55,8 @@ export function FormModal<Values extends FieldValues, Output>({
   ...submitOptions
 }: FormModalProps<Values, Output>) {
   async function submit(element: HTMLFormElement) {
-    if (submitDisabled || submitBlockedReason || !(await form.submit(submitOptions))) return;
+    if (submitDisabled || submitBlockedReason) return;
+    if (!(await form.submit({ ...submitOptions, onRetry: () => element.requestSubmit() }))) return;
     if (submitOptions.resetAfterSubmit) getTabbable(element)[0]?.focus();
     else onDone();
   }
@@ -64,6 +66,7 @@ export function FormModal<Values extends FieldValues, Output>({
       <Modal
         title={title}
         size={size}
+        className={className}
         data-testid={testId}
         closeOnOverlayPress={closeOnOverlayPress}
         onClose={form.isSaving ? undefined : onClose}

@@ -27,8 +27,8 @@ type Bound<Values extends FieldValues, Value, Props> = Binding<Values, Value> &
   Omit<Props, "name" | "value" | "defaultValue" | "onChange" | "onBlur" | "error" | "errorMessage" | "ref">;
 
 /** Connects any control to a field of `useSchemaForm`. The fields below show how. */
-export function useBoundField<Values extends FieldValues, Value>({ control, name }: Binding<Values, Value>) {
-  const { field, fieldState } = useController({ control, name: name as FieldPath<Values> });
+export function useBoundField<Values extends FieldValues, Value>({ control, name }: Binding<Values, Value>, deps?: FieldPath<Values>[]) {
+  const { field, fieldState } = useController({ control, name: name as FieldPath<Values>, rules: deps && { deps } });
   const { error } = fieldState;
   // The errors of a list's items come as a sparse array.
   const message: string | undefined =
@@ -204,13 +204,14 @@ type PickerProps = Omit<ComponentProps<typeof Picker>, "mode" | "selected" | "on
   options: PickerOption[];
 };
 
-/** Holds the key of the chosen option, or "" for none. */
+/** Holds the key of the chosen option, or "" for none. `deps` are the fields whose validity depends on it. */
 export function PickerField<Values extends FieldValues>({
   control,
   name,
+  deps,
   ...picker
-}: Bound<Values, string, PickerProps>) {
-  const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
+}: Bound<Values, string, PickerProps> & { deps?: FieldPath<Values>[] }) {
+  const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name }, deps);
   return (
     <FocusTarget ref={element.ref}>
       <Picker

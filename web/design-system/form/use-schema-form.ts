@@ -9,8 +9,8 @@ interface SchemaFormOptions<Values, Output> {
   schema: ZodType<Output, Values>;
   /** The stored record, or the initial values of a new one. When it changes, unedited fields follow. */
   saved: NoInfer<Values>;
-  /** When a field first shows its error: after it is left (default), or at every change. */
-  mode?: "onTouched" | "onChange";
+  /** When a field first shows its error: after it is left (default), at every change, or after a submit. */
+  mode?: "onTouched" | "onChange" | "onSubmit";
 }
 
 export interface SubmitOptions<Values extends FieldValues, Output> extends ActionMessages {
@@ -20,6 +20,8 @@ export interface SubmitOptions<Values extends FieldValues, Output> extends Actio
   getFieldErrors?: (error: unknown) => Partial<Record<FieldPath<Values>, string>> | undefined;
   /** Where the form goes after a success: to the values sent (default), or back to `saved` for the next record. */
   resetAfterSubmit?: boolean;
+  /** What the button of `retryLabel` does. */
+  onRetry?: () => void;
 }
 
 /** When the submit button is enabled. With `always`, pressing it shows what is wrong. */
@@ -77,6 +79,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     resetAfterSubmit = false,
     successMessage,
     errorMessage = "Couldn't save changes.",
+    retryLabel,
+    onRetry,
   }: SubmitOptions<Values, Output>): Promise<boolean> {
     const sent = cloneDeep(getValues());
     let isDone = false;
@@ -95,7 +99,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
         await onSubmit(output);
         if (!resetAfterSubmit) setBaseline(sent);
       };
-      isDone = await run(send, { successMessage, errorMessage, handleError });
+      isDone = await run(send, { successMessage, errorMessage, handleError, retryLabel, onRetry });
     })();
     if (isDone && resetAfterSubmit) reset();
     return isDone;

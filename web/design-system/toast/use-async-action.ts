@@ -1,17 +1,21 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { showToast } from "./toasts";
+import { removeToast, showToast, type ToastId } from "./toasts";
 
 export interface ActionMessages {
   /** The toast after a success; none when absent. */
   successMessage?: ReactNode;
   /** The toast after a failure. */
   errorMessage?: string | ((error: unknown) => ReactNode);
+  /** Adds a button with this label to the toast of a failure, which tries again. */
+  retryLabel?: string;
 }
 
 interface RunOptions extends ActionMessages {
   /** Returns true for an expected failure that it has shown itself: no toast and no report follow. */
   handleError?: (error: unknown) => boolean;
+  /** What the button of `retryLabel` does. */
+  onRetry?: () => void;
 }
 
 /** Runs a user's action, one at a time, and shows its outcome as a toast. A thrown `Error` goes to error monitoring. */
@@ -19,10 +23,13 @@ export function useAsyncAction() {
   const [isPending, setIsPending] = useState(false);
   const isRunning = useRef(false);
   const isMounted = useRef(false);
+  // An offer to retry ends with the next attempt, and with the dialog that it belongs to.
+  const retryToast = useRef<ToastId>(undefined);
   useEffect(() => {
     isMounted.current = true;
     return () => {
       isMounted.current = false;
+      if (retryToast.current) removeToast(retryToast.current);
     };
   }, []);
 
@@ -32,11 +39,12 @@ export function useAsyncAction() {
    */
   async function run(
     action: () => unknown,
-    { successMessage, errorMessage = "Something went wrong. Try again.", handleError }: RunOptions = {},
+    { successMessage, errorMessage = "Something went wrong. Try again.", handleError, retryLabel, onRetry }: RunOptions = {},
   ): Promise<boolean> {
     if (isRunning.current) return false;
     isRunning.current = true;
     setIsPending(true);
+    if (retryToast.current) removeToast(retryToast.current);
     try {
       await action();
       if (successMessage) showToast({ kind: "success", content: successMessage });
@@ -44,7 +52,10 @@ export function useAsyncAction() {
     } catch (error) {
       if (isMounted.current && handleError?.(error)) return false;
       if (error instanceof Error) errorMonitoring.captureException(error);
-      showToast({ kind: "error", content: typeof errorMessage === "function" ? errorMessage(error) : errorMessage });
+      const content = typeof errorMessage === "function" ? errorMessage(error) : errorMessage;
+      if (retryLabel && onRetry && isMounted.current) {
+        retryToast.current = showToast({ kind: "error", content, action: { label: retryLabel, onClick: onRetry } });
+      } else showToast({ kind: "error", content });
       return false;
     } finally {
       isRunning.current = false;

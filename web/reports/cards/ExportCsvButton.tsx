@@ -13,7 +13,7 @@ interface ExportCsvButtonProps {
   filename: string;
   reportName: ReportName;
   /** What is exported, for analytics. */
-  source: "breakdown" | "heatmap" | "table" | "form_card";
+  source: "breakdown" | "metrics_breakdown" | "heatmap" | "table" | "form_card";
   /** For a row of icon buttons. */
   iconOnly?: boolean;
   disabled?: boolean;

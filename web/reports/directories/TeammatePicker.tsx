@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { DisplayTeammate } from "@/design-system/avatar/DisplayTeammate";
 import { Picker, type PickerProps } from "@/design-system/picker/Picker";
-import type { PickerOption } from "@/design-system/picker/picker.types";
+import { isRealOption, type PickerOption } from "@/design-system/picker/picker.types";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { useReportDirectory } from "./report-directory";
@@ -9,7 +9,7 @@ import { useReportDirectory } from "./report-directory";
 interface TeammatePickerProps extends Omit<PickerProps, "options" | "selected" | "onSelect"> {
   value: readonly string[];
   onChange: (keys: string[]) => void;
-  /** The keys are e-mail addresses rather than teammate ids. */
+  /** The keys are lower-case e-mail addresses rather than teammate ids. */
   useEmails?: boolean;
 }
 
@@ -21,7 +21,7 @@ export function TeammatePicker({ value, onChange, useEmails = false, ...picker }
         ?.toSorted((a, b) => a.name.localeCompare(b.name))
         .map(
           ({ id, email, name, avatar }): PickerOption => ({
-            key: useEmails ? email : id,
+            key: useEmails ? email.toLowerCase() : id,
             name,
             secondaryText: email,
             avatar: { type: avatar ? "image" : "text", src: avatar, size: "3xs" },
@@ -38,6 +38,9 @@ export function TeammatePicker({ value, onChange, useEmails = false, ...picker }
       </SkeletonWrapper>
     );
   }
+  // Whoever has left, or belongs to the other product, stays visible so that they can be removed.
+  const unknown = value.filter((key) => !options.some((option) => option.key === key)).map((key) => ({ key, name: key }));
+  const allOptions: PickerOption[] = [...options, ...unknown];
   return (
     <Picker
       mode="multi"
@@ -45,9 +48,9 @@ export function TeammatePicker({ value, onChange, useEmails = false, ...picker }
       clearSearchAfterSelection
       listFullWidth
       {...picker}
-      options={options}
-      selected={options.filter(({ key }) => value.includes(key))}
-      onSelect={(selected) => onChange(selected?.map(({ key }) => key) ?? [])}
+      options={allOptions}
+      selected={allOptions.filter(({ key }) => value.includes(key))}
+      onSelect={(selected) => onChange(selected?.filter(isRealOption).map(({ key }) => key) ?? [])}
     />
   );
 }

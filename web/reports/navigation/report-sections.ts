@@ -1,3 +1,7 @@
+import { SCHEDULED_EXPORTS_PATH, SEND_EXPORT_PATH } from "../exports/export-paths";
+import { Repeat } from "@/icons/lib/Repeat";
+import { Send } from "@/icons/lib/Send";
+import { Columns } from "@/icons/lib/Columns";
 import type { IconComponent } from "@/icons/icon-component";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Chats } from "@/icons/lib/Chats";
@@ -107,6 +111,8 @@ export const REPORT_SECTIONS = {
     id: "insights",
     label: "Insights",
     children: {
+METRICS_BREAKDOWN: { label: "Metrics breakdown", pathname: getReportPath(ReportName.MetricsBreakdown), icon: Columns, isVisible: ({ showMetricsBreakdown }) => showMetricsBreakdown },
+
       TAGS_USAGE: { label: "Tags usage", pathname: getReportPath(ReportName.TagsUsage), icon: Tag },
       CHAT_FORMS: { label: "Chat forms", pathname: getReportPath(ReportName.ChatForms), icon: ClipboardCheck },
     },
@@ -114,7 +120,10 @@ export const REPORT_SECTIONS = {
   EXPORT_DATA: {
     id: "export_data",
     label: "Export data",
-    children: {},
+    children: {
+SEND_EXPORT: { label: "Send report", pathname: SEND_EXPORT_PATH, icon: Send, isVisible: ({ showChatExport, showTicketExport }) => showChatExport || showTicketExport },
+SCHEDULED_EXPORTS: { label: "Recurring reports", pathname: SCHEDULED_EXPORTS_PATH, icon: Repeat, isVisible: ({ showChatExport }) => showChatExport },
+},
   },
 } satisfies Record<string, ReportSection>;
 

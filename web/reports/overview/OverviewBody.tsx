@@ -41,7 +41,7 @@ function Sections({ tiles }: { tiles: OverviewTile[] }) {
   const shown = sectionsOrder.filter((id) => tiles.some(({ group }) => group === id));
   const items = shown.map((id): [string, SortableItemContent] => {
     // Created once, so that dragging doesn't render the tiles again.
-    const cells = <OverviewCells cells={arrangeSection(id, tiles)} />;
+    const cells = <OverviewCells key={id} cells={arrangeSection(id, tiles)} />;
     return [
       id,
       ({ draggableButton, ...dragState }) => (

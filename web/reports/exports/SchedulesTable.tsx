@@ -1,0 +1,83 @@
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { Button } from "@/design-system/button/Button";
+import { Table } from "@/design-system/table/Table";
+import type { TableColumn } from "@/design-system/table/table.types";
+import { Text } from "@/design-system/text/Text";
+import { MoreHoriz } from "@/icons/lib/MoreHoriz";
+import type { ScheduledExport } from "@/services/reports/exports/exports.types";
+import { AvatarStack } from "@/design-system/avatar-stack/AvatarStack";
+import { useReportDirectory } from "../directories/report-directory";
+import { useReportTimezone } from "../filters/report-preferences";
+import { formatReportDate, ReportDateFormat } from "../report-dates";
+import styles from "./Exports.module.css";
+import { ExportDirectory } from "./export-fields";
+import { EXPORT_PERIOD_LABELS, EXPORT_TYPE_LABELS, getFileFormatLabel, getNextReportDate } from "./export-options";
+
+function Recipients({ emails }: { emails: string[] }) {
+  const { teammates } = useReportDirectory();
+  const people = emails.map((email) => {
+    const teammate = teammates?.find((one) => one.email.toLowerCase() === email.toLowerCase());
+    const { name = email, avatar } = teammate ?? {};
+    return { type: avatar ? ("image" as const) : ("text" as const), src: avatar, text: name, alt: name };
+  });
+  return (
+    <div className={styles.recipients}>
+      <AvatarStack avatars={people} maxVisible={4} size="2xs" />
+      <Text className={styles.recipients__emails} title={emails.join("\n")}>
+        {emails.join(", ")}
+      </Text>
+    </div>
+  );
+}
+
+interface SchedulesTableProps {
+  schedules: ScheduledExport[];
+  onEdit: (schedule: ScheduledExport) => void;
+  onDelete: (schedule: ScheduledExport) => void;
+}
+
+export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTableProps) {
+  const [timezone] = useReportTimezone();
+  const today = Temporal.Now.plainDateISO(timezone);
+  const columns: TableColumn<ScheduledExport>[] = [
+    { key: "type", header: "Content", size: 130, renderCell: ({ type }) => <Text bold>{EXPORT_TYPE_LABELS[type]}</Text> },
+    { key: "period", header: "Repeats", size: 200, renderCell: ({ period }) => EXPORT_PERIOD_LABELS[period] },
+    {
+      key: "nextReport",
+      header: "Next report",
+      size: 130,
+      renderCell: ({ period }) => formatReportDate(getNextReportDate(period, today), ReportDateFormat.DayMonthYear),
+    },
+    {
+      key: "recipients",
+      header: "Recipients",
+      size: 260,
+      fullWidth: true,
+      renderCell: ({ type, email }) => (
+        <ExportDirectory type={type}>
+          <Recipients emails={email} />
+        </ExportDirectory>
+      ),
+    },
+    { key: "fileFormat", header: "File format", size: 190, renderCell: getFileFormatLabel },
+    {
+      key: "actions",
+      header: "",
+      size: 68,
+      renderCell: (schedule) => (
+        <div className={styles.actions}>
+          <ActionMenu
+            portal
+            placement="bottom-end"
+            triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label="More actions" />}
+            options={[
+              { key: "edit", element: "Edit", onClick: () => onEdit(schedule) },
+              { key: "delete", element: "Delete", kind: "warning", onClick: () => onDelete(schedule) },
+            ]}
+          />
+        </div>
+      ),
+    },
+  ];
+  return <Table size="large" data={schedules} columns={columns} getRowId={({ type, period }) => `${type}-${period}`} />;
+}
