@@ -52,7 +52,8 @@ type Filters = BreakdownMetricRow["filters"];
 
 const count = (items: unknown[]) => items.length;
 const averageOrNull = (values: number[]) => (values.length > 0 ? average(values) : null);
-const rateOrNull = (part: number, whole: number, decimals = 0) => (whole > 0 ? percentage(part, whole, decimals) : null);
+const rateOrNull = (part: number, whole: number, decimals = 0) =>
+  whole > 0 ? percentage(part, whole, decimals) : null;
 
 const CHAT_MEASURES = {
   chats: count,
@@ -141,7 +142,9 @@ function measureRows(viewer: ReportViewer, periods: Bucket[]): Record<string, Ro
         tickets(`Rated ${rate}`, `tickets-rated-${rate}`, (some) => countTicketRatings(some)[rate]),
       ),
     ],
-    "Chats by team": Object.fromEntries(workspace.teams.map(({ id }) => [id, listKeyRows({ groups: { values: [id] } })])),
+    "Chats by team": Object.fromEntries(
+      workspace.teams.map(({ id }) => [id, listKeyRows({ groups: { values: [id] } })]),
+    ),
     "Chats by teammate": Object.fromEntries(
       workspace.agents
         .map(({ id }) => [id, listKeyRows({ agents: { values: [id] } })] as const)

@@ -27,7 +27,10 @@ type Bound<Values extends FieldValues, Value, Props> = Binding<Values, Value> &
   Omit<Props, "name" | "value" | "defaultValue" | "onChange" | "onBlur" | "error" | "errorMessage" | "ref">;
 
 /** Connects any control to a field of `useSchemaForm`. The fields below show how. */
-export function useBoundField<Values extends FieldValues, Value>({ control, name }: Binding<Values, Value>, deps?: FieldPath<Values>[]) {
+export function useBoundField<Values extends FieldValues, Value>(
+  { control, name }: Binding<Values, Value>,
+  deps?: FieldPath<Values>[],
+) {
   const { field, fieldState } = useController({ control, name: name as FieldPath<Values>, rules: deps && { deps } });
   const { error } = fieldState;
   // The errors of a list's items come as a sparse array.

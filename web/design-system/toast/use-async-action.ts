@@ -39,7 +39,13 @@ export function useAsyncAction() {
    */
   async function run(
     action: () => unknown,
-    { successMessage, errorMessage = "Something went wrong. Try again.", handleError, retryLabel, onRetry }: RunOptions = {},
+    {
+      successMessage,
+      errorMessage = "Something went wrong. Try again.",
+      handleError,
+      retryLabel,
+      onRetry,
+    }: RunOptions = {},
   ): Promise<boolean> {
     if (isRunning.current) return false;
     isRunning.current = true;

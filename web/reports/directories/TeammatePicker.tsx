@@ -39,7 +39,9 @@ export function TeammatePicker({ value, onChange, useEmails = false, ...picker }
     );
   }
   // Whoever has left, or belongs to the other product, stays visible so that they can be removed.
-  const unknown = value.filter((key) => !options.some((option) => option.key === key)).map((key) => ({ key, name: key }));
+  const unknown = value
+    .filter((key) => !options.some((option) => option.key === key))
+    .map((key) => ({ key, name: key }));
   const allOptions: PickerOption[] = [...options, ...unknown];
   return (
     <Picker

@@ -1,7 +1,12 @@
 import { PickerField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
-import { EXPORT_TYPES, isSameSchedule, isTicketExport, type ScheduledExport } from "@/services/reports/exports/exports.types";
+import {
+  EXPORT_TYPES,
+  isSameSchedule,
+  isTicketExport,
+  type ScheduledExport,
+} from "@/services/reports/exports/exports.types";
 import { updateScheduledExport } from "@/services/reports/exports/exports.update";
 import styles from "./Exports.module.css";
 import {
@@ -45,7 +50,9 @@ export function EditScheduleModal({ schedule, schedules, onClose }: EditSchedule
       errorMessage="Encountered unexpected issue when updating report."
       retryLabel="Try again"
       getFieldErrors={getScheduleFieldErrors}
-      onSubmit={({ fileFormat, ...values }) => updateScheduledExport(schedule, { ...values, ...findFileFormat(fileFormat) })}
+      onSubmit={({ fileFormat, ...values }) =>
+        updateScheduledExport(schedule, { ...values, ...findFileFormat(fileFormat) })
+      }
     >
       <PickerField control={control} name="type" deps={["period"]} {...getContentPicker(types)} />
       <PickerField control={control} name="period" {...PERIOD_PICKER} />

@@ -1,11 +1,11 @@
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { AvatarStack } from "@/design-system/avatar-stack/AvatarStack";
 import { Button } from "@/design-system/button/Button";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import type { ScheduledExport } from "@/services/reports/exports/exports.types";
-import { AvatarStack } from "@/design-system/avatar-stack/AvatarStack";
 import { useReportDirectory } from "../directories/report-directory";
 import { useReportTimezone } from "../filters/report-preferences";
 import { formatReportDate, ReportDateFormat } from "../report-dates";
@@ -40,7 +40,12 @@ export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTablePr
   const [timezone] = useReportTimezone();
   const today = Temporal.Now.plainDateISO(timezone);
   const columns: TableColumn<ScheduledExport>[] = [
-    { key: "type", header: "Content", size: 130, renderCell: ({ type }) => <Text bold>{EXPORT_TYPE_LABELS[type]}</Text> },
+    {
+      key: "type",
+      header: "Content",
+      size: 130,
+      renderCell: ({ type }) => <Text bold>{EXPORT_TYPE_LABELS[type]}</Text>,
+    },
     { key: "period", header: "Repeats", size: 200, renderCell: ({ period }) => EXPORT_PERIOD_LABELS[period] },
     {
       key: "nextReport",

@@ -84,7 +84,8 @@ export function SendExportForm({ types, canSchedule }: SendExportFormProps) {
       },
       getFieldErrors: getScheduleFieldErrors,
       successMessage: isRecurring ? "Report scheduled." : "Report sent. It should arrive in a few minutes.",
-      errorMessage: (error) => getErrorMessage(error, isRecurring ? "Couldn't schedule report." : "Couldn't send report."),
+      errorMessage: (error) =>
+        getErrorMessage(error, isRecurring ? "Couldn't schedule report." : "Couldn't send report."),
     });
     if (isDone && isRecurring) await navigate(SCHEDULED_EXPORTS_PATH);
   }

@@ -2,8 +2,13 @@ import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { z } from "zod";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
+import {
+  EXPORT_PERIODS,
+  EXPORT_TYPES,
+  type ExportType,
+  isTicketExport,
+} from "@/services/reports/exports/exports.types";
 import { isDuplicateScheduleError } from "@/services/reports/exports/exports.update";
-import { EXPORT_PERIODS, EXPORT_TYPES, type ExportType, isTicketExport } from "@/services/reports/exports/exports.types";
 import { FernholtTeammateDirectory, QuintaroTeammateDirectory } from "../directories/ReportDirectories";
 import { TeammatePicker } from "../directories/TeammatePicker";
 import { EXPORT_PERIOD_LABELS, EXPORT_TYPE_LABELS, FILE_FORMATS } from "./export-options";

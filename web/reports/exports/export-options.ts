@@ -1,6 +1,5 @@
 import type { ExportFileFormat, ExportPeriod, ExportType } from "@/services/reports/exports/exports.types";
 
-
 export const EXPORT_TYPE_LABELS: Record<ExportType, string> = {
   chats: "Chats",
   chat_ratings: "Chat ratings",
@@ -16,7 +15,11 @@ export const EXPORT_PERIOD_LABELS: Record<ExportPeriod, string> = {
 
 export const FILE_FORMATS = [
   { key: "standard", name: "CSV (UTF-8)", file: { format: "csv", encoding: "utf-8", delimiter: "," } },
-  { key: "spreadsheet", name: "CSV for Excel (UTF-16)", file: { format: "csv", encoding: "utf-16le", delimiter: "\t" } },
+  {
+    key: "spreadsheet",
+    name: "CSV for Excel (UTF-16)",
+    file: { format: "csv", encoding: "utf-16le", delimiter: "\t" },
+  },
 ] as const;
 
 const findByEncoding = ({ format, encoding }: ExportFileFormat) =>

@@ -8,7 +8,8 @@ interface BreakdownMetric extends FigureFormat {
   report: RoutedReportName;
 }
 
-const { TotalChats, MissedChats, ChatSatisfaction, ChatDuration, CampaignsConversion, TicketsSatisfaction } = ReportName;
+const { TotalChats, MissedChats, ChatSatisfaction, ChatDuration, CampaignsConversion, TicketsSatisfaction } =
+  ReportName;
 
 export const BREAKDOWN_METRICS: Record<string, BreakdownMetric | undefined> = {
   chats: { label: "Total chats", report: TotalChats },

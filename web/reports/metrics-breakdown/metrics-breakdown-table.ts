@@ -1,7 +1,11 @@
 import { uniq } from "es-toolkit";
 import { csvFromMatrix } from "@/foundation/files/csv";
 import type { DateRange } from "@/foundation/format/date-range";
-import type { BreakdownMetricRow, BreakdownPeriod, MetricsBreakdownResult } from "@/services/reports/metrics-breakdown.types";
+import type {
+  BreakdownMetricRow,
+  BreakdownPeriod,
+  MetricsBreakdownResult,
+} from "@/services/reports/metrics-breakdown.types";
 import { formatFigure } from "../cards/breakdown/breakdown-rows";
 import { formatRecordDate } from "../charts/record-dates";
 import { toRangePatch } from "../filters/date-ranges";

@@ -1,21 +1,21 @@
-import { SCHEDULED_EXPORTS_PATH, SEND_EXPORT_PATH } from "../exports/export-paths";
-import { Repeat } from "@/icons/lib/Repeat";
-import { Send } from "@/icons/lib/Send";
-import { Columns } from "@/icons/lib/Columns";
 import type { IconComponent } from "@/icons/icon-component";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Chats } from "@/icons/lib/Chats";
 import { Click } from "@/icons/lib/Click";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
+import { Columns } from "@/icons/lib/Columns";
 import { DismissChat } from "@/icons/lib/DismissChat";
 import { Gauge } from "@/icons/lib/Gauge";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { Inbox } from "@/icons/lib/Inbox";
+import { Repeat } from "@/icons/lib/Repeat";
 import { Report } from "@/icons/lib/Report";
+import { Send } from "@/icons/lib/Send";
 import { Smiles } from "@/icons/lib/Smiles";
 import { Tag } from "@/icons/lib/Tag";
 import { Time } from "@/icons/lib/Time";
 import { ToggleLeft } from "@/icons/lib/ToggleLeft";
+import { SCHEDULED_EXPORTS_PATH, SEND_EXPORT_PATH } from "../exports/export-paths";
 import { getReportPath, ReportName } from "../report-names";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
 
@@ -111,7 +111,12 @@ export const REPORT_SECTIONS = {
     id: "insights",
     label: "Insights",
     children: {
-METRICS_BREAKDOWN: { label: "Metrics breakdown", pathname: getReportPath(ReportName.MetricsBreakdown), icon: Columns, isVisible: ({ showMetricsBreakdown }) => showMetricsBreakdown },
+      METRICS_BREAKDOWN: {
+        label: "Metrics breakdown",
+        pathname: getReportPath(ReportName.MetricsBreakdown),
+        icon: Columns,
+        isVisible: ({ showMetricsBreakdown }) => showMetricsBreakdown,
+      },
 
       TAGS_USAGE: { label: "Tags usage", pathname: getReportPath(ReportName.TagsUsage), icon: Tag },
       CHAT_FORMS: { label: "Chat forms", pathname: getReportPath(ReportName.ChatForms), icon: ClipboardCheck },
@@ -121,9 +126,19 @@ METRICS_BREAKDOWN: { label: "Metrics breakdown", pathname: getReportPath(ReportN
     id: "export_data",
     label: "Export data",
     children: {
-SEND_EXPORT: { label: "Send report", pathname: SEND_EXPORT_PATH, icon: Send, isVisible: ({ showChatExport, showTicketExport }) => showChatExport || showTicketExport },
-SCHEDULED_EXPORTS: { label: "Recurring reports", pathname: SCHEDULED_EXPORTS_PATH, icon: Repeat, isVisible: ({ showChatExport }) => showChatExport },
-},
+      SEND_EXPORT: {
+        label: "Send report",
+        pathname: SEND_EXPORT_PATH,
+        icon: Send,
+        isVisible: ({ showChatExport, showTicketExport }) => showChatExport || showTicketExport,
+      },
+      SCHEDULED_EXPORTS: {
+        label: "Recurring reports",
+        pathname: SCHEDULED_EXPORTS_PATH,
+        icon: Repeat,
+        isVisible: ({ showChatExport }) => showChatExport,
+      },
+    },
   },
 } satisfies Record<string, ReportSection>;
 

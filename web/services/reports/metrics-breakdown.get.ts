@@ -7,7 +7,10 @@ import { REPORTS_API } from "./reports-api.constants";
 const getBreakdown = createReportCall<MetricsBreakdownRequest, MetricsBreakdownResult>("data/metrics_breakdown");
 
 /** The key figures of the latest days, weeks or months, with the request: old figures stay on screen while new ones load. */
-export const metricsBreakdownQuery = createEntityQuery<MetricsBreakdownResult & MetricsBreakdownRequest, MetricsBreakdownRequest>({
+export const metricsBreakdownQuery = createEntityQuery<
+  MetricsBreakdownResult & MetricsBreakdownRequest,
+  MetricsBreakdownRequest
+>({
   getKey: (request) => [REPORTS_API, "metrics-breakdown", request],
   fetch: async (request) => ({ ...(await unwrap(getBreakdown(request))), ...request }),
 });

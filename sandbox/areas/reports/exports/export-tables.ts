@@ -1,7 +1,7 @@
 import type { ExportType } from "@/services/reports/exports/exports.types";
+import type { Workspace } from "../../../core/workspace";
 import { selectThreads, type ThreadOfChat } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
-import type { Workspace } from "../../../core/workspace";
 import { average } from "../arithmetic";
 import { countRatings, getAgentIds, getDuration, getStartTime } from "../chat-figures";
 import type { TimeRange } from "../report-query";

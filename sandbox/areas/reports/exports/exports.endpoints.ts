@@ -12,7 +12,7 @@ import {
   type ScheduledExportList,
 } from "@/services/reports/exports/exports.types";
 import { wire } from "../../../core/endpoint";
-import { found, forbidden, invalid, ServiceError } from "../../../core/service-error";
+import { forbidden, found, invalid, ServiceError } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { controlApi } from "../../../services/control";
 import { isHelpDeskAdmin } from "../../../services/fernholt";
@@ -39,7 +39,10 @@ function checkOrder(workspace: Workspace, accountId: string, order: { type: Expo
     ? helpDeskAgents.some((agent) => agent.ID === accountId && isHelpDeskAdmin(agent))
     : workspace.agents.some((agent) => agent.account_id === accountId && isChatAdmin(agent));
   if (!isAdmin) throw forbidden("Only admins may do this");
-  const teammates = [...workspace.agents.map(({ id }) => id), ...helpDeskAgents.map(({ email }) => email.toLowerCase())];
+  const teammates = [
+    ...workspace.agents.map(({ id }) => id),
+    ...helpDeskAgents.map(({ email }) => email.toLowerCase()),
+  ];
   const stranger = order.email.find((email) => !teammates.includes(email.toLowerCase()));
   if (stranger) throw invalid(`${stranger} is not a teammate`);
 }
@@ -76,9 +79,15 @@ export const endpoints = [
     handle({ workspace, agent, body: { type_current, period_current, ...changed } }) {
       const schedules = workspace.scheduledExports;
       const key = { type: type_current, period: period_current };
-      const stored = found(schedules.find((one) => isSameSchedule(one, key)), "Schedule");
+      const stored = found(
+        schedules.find((one) => isSameSchedule(one, key)),
+        "Schedule",
+      );
       checkOrder(workspace, agent.account_id, changed);
-      requireFreePair(schedules.filter((one) => one !== stored), changed);
+      requireFreePair(
+        schedules.filter((one) => one !== stored),
+        changed,
+      );
       return Object.assign(stored, changed);
     },
   }),
