@@ -40,3 +40,22 @@ test("an installed application follows the open chat in its section, tab, button
   await page.getByRole("button", { name: "Details", exact: true }).click();
   await expect(section).toContainText("Loading…");
 });
+
+test("an application beside a ticket learns of its requester, and its cards are checked beside a chat", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.reset({ history: true });
+  const { ticket_id } = await sandbox.startTicket({ from: "emma.wilson@example.com", text: "My points?" });
+  await page.goto(`inbox/tickets/all/${ticket_id}`);
+  const section = page.locator("[data-card-id=custom-clubtickets]");
+  await section.getByRole("button", { name: "Bloom Club", exact: true }).click();
+  await expect(section).toContainText("300 points");
+
+  await page.getByRole("link", { name: /My chats/ }).click();
+  await inboxOf(page).textbox.waitFor();
+  await page.getByRole("button", { name: "Bloom Club", exact: true, pressed: false }).first().click();
+  const points = page.frameLocator("[title='Bloom Club plugin widget']").getByText(/\d+ points/);
+  await points.evaluate(() => parent.postMessage({ event_name: "quintaro:send_cards", event_data: {} }, "*"));
+  await expect(page.getByText("Invalid rich message card")).toBeVisible();
+});

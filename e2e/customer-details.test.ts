@@ -29,3 +29,14 @@ test("what an agent changes beside a chat is still there after a reload", async 
   await expect(page.getByRole("button", { name: "Remove complaint" })).toBeAttached();
   await expect(page.getByRole("button", { name: "Chat info" })).toHaveAttribute("aria-expanded", "false");
 });
+
+test("recent conversations lead from a customer's chat to their ticket and back", async ({ agentPage: page }) => {
+  await page.goto("inbox/chats/my");
+  await inboxOf(page).openChat("Emma Wilson");
+  const card = page.locator("[data-card-id=recentConversations]");
+  await expect(card.locator("[aria-current]")).toContainText("My monstera arrived today");
+  await card.getByRole("link", { name: /Cracked pot, second parcel/ }).click();
+  await expect(card.locator("[aria-current]")).toContainText("Cracked pot, second parcel");
+  await card.getByRole("link", { name: /My monstera arrived today/ }).click();
+  await expect(page).toHaveURL(/inbox\/chats\/my\/\w+\/\w+/);
+});

@@ -1,8 +1,11 @@
 import { deburr } from "es-toolkit";
-import type { Customer } from "@/services/agent-chat/customer.types";
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import { idFrom } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
+import type { StoredThread } from "../chats/stored-chat";
 import { type CustomerScript, createCustomer } from "../customers/sample/customers";
+import { listCatalogue, SHOP_ID } from "../stores/products";
+import { toOrderEvent } from "../stores/sales-events";
 import type { Random, Weighted } from "./random";
 
 const FIRST_NAMES =
@@ -68,19 +71,30 @@ export function addPastCustomer(workspace: Workspace, random: Random, newcomer: 
   return customer;
 }
 
-const STORE_ID = idFrom("store shopify");
-
-export function addPastOrder(customer: Customer, orderNumber: number, at: number, total: number): void {
-  customer.orders = [
-    {
-      store_platform: "shopify",
-      store_uuid: STORE_ID,
-      order_id: idFrom(`order ${orderNumber}`),
-      order_number: `#${orderNumber}`,
-      currency: "USD",
-      total_price: total.toFixed(2),
-      created_at: new Date(at).toISOString(),
-    },
-  ];
+/** Adds the customer's order. One placed during their chat also shows in its thread. */
+export function addPastOrder(
+  customer: Customer,
+  orderNumber: number,
+  at: number,
+  total: number,
+  thread?: StoredThread,
+): void {
+  const catalogue = listCatalogue();
+  const line = catalogue[orderNumber % catalogue.length];
+  const order: CustomerOrder = {
+    store_platform: "shopify",
+    store_uuid: SHOP_ID,
+    order_id: idFrom(`order ${orderNumber}`),
+    order_number: `#${orderNumber}`,
+    currency: "USD",
+    total_price: total.toFixed(2),
+    created_at: new Date(at).toISOString(),
+    line_items: line && [{ ...line, price: total }],
+  };
+  customer.orders = [order];
   customer.statistics = { ...customer.statistics, orders_count: 1 };
+
+  const next = thread?.events.findIndex(({ created_at }) => created_at >= order.created_at) ?? -1;
+  if (next === -1) return;
+  thread?.events.splice(next, 0, { ...toOrderEvent(order), id: `${thread.id}_order`, created_at: order.created_at });
 }

@@ -1,10 +1,13 @@
-import { lazy, useContext, useEffect, useState } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { range } from "es-toolkit";
+import { useContext, useEffect, useState } from "react";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { track } from "@/services/analytics/analytics.instance";
 import { OrderListPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { DetailsBoundary } from "../panel/DetailsBoundary";
 import { DraggableDetailsCard } from "../panel/DraggableDetailsCard";
 import { DetailsCardContext } from "../panel/details-card-context";
 import { getAnalyticsSource } from "../store/store-platforms";
@@ -12,7 +15,20 @@ import { getRecentOrders } from "./customer-orders";
 import styles from "./Orders.module.css";
 import type { OrdersListProps } from "./OrdersList";
 
-const OrdersList = lazy(async () => ({ default: (await import("./OrdersList")).OrdersList }));
+const OrdersList = lazyWhenOnline(async () => (await import("./OrdersList")).OrdersList);
+
+function OrdersSkeleton({ count }: { count: number }) {
+  return (
+    <div className={styles.list}>
+      {range(count).map((row) => (
+        <div key={row} className={styles.card}>
+          <SkeletonText animated width={180} height={24} />
+          <SkeletonText animated width={120} height={21} />
+        </div>
+      ))}
+    </div>
+  );
+}
 
 interface OrdersSectionProps extends OrdersListProps {
   label: string;
@@ -31,23 +47,21 @@ export function OrdersSection({ label, note, displayEvent, ...list }: OrdersSect
     if (source) track()[displayEvent]({ source, path: getCurrentPath() });
   }, [source, displayEvent]);
 
-  // The cards query the store, which a folded section has no need for.
-  const [hasOpened, setHasOpened] = useState(false);
   // An order that arrives while the section is empty is as new as one that joins a list.
   const [startedEmpty] = useState(list.orders.length === 0);
   if (list.orders.length === 0) return null;
   const firstArrival = startedEmpty && list.placement === OrderListPlacement.RECENT_ORDERS ? list.orders[0] : undefined;
   return (
-    <DraggableDetailsCard label={label} fullSpaceContent onOpenStateChange={(isOpen) => isOpen && setHasOpened(true)}>
+    <DraggableDetailsCard label={label} fullSpaceContent isLazy>
       <div className={styles.section}>
         {note && (
           <Text size="sm" className={styles.secondary}>
             {note}
           </Text>
         )}
-        <ContentBoundary>
-          {hasOpened && <OrdersList defaultExpandedOrderId={firstArrival?.order_id} {...list} />}
-        </ContentBoundary>
+        <DetailsBoundary skeleton={<OrdersSkeleton count={list.orders.length} />}>
+          <OrdersList defaultExpandedOrderId={firstArrival?.order_id} {...list} />
+        </DetailsBoundary>
       </div>
     </DraggableDetailsCard>
   );

@@ -5,7 +5,13 @@ import { isStaleBuildError } from "@/foundation/stale-build/stale-build";
 import { DetailsError, DetailsSkeleton } from "./DetailsPlaceholders";
 
 /** Keeps a failure of the details from taking the conversation with it. */
-export function DetailsBoundary({ children }: { children: ReactNode }) {
+export function DetailsBoundary({
+  children,
+  skeleton = <DetailsSkeleton />,
+}: {
+  children: ReactNode;
+  skeleton?: ReactNode;
+}) {
   const [attempt, setAttempt] = useState(0);
   const [needsReload, setNeedsReload] = useState(false);
   // React remembers a lazy component that has failed to load.
@@ -19,7 +25,7 @@ export function DetailsBoundary({ children }: { children: ReactNode }) {
         setNeedsReload(isStaleBuildError(error));
       }}
     >
-      <Suspense fallback={<DetailsSkeleton />}>{children}</Suspense>
+      <Suspense fallback={skeleton}>{children}</Suspense>
     </ContentBoundary>
   );
 }

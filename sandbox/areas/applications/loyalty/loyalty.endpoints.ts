@@ -12,7 +12,7 @@ const BONUS = 50;
 const POINTS_PER_ORDER = 100;
 const ICON = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><rect width="20" height="20" rx="5" fill="#15803d"/><path d="M15 5c0 6-2.5 9-7.5 8.5C6.5 8 10 5 15 5ZM5 15.5l5-5.5" fill="#fff" stroke="#fff" stroke-width="1.2" stroke-linecap="round"/></svg>`;
 const STYLE =
-  "body{display:block;background:none}main{padding:16px}#points{font-size:32px;font-weight:700;margin:8px 0}";
+  "body{display:block;background:none;font-size:14px}main{padding:16px}h1{font-size:16px}p{margin:0 0 12px}#points{font-size:28px;font-weight:700;margin:0}";
 
 const loyaltyApi = createApi({ basePath: LOYALTY_PATH, describeError, isUnobserved: true }, authenticateAccount);
 
