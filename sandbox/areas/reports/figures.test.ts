@@ -1,6 +1,7 @@
 import { sumBy } from "es-toolkit";
 import { Temporal } from "temporal-polyfill";
 import { expect, test, vi } from "vitest";
+import type { ChatFormsResult } from "@/services/reports/chat-reports.types";
 import { Teammate } from "../../testing/control-client";
 import { startSandbox } from "../../testing/start-sandbox";
 import { Agent, DOMAIN } from "../team/sample";
@@ -147,4 +148,33 @@ test.each([
   const { call, signIn } = await startSandbox();
   const response = await call(`/services/quintaro/v3.7/reports/${name}`, {}, { token: await signIn(email) });
   expect(response.status).toBe(403);
+});
+
+test("cases are the chats and the new tickets, and a teammate's only by the ids that are sent", async () => {
+  const { report } = await openReports();
+  const query = getLastMonth();
+  const cases = await report("data/total_cases", query);
+  expect(add(cases.records, "chats")).toBe((await report("chats/total_chats", query)).total);
+  expect(add(cases.records, "tickets")).toBe(add((await report("tickets/new_tickets", query)).records, "newTickets"));
+  expect(add(cases.records, "total")).toBe(cases.total);
+
+  const filters = { ...query.filters, agents: { values: [Agent.Tom] } };
+  const { records } = await report("data/total_cases", { ...query, filters });
+  expect(add(records, "chats")).toBeGreaterThan(0);
+  expect(add(records, "tickets")).toBe(0);
+});
+
+test.each(["pre_chat", "post_chat"])("every %s form is displayed at least as often as it is sent", async (type) => {
+  const { report } = await openReports();
+  const { forms, text_fields_available }: ChatFormsResult = await report("chats/chat_forms", {
+    ...getLastMonth(),
+    form_type: type,
+  });
+  expect(text_fields_available).toBe(true);
+  expect(sumBy(forms, ({ count }) => count)).toBeGreaterThan(10);
+  for (const { count, impressions, fields } of forms) {
+    expect(impressions).toBeGreaterThanOrEqual(count);
+    const required = fields.find((field) => field.required);
+    expect(sumBy(required?.answers ?? [], (answer) => answer.count)).toBe(count);
+  }
 });

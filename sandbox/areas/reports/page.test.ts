@@ -1,9 +1,11 @@
+import { sumBy } from "es-toolkit";
 import { expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { aiAgentSalesQuery } from "@/services/reports/ai-agent-sales.get";
 import { campaignConversionQuery, invalidateCampaignConversion } from "@/services/reports/campaign-conversion.get";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
+import { queuedVisitorsLeftQuery, queuedVisitorsQuery } from "@/services/reports/queued-visitors.get";
 import type { ReportQuery } from "@/services/reports/reports.types";
 import { ReportsApiError } from "@/services/reports/reports-api.error";
 import { getTotalSales } from "@/services/reports/sales.instance";
@@ -71,3 +73,14 @@ test("stale campaign figures wait for their next reader", async () => {
   expect(await countRequests()).toBe(before);
   expect(queryClient().getQueryState(campaignConversionQuery.getKey(requests))?.isInvalidated).toBe(true);
 });
+
+test("those who left the queue are a part of those who were queued", async () => {
+  await sandbox.control.reset({ history: true });
+  const requests = [getQuery(90)];
+  const [[queued], [left]] = await Promise.all([
+    queuedVisitorsQuery.ensure(requests),
+    queuedVisitorsLeftQuery.ensure(requests),
+  ]);
+  expect(left?.total).toBeGreaterThan(0);
+  expect(left?.total).toBe(sumBy(Object.values(queued?.records ?? {}), ({ left_queue }) => left_queue.count));
+}, 60_000);

@@ -34,6 +34,8 @@ export interface ReportChartProps<Data> extends SharedProps {
   stacked?: boolean;
   barPadding?: number;
   customMaxValue?: number;
+  /** Rounds the largest value up to the top of the axis. */
+  getAxisMax?: (largest: number) => number;
   customLeftAxisFormat?: (value: number) => string;
   recordTooltip?: (record: ActiveRecord<Data>) => ReactNode;
   /** Lets the pointer enter a line's tooltip. By default, whenever the records lead somewhere. */
@@ -57,6 +59,7 @@ export function ReportChart<Data extends { at: string }>({
   stacked = false,
   barPadding,
   customMaxValue,
+  getAxisMax = niceAxisMax,
   customLeftAxisFormat,
   recordTooltip,
   onRecordBarClick,
@@ -98,7 +101,7 @@ export function ReportChart<Data extends { at: string }>({
     ...shared,
     ariaLabel: title,
     colors: overrideColors,
-    maxValue: customMaxValue ?? niceAxisMax(Math.max(chart.largest, ...markerValues)),
+    maxValue: customMaxValue ?? getAxisMax(Math.max(chart.largest, ...markerValues)),
     formatLeftAxis: customLeftAxisFormat,
     formatBottomAxis: splitLabel,
   };

@@ -16,6 +16,8 @@ export type RecordOf<Result extends ReportResult<unknown>> = Result["records"][s
 
 export interface FigureFormat {
   units?: "numbers" | "duration" | "money" | "percentage" | "percent";
+  /** Replaces the format of `units`, except on axes and in changes. */
+  format?: (value: number) => string;
   currency?: string;
   percentageOptions?: { isRatio?: boolean; decimals?: number; clamp?: boolean };
 }
@@ -65,8 +67,9 @@ export function getRowTotals<Result extends ReportResult<unknown>>(
 }
 
 /** A figure in full, where the axes and badges abbreviate it. */
-export function formatFigure(value: Figure, { units, currency, percentageOptions }: FigureFormat): string {
+export function formatFigure(value: Figure, { units, format, currency, percentageOptions }: FigureFormat): string {
   if (!isFiniteNumber(value)) return "–";
+  if (format) return format(value);
   if (units === "duration") return formatDuration(value);
   if (units === "money") return formatMoney(value, currency);
   if (units === "percentage") return formatPercentage(value, "–", percentageOptions);

@@ -3,6 +3,7 @@ import { isFiniteNumber } from "@/foundation/format/numbers";
 import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
 import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
 import type { ReportResult } from "@/services/reports/reports.types";
+import { niceDurationAxisMax } from "../../charts/plot/axis";
 import { type ActiveRecord, ReportChart } from "../../charts/ReportChart";
 import { formatRecordDate, getArchiveFilters, isHourly } from "../../charts/record-dates";
 import {
@@ -68,7 +69,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         {renderTooltipRows(point, rows, isCurrent ? stats.findAnomaly(at, metricIndex) : undefined)}
         {linksToArchive === true && hasChats && !isHourly(distribution) && (
           <ReportTooltipRow>
-            <LinkToArchives filters={getFilters(point)}>View chats</LinkToArchives>
+            <LinkToArchives filters={getFilters(point)}>{metrics[metricIndex]?.archiveLinkLabel ?? "View chats"}</LinkToArchives>
           </ReportTooltipRow>
         )}
       </ReportTooltip>
@@ -85,6 +86,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         forceLine={isHourly(distribution)}
         stacked={card.stacked && results.length === 1}
         customLeftAxisFormat={(value) => formatMetricValueByUnit({ value, units, currency })}
+        getAxisMax={units === "duration" ? niceDurationAxisMax : undefined}
         recordTooltip={renderTooltip}
         onRecordBarClick={
           linksToArchive

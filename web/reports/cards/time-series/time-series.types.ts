@@ -24,10 +24,10 @@ export interface ChartMetric<Result extends ReportResult<unknown>> extends Break
   color?: string;
   /** Where its anomalies and trend are in the result's statistics. */
   statsKey?: StatsMetric | (string & {});
-  /** Replaces the format of `units` in the legend, the tooltip and the target summary. */
-  format?: (value: number) => string;
   /** Narrows the links into the archive to the chats that this metric counts. */
   archiveFilters?: ChatArchiveFilters;
+  /** Replaces the tooltip's "View chats". */
+  archiveLinkLabel?: string;
 }
 
 export interface CardTarget extends TargetEditorOptions {

@@ -31,7 +31,7 @@ function buildSeries<Result extends ReportResult<unknown>>(results: readonly Res
       name: resultIndex === 0 ? metric.label : `${metric.label}, comparison ${resultIndex}`,
       color: getColor(metrics, metricIndex, resultIndex),
       total: metric.total(figures, metric, result),
-      format: metric.format ?? ((value: number) => formatFigure(value, metric)),
+      format: (value: number) => formatFigure(value, metric),
       records: buckets.map(({ at, label, record }) => ({
         label,
         value: metric.getValue(record),

@@ -24,6 +24,17 @@ export function niceAxisMax(value: number): number {
   return (Math.floor(value / power) + 1) * power;
 }
 
+const [MINUTE, HOUR, DAY] = [60, 3600, 86_400];
+const DURATION_STEPS = [
+  ...[5, 10, 15, 20, 30],
+  ...[1, 2, 3, 4, 5, 10, 15, 20, 30].map((minutes) => minutes * MINUTE),
+  ...[1, 2, 3, 4, 6, 8, 12].map((hours) => hours * HOUR),
+];
+
+/** Like `niceAxisMax` for seconds: three steps of a round duration, which `integerTicks` then finds. */
+export const niceDurationAxisMax = (seconds: number): number =>
+  3 * (DURATION_STEPS.find((step) => 3 * step > seconds) ?? (Math.floor(seconds / 3 / DAY) + 1) * DAY);
+
 /** The top of an axis that isn't empty. */
 export const ensureAxisRange = (min: number, max: number): number =>
   Number.isFinite(max) && max > min ? max : min + 10;

@@ -1,5 +1,4 @@
-import { formatDuration } from "@/foundation/format/format-duration";
-import { trimmedFixed } from "@/foundation/format/numbers";
+import { formatNumber, trimmedFixed } from "@/foundation/format/numbers";
 import type { ChatAvailabilityResult } from "@/services/reports/chat-reports.types";
 import { StatsMetric, TargetMetric } from "@/services/reports/report-metrics";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
@@ -20,13 +19,17 @@ export const formatHours = (hours: number) => `${trimmedFixed(hours, 2)}h`;
 /** Hours come with two decimals, which are no exact number of seconds. */
 const toSeconds = (hours: number) => Math.round(hours * 60) * 60;
 
+/** Working time reads best in hours: "210h 5m", where other durations would say "1w 1d". */
+const formatWorkingTime = (seconds: number) =>
+  `${formatNumber(Math.floor(seconds / 3600))}h ${(seconds % 3600) / 60}m`;
+
 const HOURS: ChartMetric<ChatAvailabilityResult> = {
   label: "Availability",
   exportLabel: "availability_hours",
   statsKey: StatsMetric.ChatAvailabilityHours,
   getValue: ({ hours }) => hours,
   total: (_records, _row, { total }) => total,
-  format: (hours) => formatDuration(toSeconds(hours)),
+  format: (hours) => formatWorkingTime(toSeconds(hours)),
 };
 
 export const AVAILABILITY_METRICS = [HOURS];
@@ -35,6 +38,7 @@ export const AVAILABILITY_ROWS: BreakdownRow<ChatAvailabilityResult>[] = [
   {
     ...HOURS,
     units: "duration",
+    format: formatWorkingTime,
     getValue: ({ hours }) => toSeconds(hours),
     getExportValue: HOURS.getValue,
     total: (_records, _row, { total }) => toSeconds(total),

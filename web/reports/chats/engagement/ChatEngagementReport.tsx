@@ -28,6 +28,9 @@ export function ChatEngagementReport() {
         isFetching={engagement.isFetching}
         metrics={metrics}
         emptyVariant="chatBased"
+        stacked
+        // The trend of one part would be lost among the stacked bars.
+        showTrend={false}
         breakdown={{ seriesColumnSize: 190 }}
       />
     </ReportBody>

@@ -8,7 +8,7 @@ import { useReportTimezone } from "../../filters/report-preferences";
 import { buildHeatMapQuery } from "../../query/heat-map-query";
 import { ReportName } from "../../report-names";
 import { QueueCard } from "./QueueCard";
-import { buildQueueQueries, getQueued, QUEUED_COUNT_METRICS, WAITING_TIME_METRICS } from "./queue-figures";
+import { buildQueueQueries, getQueued, QUEUED_COUNT_METRICS, QUEUED_COUNT_ROWS, WAITING_TIME_METRICS } from "./queue-figures";
 
 export function QueuedCustomersReport() {
   const [filters] = useQueuedVisitorsFilters();
@@ -26,7 +26,7 @@ export function QueuedCustomersReport() {
         title="Queued customers"
         tooltip="How many customers were waiting for a chat, how many of them ended up chatting and how many left the queue."
         metrics={QUEUED_COUNT_METRICS}
-        breakdown={{ seriesColumnSize: 200 }}
+        breakdown={{ rows: QUEUED_COUNT_ROWS, seriesColumnSize: 200 }}
       />
       <QueueCard
         {...{ data, isFetching }}

@@ -60,3 +60,9 @@ export const QUEUED_COUNT_METRICS: QueueMetric[] = [
     }),
   ),
 ];
+
+/** In the breakdown's comparison, fewer customers who wait or leave are a change for the better. */
+export const QUEUED_COUNT_ROWS = QUEUED_COUNT_METRICS.map((metric) => ({
+  ...metric,
+  invertedTrend: metric.exportLabel !== "entered_chat",
+}));

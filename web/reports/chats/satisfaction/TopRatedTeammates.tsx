@@ -64,7 +64,7 @@ const COLUMNS: TableColumn<Row>[] = [
   {
     key: "teammate",
     header: "Teammate",
-    size: 220,
+    size: 230,
     fullWidth: true,
     sortable: true,
     sortValue: ({ name }) => name,

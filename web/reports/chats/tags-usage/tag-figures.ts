@@ -31,6 +31,7 @@ export const toTagMetric = ({ tag }: TagCount): ChartMetric<TagsUsageResult> => 
   label: tag,
   exportLabel: tag,
   archiveFilters: { tags: { values: [tag] } },
+  archiveLinkLabel: `View chats tagged ${tag}`,
   // A tag may be named "constructor".
   getValue: (record) => (Object.hasOwn(record, tag) ? record[tag] : 0),
   total: sumTotal,
