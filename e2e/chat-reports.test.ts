@@ -63,5 +63,7 @@ test("a teammate's cases lead to exactly their chats and their tickets", async (
   await expectChats(page, await follow("Chat"));
   await page.goBack();
   const tickets = await follow("Ticket");
-  await expect(page.getByRole("region", { name: "Tickets" }).getByText(new RegExp(`^Tickets? ${tickets}$`))).toBeVisible();
+  await expect(
+    page.getByRole("region", { name: "Tickets" }).getByText(new RegExp(`^Tickets? ${tickets}$`)),
+  ).toBeVisible();
 });

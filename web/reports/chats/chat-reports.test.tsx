@@ -18,7 +18,8 @@ const daysAgo = (days: number) => Temporal.Now.plainDateISO().subtract({ days })
 const MONTH = `from=${daysAgo(29)}&to=${daysAgo(0)}`;
 const WITH_FORTNIGHT = `${MONTH}&compare_from=${daysAgo(43)}&compare_to=${daysAgo(30)}`;
 
-const renderReport = (Report: ComponentType, search = MONTH) => renderScreen(<Report />, { at: `/reports/x?${search}` });
+const renderReport = (Report: ComponentType, search = MONTH) =>
+  renderScreen(<Report />, { at: `/reports/x?${search}` });
 const card = (name: string) => page.getByRole("region", { name, exact: true });
 const tooltip = page.getByRole("tooltip");
 

@@ -69,7 +69,9 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         {renderTooltipRows(point, rows, isCurrent ? stats.findAnomaly(at, metricIndex) : undefined)}
         {linksToArchive === true && hasChats && !isHourly(distribution) && (
           <ReportTooltipRow>
-            <LinkToArchives filters={getFilters(point)}>{metrics[metricIndex]?.archiveLinkLabel ?? "View chats"}</LinkToArchives>
+            <LinkToArchives filters={getFilters(point)}>
+              {metrics[metricIndex]?.archiveLinkLabel ?? "View chats"}
+            </LinkToArchives>
           </ReportTooltipRow>
         )}
       </ReportTooltip>

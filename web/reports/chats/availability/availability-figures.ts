@@ -20,8 +20,7 @@ export const formatHours = (hours: number) => `${trimmedFixed(hours, 2)}h`;
 const toSeconds = (hours: number) => Math.round(hours * 60) * 60;
 
 /** Working time reads best in hours: "210h 5m", where other durations would say "1w 1d". */
-const formatWorkingTime = (seconds: number) =>
-  `${formatNumber(Math.floor(seconds / 3600))}h ${(seconds % 3600) / 60}m`;
+const formatWorkingTime = (seconds: number) => `${formatNumber(Math.floor(seconds / 3600))}h ${(seconds % 3600) / 60}m`;
 
 const HOURS: ChartMetric<ChatAvailabilityResult> = {
   label: "Availability",

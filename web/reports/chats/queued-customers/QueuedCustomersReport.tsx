@@ -8,7 +8,13 @@ import { useReportTimezone } from "../../filters/report-preferences";
 import { buildHeatMapQuery } from "../../query/heat-map-query";
 import { ReportName } from "../../report-names";
 import { QueueCard } from "./QueueCard";
-import { buildQueueQueries, getQueued, QUEUED_COUNT_METRICS, QUEUED_COUNT_ROWS, WAITING_TIME_METRICS } from "./queue-figures";
+import {
+  buildQueueQueries,
+  getQueued,
+  QUEUED_COUNT_METRICS,
+  QUEUED_COUNT_ROWS,
+  WAITING_TIME_METRICS,
+} from "./queue-figures";
 
 export function QueuedCustomersReport() {
   const [filters] = useQueuedVisitorsFilters();
