@@ -23,9 +23,11 @@ import { findSales, listLeads, selectVisits } from "./sales-figures";
 import { toSeries } from "./series";
 import {
   countTicketRatings,
+  getRatingTime,
   listTicketResponseTimes,
   listTickets,
   selectByStatusTime,
+  selectByTime,
   selectNewTickets,
 } from "./ticket-figures";
 
@@ -120,7 +122,8 @@ const METRICS: Record<string, Metric> = {
   fernholt_new_tickets: (period) => ({ new_tickets: selectTickets(period).length }),
   fernholt_closed_tickets: (period) => ({ closed: selectChanges(period, "closed").length }),
   fernholt_solved_tickets: (period) => ({ solved: selectChanges(period, "solved").length }),
-  fernholt_tickets_ratings: (period) => countTicketRatings(selectTickets(period)),
+  fernholt_tickets_ratings: ({ workspace, body }) =>
+    countTicketRatings(selectByTime(listTickets(workspace), getRatingTime, body.filters)),
   fernholt_tickets_response_time(period) {
     const times = listTicketResponseTimes(selectTickets(period));
     return { sum_seconds_to_response: sum(times), count: times.length };

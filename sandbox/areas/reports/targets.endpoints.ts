@@ -1,7 +1,10 @@
 import { round } from "es-toolkit";
 import { z } from "zod";
 import { TargetMetric } from "@/services/reports/report-metrics";
-import { report, requireChatAdmin } from "../../services/quintaro";
+import type { Backend } from "../../core/backend";
+import type { Workspace } from "../../core/workspace";
+import { authenticateHelpDeskAgent, requireHelpDeskAdmin } from "../../services/fernholt";
+import { authenticateChatAgent, quintaroAccountApi, requireChatAdmin } from "../../services/quintaro";
 import { average, percentage } from "./arithmetic";
 import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "./availability";
 import {
@@ -17,11 +20,24 @@ import { listTicketResponseTimes, selectNewTickets } from "./ticket-figures";
 
 const ESTIMATED_DAYS = 28;
 
+const perDay = (amount: number) => round(amount / ESTIMATED_DAYS);
+
+const TICKET_METRICS = ["total_tickets", "new_tickets", "tickets_first_response_time"] as const;
+type TicketMetric = (typeof TICKET_METRICS)[number];
+
+function measureRecentTickets(workspace: Workspace): Record<TicketMetric, number> {
+  const tickets = selectNewTickets(workspace, getLastDays(ESTIMATED_DAYS));
+  return {
+    total_tickets: perDay(tickets.length),
+    new_tickets: perDay(tickets.length),
+    tickets_first_response_time: average(listTicketResponseTimes(tickets)),
+  };
+}
+
 /** What each metric was in the last four weeks, in the unit of its target. */
-function measureRecentDays(viewer: ReportViewer): Record<TargetMetric, number> {
+function measureRecentDays(viewer: ReportViewer): Record<Exclude<TargetMetric, TicketMetric>, number> {
   const { workspace } = viewer;
   const range = getLastDays(ESTIMATED_DAYS);
-  const perDay = (amount: number) => round(amount / ESTIMATED_DAYS);
   const chats = selectChats(viewer, range);
   const tickets = selectNewTickets(workspace, range);
   const displays = selectDisplays(workspace, range);
@@ -31,13 +47,10 @@ function measureRecentDays(viewer: ReportViewer): Record<TargetMetric, number> {
   return {
     total_cases: perDay(chats.length + tickets.length),
     total_chats: perDay(chats.length),
-    total_tickets: perDay(tickets.length),
     missed_chats: perDay(selectChats(viewer, { ...range, ...MISSED_CHATS }).length),
     chat_availability: perDay(countHours(accepting, { from: Date.parse(range.from), to: Date.parse(range.to) })),
     avg_response_time: average(listResponseTimes(chats)),
     first_response_time: average(listFirstResponseTimes(chats)),
-    tickets_first_response_time: average(listTicketResponseTimes(tickets)),
-    new_tickets: perDay(tickets.length),
     campaigns_conversion: percentage(displays.filter(({ interaction }) => interaction).length, displays.length),
     leads_conversion: percentage(listLeads(workspace, chats).length, chats.length),
     sales_total_value: perDay(sales.value),
@@ -53,20 +66,34 @@ function measureRecentDays(viewer: ReportViewer): Record<TargetMetric, number> {
 
 const metric = z.enum(TargetMetric);
 
+const isTicketMetric = (name: TargetMetric): name is TicketMetric => TICKET_METRICS.some((other) => other === name);
+
+/** A target belongs to the admins of its product. Returns the function that measures its metric. */
+function authorizeTarget(backend: Backend, token: string, name: TargetMetric): () => number {
+  const { workspace } = backend;
+  if (isTicketMetric(name)) {
+    requireHelpDeskAdmin(authenticateHelpDeskAgent(backend, token));
+    return () => measureRecentTickets(workspace)[name];
+  }
+  const caller = authenticateChatAgent(backend, token);
+  requireChatAdmin(caller);
+  return () => measureRecentDays({ workspace, ...caller })[name];
+}
+
 export const endpoints = [
-  report("targets/set_target", {
-    authorize: requireChatAdmin,
+  quintaroAccountApi.post("/v3.7/reports/targets/set_target", {
     body: z.object({ metric, target: z.number().min(0) }),
-    handle({ workspace, body }) {
+    handle({ backend, token, workspace, body }) {
+      authorizeTarget(backend, token, body.metric);
       workspace.reportTargets[body.metric].value = body.target;
     },
   }),
 
-  report("targets/estimate_target", {
-    authorize: requireChatAdmin,
+  quintaroAccountApi.post("/v3.7/reports/targets/estimate_target", {
     body: z.object({ metric, timezone }),
-    handle({ body, ...viewer }) {
-      viewer.workspace.reportTargets[body.metric].value = measureRecentDays(viewer)[body.metric];
+    handle({ backend, token, workspace, body }) {
+      const measure = authorizeTarget(backend, token, body.metric);
+      workspace.reportTargets[body.metric].value = measure();
     },
   }),
 ];

@@ -17,24 +17,46 @@ export const selectNewTickets = (workspace: Workspace, range: TimeRange): Stored
 export const getStatusTime = ({ events }: StoredTicket, status: StoredTicket["status"]): string | undefined =>
   events.findLast((event) => event.type === "status" && event.status.new === status)?.date;
 
-/** The tickets that got the status in the range, each with the time. */
-export function selectByStatusTime(tickets: StoredTicket[], status: StoredTicket["status"], range: TimeRange) {
-  const changes = tickets.flatMap((ticket) => {
-    const at = getStatusTime(ticket, status);
-    return at ? { ticket, at } : [];
-  });
-  return filterByRange(changes, ({ at }) => at, range);
+/** A ticket with the time at which a report counts it. */
+export interface DatedTicket {
+  ticket: StoredTicket;
+  at: string;
 }
 
-/** The seconds from creation to a teammate's first reply, for the tickets that a customer started and that have one. */
+/** The tickets that have the time, and have it in the range. */
+export function selectByTime(
+  tickets: StoredTicket[],
+  getTime: (ticket: StoredTicket) => string | undefined,
+  range: TimeRange,
+): DatedTicket[] {
+  const dated = tickets.flatMap((ticket) => {
+    const at = getTime(ticket);
+    return at ? { ticket, at } : [];
+  });
+  return filterByRange(dated, ({ at }) => at, range);
+}
+
+export const selectByStatusTime = (tickets: StoredTicket[], status: StoredTicket["status"], range: TimeRange) =>
+  selectByTime(tickets, (ticket) => getStatusTime(ticket, status), range);
+
+/** When a teammate first replied. A ticket that a teammate started waits for no reply. */
+export function getFirstReplyTime({ createdBy, events }: StoredTicket): string | undefined {
+  if (createdBy) return undefined;
+  return events.filter(isMessage).find(({ author, message }) => author.type === "agent" && !message.isPrivate)?.date;
+}
+
+/** The seconds from creation to the first reply, for the tickets that have one. */
 export const listTicketResponseTimes = (tickets: StoredTicket[]): number[] =>
-  tickets.flatMap(({ createdAt, createdBy, events }) => {
-    const reply = events.filter(isMessage).find(({ author, message }) => author.type === "agent" && !message.isPrivate);
-    return reply && !createdBy ? secondsBetween(createdAt, reply.date) : [];
+  tickets.flatMap((ticket) => {
+    const repliedAt = getFirstReplyTime(ticket);
+    return repliedAt ? secondsBetween(ticket.createdAt, repliedAt) : [];
   });
 
-export function countTicketRatings(tickets: StoredTicket[]) {
-  const rates = tickets.flatMap(({ rating }) => rating?.rate ?? []);
+export const getRatingTime = ({ rating, events }: StoredTicket): string | undefined =>
+  rating ? events.findLast(({ type }) => type === "rating")?.date : undefined;
+
+export function countTicketRatings(rated: DatedTicket[]) {
+  const rates = rated.flatMap(({ ticket }) => ticket.rating?.rate ?? []);
   const count = (rate: string) => rates.filter((other) => other === rate).length;
   const good = count("good");
   return { good, neutral: count("neutral"), bad: count("bad"), csat: percentage(good, rates.length) };

@@ -24,6 +24,7 @@ const ticketFilters = z
     agents: ids,
     groups: ids,
     priorities: integers,
+    status: z.enum(["solved", "closed"]),
     languages: strings,
     detailed_sources: strings,
     tags: z.object({ exists: z.boolean(), values: strings }).partial(),
@@ -36,15 +37,17 @@ export const ticketReportQuery = reportQuery
   .extend({ filters: ticketFilters })
   .transform((query) => ({ ...query, hasExclusiveEnd: true }));
 
+export type TicketReportQuery = z.output<typeof ticketReportQuery>;
+
 /** The tickets that match the filters, whatever their dates: each report decides which of a ticket's times counts. */
 export function selectTickets(workspace: Workspace, filters: z.output<typeof ticketFilters>): StoredTicket[] {
   const { agents, groups, priorities, languages, detailed_sources: sources, tags } = filters;
   return listTickets(workspace).filter(
-    ({ assignment, priority, language = "", source, tagIDs }) =>
+    ({ assignment, priority, language, source, tagIDs }) =>
       (!agents || agents.values.includes(assignment.agent?.ID ?? "")) &&
       (!groups || groups.values.includes(assignment.team.ID)) &&
       (!priorities || priorities.includes(priority)) &&
-      (!languages || languages.includes(language)) &&
+      (!languages || languages.includes(language || "none")) &&
       (!sources || sources.includes(source.detailedSource)) &&
       (!tags || matchesValues(tags, tagIDs)),
   );
