@@ -29,5 +29,12 @@ export const reportsRoutes: RouteConfigEntry[] = [
     // Teammates and topics
 
     // Tickets
+    route("tickets/new-tickets", "reports/tickets/new-tickets/new-tickets.route.ts"),
+    route("tickets/first-response-time", "reports/tickets/response-time/response-time.route.ts"),
+    route("tickets/satisfaction", "reports/tickets/satisfaction/satisfaction.route.ts"),
+    route("tickets/resolution-time", "reports/tickets/resolution-time/resolution-time.route.ts"),
+    route("tickets/solved-and-closed", "reports/tickets/solved-and-closed/solved-and-closed.route.ts"),
+    route("tickets/handling-time-by-status", "reports/tickets/handling-time/handling-time.route.ts"),
+    route("tickets/transfers", "reports/tickets/transfers/transfers.route.ts"),
   ]),
 ];

@@ -146,7 +146,8 @@ test.each([
   ["tickets/new_tickets", `liam@${DOMAIN}`],
 ])("%s is forbidden to %s", async (name, email) => {
   const { call, signIn } = await startSandbox();
-  const response = await call(`/services/quintaro/v3.7/reports/${name}`, {}, { token: await signIn(email) });
+  const body = { metric: "total_chats", target: 1, timezone: "UTC" };
+  const response = await call(`/services/quintaro/v3.7/reports/${name}`, body, { token: await signIn(email) });
   expect(response.status).toBe(403);
 });
 

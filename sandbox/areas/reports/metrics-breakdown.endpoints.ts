@@ -26,9 +26,11 @@ import { selectDisplays } from "./sales-figures";
 import {
   countTicketRatings,
   getCreationTime,
+  getRatingTime,
   listTicketResponseTimes,
   listTickets,
   selectByStatusTime,
+  selectByTime,
   selectNewTickets,
 } from "./ticket-figures";
 
@@ -105,6 +107,7 @@ function measureRows(viewer: ReportViewer, periods: Bucket[]): Record<string, Ro
   const countAccepted = (shown: { interaction?: unknown }[]) => shown.filter(({ interaction }) => interaction).length;
   const tickets = rowsOf(selectNewTickets(workspace, bounds), getCreationTime);
   const solved = statusRowsOf("solved");
+  const rated = rowsOf(selectByTime(listTickets(workspace), getRatingTime, bounds), ({ at }) => at);
   return {
     Chats: [
       chats("Total chats", "chats"),
@@ -134,12 +137,12 @@ function measureRows(viewer: ReportViewer, periods: Bucket[]): Record<string, Ro
       ),
     ],
     "Ticket satisfaction": [
-      tickets("CSAT", "tickets-csat-score", (some) => {
+      rated("CSAT", "tickets-csat-score", (some) => {
         const { good, neutral, bad } = countTicketRatings(some);
         return rateOrNull(good, good + neutral + bad);
       }),
       ...(["good", "neutral", "bad"] as const).map((rate) =>
-        tickets(`Rated ${rate}`, `tickets-rated-${rate}`, (some) => countTicketRatings(some)[rate]),
+        rated(`Rated ${rate}`, `tickets-rated-${rate}`, (some) => countTicketRatings(some)[rate]),
       ),
     ],
     "Chats by team": Object.fromEntries(

@@ -7,6 +7,7 @@ import { ReportBarChart } from "./ReportBarChart";
 
 export interface ActiveRecord<Data> extends RecordPosition {
   data: Data;
+  isLine: boolean;
 }
 
 type SharedProps = Pick<
@@ -93,7 +94,7 @@ export function ReportChart<Data extends { at: string }>({
   function withRecord<Result>(position: RecordPosition, action: (record: ActiveRecord<Data>) => Result) {
     const { seriesIndex, recordIndex } = position;
     const record = data[seriesIndex]?.records[recordIndex];
-    return record && action({ seriesIndex, recordIndex, data: record.data });
+    return record && action({ seriesIndex, recordIndex, data: record.data, isLine });
   }
 
   const markerValues = shared.markers?.map(({ value }) => value) ?? [];

@@ -44,6 +44,9 @@ const ROLE_COLORS: Record<string, string> = {
   "bg--rated-bad": "var(--sequential-red-500)",
   "bg--chats": DEFAULT_SERIES_COLOR,
   "bg--tickets": "var(--categorical-1color-color2)",
+  "bg--open": DEFAULT_SERIES_COLOR,
+  "bg--pending": "var(--sequential-yellow-400)",
+  "bg--on-hold": "var(--categorical-1color-color3)",
   "bg--empty": "var(--surface-tertiary-default)",
 };
 

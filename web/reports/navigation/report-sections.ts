@@ -1,6 +1,7 @@
 import type { IconComponent } from "@/icons/icon-component";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Chats } from "@/icons/lib/Chats";
+import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Click } from "@/icons/lib/Click";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Columns } from "@/icons/lib/Columns";
@@ -8,13 +9,18 @@ import { DismissChat } from "@/icons/lib/DismissChat";
 import { Gauge } from "@/icons/lib/Gauge";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { Inbox } from "@/icons/lib/Inbox";
+import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { Repeat } from "@/icons/lib/Repeat";
 import { Report } from "@/icons/lib/Report";
 import { Send } from "@/icons/lib/Send";
 import { Smiles } from "@/icons/lib/Smiles";
 import { Tag } from "@/icons/lib/Tag";
+import { ThumbUp } from "@/icons/lib/ThumbUp";
+import { Tickets } from "@/icons/lib/Tickets";
 import { Time } from "@/icons/lib/Time";
+import { Timeline } from "@/icons/lib/Timeline";
 import { ToggleLeft } from "@/icons/lib/ToggleLeft";
+import { Transfer } from "@/icons/lib/Transfer";
 import { SCHEDULED_EXPORTS_PATH, SEND_EXPORT_PATH } from "../exports/export-paths";
 import { getReportPath, ReportName } from "../report-names";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
@@ -44,6 +50,8 @@ export interface ReportSection {
   label: string;
   children: Record<string, ReportEntry>;
 }
+
+const showsTickets = (flags: ReportSectionVisibility) => flags.showFernholtReports;
 
 /** The navigation tree. A section without visible entries isn't shown, and `/reports` opens the first entry. */
 export const REPORT_SECTIONS = {
@@ -78,6 +86,18 @@ export const REPORT_SECTIONS = {
         pathname: getReportPath(ReportName.QueuedCustomers),
         icon: Hourglass,
       },
+      NEW_TICKETS: {
+        label: "New tickets",
+        pathname: getReportPath(ReportName.NewTickets),
+        icon: Tickets,
+        isVisible: showsTickets,
+      },
+      SOLVED_AND_CLOSED: {
+        label: "Resolved tickets",
+        pathname: getReportPath(ReportName.TicketsSolvedAndClosed),
+        icon: CheckCircle,
+        isVisible: showsTickets,
+      },
     },
   },
   SALES: {
@@ -104,6 +124,36 @@ export const REPORT_SECTIONS = {
         label: "Chat availability",
         pathname: getReportPath(ReportName.ChatAvailability),
         icon: ToggleLeft,
+      },
+      TICKETS_SATISFACTION: {
+        label: "Ticket satisfaction",
+        pathname: getReportPath(ReportName.TicketsSatisfaction),
+        icon: ThumbUp,
+        isVisible: showsTickets,
+      },
+      FIRST_RESPONSE_TIME: {
+        label: "Ticket response time",
+        pathname: getReportPath(ReportName.TicketsFirstResponseTime),
+        icon: Gauge,
+        isVisible: showsTickets,
+      },
+      RESOLUTION_TIME: {
+        label: "Ticket resolution time",
+        pathname: getReportPath(ReportName.TicketsResolutionTime),
+        icon: ProgressCheck,
+        isVisible: showsTickets,
+      },
+      HANDLING_TIME: {
+        label: "Ticket handling time",
+        pathname: getReportPath(ReportName.HandlingTimeByStatus),
+        icon: Timeline,
+        isVisible: showsTickets,
+      },
+      TICKET_TRANSFERS: {
+        label: "Ticket transfers",
+        pathname: getReportPath(ReportName.TicketTransfers),
+        icon: Transfer,
+        isVisible: (flags) => flags.showFernholtReports && flags.showTeammateReports,
       },
     },
   },

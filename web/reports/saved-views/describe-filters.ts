@@ -1,18 +1,17 @@
 import { capitalize, lowerCase } from "es-toolkit";
+import { NOT_DETECTED } from "@/conversation/ticket-labels/ticket-options";
 import { GroupFilter } from "@/design-system/group-filter/GroupFilter";
 import { KeywordFilter } from "@/design-system/keyword-filter/KeywordFilter";
 import { LIST_OPERATOR_LABELS } from "@/design-system/multi-select-filter/list-filter-value";
 import { TeammateFilter } from "@/design-system/teammate-filter/TeammateFilter";
 import { getRegionName } from "@/foundation/regions/regions";
 import type { IconComponent } from "@/icons/icon-component";
-import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { Calendar } from "@/icons/lib/Calendar";
 import { Chart } from "@/icons/lib/Chart";
 import { Click } from "@/icons/lib/Click";
 import { Filter } from "@/icons/lib/Filter";
-import { Folder } from "@/icons/lib/Folder";
 import { GreetingQuickReply } from "@/icons/lib/GreetingQuickReply";
-import { Language } from "@/icons/lib/Language";
+import { ticketPriorityLabels, ticketSourceLabels } from "@/services/fernholt/tickets/ticket-labels";
 import type { ReportDirectory } from "../directories/report-directory";
 import { AiAgentFilter } from "../filters/definitions/AiAgentFilter";
 import { CountryFilter } from "../filters/definitions/CountryFilter";
@@ -24,6 +23,7 @@ import {
 } from "../filters/definitions/choice-filters";
 import { TagFilter } from "../filters/definitions/TagFilter";
 import { getTagKeyLabel, getTagKeys, getTagOperator } from "../filters/definitions/tag-selection";
+import { LanguageFilter, PriorityFilter, SourceFilter } from "../filters/definitions/ticket-report-filters";
 import type { ReportFiltersPatch } from "../filters/report-filters.types";
 import { formatDateRangeLabel } from "../report-dates";
 
@@ -33,7 +33,6 @@ interface FilterDescription {
   values: string[];
 }
 
-const PRIORITY_LABELS: Record<number, string> = { 20: "Urgent", 10: "High", 0: "Medium", [-10]: "Low" };
 const GROUPING_LABELS = { agents: "Teammate", teams: "Team", agent_type: "Agent type" };
 
 /** "after_chat" reads "After chat". */
@@ -47,6 +46,9 @@ const describe = (
 
 const toNames = (ids: string[] | undefined, known: readonly { id: number | string; name: string }[] = []) =>
   ids?.map((id) => known.find((one) => String(one.id) === id)?.name ?? id);
+
+const toLabels = (keys: (number | string)[] | undefined, labels: Record<number | string, string>) =>
+  keys?.map((key) => labels[key] ?? String(key));
 
 const toDates = (from?: Temporal.PlainDate, to?: Temporal.PlainDate) =>
   from && to && formatDateRangeLabel(from, to, { alwaysDisplayYear: true });
@@ -85,14 +87,11 @@ export function describeFilters(filters: ReportFiltersPatch, directory: ReportDi
       negation(greeting?.value?.mode),
     ),
     describe({ label: "Interaction", icon: Click }, words(filters.interactionType?.value)),
+    describe(PriorityFilter, toLabels(filters.priority?.value, ticketPriorityLabels)),
+    describe(SourceFilter, toLabels(filters.source?.value, ticketSourceLabels)),
     describe(
-      { label: "Priority", icon: ArrowUpward },
-      filters.priority?.value?.map((priority) => PRIORITY_LABELS[priority] ?? String(priority)),
-    ),
-    describe({ label: "Source", icon: Folder }, words(filters.source?.value)),
-    describe(
-      { label: "Language", icon: Language },
-      filters.language?.value?.map((code) => (code === "none" ? "Not detected" : code.toUpperCase())),
+      LanguageFilter,
+      filters.language?.value?.map((code) => (code === NOT_DETECTED.key ? NOT_DETECTED.name : code.toUpperCase())),
     ),
   ].filter(({ values }) => values.length > 0);
 }

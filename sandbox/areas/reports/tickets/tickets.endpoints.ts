@@ -50,14 +50,19 @@ interface SplitReport<Figures> {
 }
 
 /** Declares a report by date, per team and per teammate. A ticket counts for whoever has it now, as in the filters. */
-function splitReport<Result extends ReportResult<object>>(name: string, report: SplitReport<Result["records"][string]>) {
+function splitReport<Result extends ReportResult<object>>(
+  name: string,
+  report: SplitReport<Result["records"][string]>,
+) {
   const { getTime, measure, measureAssignee = measure, getMetrics, listsUnassigned } = report;
   const perAssignee = (suffix: string, kind: AssigneeKind) =>
     ticketReport(`${name}_${suffix}`, {
       body: ticketReportQuery,
       response: wire<AssigneeResult<object>>(),
       handle(request) {
-        const tickets = selectDated(request, getTime).filter(({ ticket }) => listsUnassigned || ticket.assignment[kind]);
+        const tickets = selectDated(request, getTime).filter(
+          ({ ticket }) => listsUnassigned || ticket.assignment[kind],
+        );
         const groups = groupBy(tickets, ({ ticket }) => getAssigneeId(ticket.assignment, kind) ?? UNASSIGNED_KEY);
         return { records: mapValues(groups, (some) => measureAssignee(some, kind)) };
       },

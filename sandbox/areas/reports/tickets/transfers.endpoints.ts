@@ -40,7 +40,9 @@ const countTickets = (assignments: Assignment[]) => uniq(assignments.map(({ tick
 
 const listRoutes = (transfers: Assignment[]): TransferRoute[] =>
   Object.values(groupBy(transfers, (one) => `${one.old.team.ID} ${one.new.team.ID}`)).flatMap((some) =>
-    some[0] ? { from: some[0].old.team.ID, to: some[0].new.team.ID, count: some.length, tickets: countTickets(some) } : [],
+    some[0]
+      ? { from: some[0].old.team.ID, to: some[0].new.team.ID, count: some.length, tickets: countTickets(some) }
+      : [],
   );
 
 function listStats(transfers: Assignment[], kind: AssigneeKind): TransferStats[] {

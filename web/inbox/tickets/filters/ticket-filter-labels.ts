@@ -50,4 +50,3 @@ export const rateFilterLabels: Record<TicketRateFilter, string> = {
 export const assignmentLabels = { true: "Assigned", false: "Unassigned" };
 export const attachmentLabels = { true: "Has attachments", false: "Has no attachments" };
 export const NOT_TAGGED_LABEL = "Not tagged";
-export const NOT_DETECTED = { key: "none", name: "Not detected" };

@@ -1,3 +1,4 @@
+import { NOT_DETECTED } from "@/conversation/ticket-labels/ticket-options";
 import { ASKING_AGENT, MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import {
   ticketPriorityLabels,
@@ -9,7 +10,6 @@ import { type DateFilterId, getDateCondition, TicketFilterId } from "../filters/
 import {
   assignmentLabels,
   attachmentLabels,
-  NOT_DETECTED,
   NOT_TAGGED_LABEL,
   rateFilterLabels,
 } from "../filters/ticket-filter-labels";

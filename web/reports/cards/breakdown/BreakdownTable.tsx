@@ -135,7 +135,7 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
               {rows.map((row, rowIndex) => (
                 <tr key={row.exportLabel}>
                   <th scope="row" className={styles.table__series}>
-                    {row.label}
+                    {row.heading ?? row.label}
                   </th>
                   <td className={styles.table__total}>
                     {index === 0 && <Change row={row} now={totals[0]?.[rowIndex]} before={totals[1]?.[rowIndex]} />}

@@ -1,4 +1,5 @@
 import { sumBy } from "es-toolkit";
+import type { ReactNode } from "react";
 import { buildCsv } from "@/foundation/files/csv";
 import { toPlainDateString } from "@/foundation/format/date.convert";
 import { formatDuration } from "@/foundation/format/format-duration";
@@ -25,6 +26,8 @@ export interface FigureFormat {
 /** One metric of a breakdown. */
 export interface BreakdownRow<Result extends ReportResult<unknown>> extends FigureFormat {
   label: string;
+  /** Replaces the label in the table. */
+  heading?: ReactNode;
   /** The header of its CSV column. */
   exportLabel: string;
   getValue: (record: RecordOf<Result>) => Figure;

@@ -71,7 +71,8 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
           )
         }
         breakdown={
-          breakdown !== false && (
+          breakdown !== false &&
+          !(isEmpty && card.hidesEmptyBreakdown) && (
             <BreakdownTableV2 data={results} rows={metrics} reportName={reportName} {...breakdown} />
           )
         }

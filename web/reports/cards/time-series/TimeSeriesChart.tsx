@@ -35,7 +35,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
     ...metrics[metricIndex]?.archiveFilters,
   });
 
-  function renderTooltip({ data: point }: ActiveRecord<TimeSeriesPoint<Result>>) {
+  function renderTooltip({ data: point, isLine }: ActiveRecord<TimeSeriesPoint<Result>>) {
     const { at, record, resultIndex, metricIndex } = point;
     // The statistics are those of the first result, whose record keys a comparison can share.
     const isCurrent = resultIndex === 0;
@@ -63,10 +63,15 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
           </ReportTooltipRow>
         );
       });
+    const isLimited = card.tooltipMetrics === "hovered" || (card.tooltipMetrics === "hovered-bar" && !isLine);
     const hasChats = Boolean(metrics[metricIndex]?.getValue(record));
     return (
       <ReportTooltip header={header}>
-        {renderTooltipRows(point, rows, isCurrent ? stats.findAnomaly(at, metricIndex) : undefined)}
+        {renderTooltipRows(
+          point,
+          isLimited ? rows[metricIndex] : rows,
+          isCurrent ? stats.findAnomaly(at, metricIndex) : undefined,
+        )}
         {linksToArchive === true && hasChats && !isHourly(distribution) && (
           <ReportTooltipRow>
             <LinkToArchives filters={getFilters(point)}>

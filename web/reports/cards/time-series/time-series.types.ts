@@ -71,10 +71,14 @@ export interface TimeSeriesCardProps<Result extends ReportResult<unknown>>
   stacked?: boolean;
   /** Replaces the legend. */
   legend?: ReactNode;
+  /** Limits the tooltip to the hovered metric: always, or only where the chart has bars. */
+  tooltipMetrics?: "hovered" | "hovered-bar";
   /** Adds to the tooltip's rows, one per metric, or replaces them. */
   renderTooltipRows?: (point: TimeSeriesPoint<Result>, metricRows: ReactNode, anomaly?: ReportAnomaly) => ReactNode;
   /** Overrides the chart's settings. */
   chart?: Partial<Omit<ReportChartProps<TimeSeriesPoint<Result>>, "data">>;
   /** Overrides the breakdown's settings, whose rows are the metrics. False leaves it out. */
   breakdown?: Partial<BreakdownSectionProps<Result>> | false;
+  /** Leaves the breakdown out while the card is empty. */
+  hidesEmptyBreakdown?: boolean;
 }

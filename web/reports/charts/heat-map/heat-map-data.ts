@@ -56,6 +56,13 @@ export function createSequentialColorScale(
   return { type: "sequential", minValue, maxValue, interpolator };
 }
 
+/** The shade of a count between the smallest and the largest of its map. */
+export function getHeatColor(value: number | null | undefined, minValue: number, maxValue: number): string {
+  if (!value) return EMPTY_CELL_COLOR;
+  const { interpolator } = createSequentialColorScale(HEAT_MAP_PALETTE, minValue, maxValue, EMPTY_CELL_COLOR);
+  return interpolator(maxValue === minValue ? 1 : (value - minValue) / (maxValue - minValue));
+}
+
 export interface HeatMapCell {
   color: string;
   data: { dataPoint: HeatMapDataPoint };
@@ -67,15 +74,12 @@ export function layOutHeatMap(points: readonly HeatMapDataPoint[]) {
   const hours = [...new Set(points.map(({ y }) => y))].sort();
   const values = points.flatMap(({ value }) => value || []);
   const [minValue, maxValue] = [Math.min(...values), Math.max(0, ...values)];
-  const { interpolator } = createSequentialColorScale(HEAT_MAP_PALETTE, minValue, maxValue, EMPTY_CELL_COLOR);
-  const getColor = (value: number | null) =>
-    value ? interpolator(maxValue === minValue ? 1 : (value - minValue) / (maxValue - minValue)) : EMPTY_CELL_COLOR;
 
   const byKey = new Map(points.map((point) => [`${point.x}T${point.y}`, point]));
   const rows = hours.map((y) =>
     days.map((x): HeatMapCell => {
       const dataPoint = byKey.get(`${x}T${y}`) ?? { x, y, value: null, date: x, time: y };
-      return { color: getColor(dataPoint.value), data: { dataPoint } };
+      return { color: getHeatColor(dataPoint.value, minValue, maxValue), data: { dataPoint } };
     }),
   );
   return { days, hours, rows, minValue, maxValue };

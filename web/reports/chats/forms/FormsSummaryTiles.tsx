@@ -1,9 +1,5 @@
-import { Card } from "@/design-system/card/Card";
-import { GridColumn } from "@/design-system/grid/GridColumn";
-import { Heading } from "@/design-system/heading/Heading";
-import { Text } from "@/design-system/text/Text";
+import { SummaryTile } from "../../cards/SummaryTile";
 import { Trend } from "../../targets/Trend";
-import styles from "./ChatForms.module.css";
 import type { FormsSummary } from "./form-figures";
 import { formatCount, formatRate, PLACEHOLDER } from "./form-format";
 
@@ -32,18 +28,8 @@ export function FormsSummaryTiles({ summary, showCompletionRate, showTrends }: F
     tiles.push({ label: "Completion rate", value, trend: deltas.completionRate, unit: "percentage" });
   }
   return tiles.map(({ label, value, trend, unit }) => (
-    <GridColumn key={label} sm={12} md={6} lg={12 / tiles.length}>
-      <Card role="group" aria-label={label}>
-        <Text as="div" bold>
-          {label}
-        </Text>
-        <div className={styles.tile__figures}>
-          <Heading as="div" size="md" className={value === PLACEHOLDER ? styles.muted : undefined}>
-            {value}
-          </Heading>
-          {showTrends && typeof trend === "number" && <Trend filled bold value={trend} unit={unit} />}
-        </div>
-      </Card>
-    </GridColumn>
+    <SummaryTile key={label} label={label} value={value === PLACEHOLDER ? undefined : value} span={12 / tiles.length}>
+      {showTrends && typeof trend === "number" && <Trend filled bold value={trend} unit={unit} />}
+    </SummaryTile>
   ));
 }

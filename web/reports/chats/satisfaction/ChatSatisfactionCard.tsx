@@ -4,43 +4,21 @@ import type { ChatRatingsResult } from "@/services/reports/reports.types";
 import { FigureLink } from "../../cards/FigureLink";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import type { TimeSeriesPoint } from "../../cards/time-series/time-series.types";
-import { ChartLegend } from "../../charts/legend/ChartLegend";
-import { LegendShare } from "../../charts/legend/LegendShare";
+import { RatingsLegend } from "../../charts/legend/RatingsLegend";
 import { getArchiveFilters, isHourly } from "../../charts/record-dates";
-import { DonutChart } from "../../charts/small/DonutChart";
 import { ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
 import { ReportName } from "../../report-names";
-import styles from "./Satisfaction.module.css";
 import { RATING_METRICS, RATING_TYPES, SATISFACTION_METRICS, SATISFACTION_ROWS } from "./satisfaction-figures";
 
 const getRatedChatsLink = ({ request }: ChatRatingsResult, rate: string, at?: string) =>
   buildChatArchiveLink({ filters: { ...getArchiveFilters(request, at), rate } });
 
-function RatingsLegend({ result }: { result: ChatRatingsResult }) {
-  const { summary } = result;
-  const total = summary.good + summary.bad;
-  return (
-    <div className={styles.legend}>
-      <DonutChart
-        size={93}
-        data={RATING_TYPES.map(({ title, type }) => ({ title, value: summary[type] }))}
-        displayedValue={total > 0 ? summary.good / total : 0}
-        notApplicableData={total === 0}
-      />
-      {RATING_TYPES.map(({ type, title, color, rate }) => (
-        <ChartLegend
-          key={type}
-          displayDetails
-          color={color}
-          label={title}
-          total={summary[type]}
-          totalDetail={<LegendShare part={summary[type]} whole={total} />}
-          linkTo={getRatedChatsLink(result, rate)}
-        />
-      ))}
-    </div>
-  );
-}
+const listRatings = (result: ChatRatingsResult) =>
+  RATING_TYPES.map(({ type, title, rate }) => ({
+    title,
+    value: result.summary[type],
+    linkTo: getRatedChatsLink(result, rate),
+  }));
 
 function RatingRows({ point: { record, result, at } }: { point: TimeSeriesPoint<ChatRatingsResult> }) {
   const hasLinks = !isHourly(result.request.distribution);
@@ -67,7 +45,9 @@ export function ChatSatisfactionCard({ data, isFetching }: { data: ChatRatingsRe
       stacked
       showAnomalies={false}
       linksToArchive="bars"
-      legend={first && !isCompared ? <RatingsLegend result={first} /> : undefined}
+      legend={
+        first && !isCompared ? <RatingsLegend ratings={listRatings(first)} good={first.summary.good} /> : undefined
+      }
       chart={isCompared ? { customMaxValue: 100 } : undefined}
       breakdown={{ rows: SATISFACTION_ROWS }}
       renderTooltipRows={(point, satisfactionRow) => (

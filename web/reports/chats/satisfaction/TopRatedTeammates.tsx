@@ -1,6 +1,5 @@
 import { useMemo } from "react";
 import { DisplayTeammate } from "@/design-system/avatar/DisplayTeammate";
-import { Icon } from "@/design-system/icon/Icon";
 import { Table } from "@/design-system/table/Table";
 import { TableHeaderWithTooltip } from "@/design-system/table/TableHeaderWithTooltip";
 import { SortDirection, type TableColumn } from "@/design-system/table/table.types";
@@ -13,6 +12,7 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import type { TeammateRankingResult } from "@/services/reports/chat-reports.types";
 import { ChartCard } from "../../cards/ChartCard";
 import { NoDataEmptyState } from "../../cards/empty/NoDataEmptyState";
+import { RatingHeader } from "../../charts/legend/RatingsLegend";
 import type { TeammateDirectoryEntry } from "../../directories/report-directory";
 import { ReportName } from "../../report-names";
 import styles from "./Satisfaction.module.css";
@@ -46,14 +46,9 @@ const ratioColumn = (key: "wilson" | "csat", header: TableColumn<Row>["header"])
   renderCell: (row) => formatPercentage(row[key], ""),
 });
 
-const ratingColumn = ({ type, title, color }: typeof GOOD | typeof BAD, icon: IconComponent): TableColumn<Row> => ({
+const ratingColumn = ({ type, title }: typeof GOOD | typeof BAD, icon: IconComponent): TableColumn<Row> => ({
   key: type,
-  header: (
-    <span className={styles["column-header"]}>
-      <Icon source={icon} size="small" style={{ color }} />
-      {title}
-    </span>
-  ),
+  header: <RatingHeader {...{ title, icon }} />,
   size: 150,
   sortable: true,
   sortValue: (row) => row[type],

@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+import { Card } from "@/design-system/card/Card";
+import { GridColumn } from "@/design-system/grid/GridColumn";
+import { Heading } from "@/design-system/heading/Heading";
+import { Text } from "@/design-system/text/Text";
+import { ChartCardTooltip } from "./ChartCard";
+import styles from "./SummaryTile.module.css";
+
+interface SummaryTileProps {
+  label: string;
+  tooltip?: string;
+  /** Undefined shows a dash, and nothing beside it. */
+  value: string | undefined;
+  /** The grid columns that it takes on a large screen, of 12. */
+  span: number;
+  /** Stands beside the value. */
+  children?: ReactNode;
+}
+
+/** One figure in the row of tiles at the top of a report. */
+export function SummaryTile({ label, tooltip, value, span, children }: SummaryTileProps) {
+  return (
+    <GridColumn sm={12} md={6} lg={span}>
+      <Card role="group" aria-label={label}>
+        <Text as="div" bold className={styles.label}>
+          {label}
+          <ChartCardTooltip label={`About ${label}`} size="small" placement="top">
+            {tooltip}
+          </ChartCardTooltip>
+        </Text>
+        <div className={styles.figures}>
+          <Heading as="div" size="md" className={value === undefined ? styles.muted : undefined}>
+            {value ?? "–"}
+          </Heading>
+          {value !== undefined && children}
+        </div>
+      </Card>
+    </GridColumn>
+  );
+}
