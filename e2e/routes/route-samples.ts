@@ -28,6 +28,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/ai-agents/:agentId/active/:chatId": openChat,
   "customers/real-time/:segmentId": () => ({ segmentId: "all", customerId: idFrom("customer Isabel Ferreira") }),
   "inbox/ai-agent/*": () => ({ "*": "active" }),
+  "customers/contacts/:view": () => ({ view: "all", customerId: idFrom("customer Greta Holm") }),
   "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),

@@ -14,6 +14,8 @@ export interface SampleOptions {
   events?: number;
   /** The number of closed chats to add. */
   archived?: number;
+  /** The number of contacts to add. */
+  contacts?: number;
   /** The number of tickets, in place of the usual few hundred. */
   tickets?: number;
   /** Adds a year of past chats, tickets, visits and orders. */

@@ -18,6 +18,8 @@ export interface WorkspaceOptions {
   events?: number;
   /** That many more closed chats. */
   archived?: number;
+  /** The number of contacts to add. */
+  contacts?: number;
   /** That many tickets in all. */
   tickets?: number;
   /** A year of past chats, tickets, visits and orders, for reports. */

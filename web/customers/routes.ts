@@ -6,6 +6,8 @@ export const createCustomersRoutes = (campaignsRoutes: RouteConfigEntry[]): Rout
     index("customers/customers-index.route.tsx"),
     route("real-time", "customers/customers-index.route.tsx", { id: "real-time-index" }),
     route("real-time/:segmentId/:customerId?", "customers/traffic/traffic.route.ts"),
+    route("contacts", "customers/customers-index.route.tsx", { id: "contacts-index" }),
+    route("contacts/:view/:customerId?", "customers/contacts/contacts.route.ts"),
     ...campaignsRoutes,
   ]),
 ];

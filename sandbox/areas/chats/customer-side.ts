@@ -7,6 +7,7 @@ import { invalid, notFound, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { describeCustomer } from "../customers/describe-customer";
+import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
 import { type Assignment, resumeChat, startChat } from "./threads";
@@ -46,6 +47,7 @@ export function beginConversation(backend: Backend, { name, email, text, assignm
   };
   backend.workspace.customers.set(id, customer);
   backend.pushes.send("incoming_customer", describeCustomer(customer, undefined));
+  collectContactDetails(backend, id, text);
   return startChat(backend, customer, { assignment, teamIds, events: [message] });
 }
 
@@ -59,6 +61,7 @@ export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string):
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   requireWelcome(backend.workspace, customerId);
   const message = createMessage(customerId, text);
+  collectContactDetails(backend, customerId, text);
   if (chat.thread.active) {
     const event = postEvent(backend, chat, message);
     replyAsAiAgent(backend, chat, text);

@@ -5,6 +5,7 @@ import type { LogEntry } from "../../core/traffic-log";
 import { controlApi } from "../../services/control";
 
 const MAX_CHATS = 10_000;
+const MAX_CONTACTS = 20_000;
 const MAX_TICKETS = 50_000;
 const MAX_EVENTS = 100_000;
 
@@ -17,6 +18,7 @@ export const endpoints = [
       hours_ago: z.number().min(0).max(1_000_000).default(0),
       chats: z.int().min(0).max(MAX_CHATS).optional(),
       archived: z.int().min(0).max(MAX_CHATS).optional(),
+      contacts: z.int().min(0).max(MAX_CONTACTS).optional(),
       tickets: z.int().min(0).max(MAX_TICKETS).optional(),
       events: z.int().min(0).max(MAX_EVENTS).optional(),
     }),

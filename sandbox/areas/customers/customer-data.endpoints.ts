@@ -1,26 +1,29 @@
 import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { evaluateFilters } from "@/services/customer-data/customer-filters";
-import type {
-  CustomerFilterGroup,
-  MergedCustomer,
-  MergedCustomerCount,
-  MergedCustomerListPage,
+import {
+  CLAUSE_OPERATORS,
+  CUSTOMER_SORT_KEYS,
+  type MergedCustomer,
+  type MergedCustomerCount,
+  type MergedCustomerListPage,
 } from "@/services/customer-data/merged-customers.types";
 import { wire } from "../../core/endpoint";
-import { strings } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
-import { findChatOfCustomer } from "../chats/customer-side";
 import { describeCustomer } from "./describe-customer";
-import { getLastActivity, withMemberships } from "./segments";
+import { withMemberships } from "./segments";
+import { type Conversations, indexConversations, selectCustomers } from "./select-customers";
 
-function toMergedCustomer(workspace: Workspace, stored: Customer): MergedCustomer {
-  const customer = describeCustomer(withMemberships(workspace, stored), findChatOfCustomer(workspace, stored.id));
+function toMergedCustomer(
+  workspace: Workspace,
+  stored: Customer,
+  { getChat, getTickets }: Conversations,
+): MergedCustomer {
+  const customer = describeCustomer(withMemberships(workspace, stored), getChat(stored.id));
   const { id, type: _, avatar, group_ids, visit, last_visit, chats, statistics, tickets: __, ...fields } = customer;
   const { orders, customer_properties, relationship_level, segment_memberships, opt_ins, ...contact } = fields;
-  const tickets = [...workspace.helpDesk.tickets.values()].filter(({ source }) => source.customerID === id);
+  const tickets = getTickets(id);
   const countIn = (silo: string) => tickets.filter((ticket) => (ticket.silo ?? "tickets") === silo).length;
   const { referrer, last_pages, previous_visit_started_at: previous, ...lastVisit } = visit ?? last_visit ?? {};
   const pages = last_pages?.map(({ opened_at, ...page }) => ({ ...page, started_at: opened_at }));
@@ -48,37 +51,33 @@ function toMergedCustomer(workspace: Workspace, stored: Customer): MergedCustome
   };
 }
 
+const value = z.union([z.string(), z.number()]);
 const clause = z.object({
   field: z.string(),
-  operator: z.enum(["exists", "is", "gte"]).optional(),
-  values: strings.optional(),
+  operator: z.enum(CLAUSE_OPERATORS).optional(),
+  values: z.array(value).optional(),
+  range: z.object({ from: value, to: value }).partial().optional(),
   negate: z.boolean().optional(),
 });
 const filters = z.array(z.object({ operator: z.enum(["and", "or"]).optional(), clauses: z.array(clause) })).optional();
-
-/** The page can't judge the last activity, so the service does. */
-function passes(groups: CustomerFilterGroup[] = [], customer: Customer): boolean {
-  return groups.every((group) => {
-    const since = group.clauses.find(({ field }) => field === "last_activity")?.values?.[0];
-    return since ? getLastActivity(customer) >= since : evaluateFilters([group], customer);
-  });
-}
-
-const selectCustomers = (workspace: Workspace, groups: CustomerFilterGroup[] | undefined) =>
-  [...workspace.customers.values()].filter((customer) => passes(groups, withMemberships(workspace, customer)));
 
 export const endpoints = [
   ruxoApi.post("/cdp/v1/get_customer", {
     body: z.object({ customer_id: z.string() }),
     response: wire<MergedCustomer>(),
     handle: ({ workspace, body }) =>
-      toMergedCustomer(workspace, found(workspace.customers.get(body.customer_id), "Customer")),
+      toMergedCustomer(
+        workspace,
+        found(workspace.customers.get(body.customer_id), "Customer"),
+        indexConversations(workspace),
+      ),
   }),
 
   ruxoApi.post("/cdp/v1/list_customers", {
     body: z.object({
       filters,
       query: z.string().default(""),
+      sort: z.partialRecord(z.enum(CUSTOMER_SORT_KEYS), z.enum(["asc", "desc"])).optional(),
       page_id: z
         .string()
         .regex(/^[1-9]\d*$/)
@@ -87,14 +86,14 @@ export const endpoints = [
     }),
     response: wire<MergedCustomerListPage<MergedCustomer>>(),
     handle({ workspace, body }) {
-      const query = body.query.trim().toLowerCase();
-      const matches = selectCustomers(workspace, body.filters).filter(({ name, email, phone_number }) =>
-        [name, email, phone_number].join(" ").toLowerCase().includes(query),
-      );
+      const conversations = indexConversations(workspace);
+      const matches = selectCustomers(workspace, body, conversations);
       const page = Number(body.page_id);
       const end = page * body.results_per_page;
       return {
-        customers: matches.slice(end - body.results_per_page, end).map((match) => toMergedCustomer(workspace, match)),
+        customers: matches
+          .slice(end - body.results_per_page, end)
+          .map((match) => toMergedCustomer(workspace, match, conversations)),
         total: matches.length,
         next_page_id: end < matches.length ? String(page + 1) : undefined,
       };
@@ -104,7 +103,7 @@ export const endpoints = [
   ruxoApi.post("/cdp/v1/count_customers", {
     body: z.object({ filters }),
     response: wire<MergedCustomerCount>(),
-    handle: ({ workspace, body }) => ({ count: selectCustomers(workspace, body.filters).length }),
+    handle: ({ workspace, body }) => ({ count: selectCustomers(workspace, body).length }),
   }),
 
   ruxoApi.post("/cdp/v1/get_has_sales_events", {

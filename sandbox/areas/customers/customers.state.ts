@@ -4,6 +4,7 @@ import type { CustomerPropertyDefinition } from "@/services/customer-data/custom
 import type { SegmentDefinition } from "@/services/customer-data/segments.types";
 import { type AreaState, DAY, daysAgo } from "../../core/workspace";
 import { Agent } from "../team/sample";
+import { addContacts, addNumberedContacts } from "./sample/contacts";
 import { createCustomerFields, createLeadSegment, createSegments, fillCustomerFields } from "./sample/customer-fields";
 import { addVisitors } from "./sample/visitors";
 
@@ -39,8 +40,11 @@ export const state: AreaState<CustomersData> = {
     bans: isNew ? [] : createBans(),
   }),
   populate(workspace) {
-    const { isNew, chats, events } = workspace.options;
-    if (!isNew && chats === undefined && events === undefined) addVisitors(workspace);
+    const { isNew, chats, events, contacts } = workspace.options;
+    const hasUsualCustomers = !isNew && chats === undefined && events === undefined;
+    if (hasUsualCustomers) addVisitors(workspace);
     if (!isNew) fillCustomerFields(workspace);
+    if (contacts !== undefined) addNumberedContacts(workspace, contacts);
+    else if (hasUsualCustomers) addContacts(workspace);
   },
 };

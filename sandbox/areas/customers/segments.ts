@@ -1,16 +1,10 @@
 import { isEqual } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { getLastActivity } from "@/services/agent-chat/customers/get-last-activity";
 import { findMembership } from "@/services/customer-data/customer-filters";
 import type { SegmentNode } from "@/services/customer-data/segments.types";
 import type { Backend } from "../../core/backend";
 import { daysAgo, type Workspace } from "../../core/workspace";
-
-/** When the customer was last on the website. */
-export function getLastActivity({ online, visit, last_visit, created_at }: Customer): string {
-  if (online) return new Date().toISOString();
-  const last = visit ?? last_visit;
-  return last?.ended_at ?? last?.started_at ?? created_at ?? "";
-}
 
 function meets(customer: Customer, node: SegmentNode): boolean {
   switch (node.type) {

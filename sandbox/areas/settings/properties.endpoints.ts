@@ -1,6 +1,7 @@
 import { z } from "zod";
 import type { NamespacedProperties } from "@/services/agent-chat/chat.types";
 import type { GroupProperties, Properties } from "@/services/configuration/properties/properties.types";
+import { IS_AUTO_ENRICHMENT_ENABLED } from "@/services/configuration/properties/property-names";
 import { wire } from "../../core/endpoint";
 import { integers } from "../../core/schemas";
 import { configurationAction, requireChatAdmin } from "../../services/quintaro";
@@ -27,7 +28,10 @@ export const endpoints = [
 
   configurationAction("update_license_properties", {
     body: z.object({ properties: namespacedProperties }),
-    handle({ workspace, body }) {
+    handle(context) {
+      const { workspace, body } = context;
+      if (Object.values(body.properties).some((values) => IS_AUTO_ENRICHMENT_ENABLED in values))
+        requireChatAdmin(context);
       workspace.licenseProperties = mergeProperties(workspace.licenseProperties, body.properties);
     },
   }),

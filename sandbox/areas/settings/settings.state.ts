@@ -34,6 +34,7 @@ export const state: AreaState<SettingsData> = {
     featureFlags: {
       agent_manage_campaigns: true,
       qualification_settings: true,
+      segments_api_ui: true,
       first_message_source_chart: true,
       customer_additional_fields: true,
       opportunities_shortened_path: true,

@@ -56,7 +56,7 @@ export interface LeadSuggestion {
   onDisplayed?: () => void;
 }
 
-function LeadSuggestionControls({ field, suggestion }: { field: ContactField; suggestion: LeadSuggestion }) {
+export function LeadSuggestionControls({ field, suggestion }: { field: ContactField; suggestion: LeadSuggestion }) {
   const { noun, format, noticeLink } = FIELDS[field];
   const { value, isDisabled, onAccept, onReject } = suggestion;
   const onDisplayed = useLatest(suggestion.onDisplayed);

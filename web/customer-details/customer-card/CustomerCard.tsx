@@ -22,10 +22,9 @@ import { LifetimeSpend } from "./LifetimeSpend";
 interface CustomerCardLabelProps extends EditingProps {
   customer: Customer;
   canMarkAsVip: boolean;
-  rightNode?: ReactNode;
 }
 
-function CustomerCardLabel({ customer, canMarkAsVip, rightNode, ...editing }: CustomerCardLabelProps) {
+function CustomerCardLabel({ customer, canMarkAsVip, ...editing }: CustomerCardLabelProps) {
   const name = customerNameOrFallback(customer.name);
   const isVip = customer.relationship_level === VIP_LEVEL;
   const actions = (
@@ -57,7 +56,6 @@ function CustomerCardLabel({ customer, canMarkAsVip, rightNode, ...editing }: Cu
           {isVip && <VipPill />}
         </div>
       </EditableText>
-      {rightNode}
     </div>
   );
 }
@@ -116,7 +114,6 @@ export function CustomerCard({
         {...editing}
         {...{ customer, canMarkAsVip }}
         onSave={onNameSave}
-        rightNode={additionalActions}
       />
       {!isEmailHidden && (
         <ContactSection
@@ -144,6 +141,7 @@ export function CustomerCard({
       <LifetimeSpend orders={customer.orders} isLoading={isPendingCustomerUpdate} />
       {additionalDetails}
       <KeyMetrics customer={customer} isLoading={isPendingCustomerUpdate} />
+      {additionalActions && <div className={styles.footer}>{additionalActions}</div>}
       <LazyCustomerCart customer={customer} className={styles.cart} />
     </section>
   );

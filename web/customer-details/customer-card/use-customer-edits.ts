@@ -6,7 +6,11 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
-import { type CustomerEdit, updateCustomer } from "@/services/customer-data/customers.update";
+import {
+  type CustomerEdit,
+  type CustomerPropertyLocation,
+  updateCustomer,
+} from "@/services/customer-data/customers.update";
 import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
@@ -43,11 +47,7 @@ export function usePendingCustomerUpdate(customer: Customer) {
 }
 
 /** The props with which a `CustomerCard` saves its edits. */
-export function useCustomerEdits(
-  customer: Customer,
-  location: "chats" | "archive" | "tickets" | "traffic",
-  chatId?: string,
-) {
+export function useCustomerEdits(customer: Customer, location: CustomerPropertyLocation, chatId?: string) {
   const { isPendingCustomerUpdate, onEmailEdited } = usePendingCustomerUpdate(customer);
 
   function save(attribute: string, changes: CustomerEdit): void {

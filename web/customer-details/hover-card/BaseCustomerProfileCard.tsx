@@ -1,7 +1,11 @@
+import { useNavigate } from "react-router";
 import { CustomerStatusLine } from "@/conversation/customer-status/CustomerStatusLine";
 import { Avatar } from "@/design-system/avatar/Avatar";
+import { Button } from "@/design-system/button/Button";
 import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
+import { getCustomerProfilePath } from "@/foundation/paths/customer-paths";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
+import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { Call } from "@/icons/lib/Call";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { getAvatarType } from "@/people/customer-avatar";
@@ -26,10 +30,25 @@ interface BaseCustomerProfileCardProps {
   customer: Customer;
   /** Without it the card has no actions. */
   customerId?: string;
+  onClose: () => void;
+}
+
+function ProfileButton({ customerId, isVip, onOpened }: { customerId: string; isVip: boolean; onOpened: () => void }) {
+  const navigate = useNavigate();
+  function open() {
+    track().customerProfileClicked({ placement, customer_is_vip: isVip });
+    void navigate(getCustomerProfilePath(customerId));
+    onOpened();
+  }
+  return (
+    <Button size="sm" icon={AccountCircle} fullWidth onClick={open}>
+      Profile
+    </Button>
+  );
 }
 
 /** The content of a customer's hover card. */
-export function BaseCustomerProfileCard({ customer, customerId }: BaseCustomerProfileCardProps) {
+export function BaseCustomerProfileCard({ customer, customerId, onClose }: BaseCustomerProfileCardProps) {
   const { email, phone_number: phone, avatar } = customer;
   const name = customerNameOrFallback(customer.name);
   const isVip = customer.relationship_level === VIP_LEVEL;
@@ -71,6 +90,7 @@ export function BaseCustomerProfileCard({ customer, customerId }: BaseCustomerPr
       <ShoppingRows customer={customer} />
       {customerId && (
         <ProfileCardFooter>
+          <ProfileButton {...{ customerId, isVip }} onOpened={onClose} />
           <VipButton {...{ customerId, isVip, placement }} size="sm" fullWidth />
         </ProfileCardFooter>
       )}
@@ -79,7 +99,7 @@ export function BaseCustomerProfileCard({ customer, customerId }: BaseCustomerPr
 }
 
 /** The card of a customer who is known only in part, such as a chat's user. */
-export function CurrentCustomerProfileCard({ known }: { known: Customer }) {
+export function CurrentCustomerProfileCard({ known, onClose }: { known: Customer; onClose: () => void }) {
   const { customer = known, error } = useCustomer(known);
-  return <BaseCustomerProfileCard customer={customer} customerId={error ? undefined : customer.id} />;
+  return <BaseCustomerProfileCard customer={customer} customerId={error ? undefined : customer.id} onClose={onClose} />;
 }

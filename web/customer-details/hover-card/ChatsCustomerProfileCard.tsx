@@ -23,7 +23,7 @@ export function ChatsCustomerProfileCard({ customer, isTriggerInline, children }
       isTriggerInline={isTriggerInline}
       resetKey={customer.id}
     >
-      {() => <CurrentCustomerProfileCard known={customer} />}
+      {(close) => <CurrentCustomerProfileCard known={customer} onClose={close} />}
     </ProfilePopoverCard>
   );
 }

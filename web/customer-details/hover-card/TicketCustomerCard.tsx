@@ -1,7 +1,7 @@
 import { BaseCustomerProfileCard } from "./BaseCustomerProfileCard";
 import { type TicketOfCustomer, useTicketCustomer } from "./use-ticket-customer";
 
-export function TicketCustomerCard({ ticket }: { ticket: TicketOfCustomer }) {
+export function TicketCustomerCard({ ticket, onClose }: { ticket: TicketOfCustomer; onClose: () => void }) {
   const { customer, customerId, isLoading } = useTicketCustomer(ticket);
-  return isLoading ? null : <BaseCustomerProfileCard customer={customer} customerId={customerId} />;
+  return isLoading ? null : <BaseCustomerProfileCard {...{ customer, customerId, onClose }} />;
 }

@@ -22,7 +22,7 @@ export function TicketsCustomerProfileCard({ ticket, children, ...popover }: Tic
       triggerLabel={`Profile of ${name || email}`}
       resetKey={ticket.ID}
     >
-      {() => <TicketCustomerCard ticket={ticket} />}
+      {(close) => <TicketCustomerCard ticket={ticket} onClose={close} />}
     </ProfilePopoverCard>
   );
 }

@@ -4,6 +4,7 @@ import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-cus
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { useMergedCustomerCount } from "@/services/customer-data/merged-customers.list";
+import { useRememberedContactsSort } from "../contacts/contacts-sort";
 import { getContactSegmentFilters, useContactSegments } from "../segments/contact-segments";
 import { type ContactSegment, ContactSegmentId } from "../segments/customer-segment";
 import styles from "./navigation.module.css";
@@ -18,11 +19,11 @@ function ContactLink({ segment, search }: { segment: ContactSegment; search: str
   return <SegmentLink {...{ segment, search, tag }} count={filters ? data?.count : 0} />;
 }
 
-/** `viewParams` are those that the contacts list remembers, such as its sort. */
-export function ContactsGroup({ viewParams }: { viewParams?: Record<string, string> }) {
+export function ContactsGroup() {
+  const sort = useRememberedContactsSort();
   const { segments, isPending } = useContactSegments();
   const query = useSearchParams()[0].get("query");
-  const search = String(new URLSearchParams({ ...viewParams, ...(query && { query }) }));
+  const search = String(new URLSearchParams({ ...sort, ...(query && { query }) }));
   return (
     <SideNavigationGroup id="customers-contacts" label="Contacts" isCollapsible defaultOpen>
       {isPending

@@ -1,6 +1,7 @@
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { CampaignsGroup } from "./CampaignsGroup";
+import { ContactsGroup } from "./ContactsGroup";
 import { RealTimeGroup } from "./RealTimeGroup";
 
 export function CustomersSectionNavigation() {
@@ -8,6 +9,7 @@ export function CustomersSectionNavigation() {
   return (
     <SideNavigation title="Customers" customFooter={null}>
       <RealTimeGroup />
+      <ContactsGroup />
       {canManageCampaigns && <CampaignsGroup />}
     </SideNavigation>
   );

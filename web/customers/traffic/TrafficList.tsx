@@ -4,6 +4,7 @@ import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { CustomerRowModals } from "../row/CustomerRowModals";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
 import { TrafficColumnsCustomizer } from "./columns/TrafficColumnsCustomizer";
 import type { TrafficColumn } from "./columns/traffic-columns";
@@ -96,7 +97,9 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
 export function TrafficList(props: TrafficListProps) {
   return (
     <CustomMessageModalProvider>
-      <TrafficListContent {...props} />
+      <CustomerRowModals>
+        <TrafficListContent {...props} />
+      </CustomerRowModals>
       <CustomMessageModal />
     </CustomMessageModalProvider>
   );

@@ -3,10 +3,10 @@ import { classNames } from "@/design-system/class-names";
 import { SkeletonAvatar } from "@/design-system/skeleton/SkeletonAvatar";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Table } from "@/design-system/table/Table";
+import cells from "../row/cells.module.css";
 import { BUILT_IN_COLUMN_KEYS, type TrafficColumn } from "./columns/traffic-columns";
 import type { TrafficColumnsSettings } from "./columns/use-traffic-columns-settings";
 import { ROW_HEIGHT, TABLE_HEIGHT } from "./list-constants";
-import cells from "./row/cells.module.css";
 import styles from "./TrafficList.module.css";
 
 const ROWS = range(8);

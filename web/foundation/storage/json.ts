@@ -58,6 +58,7 @@ export const StorageKeys = {
     AGENTS_GET_ORDER_STATUS_BADGE: "ruxo.agents.get-order-status-badge",
     SPOTLIGHT_RECENT_SEARCHES: "ruxo.spotlight-recent-searches",
     PRODUCT_UPDATES: "ruxo.product-updates",
+    CONTACTS_VIEW: "ruxo.contacts-view",
     LAUNCH_GUIDE_BANNER: "ruxo.launch-guide-banner",
   },
   META: {

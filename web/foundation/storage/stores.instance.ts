@@ -40,6 +40,7 @@ const STORE_KEYS = {
   AutomationsPlaybook: STORES.AUTOMATIONS_PLAYBOOK,
   AgentsCustomSkills: STORES.AGENTS_CUSTOM_SKILLS,
   AgentsGetOrderStatusBadge: STORES.AGENTS_GET_ORDER_STATUS_BADGE,
+  ContactsView: STORES.CONTACTS_VIEW,
   LaunchGuideBanner: STORES.LAUNCH_GUIDE_BANNER,
 } as const;
 

@@ -1,12 +1,17 @@
 import type { Customer } from "../agent-chat/customer.types";
 import { customerBansQuery } from "./customer-bans.get";
+import type { CustomerBan } from "./customer-bans.instance";
+
+type BannableCustomer = Pick<Customer, "id" | "visit" | "last_visit">;
 
 /** The ban that keeps a customer out, whether it names them or their IP address. */
-export function useIsCustomerBanned(customer: Pick<Customer, "id" | "visit" | "last_visit"> | undefined) {
+export function findCustomerBan(bans: CustomerBan[] | undefined, { id, visit, last_visit }: BannableCustomer) {
+  const ip = (visit ?? last_visit)?.ip;
+  return bans?.find((ban) => (ban.customer_id === id || ban.ip === ip) && Date.parse(ban.expires_at) > Date.now());
+}
+
+export function useIsCustomerBanned(customer: BannableCustomer | undefined) {
   const { data: bans } = customerBansQuery.useQuery(undefined, { enabled: customer !== undefined });
-  const ip = (customer?.visit ?? customer?.last_visit)?.ip;
-  const ban =
-    customer &&
-    bans?.find((ban) => (ban.customer_id === customer.id || ban.ip === ip) && Date.parse(ban.expires_at) > Date.now());
+  const ban = customer && findCustomerBan(bans, customer);
   return { isBanned: ban !== undefined, ban };
 }

@@ -10,3 +10,6 @@ export const CDPApiErrorType = {
 export class CDPApiError extends ServiceError {
   override name = "CDPApiError";
 }
+
+export const isCDPNotFound = (error: unknown): boolean =>
+  error instanceof CDPApiError && (error.status === 404 || error.errorType === CDPApiErrorType.NotFound);

@@ -31,6 +31,14 @@ export function findSegmentClause(filters: CustomerFilterGroup[] = []) {
   );
 }
 
+const PROPERTY_PREFIX = "customer_properties.";
+
+/** The `field` of a clause on a custom field. */
+export const toPropertyField = (definitionId: string): string => PROPERTY_PREFIX + definitionId;
+
+export const getClausePropertyId = ({ field }: CustomerFilterClause): string | undefined =>
+  field.startsWith(PROPERTY_PREFIX) ? field.slice(PROPERTY_PREFIX.length) : undefined;
+
 function combine(operator: "and" | "or", verdicts: Verdict[]): Verdict {
   const decisive = operator === "or";
   if (verdicts.includes(decisive)) return decisive;
@@ -46,7 +54,8 @@ function evaluateClause({ field, operator, values = [] }: CustomerFilterClause, 
   const name = ([...CONTACT_FIELDS, "name", "relationship_level"] as const).find((known) => known === field);
   if (!name) return undefined;
   if (operator === "exists") return Boolean(customer[name]);
-  return (operator ?? "is") === "is" ? values.includes(customer[name] ?? "") : undefined;
+  if ((operator ?? "is") !== "is") return undefined;
+  return values.some((value) => String(value).toLowerCase() === customer[name]?.toLowerCase());
 }
 
 /** Whether a customer passes a list's filters, as far as the record can tell. */

@@ -16,6 +16,9 @@ import type {
 import { normalizeMergedCustomer } from "./normalize-merged-customer";
 import { acceptsNewMembers, listRegisteredCustomers, withKnownMemberships } from "./segment-memberships";
 
+/** No push reports that a visitor has become a contact, and each search leaves its own pages in the cache. */
+const LIFETIME = { staleTime: 30_000, gcTime: 5 * 60_000, refetchOnWindowFocus: true };
+
 function normalizeOrSkip(record: MergedCustomer): Customer | [] {
   try {
     return normalizeMergedCustomer(record) ?? [];
@@ -42,6 +45,7 @@ export function adjustFetchedListPage(page: MergedCustomerListPage, args: Merged
 export function mergedCustomerListQuery(listArgs: MergedCustomerListArgs) {
   const args = { ...listArgs, filters: withDefaultGroup(listArgs.filters) };
   return queryOptions({
+    ...LIFETIME,
     queryKey: mergedCustomersKeys.getList(args),
     async queryFn(): Promise<MergedCustomerListPage> {
       const page = await unwrap(customerDataClient().list(args));
@@ -59,6 +63,7 @@ export function useMergedCustomerCount(
 ) {
   const args = { filters: withDefaultGroup(filters) };
   return useQuery({
+    ...LIFETIME,
     queryKey: mergedCustomersKeys.getCount(args),
     queryFn: () => unwrap(customerDataClient().count(args)),
     ...options,

@@ -30,11 +30,26 @@ export interface MergedCustomer
   chat?: { chat_id?: string; thread_id?: string };
 }
 
+export const CLAUSE_OPERATORS = ["exists", "is", "is_not", "contains", "not_contains", "gte", "lte", "range"] as const;
+
+export const CUSTOMER_SORT_KEYS = [
+  "name",
+  "email",
+  "phone_number",
+  "country",
+  "last_activity",
+  "threads_count",
+  "tickets_count",
+  "visits_count",
+  "orders_count",
+] as const;
+export type CustomerSortKey = (typeof CUSTOMER_SORT_KEYS)[number];
+
 export interface CustomerFilterClause {
   field: string;
-  operator?: "exists" | "is" | "is_not" | "contains" | "not_contains" | "gte" | "lte" | "range";
-  values?: string[];
-  range?: { from?: string; to?: string };
+  operator?: (typeof CLAUSE_OPERATORS)[number];
+  values?: (string | number)[];
+  range?: { from?: string | number; to?: string | number };
   negate?: boolean;
 }
 

@@ -12,6 +12,7 @@ export const FeatureFlag = {
   QualificationSettings: "qualification_settings",
   FirstMessageSourceChart: "first_message_source_chart",
   CustomerAdditionalFields: "customer_additional_fields",
+  SegmentsApiUi: "segments_api_ui",
   OpportunitiesShortenedPath: "opportunities_shortened_path",
   RealTimeOpportunities: "real-time-opportunities",
   /** Customers' images stay hidden until an agent wants to see them. */

@@ -10,11 +10,12 @@ import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import { TextCell } from "../../row/plain-cells";
 import { TrafficActivity } from "../../segments/traffic-activity";
 import { getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
+import type { CellProps } from "../row/cell-props";
 import { TeammateCell, TeamsCell, TrafficStatusCell } from "../row/chat-cells";
 import { LiveCell } from "../row/LiveCell";
-import { type CellProps, TextCell } from "../row/plain-cells";
 import {
   BrowserCell,
   CartValueCell,

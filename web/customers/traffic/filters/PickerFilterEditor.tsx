@@ -6,8 +6,9 @@ import { extractHostname } from "@/foundation/validation/links";
 import { getCountryOptions, useTeammateOptions, useTeamOptions } from "@/inbox/chats/archive/chips/filter-options";
 import type { CustomerWebsite } from "@/services/agent-chat/customers/customers";
 import { customersKeys, PUSH_FED } from "@/services/agent-chat/customers/customers.keys";
+import { LIST_OPERATORS } from "../../filters/filter-value";
 import { ACTIVITY_LABELS } from "../live/get-traffic-activity";
-import { LIST_OPERATORS, TrafficFilterType } from "./traffic-filter";
+import { TrafficFilterType } from "./traffic-filter";
 
 type EditorProps = Omit<ComponentProps<typeof MultiSelectFilter>, "listItems" | "operators">;
 

@@ -5,7 +5,8 @@ import { NumberFilter } from "@/design-system/number-filter/NumberFilter";
 import { OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
 import { StringFilter } from "@/design-system/string-filter/StringFilter";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
-import { CustomerFieldFilterEditor, YES_OR_NO } from "./CustomerFieldFilterEditor";
+import { FilterValueEditor, YES_OR_NO } from "../../filters/FilterValueEditor";
+import { getFieldChoices, getFieldIcon } from "../../filters/filter-value";
 import { FILTER_ICONS } from "./filter-icons";
 import { IpFilterEditor } from "./IpFilterEditor";
 import { PickerFilterEditor } from "./PickerFilterEditor";
@@ -70,9 +71,12 @@ export function TrafficFilterTileEditor({
     case "customerField":
       return (
         definition && (
-          <CustomerFieldFilterEditor
+          <FilterValueEditor
             {...callbacks}
-            definition={definition}
+            label={definition.name}
+            icon={getFieldIcon(definition)}
+            listItems={getFieldChoices(definition)}
+            numberOperators={NUMBER_OPERATORS}
             filter={filter.value}
             onApply={(value, keepOpen) => onApply({ ...filter, value }, keepOpen)}
           />

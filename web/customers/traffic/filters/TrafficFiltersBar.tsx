@@ -10,7 +10,8 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { Filter } from "@/icons/lib/Filter";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
-import { FILTER_ICONS, getFieldIcon } from "./filter-icons";
+import { getFieldIcon } from "../../filters/filter-value";
+import { FILTER_ICONS } from "./filter-icons";
 import styles from "./filters.module.css";
 import { TrafficFilterTileEditor } from "./TrafficFilterTileEditor";
 import {

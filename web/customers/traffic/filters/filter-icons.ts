@@ -20,7 +20,6 @@ import { TextBlock } from "@/icons/lib/TextBlock";
 import { TextFields } from "@/icons/lib/TextFields";
 import { TrendingUp } from "@/icons/lib/TrendingUp";
 import { World } from "@/icons/lib/World";
-import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { TrafficFilterType as Type } from "./traffic-filter";
 
 export const FILTER_ICONS: Record<Type, IconComponent> = {
@@ -46,5 +45,3 @@ export const FILTER_ICONS: Record<Type, IconComponent> = {
   [Type.CustomerId]: Key,
   [Type.CustomerField]: TextFields,
 };
-
-export const getFieldIcon = (_definition: CustomerPropertyDefinition): IconComponent => TextFields;

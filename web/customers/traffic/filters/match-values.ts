@@ -1,7 +1,7 @@
 import { ListFilterOperator, type ListFilterValue } from "@/design-system/multi-select-filter/list-filter-value";
 import { NumberFilterOperator, type NumberFilterValue } from "@/design-system/number-filter/number-filter-value";
 import { StringFilterOperator, type StringFilterValue } from "@/design-system/string-filter/StringFilter";
-import type { CustomerFieldFilterValue } from "./traffic-filter";
+import type { FilterValue } from "../../filters/filter-value";
 
 export const matchList = ({ operator, items }: ListFilterValue, values: string[]): boolean =>
   values.some((value) => items.includes(value)) === (operator === ListFilterOperator.Is);
@@ -45,7 +45,7 @@ export function matchNumber(
 }
 
 /** `value` is undefined for a customer who has none. */
-export function matchCustomerField(filter: CustomerFieldFilterValue, value: unknown): boolean {
+export function matchCustomerField(filter: FilterValue, value: unknown): boolean {
   switch (filter.kind) {
     case "list":
       return matchList(filter, value === undefined ? [] : [String(value)]);

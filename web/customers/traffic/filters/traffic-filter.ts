@@ -1,10 +1,8 @@
 import { ListFilterOperator, type ListFilterValue } from "@/design-system/multi-select-filter/list-filter-value";
 import { NumberFilterOperator, type NumberFilterValue } from "@/design-system/number-filter/number-filter-value";
 import { StringFilterOperator, type StringFilterValue } from "@/design-system/string-filter/StringFilter";
-import {
-  type CustomerPropertyDefinition,
-  CustomerPropertyType,
-} from "@/services/customer-data/customer-properties.types";
+import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
+import { EMPTY_VALUES, type FilterValue, getFieldFilterKind, isValueEmpty } from "../../filters/filter-value";
 import type { RealTimeSegment } from "../../segments/customer-segment";
 
 /** Each value is also the filter's label. */
@@ -39,7 +37,6 @@ export type FiltersOperator = (typeof FiltersOperator)[keyof typeof FiltersOpera
 export const IpOperator = { ExcludeCurrent: "exclude my IP", Exclude: "exclude" } as const;
 export type IpOperator = (typeof IpOperator)[keyof typeof IpOperator];
 
-export const LIST_OPERATORS = [ListFilterOperator.Is, ListFilterOperator.IsNot];
 export const NUMBER_OPERATORS = [
   NumberFilterOperator.IsExactly,
   NumberFilterOperator.IsBetween,
@@ -53,14 +50,6 @@ export interface IpFilterValue {
   agentIp: string;
 }
 
-export type CustomerFieldFilterValue =
-  | ({ kind: "list" } & ListFilterValue)
-  | ({ kind: "number" } & NumberFilterValue)
-  | ({ kind: "string" } & StringFilterValue)
-  | { kind: "bool"; selection?: boolean }
-  /** ISO times, both included. */
-  | { kind: "date"; from?: string; to?: string };
-
 export type TrafficFilter = { filterType: TrafficFilterType } & (
   | ({ category: "picker" } & ListFilterValue)
   | ({ category: "string" } & StringFilterValue)
@@ -69,7 +58,7 @@ export type TrafficFilter = { filterType: TrafficFilterType } & (
   | { category: "boolean"; operator?: boolean }
   | { category: "device"; value?: "desktop" | "mobile" }
   | { category: "suggestedEmail" }
-  | { category: "customerField"; propertyId: string; value: CustomerFieldFilterValue }
+  | { category: "customerField"; propertyId: string; value: FilterValue }
 );
 
 export type FilterCategory = TrafficFilter["category"];
@@ -112,14 +101,6 @@ const EMPTY_LIST = { operator: ListFilterOperator.Is, items: [] };
 const EMPTY_STRING = { operator: StringFilterOperator.Contains, stringValue: "" };
 const EMPTY_NUMBER = { operator: NumberFilterOperator.IsExactly };
 
-function createEmptyFieldValue(definition: CustomerPropertyDefinition | undefined): CustomerFieldFilterValue {
-  if (definition?.type_configuration?.allowed_values?.length) return { kind: "list", ...EMPTY_LIST };
-  if (definition?.type === CustomerPropertyType.Number) return { kind: "number", ...EMPTY_NUMBER };
-  if (definition?.type === CustomerPropertyType.Bool) return { kind: "bool" };
-  if (definition?.type === CustomerPropertyType.Timestamp) return { kind: "date" };
-  return { kind: "string", ...EMPTY_STRING };
-}
-
 /** A customer-field filter needs its field's `definition`. */
 export function createEmptyFilter(
   filterType: TrafficFilterType,
@@ -136,7 +117,12 @@ export function createEmptyFilter(
     case "ip":
       return { filterType, category, operator: IpOperator.Exclude, ipToExclude: "", agentIp: "" };
     case "customerField":
-      return { filterType, category, propertyId: definition?.id ?? "", value: createEmptyFieldValue(definition) };
+      return {
+        filterType,
+        category,
+        propertyId: definition?.id ?? "",
+        value: EMPTY_VALUES[getFieldFilterKind(definition)],
+      };
     default:
       return { filterType, category };
   }
@@ -150,21 +136,6 @@ export const createTile = (value: TrafficFilter, isOpen = false): TrafficFilterT
 
 export const getExcludedIp = ({ operator, agentIp, ipToExclude }: IpFilterValue): string =>
   operator === IpOperator.ExcludeCurrent ? agentIp : ipToExclude;
-
-function isValueEmpty(value: CustomerFieldFilterValue): boolean {
-  switch (value.kind) {
-    case "list":
-      return value.items.length === 0;
-    case "number":
-      return value.numberValue === undefined;
-    case "string":
-      return !value.stringValue && value.operator !== StringFilterOperator.HasAnyValue;
-    case "bool":
-      return value.selection === undefined;
-    case "date":
-      return !value.from && !value.to;
-  }
-}
 
 /** An empty filter is neither applied nor written to the URL. */
 export function isTrafficFilterEmpty(filter: TrafficFilter): boolean {

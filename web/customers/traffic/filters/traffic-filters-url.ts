@@ -1,7 +1,7 @@
 import { NumberFilterOperator, type NumberFilterValue } from "@/design-system/number-filter/number-filter-value";
 import { StringFilterOperator, type StringFilterValue } from "@/design-system/string-filter/StringFilter";
+import { type FilterValue, LIST_OPERATORS } from "../../filters/filter-value";
 import {
-  type CustomerFieldFilterValue,
   createTile,
   FILTER_CATEGORIES,
   type FilterCategory,
@@ -10,7 +10,6 @@ import {
   getExcludedIp,
   IpOperator,
   isTrafficFilterEmpty,
-  LIST_OPERATORS,
   NUMBER_OPERATORS,
   type TrafficFilter,
   type TrafficFilterTile,
@@ -84,7 +83,7 @@ const parseBoolean = (token: string | undefined, value: string) =>
   token === "is" && (value === "yes" || value === "no") ? value === "yes" : undefined;
 const serializeBoolean = (value: boolean | undefined): Encoded => [["is"], value ? "yes" : "no"];
 
-export function serializeCustomerFieldValue(value: CustomerFieldFilterValue): Encoded {
+export function serializeCustomerFieldValue(value: FilterValue): Encoded {
   switch (value.kind) {
     case "list":
       return serializeList(value);
@@ -105,7 +104,7 @@ export function parseCustomerFieldValue(
   kind: string | undefined,
   token: string | undefined,
   value: string,
-): CustomerFieldFilterValue | undefined {
+): FilterValue | undefined {
   if (kind === "list") return withKind(kind, parseList(token, value));
   if (kind === "string") return withKind(kind, parseString(token, value));
   if (kind === "number") return withKind(kind, parseCustomerFieldNumber(token, value));

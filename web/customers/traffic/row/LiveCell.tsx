@@ -1,9 +1,10 @@
 import { type ComponentType, useEffect, useState } from "react";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { EmptyCell } from "../../row/plain-cells";
 import { subscribeToCustomerChanges } from "../live/customer-changes";
 import { readCustomerChat } from "../live/get-traffic-activity";
-import { type CellProps, EmptyCell } from "./plain-cells";
+import type { CellProps } from "./cell-props";
 
 const listeners = new Map<string, Set<() => void>>();
 let unsubscribe: (() => void) | undefined;

@@ -2,8 +2,8 @@ import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
-import styles from "./cells.module.css";
-import { EmptyCell } from "./plain-cells";
+import styles from "../../row/cells.module.css";
+import { EmptyCell } from "../../row/plain-cells";
 import { type RowCommand, useTrafficRowCommands } from "./use-traffic-row-commands";
 
 const toButtonProps = ({ disabled, onClick }: RowCommand) => ({

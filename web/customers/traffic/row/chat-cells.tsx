@@ -4,10 +4,11 @@ import { classNames } from "@/design-system/class-names";
 import { formatDuration } from "@/foundation/format/format-duration";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useListGroups } from "@/services/configuration/groups/use-list-groups";
+import styles from "../../row/cells.module.css";
+import { EmptyCell, TextCell } from "../../row/plain-cells";
 import { TrafficActivity } from "../../segments/traffic-activity";
 import { ACTIVITY_LABELS, getTrafficActivity } from "../live/get-traffic-activity";
-import styles from "./cells.module.css";
-import { type CellProps, EmptyCell, TextCell } from "./plain-cells";
+import type { CellProps } from "./cell-props";
 
 export function TrafficStatusCell({ customer, chat }: CellProps) {
   const activity = getTrafficActivity(customer, chat);

@@ -26,9 +26,10 @@ import {
 } from "@/services/customer-data/customer-properties.types";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { customerPagesStore } from "@/stores/customer-pages";
+import styles from "../../row/cells.module.css";
+import { EmptyCell, TextCell } from "../../row/plain-cells";
 import { MAX_SHOWN_CART_VALUE } from "../list-constants";
-import styles from "./cells.module.css";
-import { type CellProps, EmptyCell, TextCell } from "./plain-cells";
+import type { CellProps } from "./cell-props";
 
 export function NameCell({ customer }: CellProps) {
   const { name, email, avatar, relationship_level } = customer;

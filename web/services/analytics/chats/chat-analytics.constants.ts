@@ -8,6 +8,7 @@ export const AnalyticsPlacement = {
   ORDER_DETAILS: "order_details",
   TRAFFIC_LIST: "traffic_list",
   TRAFFIC_LIST_ROW_ACTIONS: "traffic_list_row_actions",
+  CUSTOMER_LIST_ROW_ACTIONS: "customer_list_row_actions",
   TOOLTIP: "tooltip",
   POPOVER: "popover",
   ACTION_PICKER: "action_picker",

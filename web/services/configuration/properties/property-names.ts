@@ -33,3 +33,6 @@ export const AgentAppPropertyName = {
   CURRENT_MIGRATION_BATCH: "current_migration_batch",
   MIGRATION_BATCH_NAME: "migration_batch_name",
 } as const;
+
+/** A workspace property in the namespace of this application's client id. */
+export const IS_AUTO_ENRICHMENT_ENABLED = "IS_AUTO_ENRICHMENT_ENABLED";

@@ -1,7 +1,7 @@
 import { singleton } from "@/foundation/config/singleton";
 import { logError } from "@/foundation/observability/log-error";
 import { setQuery } from "@/foundation/query/cache-writes";
-import { CDPApiError, CDPApiErrorType } from "../cdp-api.error";
+import { CDPApiError, CDPApiErrorType, isCDPNotFound } from "../cdp-api.error";
 import { refreshMergedCustomerLists } from "../merged-customers";
 import { mergedCustomersKeys } from "../merged-customers.keys";
 import {
@@ -24,8 +24,6 @@ import { SegmentLimits, type SegmentNode, SegmentType } from "../segments.types"
 /** `limit`: the rule has no room left. `structural`: the service refused the rule. `transient`: worth another try. */
 export type QualificationOutcome = "success" | "limit" | "structural" | "transient";
 
-const isGone = (error: unknown) =>
-  error instanceof CDPApiError && (error.status === 404 || error.errorType === CDPApiErrorType.NotFound);
 const isTaken = (error: unknown) => error instanceof CDPApiError && error.status === 409;
 const isRefused = (error: unknown) =>
   error instanceof CDPApiError && (error.status === 422 || error.errorType === CDPApiErrorType.Validation);
@@ -48,7 +46,7 @@ async function attach(fieldId: string, { isSecondTry = false } = {}): Promise<Qu
       await updateSegmentDefinition({ segment_id: segment.segment_id, definition: rule });
       return "success";
     } catch (error) {
-      if (!isGone(error)) throw error;
+      if (!isCDPNotFound(error)) throw error;
       removeSegmentDefinition(segment.segment_id);
     }
   }
@@ -76,7 +74,7 @@ async function detach(fieldId: string): Promise<QualificationOutcome> {
       ? updateSegmentDefinition({ segment_id, definition })
       : deleteSegmentDefinition(segment_id));
   } catch (error) {
-    if (!isGone(error)) throw error;
+    if (!isCDPNotFound(error)) throw error;
     removeSegmentDefinition(segment_id);
   }
   return "success";

@@ -48,6 +48,7 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
             message={getText(message)}
             authorType={author.type}
             customerEmail={isRequesterMessage ? ticket.requester.email : author.ID}
+            customerId={isRequesterMessage ? ticket.source.customerID : undefined}
             isShowingOriginal={isShowingOriginal}
             onToggleOriginal={original.canShowOriginalMessage ? original.toggleOriginal : undefined}
           />

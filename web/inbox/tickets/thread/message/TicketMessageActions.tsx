@@ -1,9 +1,12 @@
 import { CopyMessageButton } from "@/conversation/CopyMessageButton";
+import { openCustomerProfile } from "@/customer-details/hover-card/open-customer-profile";
 import { optionalMenuItem } from "@/design-system/action-menu/action-menu.helpers";
 import { ContentCopy } from "@/icons/lib/ContentCopy";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { VisibilityOff } from "@/icons/lib/VisibilityOff";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import { track } from "@/services/analytics/analytics.instance";
+import { getCachedMergedCustomer, isCustomerVip } from "@/services/customer-data/merged-customers.get";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import { copyWithToast } from "../../actions/copy-with-toast";
 import { menuItem } from "../../actions/menu-item";
@@ -15,6 +18,7 @@ interface TicketMessageActionsProps {
   message: string;
   authorType: TicketEvent["author"]["type"];
   customerEmail?: string;
+  customerId?: string;
   isShowingOriginal?: boolean;
   onToggleOriginal?: () => void;
 }
@@ -24,8 +28,14 @@ async function copyCustomerEmail(email: string): Promise<void> {
     track().copyCustomerEmail({ placement: "ticket_quick_copy" });
 }
 
+function viewCustomerProfile(customerId: string): void {
+  const vipState = getCachedMergedCustomer(customerId) && { customer_is_vip: isCustomerVip(customerId) };
+  track().customerProfileClicked({ placement: "ticket_quick_copy", ...vipState });
+  openCustomerProfile(customerId);
+}
+
 export function TicketMessageActions(props: TicketMessageActionsProps) {
-  const { message, authorType, customerEmail, isShowingOriginal = false, onToggleOriginal } = props;
+  const { message, authorType, customerEmail, customerId, isShowingOriginal = false, onToggleOriginal } = props;
   const options = [
     ...optionalMenuItem(
       onToggleOriginal &&
@@ -43,6 +53,15 @@ export function TicketMessageActions(props: TicketMessageActionsProps) {
           icon: ContentCopy,
           label: "Copy customer email",
           onClick: () => void copyCustomerEmail(customerEmail),
+        }),
+    ),
+    ...optionalMenuItem(
+      customerId !== undefined &&
+        menuItem({
+          key: "view-customer-profile",
+          icon: OpenInNew,
+          label: "View customer profile",
+          onClick: () => viewCustomerProfile(customerId),
         }),
     ),
   ];

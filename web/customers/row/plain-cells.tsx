@@ -1,13 +1,5 @@
 import type { ReactNode } from "react";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import type { Customer } from "@/services/agent-chat/customer.types";
 import styles from "./cells.module.css";
-
-export interface CellProps {
-  customer: Customer;
-  /** Absent without a chat, and for one that the agent can't open. */
-  chat?: ChatSummary;
-}
 
 export const EmptyCell = () => <span className={styles.secondary}>-</span>;
 

@@ -2,49 +2,59 @@ import { formatFieldDate } from "@/customer-details/fields/field-values";
 import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import { toZonedRange } from "@/design-system/date-filter/date-filter-helpers";
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
+import type { ListFilterOperator } from "@/design-system/multi-select-filter/list-filter-value";
 import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSelectFilter";
 import { NumberFilter } from "@/design-system/number-filter/NumberFilter";
+import type { NumberFilterOperator } from "@/design-system/number-filter/number-filter-value";
 import { OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
+import type { PickerOption } from "@/design-system/picker/picker.types";
 import { StringFilter } from "@/design-system/string-filter/StringFilter";
-import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
-import { getFieldIcon } from "./filter-icons";
-import { type CustomerFieldFilterValue, LIST_OPERATORS, NUMBER_OPERATORS } from "./traffic-filter";
+import type { IconComponent } from "@/icons/icon-component";
+import { type FilterValue, LIST_OPERATORS } from "./filter-value";
 
 export const YES_OR_NO = [
   { key: "yes", label: "Yes", value: true },
   { key: "no", label: "No", value: false },
 ];
 
-interface CustomerFieldFilterEditorProps extends Required<FilterCallbacks<CustomerFieldFilterValue>> {
-  definition: CustomerPropertyDefinition;
-  filter: CustomerFieldFilterValue;
+interface FilterValueEditorProps extends Required<FilterCallbacks<FilterValue>> {
+  label: string;
+  icon: IconComponent;
+  filter: FilterValue;
+  listItems: PickerOption[];
+  listOperators?: readonly ListFilterOperator[];
+  numberOperators?: readonly NumberFilterOperator[];
 }
 
-export function CustomerFieldFilterEditor({
-  definition,
+/** A filter's chip, with the editor of its kind. */
+export function FilterValueEditor({
+  label,
+  icon,
   filter,
+  listItems,
+  listOperators = LIST_OPERATORS,
+  numberOperators,
   onApply,
   ...callbacks
-}: CustomerFieldFilterEditorProps) {
-  const chip = { ...callbacks, filterName: definition.name, icon: getFieldIcon(definition) };
+}: FilterValueEditorProps) {
+  const chip = { ...callbacks, filterName: label, icon };
   const apply = (fields: object, keepOpen?: boolean) =>
-    onApply({ kind: filter.kind, ...fields } as CustomerFieldFilterValue, keepOpen);
+    onApply({ kind: filter.kind, ...fields } as FilterValue, keepOpen);
 
   switch (filter.kind) {
-    case "list": {
-      const items = (definition.type_configuration?.allowed_values ?? []).map((name) => ({ key: name, name }));
+    case "list":
       return (
         <MultiSelectFilter
           {...chip}
           initialValue={filter}
-          listItems={items}
-          operators={LIST_OPERATORS}
+          listItems={listItems}
+          labelResolver={(key) => listItems.find((item) => item.key === key)?.name ?? key}
+          operators={listOperators}
           onApply={apply}
         />
       );
-    }
     case "number":
-      return <NumberFilter {...chip} initialValue={filter} operators={NUMBER_OPERATORS} onApply={apply} />;
+      return <NumberFilter {...chip} initialValue={filter} operators={numberOperators} onApply={apply} />;
     case "string":
       return <StringFilter {...chip} initialValue={filter} onApply={apply} />;
     case "bool":
@@ -62,8 +72,8 @@ export function CustomerFieldFilterEditor({
       return (
         <DateFilter
           {...callbacks}
-          label={definition.name}
-          icon={chip.icon}
+          label={label}
+          icon={icon}
           placeholder="Select date range"
           showLabelWithValue
           displayValue={[...days].join(" – ") || undefined}

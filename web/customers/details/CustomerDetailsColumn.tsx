@@ -1,0 +1,60 @@
+import type { ReactNode } from "react";
+import { CustomerCopilot } from "@/customer-details/copilot/CustomerCopilot";
+import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
+import { CustomerDrawerHost } from "@/customer-details/drawer/CustomerDrawerHost";
+import { DetailsPanel, type DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
+import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
+import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-column/details-shortcuts";
+import { Icon } from "@/design-system/icon/Icon";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { AccountCircle } from "@/icons/lib/AccountCircle";
+
+/** Where `ListDetailsLayout` gives the details the list's place. */
+const NARROW = "(width <= 704px)";
+
+interface CustomerDetailsColumnProps {
+  customerId: string;
+  onClose: () => void;
+  /** The content of the Details tab. Key it by the customer, so that no edit is saved for the next one. */
+  children: ReactNode;
+}
+
+/** The Details and Copilot tabs beside a list of customers. */
+export function CustomerDetailsColumn({ customerId, onClose, children }: CustomerDetailsColumnProps) {
+  const { isExpanded, setIsExpanded, selectedTab, setSelectedTab, resizeConfig, detailsPanelScrollRef } =
+    useDetailsColumn();
+  const isNarrow = useMediaQuery(NARROW);
+  useOpenDetailsShortcut({
+    detailsTabName: resizeConfig.panelId,
+    onExpand: setIsExpanded,
+    onTabSelect: setSelectedTab,
+  });
+  const detailsItem: DetailsPanelItem = {
+    key: resizeConfig.panelId,
+    label: "Details",
+    iconElement: <Icon source={AccountCircle} />,
+    showTooltip: true,
+    tooltipContent: <DetailsTooltip />,
+    renderItem: () => children,
+  };
+  const copilotItem = useCopilotDetailsPanelItem(() => <CustomerCopilot customerId={customerId} />);
+  return (
+    <CustomerDrawerHost customerId={customerId}>
+      {(isDrawerOpen) => (
+        <DetailsPanel
+          {...{ resizeConfig, onClose }}
+          items={[detailsItem, copilotItem]}
+          selectedItem={selectedTab}
+          onItemSelect={setSelectedTab}
+          isExpanded={isExpanded || isNarrow || isDrawerOpen}
+          onExpand={() => setIsExpanded(true)}
+          onCollapse={() => setIsExpanded(false)}
+          scrollRef={detailsPanelScrollRef}
+          disableInitialItemsAnimation
+          isFullPage={isNarrow}
+          inert={isDrawerOpen}
+        />
+      )}
+    </CustomerDrawerHost>
+  );
+}

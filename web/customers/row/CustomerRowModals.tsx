@@ -1,0 +1,47 @@
+import { createContext, lazy, type ReactNode, useContext, useMemo, useState } from "react";
+import { NewTicketModalsHost } from "@/inbox/tickets/create/NewTicketModalsHost";
+import { LazyDialog } from "@/inbox/tickets/LazyDialog";
+import type { Customer } from "@/services/agent-chat/customer.types";
+
+const BanCustomerModal = lazy(async () => ({
+  default: (await import("@/customer-details/ban/BanCustomerModal")).BanCustomerModal,
+}));
+const UnbanCustomerModal = lazy(async () => ({
+  default: (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
+}));
+
+interface RowModalOpeners {
+  onBanCustomer: (customerId: string) => void;
+  onUnbanCustomer: (customer: Customer) => void;
+}
+
+const RowModalsContext = createContext<RowModalOpeners | null>(null);
+
+export function useCustomerRowModals(): RowModalOpeners {
+  const openers = useContext(RowModalsContext);
+  if (!openers) throw new Error("useCustomerRowModals must be used within CustomerRowModals");
+  return openers;
+}
+
+/** Hosts the modals that row actions open. It goes around the list, since a row may leave while its modal is open. */
+export function CustomerRowModals({ children }: { children: ReactNode }) {
+  const [banCustomerId, onBanCustomer] = useState<string>();
+  const [unbanCustomer, onUnbanCustomer] = useState<Customer>();
+  const openers = useMemo(() => ({ onBanCustomer, onUnbanCustomer }), []);
+  function close() {
+    onBanCustomer(undefined);
+    onUnbanCustomer(undefined);
+  }
+  return (
+    <RowModalsContext value={openers}>
+      {children}
+      <NewTicketModalsHost />
+      {(banCustomerId || unbanCustomer) && (
+        <LazyDialog onClose={close}>
+          {banCustomerId && <BanCustomerModal customerId={banCustomerId} onClose={close} />}
+          {unbanCustomer && <UnbanCustomerModal customer={unbanCustomer} onClose={close} />}
+        </LazyDialog>
+      )}
+    </RowModalsContext>
+  );
+}

@@ -1,0 +1,25 @@
+import { AppPaths } from "./location-paths";
+
+/** The places that link to a customer, as analytics names them. */
+export const ReferringLocation = {
+  CustomerProfileButton: "customer_profile_button",
+  CommandPalette: "command_palette",
+  SideNavigation: "side_navigation",
+} as const;
+export type ReferringLocation = (typeof ReferringLocation)[keyof typeof ReferringLocation];
+
+export const appendReferringLocation = (url: string, location: ReferringLocation): string =>
+  `${url}${url.includes("?") ? "&" : "?"}ref=${location}`;
+
+export const readReferringLocation = (params: URLSearchParams): ReferringLocation | undefined =>
+  Object.values(ReferringLocation).find((location) => location === params.get("ref"));
+
+/** The contacts list, filtered to one customer and with their details open. */
+export function getCustomerProfilePath(customerId: string): string {
+  const filters = { filters: [{ clauses: [{ field: "customer_ids", operator: "is", values: [customerId] }] }] };
+  const path = `${AppPaths.customers.contacts}/all/${encodeURIComponent(customerId)}`;
+  return appendReferringLocation(
+    `${path}?filters=${encodeURIComponent(JSON.stringify(filters))}`,
+    ReferringLocation.CustomerProfileButton,
+  );
+}
