@@ -97,7 +97,10 @@ test("an edit shows in list and details of every window, and a refused one takes
   }
 });
 
-test("found details are reviewed in the suggested list, or saved automatically", async ({ agentPage: page, sandbox }) => {
+test("found details are reviewed in the suggested list, or saved automatically", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   await sandbox.startChat({ name: "Ada Lind", text: "Write to ada@example.com." });
   await page.goto("customers/contacts/all");
   await button(page, "3 Suggested").click();
@@ -135,7 +138,11 @@ test("row actions mark, ban and ask about a contact", async ({ agentPage: page }
   await button(page, "Unban customer").click();
   await expect(row(page, "Theo Marsh").getByLabel("VIP")).toBeVisible();
   await pickRowAction(page, "Theo Marsh", "Ask Copilot");
-  await expect(details(page).getByText(/Theo Marsh/).filter({ visible: true })).toBeVisible();
+  await expect(
+    details(page)
+      .getByText(/Theo Marsh/)
+      .filter({ visible: true }),
+  ).toBeVisible();
   await expect(details(page).getByText("Marketing opt-ins")).toBeHidden();
 });
 
@@ -162,7 +169,10 @@ test("a long list loads as it is scrolled, and recovers from failed pages", asyn
   }).toPass();
 });
 
-test("a chat's hover card leads to the profile, and leads ask for a qualification field", async ({ sandbox, openAs }) => {
+test("a chat's hover card leads to the profile, and leads ask for a qualification field", async ({
+  sandbox,
+  openAs,
+}) => {
   await sandbox.reset({ workspace: "new" });
   const page = await openAs(Teammate.Owner);
   await sandbox.startChat({ name: "Ada Lind", text: "I'm ada@example.com" });

@@ -109,12 +109,7 @@ export function CustomerCard({
   // The keys end an edit when the customer changes, so that it can't be saved for another one.
   return (
     <section className={styles.card} aria-label="Customer">
-      <CustomerCardLabel
-        key={customer.id}
-        {...editing}
-        {...{ customer, canMarkAsVip }}
-        onSave={onNameSave}
-      />
+      <CustomerCardLabel key={customer.id} {...editing} {...{ customer, canMarkAsVip }} onSave={onNameSave} />
       {!isEmailHidden && (
         <ContactSection
           key={`email ${customer.id}`}

@@ -36,7 +36,9 @@ export function CustomerOrdersCard({ customer: { orders = [] } }: { customer: Cu
   const drawer = useContext(DetailsDrawerContext);
   const label = (
     <span className={styles.label}>
-      <Text as="span" bold>Orders</Text>
+      <Text as="span" bold>
+        Orders
+      </Text>
       {orders.length > 0 && <Tag size="sm" value={orders.length} />}
     </span>
   );

@@ -22,7 +22,10 @@ type Badge = ReturnType<typeof customerAvatarBadge>;
 
 function AiAgentAvatar({ aiAgent: { provider, match, icon }, badge }: { aiAgent: AiAgentVisitor; badge: Badge }) {
   const label = `${provider} AI Agent`;
-  const colors = { iconColor: DesignToken.ContentBasicPrimary, backgroundColor: DesignToken.SurfaceSecondaryDefault } as const;
+  const colors = {
+    iconColor: DesignToken.ContentBasicPrimary,
+    backgroundColor: DesignToken.SurfaceSecondaryDefault,
+  } as const;
   return (
     <Tooltip
       kind="invert"
