@@ -4,6 +4,7 @@ import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/r
 export const campaignsRoutes: RouteConfigEntry[] = [
   route("campaigns", "campaigns/campaigns.route.tsx", [
     index("campaigns/campaigns-index.route.ts"),
+    route("smart", "campaigns/smart/smart-campaigns.route.ts"),
     layout("campaigns/list/campaigns-layout.route.tsx", [
       route("custom", "campaigns/list/campaigns-list.route.ts", { id: "custom-campaigns" }),
       route(":view", "campaigns/list/campaigns-list.route.ts"),

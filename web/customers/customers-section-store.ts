@@ -5,10 +5,6 @@ import { FiltersOperator, type TrafficFilterTile } from "./traffic/filters/traff
 
 interface CustomersSectionState {
   realTimeSegmentCounts: Partial<Record<RealTimeSegmentId, number>>;
-  /** The number of customers, by shopping opportunity. */
-  opportunityCounts: Record<string, number>;
-  /** The number of buyers, by the analytics key of a shopping signal. */
-  signalCustomerCounts: Record<string, number>;
   /** The agent's own filters, in the order of their chips. None is empty. */
   filters: TrafficFilterTile[];
   operator: FiltersOperator;
@@ -27,8 +23,6 @@ export type CustomersSectionStore = CustomersSectionState & Setters<CustomersSec
 /** What the screens of the customers section share. It outlives them, so that the agent finds a list as they left it. */
 export const useCustomersSectionStore = create<CustomersSectionStore>((set) => ({
   realTimeSegmentCounts: {},
-  opportunityCounts: {},
-  signalCustomerCounts: {},
   filters: [],
   operator: FiltersOperator.And,
   hasCustomers: false,
@@ -37,8 +31,6 @@ export const useCustomersSectionStore = create<CustomersSectionStore>((set) => (
   opportunityCohorts: [],
   selectedSegmentId: null,
   setRealTimeSegmentCounts: (realTimeSegmentCounts) => set({ realTimeSegmentCounts }),
-  setOpportunityCounts: (opportunityCounts) => set({ opportunityCounts }),
-  setSignalCustomerCounts: (signalCustomerCounts) => set({ signalCustomerCounts }),
   setFilters: (filters) => set({ filters }),
   setOperator: (operator) => set({ operator }),
   setHasCustomers: (hasCustomers) => set({ hasCustomers }),

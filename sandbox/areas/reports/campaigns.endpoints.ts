@@ -1,6 +1,7 @@
 import { groupBy, mapValues, sumBy } from "es-toolkit";
 import { z } from "zod";
 import type { CampaignConversionResult } from "@/services/reports/reports.types";
+import type { SmartReachResult } from "@/services/reports/smart-reach.get";
 import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
 import type { GreetingDisplay } from "../campaigns/campaigns.state";
@@ -8,7 +9,8 @@ import { matchesValues, selectThreads } from "../chats/archive/select-threads";
 import { listSales, sumSales } from "../stores/orders";
 import { percentage } from "./arithmetic";
 import { reportQuery } from "./report-query";
-import { selectDisplays } from "./sales-figures";
+import { selectDisplays, selectVisits } from "./sales-figures";
+import { countReach } from "./smart-reach";
 import { toSeries } from "./series";
 
 const INTERACTIONS = ["message", "phone", "url", "webview", "copy", "other_chats"] as const;
@@ -16,6 +18,13 @@ const INTERACTIONS = ["message", "phone", "url", "webview", "copy", "other_chats
 const interactions = z.object({ values: z.array(z.enum(INTERACTIONS)) }).optional();
 
 export const endpoints = [
+  report("campaigns/smart_reach", {
+    body: reportQuery,
+    response: wire<SmartReachResult>(),
+    handle: (request) =>
+      toSeries(request, selectVisits(request.workspace, request.body.filters), ({ at }) => at, countReach(request.workspace)),
+  }),
+
   report("campaigns/campaigns_conversion", {
     body: reportQuery.extend({ filters: reportQuery.shape.filters.extend({ interactions }) }),
     response: wire<CampaignConversionResult>(),

@@ -38,6 +38,7 @@ export const state: AreaState<SettingsData> = {
       first_message_source_chart: true,
       customer_additional_fields: true,
       opportunities_shortened_path: true,
+      "real-time-opportunities": true,
     },
   }),
 };

@@ -1,12 +1,19 @@
-import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
+import { fetchLicensePropertiesIfPossible, licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { CorePropertyName } from "@/services/configuration/properties/property-names";
+
+const isEnabledIn = (properties: ReturnType<typeof licensePropertiesQuery.read>) =>
+  properties?.core?.[CorePropertyName.CONTINUOUS_CHAT_WIDGET_ENABLED] === "1";
+
+/** False when the setting can't be read. */
+export const fetchIsContinuousWidgetEnabled = async (): Promise<boolean> =>
+  isEnabledIn(await fetchLicensePropertiesIfPossible());
 
 /** Whether visitors can write while no agent is online, which a campaign needs to be shown "All the time". */
 export function useIsContinuousWidgetEnabled() {
   const { data, isError } = licensePropertiesQuery.useQuery({}, { retryOnMount: false });
   return {
     isContinuousWidgetDataReady: data !== undefined,
-    isContinuousWidgetEnabled: data?.core?.[CorePropertyName.CONTINUOUS_CHAT_WIDGET_ENABLED] === "1",
+    isContinuousWidgetEnabled: isEnabledIn(data),
     isContinuousWidgetError: isError,
   };
 }

@@ -16,10 +16,12 @@ interface CampaignPreviewProps {
   isTemplatePreview?: boolean;
   /** Names the sender above the message. AI campaigns always do. */
   hasAssistantPill?: boolean;
+  /** Replaces the sender's name. */
+  pillOverride?: string;
 }
 
 /** A campaign as a visitor sees it, scaled down to fit. */
-export function CampaignPreview({ campaign, height, isTemplatePreview, hasAssistantPill }: CampaignPreviewProps) {
+export function CampaignPreview({ campaign, height, isTemplatePreview, hasAssistantPill, pillOverride }: CampaignPreviewProps) {
   const fitsContainer = height === undefined;
   const { wrapperRef, containerRef, scale } = usePreviewScale(height ?? Number.POSITIVE_INFINITY, fitsContainer);
   const type = getCampaignMessageType(campaign);
@@ -43,7 +45,7 @@ export function CampaignPreview({ campaign, height, isTemplatePreview, hasAssist
         className={classNames(styles.wrapper, isTemplatePreview && styles["wrapper--narrow"])}
         style={{ scale }}
       >
-        <MessageTop sender={sender} />
+        <MessageTop sender={sender} name={pillOverride} />
         <div className={parts.bubble}>
           {image?.url && <img className={parts.image} src={image.url} alt={image.alternative_text ?? ""} />}
           {(title || subtitle) && (

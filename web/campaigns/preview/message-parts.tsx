@@ -47,14 +47,14 @@ export function ReplyInput() {
 }
 
 /** The row above the bubble: who is writing, and the visitor's close button. */
-export function MessageTop({ sender }: { sender?: "assistant" | "team" }) {
+export function MessageTop({ sender, name }: { sender?: "assistant" | "team"; name?: string }) {
   const isAssistant = sender === "assistant";
   return (
     <div className={styles.top}>
       {sender && (
         <span className={styles.pill}>
           <Icon source={isAssistant ? AiAgent : Support} size="small" className={styles.pill__icon} />
-          {isAssistant ? "AI Assistant" : "Your team"}
+          {name ?? (isAssistant ? "AI Assistant" : "Your team")}
         </span>
       )}
       <Icon source={Close} size="small" className={styles.close} />

@@ -18,6 +18,7 @@ interface SegmentedControlProps {
   currentId?: string;
   onButtonClick?: ChooseSegment;
   fullWidth?: boolean;
+  "aria-label"?: string;
   className?: string;
   id?: string;
   style?: CSSProperties;
@@ -33,6 +34,7 @@ export function SegmentedControl({
   currentId,
   onButtonClick = noop,
   fullWidth = false,
+  "aria-label": label,
   className,
   ...box
 }: SegmentedControlProps) {
@@ -91,7 +93,7 @@ export function SegmentedControl({
           onSelect={(chosen) => chosen?.[0] && choose(chosen[0].key)}
         />
       ) : (
-        <fieldset
+        <fieldset aria-label={label}
           ref={trackRef}
           className={classNames(styles["segmented-control"], fullWidth && styles["segmented-control--fill"])}
         >

@@ -1,0 +1,65 @@
+import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
+import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
+import type { Greeting, NewGreeting } from "@/services/configuration/greetings/greetings.types";
+import { fetchIsContinuousWidgetEnabled } from "../data/use-is-continuous-widget-enabled";
+import { type Campaign, CREATED_VIA_OPPORTUNITIES } from "../model/campaign.types";
+import { toGreetingPayload } from "../model/greeting-serialization";
+import { opportunityUseCases, type ShoppingOpportunityId } from "../opportunities/shopping-opportunities";
+import { buildTemplatePreviewCampaign } from "../templates/build-campaign";
+import type { CampaignTemplate } from "../templates/campaign-template.types";
+
+export const DEFAULT_GROUP_ID = "0";
+
+export interface RecommendedCampaign {
+  opportunityId: ShoppingOpportunityId;
+  template: CampaignTemplate;
+  groupId: string;
+  isAiCampaign: boolean;
+}
+
+export async function buildRecommendedCampaign(recommended: RecommendedCampaign): Promise<Campaign> {
+  const { opportunityId, template, groupId, isAiCampaign } = recommended;
+  return {
+    ...buildTemplatePreviewCampaign(template, groupId, await fetchIsContinuousWidgetEnabled()),
+    useCase: opportunityUseCases[opportunityId],
+    createdVia: CREATED_VIA_OPPORTUNITIES,
+    isAiCampaign,
+  };
+}
+
+/** Starts a greeting at once. Its template, when there is one, replaces its message and conditions. */
+export function getReactivationUpdate(
+  { group, active_until }: Greeting,
+  template: CampaignTemplate | undefined,
+  isAiCampaign: boolean,
+): Partial<NewGreeting> {
+  const fresh = template && toGreetingPayload(buildTemplatePreviewCampaign(template, String(group)), true);
+  const hasEnded = Date.parse(active_until ?? "") < Date.now();
+  return {
+    active: true,
+    active_from: "",
+    ...(hasEnded && { active_until: "" }),
+    ...(fresh && { rules: fresh.rules, rich_message: fresh.rich_message }),
+    properties: {
+      ...(fresh && { "greeting-message_text": fresh.properties["greeting-message_text"] }),
+      is_ai_campaign: isAiCampaign ? "1" : "0",
+    },
+  };
+}
+
+/** No push reports a colleague's campaign, so whatever creates one looks at the service's current list first. */
+export async function fetchGreetings(): Promise<Greeting[]> {
+  return (await greetingsQuery.fetch()).flatMap((id) => greetingQuery.read(id) ?? []);
+}
+
+let lastLaunch: Promise<unknown> = Promise.resolve();
+
+/**
+ * Runs a launch after all earlier ones, so that it sees what they created. A control's own pending state isn't enough:
+ * a tile, a dialog and the capture switch can all launch the same campaign.
+ */
+export function queueLaunch<Result>(launch: () => Promise<Result>): Promise<Result> {
+  const result = lastLaunch.then(launch, launch);
+  lastLaunch = result;
+  return result;
+}

@@ -1,0 +1,27 @@
+export const SmartCampaignStrings = {
+  enable: "Enable",
+  enableAgain: "Enable again",
+  group: "Team",
+  deactivate: "Deactivate",
+  menuLabel: (title: string, groupName: string) => `More actions for ${title} in ${groupName}`,
+  instancesLabel: (title: string) => `Teams that run ${title}`,
+  scrollBack: "Previous teams",
+  scrollForward: "Next teams",
+  performance: {
+    title: "Last 7 days",
+    displays: "Displays",
+    interactions: "Interactions",
+    orderCount: "Orders",
+    conversionRate: "Conversion",
+    seeFullReport: "See full report",
+    unavailableTitle: "Performance is unavailable right now",
+    waitingTitle: "Waiting for the first display",
+    waitingDescription: "Figures appear once a visitor has seen this campaign.",
+  },
+  reach: {
+    potentialReach: "Potential reach",
+    matchesInLast7Days: "matches in the last 7 days",
+    tooltip: "The visits in which this campaign could have been shown.",
+    unavailable: "Potential reach is unavailable right now",
+  },
+} as const;
