@@ -4,6 +4,7 @@ import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-
 import { CampaignsOnboardingSpotlight } from "./navigation/CampaignsOnboardingSpotlight";
 import { CustomersSectionNavigation } from "./navigation/CustomersSectionNavigation";
 import { RealTimeSegmentCountsSync } from "./navigation/RealTimeSegmentCountsSync";
+import { ShoppingCountsSync } from "./opportunities/ShoppingCountsSync";
 import { ActiveSegmentProvider } from "./segments/ActiveSegmentProvider";
 
 export function CustomersSectionLayout() {
@@ -11,6 +12,7 @@ export function CustomersSectionLayout() {
   return (
     <ActiveSegmentProvider>
       <RealTimeSegmentCountsSync />
+      <ShoppingCountsSync />
       <SectionLayout sideNavigation={<CustomersSectionNavigation />}>
         <Outlet />
       </SectionLayout>

@@ -10,8 +10,8 @@ import { listSales, sumSales } from "../stores/orders";
 import { percentage } from "./arithmetic";
 import { reportQuery } from "./report-query";
 import { selectDisplays, selectVisits } from "./sales-figures";
-import { countReach } from "./smart-reach";
 import { toSeries } from "./series";
+import { countReach } from "./smart-reach";
 
 const INTERACTIONS = ["message", "phone", "url", "webview", "copy", "other_chats"] as const;
 
@@ -22,7 +22,12 @@ export const endpoints = [
     body: reportQuery,
     response: wire<SmartReachResult>(),
     handle: (request) =>
-      toSeries(request, selectVisits(request.workspace, request.body.filters), ({ at }) => at, countReach(request.workspace)),
+      toSeries(
+        request,
+        selectVisits(request.workspace, request.body.filters),
+        ({ at }) => at,
+        countReach(request.workspace),
+      ),
   }),
 
   report("campaigns/campaigns_conversion", {

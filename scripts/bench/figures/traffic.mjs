@@ -57,8 +57,14 @@ export async function measure(app) {
           .first()
           .waitFor();
       },
+      async "opening the opportunities of live visitors"() {
+        await page.getByRole("button", { name: "View all" }).click();
+        const tile = page.getByRole("button", { name: "Evaluating a product", exact: true });
+        await tile.getByText(/^\d{3}$/).waitFor();
+        await sleep(2000);
+      },
       async "scrolling live visitors"() {
-        await page.mouse.move(700, 500);
+        await page.mouse.move(700, page.viewportSize().height - 60);
         await scrollDown(page);
       },
       async "filtering live visitors"() {

@@ -1,4 +1,7 @@
-import { fetchLicensePropertiesIfPossible, licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
+import {
+  fetchLicensePropertiesIfPossible,
+  licensePropertiesQuery,
+} from "@/services/configuration/properties/properties.list-license";
 import { CorePropertyName } from "@/services/configuration/properties/property-names";
 
 const isEnabledIn = (properties: ReturnType<typeof licensePropertiesQuery.read>) =>

@@ -1,5 +1,5 @@
-import { useMemo } from "react";
 import { sum } from "es-toolkit";
+import { useMemo } from "react";
 import { smartReachQuery } from "@/services/reports/smart-reach.get";
 import { campaignConversionQueries } from "../data/campaign-conversion";
 import { useLastSevenDays } from "../data/use-current-date";

@@ -21,7 +21,13 @@ interface CampaignPreviewProps {
 }
 
 /** A campaign as a visitor sees it, scaled down to fit. */
-export function CampaignPreview({ campaign, height, isTemplatePreview, hasAssistantPill, pillOverride }: CampaignPreviewProps) {
+export function CampaignPreview({
+  campaign,
+  height,
+  isTemplatePreview,
+  hasAssistantPill,
+  pillOverride,
+}: CampaignPreviewProps) {
   const fitsContainer = height === undefined;
   const { wrapperRef, containerRef, scale } = usePreviewScale(height ?? Number.POSITIVE_INFINITY, fitsContainer);
   const type = getCampaignMessageType(campaign);

@@ -51,7 +51,12 @@ export function RecommendedCampaignActionModal(props: ModalProps) {
 
   return (
     <ModalPortal>
-      <ModalBase size="xlarge" variant="fullSpaceContent" aria-labelledby={titleId} onClose={() => isPending || onClose()}>
+      <ModalBase
+        size="xlarge"
+        variant="fullSpaceContent"
+        aria-labelledby={titleId}
+        onClose={() => isPending || onClose()}
+      >
         <div className={styles.layout}>
           <div className={styles.preview}>
             {campaignForPreview && (

@@ -28,7 +28,11 @@ export function useShoppingInsightsTracking(id?: ShoppingOpportunityId, location
   const { getSignalCounts } = useSignalCounts();
   return {
     trackOpportunitySelected(selectedId: ShoppingOpportunityId, source: "pill" | "tile"): void {
-      track().shoppingSubSegmentSelected({ sub_segment_id: selectedId, selection_source: source, ...getSignalCounts() });
+      track().shoppingSubSegmentSelected({
+        sub_segment_id: selectedId,
+        selection_source: source,
+        ...getSignalCounts(),
+      });
     },
     trackRecommendedActionCtaClicked(ctaType: "preview_and_launch_campaign"): void {
       if (id) track().shoppingRecommendedActionCtaClicked({ opportunity_cta_type: ctaType, sub_segment_id: id });

@@ -38,7 +38,9 @@ function useRecommendedCampaignModalData(options: RecommendedCampaignModalOption
   return {
     campaignForPreview: isPublishVariant ? campaignFromTemplate : first && toCampaign(first),
     /** Other teams' greetings are left alone. */
-    matchingApiGreetings: greetings.filter(({ id, group }) => group === first?.group && existingGreetingIds.includes(id)),
+    matchingApiGreetings: greetings.filter(
+      ({ id, group }) => group === first?.group && existingGreetingIds.includes(id),
+    ),
     enableSelectedGroups: campaignGroupOptions(first ? [String(first.group)] : []),
     groupPickerOptions: campaignGroupOptions(useManageableGroupIds()),
   };

@@ -46,7 +46,16 @@ function SmartCampaignPreview({ block, showPersonalized, isRotating }: SmartCamp
   );
 }
 
-export function SmartCampaignBlock({ block, conversion }: { block: SmartBlock; conversion: SmartCampaignConversion }) {
+interface SmartCampaignBlockProps {
+  block: SmartBlock;
+  conversion: SmartCampaignConversion;
+  /** The URL's fragment names one of its greetings. */
+  isLinked: boolean;
+}
+
+const reveal = (element: HTMLElement | null) => void element?.scrollIntoView({ block: "center" });
+
+export function SmartCampaignBlock({ block, conversion, isLinked }: SmartCampaignBlockProps) {
   const { title, opportunityId, greetings } = block;
   const reach = useOpportunityReach(opportunityId);
   const state = useSmartBlock(block, Boolean(reach.reach?.total));
@@ -63,9 +72,13 @@ export function SmartCampaignBlock({ block, conversion }: { block: SmartBlock; c
   }
 
   return (
-    <article aria-labelledby={titleId} className={styles.block}>
+    <article ref={isLinked ? reveal : undefined} aria-labelledby={titleId} className={styles.block}>
       <div className={styles.block__main}>
-        <SmartCampaignPreview block={block} showPersonalized={state.ai.isAiCampaign || isActive} isRotating={isActive} />
+        <SmartCampaignPreview
+          block={block}
+          showPersonalized={state.ai.isAiCampaign || isActive}
+          isRotating={isActive}
+        />
         <div className={styles.block__details}>
           <div>
             <div className={styles.row}>

@@ -13,8 +13,8 @@ import type { Greeting } from "@/services/configuration/greetings/greetings.type
 import { getCampaignGroupName } from "../access/campaign-group-options";
 import { RequiresActiveAgentPill } from "../ai-agent/RequiresActiveAgentPill";
 import { isAiGreeting } from "../recommended/opportunity-campaign-map";
-import { SmartCampaignPerformance } from "./SmartCampaignPerformance";
 import styles from "./SmartCampaignInstances.module.css";
+import { SmartCampaignPerformance } from "./SmartCampaignPerformance";
 import { SmartCampaignStrings as strings } from "./smart-strings";
 import type { SmartCampaignConversion } from "./use-smart-campaign-conversion";
 
@@ -30,8 +30,12 @@ function SmartCampaignInstanceMenu({ title, groupName, isDeactivateDisabled, onD
     <ActionMenu
       portal
       placement="bottom-end"
-      options={[{ key: "deactivate", element: strings.deactivate, disabled: isDeactivateDisabled, onClick: onDeactivate }]}
-      triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={strings.menuLabel(title, groupName)} />}
+      options={[
+        { key: "deactivate", element: strings.deactivate, disabled: isDeactivateDisabled, onClick: onDeactivate },
+      ]}
+      triggerRenderer={
+        <Button kind="plain" size="sm" icon={MoreHoriz} aria-label={strings.menuLabel(title, groupName)} />
+      }
     />
   );
 }
@@ -45,7 +49,14 @@ interface InstanceProps extends Omit<MenuProps, "groupName"> {
 }
 
 /** The card of one team in which a campaign runs. */
-export function SmartCampaignInstance({ groupId, campaigns, conversion, canManage, isEntering, ...menu }: InstanceProps) {
+export function SmartCampaignInstance({
+  groupId,
+  campaigns,
+  conversion,
+  canManage,
+  isEntering,
+  ...menu
+}: InstanceProps) {
   const groupName = getCampaignGroupName(groupId);
   const isAiCampaign = campaigns[0] !== undefined && isAiGreeting(campaigns[0]);
   const { hasEnabledAiAgent, isLoading, isError } = useHasEnabledAiAgent({ enabled: isAiCampaign, groupId });
@@ -68,7 +79,11 @@ export function SmartCampaignInstance({ groupId, campaigns, conversion, canManag
           <RequiresActiveAgentPill />
         </div>
       )}
-      <SmartCampaignPerformance variant="instance" campaignIds={campaigns.map(({ id }) => id)} conversion={conversion} />
+      <SmartCampaignPerformance
+        variant="instance"
+        campaignIds={campaigns.map(({ id }) => id)}
+        conversion={conversion}
+      />
     </div>
   );
 }
@@ -100,10 +115,24 @@ export function SmartCampaignInstances({ title, children }: { title: string; chi
         {children}
       </section>
       {canScrollLeft && (
-        <Button kind="float" size="sm" icon={ArrowBack} aria-label={strings.scrollBack} className={styles.back} onClick={() => scrollPage("left")} />
+        <Button
+          kind="float"
+          size="sm"
+          icon={ArrowBack}
+          aria-label={strings.scrollBack}
+          className={styles.back}
+          onClick={() => scrollPage("left")}
+        />
       )}
       {canScrollRight && (
-        <Button kind="float" size="sm" icon={ArrowForward} aria-label={strings.scrollForward} className={styles.forward} onClick={() => scrollPage("right")} />
+        <Button
+          kind="float"
+          size="sm"
+          icon={ArrowForward}
+          aria-label={strings.scrollForward}
+          className={styles.forward}
+          onClick={() => scrollPage("right")}
+        />
       )}
     </div>
   );

@@ -36,7 +36,13 @@ function getReportPath(campaignIds: number[], { from, to }: ConversionWindow): s
   return `${AppPaths.reports.engagement.campaignConversion}?${params}`;
 }
 
-function SmartCampaignPerformanceStats({ campaignIds, counts, conversionWindow, hasSalesTracking, variant }: StatsProps) {
+function SmartCampaignPerformanceStats({
+  campaignIds,
+  counts,
+  conversionWindow,
+  hasSalesTracking,
+  variant,
+}: StatsProps) {
   const { pathname: path } = useLocation();
   const interactions = sumCampaignInteractions(counts);
   const figures = {
@@ -56,7 +62,11 @@ function SmartCampaignPerformanceStats({ campaignIds, counts, conversionWindow, 
           </div>
         ))}
       </dl>
-      <Text as="div" size="sm" className={classNames(styles.footer, variant === "instance" && styles["footer--stacked"])}>
+      <Text
+        as="div"
+        size="sm"
+        className={classNames(styles.footer, variant === "instance" && styles["footer--stacked"])}
+      >
         <span>
           {strings.conversionRate} <b>{formatPercentage(interactions / counts.displayed, "N/A", { decimals: 2 })}</b>
         </span>

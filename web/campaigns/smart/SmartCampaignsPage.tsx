@@ -42,10 +42,11 @@ export function SmartCampaignsPage() {
   const catalogue = useMemo(() => greetings && buildSmartCatalogue(greetings), [greetings]);
   const conversion = useSmartCampaignConversion();
   const tabs = TABS.filter(({ id }) => id !== "other" || catalogue?.some((block) => block.tab === id));
-  const [chosenTab, setChosenTab] = useState<SmartCampaignsTab>("sales");
-  const tab = tabs.some(({ id }) => id === chosenTab) ? chosenTab : "sales";
+  const { pathname: path, hash, state } = useLocation();
+  const linked = catalogue?.find((block) => block.greetings.some(({ id }) => hash === `#${id}`));
+  const [chosenTab, setChosenTab] = useState<SmartCampaignsTab>();
+  const tab = tabs.find(({ id }) => id === (chosenTab ?? linked?.tab))?.id ?? "sales";
 
-  const { pathname: path, state } = useLocation();
   const [referrer] = useState<string | undefined>(state?.referring_location);
   useEffect(() => {
     track().campaignsOpened(campaignPayloads.campaignsOpened("list", "smart", path, referrer));
@@ -68,12 +69,18 @@ export function SmartCampaignsPage() {
       skeleton={<BlocksSkeleton />}
     >
       <div className={styles.blocks}>
-        <SegmentedControl size="sm" aria-label={smartTabs.ariaLabel} buttons={tabs} currentId={tab} onButtonClick={chooseTab} />
+        <SegmentedControl
+          size="sm"
+          aria-label={smartTabs.ariaLabel}
+          buttons={tabs}
+          currentId={tab}
+          onButtonClick={chooseTab}
+        />
         {catalogue
           ?.filter((block) => block.tab === tab)
-          .map((block) => <SmartCampaignBlock key={block.key} block={block} conversion={conversion} />) ?? (
-          <BlocksSkeleton />
-        )}
+          .map((block) => (
+            <SmartCampaignBlock key={block.key} block={block} isLinked={block === linked} conversion={conversion} />
+          )) ?? <BlocksSkeleton />}
       </div>
     </Page>
   );

@@ -2,7 +2,10 @@ import { groupBy } from "es-toolkit";
 import { useState } from "react";
 import { useManageableGroupIds } from "../access/use-campaign-group-access";
 import { isAiGreeting } from "../recommended/opportunity-campaign-map";
-import { type RecommendedCampaignLaunchType, trackSmartReachCampaignLaunched } from "../recommended/shopping-insights-tracking";
+import {
+  type RecommendedCampaignLaunchType,
+  trackSmartReachCampaignLaunched,
+} from "../recommended/shopping-insights-tracking";
 import { useAiPersonalization } from "../recommended/use-ai-personalization";
 import { useDefaultCampaignGroupId } from "../recommended/use-recommended-campaign-action-modal";
 import { useSmartReachActions } from "../recommended/use-smart-reach";
@@ -34,7 +37,11 @@ export function useSmartBlock({ greetings, opportunityId, template }: SmartBlock
   async function enable(): Promise<void> {
     if (running.length > 0) {
       const isDone = await actions.republish({ greetings: running, template, isAiCampaign });
-      if (isDone) report("republished", running.map(({ id }) => id));
+      if (isDone)
+        report(
+          "republished",
+          running.map(({ id }) => id),
+        );
     } else if (own.length > 0) {
       const { anySucceeded, activatedIds } = await actions.reactivate({ greetings: own, template, isAiCampaign });
       if (anySucceeded) report("enabled_existing_campaign", activatedIds);
@@ -56,7 +63,12 @@ export function useSmartBlock({ greetings, opportunityId, template }: SmartBlock
     enable,
     deactivate: actions.deactivate,
     /** The running greetings, by team id. */
-    instances: Object.entries(groupBy(greetings.filter(({ active }) => active), ({ group }) => group)),
+    instances: Object.entries(
+      groupBy(
+        greetings.filter(({ active }) => active),
+        ({ group }) => group,
+      ),
+    ),
   };
 }
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Link } from "react-router";
+import { useSignalCounts } from "@/campaigns/opportunities/use-signal-counts";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { Tag } from "@/design-system/tag/Tag";
 import { formatNumber } from "@/foundation/format/numbers";
@@ -42,6 +43,7 @@ interface SegmentLinkProps {
 
 export function SegmentLink({ segment, count, tag, search }: SegmentLinkProps) {
   const { activeSegment } = useActiveSegmentContext();
+  const { getSignalCounts } = useSignalCounts();
   return (
     <SideNavigationItem
       as={Link}
@@ -52,7 +54,7 @@ export function SegmentLink({ segment, count, tag, search }: SegmentLinkProps) {
       leftNode={{ kind: "icon", source: segment.icon }}
       active={activeSegment.type === segment.type && activeSegment.id === segment.id}
       rightNode={<SegmentCount count={count} />}
-      onClick={() => trackSegmentClick(segment)}
+      onClick={() => trackSegmentClick(segment, getSignalCounts())}
     />
   );
 }

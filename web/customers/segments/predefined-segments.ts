@@ -21,6 +21,12 @@ import {
 } from "./customer-segment";
 import { TrafficActivity } from "./traffic-activity";
 
+const TOOLTIPS: Partial<Record<RealTimeSegmentId, string>> = {
+  supervised: "Customers whose chat you are supervising.",
+  queued: "Customers who are waiting for an agent to become free.",
+  invited: "Visitors who are being shown a campaign.",
+};
+
 const realTime = (
   id: RealTimeSegmentId,
   label: string,
@@ -31,6 +37,7 @@ const realTime = (
   id,
   label,
   icon,
+  tooltip: TOOLTIPS[id],
   filters: activity && { activity: { operator: "is", values: [activity] } },
 });
 

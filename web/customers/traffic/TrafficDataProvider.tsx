@@ -1,14 +1,22 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from "react";
+import { useCustomersWithShoppingSignals } from "@/campaigns/opportunities/use-customers-with-shopping-signals";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { useCustomersSectionStore } from "../customers-section-store";
+import { OpportunityFiguresContext } from "../opportunities/opportunity-figures-context";
 import type { RealTimeSegment } from "../segments/customer-segment";
 import { createFieldColumn, getCatalogueColumns } from "./columns/traffic-columns";
 import { type FiltersOperator, getSegmentFilters, type TrafficFilter } from "./filters/traffic-filter";
 import { useHaveVisitorsArrived } from "./live/use-have-visitors-arrived";
 import { useFilteredTrafficCustomers } from "./use-filtered-traffic-customers";
+import { hasOpportunities, useSelectedCohorts, useTrafficOpportunities } from "./use-traffic-opportunities";
 
-function useTrafficData(filters: TrafficFilter[], filtersOperator: FiltersOperator, segment: RealTimeSegment) {
+function useTrafficData(
+  filters: TrafficFilter[],
+  filtersOperator: FiltersOperator,
+  segment: RealTimeSegment,
+  candidates?: ReadonlySet<string>,
+) {
   const { data: ecommerce, isLoading: isLoadingEcommerce } = ecommerceStatusQuery.useQuery();
   const isEcommerceEnabled = ecommerce?.enabled ?? false;
   const { data: definitions } = customerPropertyDefinitionsQuery.useQuery();
@@ -21,8 +29,10 @@ function useTrafficData(filters: TrafficFilter[], filtersOperator: FiltersOperat
     segmentFilters,
     filters,
     operator: filtersOperator,
+    candidates,
   });
   const isLoading = !useHaveVisitorsArrived() && !hasCustomers;
+  const hasActiveFilters = segmentFilters.length + filters.length > 0 || candidates !== undefined;
 
   return useMemo(
     () => ({
@@ -32,11 +42,20 @@ function useTrafficData(filters: TrafficFilter[], filtersOperator: FiltersOperat
       hasCustomers,
       isLoading,
       isLoadingEcommerce,
-      hasActiveFilters: segmentFilters.length + filters.length > 0,
+      hasActiveFilters,
       filters,
       filtersOperator,
     }),
-    [columns, filteredCustomers, hasCustomers, isLoading, isLoadingEcommerce, segmentFilters, filters, filtersOperator],
+    [
+      columns,
+      filteredCustomers,
+      hasCustomers,
+      isLoading,
+      isLoadingEcommerce,
+      hasActiveFilters,
+      filters,
+      filtersOperator,
+    ],
   );
 }
 
@@ -53,9 +72,22 @@ interface TrafficDataProviderProps {
 }
 
 export function TrafficDataProvider({ filters, filtersOperator, activeSegment, children }: TrafficDataProviderProps) {
-  const data = useTrafficData(filters, filtersOperator, activeSegment);
+  const detection = useCustomersWithShoppingSignals({ enabled: hasOpportunities(activeSegment) });
+  const cohorts = useSelectedCohorts(activeSegment);
+  const hasCohorts = cohorts.length > 0;
+  const candidates = useMemo(
+    () => (hasCohorts ? new Set(cohorts.flatMap((id) => [...detection.getCustomersByOpportunity(id)])) : undefined),
+    [hasCohorts, cohorts, detection],
+  );
+  const data = useTrafficData(filters, filtersOperator, activeSegment, candidates);
+  const isLoading = data.isLoading || data.isLoadingEcommerce;
+  const figures = useTrafficOpportunities(detection, { filters, filtersOperator, hasCohorts, isLoading });
   useEffect(() => useCustomersSectionStore.getState().setHasCustomers(data.hasCustomers), [data.hasCustomers]);
-  return <TrafficDataContext value={data}>{children}</TrafficDataContext>;
+  return (
+    <TrafficDataContext value={data}>
+      <OpportunityFiguresContext value={figures}>{children}</OpportunityFiguresContext>
+    </TrafficDataContext>
+  );
 }
 
 export function useTrafficDataContext(): TrafficData {

@@ -1,10 +1,9 @@
 import { useMemo } from "react";
 import { Table } from "@/design-system/table/Table";
-import { Text } from "@/design-system/text/Text";
-import { formatNumber } from "@/foundation/format/numbers";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { CustomerRowModals } from "../row/CustomerRowModals";
+import { CustomerTotal } from "../header/CustomerTotal";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
 import { TrafficColumnsCustomizer } from "./columns/TrafficColumnsCustomizer";
 import type { TrafficColumn } from "./columns/traffic-columns";
@@ -59,9 +58,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
     <>
       {hasCustomers && (
         <div className={styles.toolbar}>
-          <Text as="span" className={styles.total}>
-            {formatNumber(rows.length)} {rows.length === 1 ? "customer" : "customers"}
-          </Text>
+          <CustomerTotal total={rows.length} />
           {rows.length > 0 && <TrafficColumnsCustomizer {...settings} />}
         </div>
       )}

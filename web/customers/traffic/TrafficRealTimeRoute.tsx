@@ -2,16 +2,19 @@ import { lazy, Suspense, useLayoutEffect, useMemo, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
-import { Page } from "@/design-system/page/Page";
+import { PageLayout } from "@/design-system/page/Page";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
-import { track } from "@/services/analytics/analytics.instance";
 import { useCustomersSectionStore } from "../customers-section-store";
+import { CustomersHeader } from "../header/CustomersHeader";
+import { OpportunityCaptureSwitch } from "../opportunities/capture/OpportunityCaptureSwitch";
+import { OpportunitiesPanel } from "../opportunities/OpportunitiesPanel";
+import { useTrafficPageTracking } from "../opportunities/use-traffic-page-tracking";
 import { useActiveSegmentContext } from "../segments/ActiveSegmentProvider";
 import {
   CustomerSegmentKind,
   getSegmentPath,
   type RealTimeSegment,
-  RealTimeSegmentId,
+  type RealTimeSegmentId,
 } from "../segments/customer-segment";
 import { TrafficFiltersBar } from "./filters/TrafficFiltersBar";
 import { FiltersOperator, type TrafficFilterTile } from "./filters/traffic-filter";
@@ -19,6 +22,7 @@ import { useOpportunityCohortsUrlSync, useTrafficFiltersUrlSync } from "./filter
 import { TrafficDataProvider } from "./TrafficDataProvider";
 import { TrafficList } from "./TrafficList";
 import styles from "./TrafficList.module.css";
+import { hasOpportunities, useSelectedCohorts } from "./use-traffic-opportunities";
 
 const TrafficDetailsColumn = lazy(async () => ({
   default: (await import("./details/TrafficDetailsColumn")).TrafficDetailsColumn,
@@ -30,15 +34,6 @@ function clearFilters(): void {
   getStore().setFilters([]);
   getStore().setOperator(FiltersOperator.And);
   getStore().setOpportunityCohorts([]);
-}
-
-function applyFilters(tiles: TrafficFilterTile[], operator: FiltersOperator): void {
-  const { setFilters, setOperator, opportunityCohorts } = getStore();
-  setFilters(tiles);
-  setOperator(operator);
-  track().trafficFilterApplied({
-    filters_applied: [...tiles.map(({ value }) => value.filterType), ...opportunityCohorts],
-  });
 }
 
 /** The agent's filters belong to the segment that they were set in: another segment starts without them. */
@@ -54,12 +49,30 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
   // Before the synchronizers, so that they restore the filters of the URL after it has cleared the old ones.
   useActiveSegmentWatcher(segment.id);
   useTrafficFiltersUrlSync();
-  useOpportunityCohortsUrlSync(segment.id === RealTimeSegmentId.All);
+  useOpportunityCohortsUrlSync(hasOpportunities(segment));
 
   const tiles = useCustomersSectionStore((store) => store.filters);
   const operator = useCustomersSectionStore((store) => store.operator);
   const hasCustomers = useCustomersSectionStore((store) => store.hasCustomers);
   const filters = useMemo(() => tiles.map(({ value }) => value), [tiles]);
+  const cohorts = useSelectedCohorts(segment);
+
+  const { trackFilterChange } = useTrafficPageTracking();
+  function applyFilters(nextTiles: TrafficFilterTile[], nextOperator: FiltersOperator): void {
+    getStore().setFilters(nextTiles);
+    getStore().setOperator(nextOperator);
+    trackFilterChange(
+      nextTiles.map(({ value }) => value.filterType),
+      cohorts,
+    );
+  }
+  function applyCohorts(nextCohorts: string[]): void {
+    getStore().setOpportunityCohorts(nextCohorts);
+    trackFilterChange(
+      filters.map(({ filterType }) => filterType),
+      nextCohorts,
+    );
+  }
 
   const { customerId } = useParams();
   const { search } = useLocation();
@@ -75,9 +88,27 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
     <ListDetailsLayout
       detailsLabel="Customer details"
       list={
-        <Page title={segment.label} width="wide" fill>
+        <PageLayout
+          header={
+            <CustomersHeader
+              activeSegment={segment}
+              actions={
+                hasOpportunities(segment) && (
+                  <Suspense>
+                    <OpportunityCaptureSwitch />
+                  </Suspense>
+                )
+              }
+            />
+          }
+          width="wide"
+          fill
+        >
           <TrafficDataProvider filters={filters} filtersOperator={operator} activeSegment={segment}>
             <div className={styles.screen}>
+              {hasCustomers && hasOpportunities(segment) && (
+                <OpportunitiesPanel cohorts={cohorts} onCohortsChange={applyCohorts} />
+              )}
               {hasCustomers && <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />}
               <TrafficList
                 segmentId={segment.id}
@@ -87,7 +118,7 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
               />
             </div>
           </TrafficDataProvider>
-        </Page>
+        </PageLayout>
       }
       details={
         customerId && (

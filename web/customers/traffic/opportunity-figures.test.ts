@@ -14,24 +14,30 @@ test("filtered figures count those who pass, and add up only the commonest curre
   setManyCustomerData(buyers);
   const buyerIds = new Set(buyers.map(({ id }) => id));
   const { counts, cartTotals } = countFilteredOpportunities(
-    { buyerIds, opportunityCounts: new Map([["help", 4]]), getCustomersByOpportunity: () => buyerIds },
+    { buyerIds, opportunityCounts: new Map([["looking-for-help", 4]]), getCustomersByOpportunity: () => buyerIds },
     [{ filterType: "Name", category: "string", operator: "is not", stringValue: "x" }],
     "and",
   );
-  expect([counts.get("help"), cartTotals.get("help")]).toEqual([3, { totalValue: 120, currency: "USD" }]);
+  expect([counts.get("looking-for-help"), cartTotals.get("looking-for-help")]).toEqual([
+    3,
+    { totalValue: 120, currency: "USD" },
+  ]);
 });
 
 test("an opportunity is queued once, an excluded one never, and peaks only rise", () => {
   const total = { totalValue: 5, currency: "USD" };
-  const ids = ["help", "excluded", "forbidden"];
+  const ids = ["looking-for-help", "product-evaluation", "browsing-products"] as const;
   for (const count of [1, 3, 2]) {
     enqueueOpportunityNotifications(new Map(ids.map((id) => [id, count])), new Map(ids.map((id) => [id, total])), {
       enabled: true,
-      excludedIds: ["excluded"],
-      allowedIds: ["help", "excluded"],
+      excludedIds: ["product-evaluation"],
+      allowedIds: ["looking-for-help", "product-evaluation"],
     });
   }
   const { notificationQueue, peakSnapshots } = useOpportunityNotificationStore.getState();
-  expect(notificationQueue.map(({ opportunityId }) => opportunityId)).toEqual(["help"]);
-  expect(peakSnapshots).toEqual({ help: { ...total, customerCount: 3 }, excluded: { ...total, customerCount: 3 } });
+  expect(notificationQueue.map(({ opportunityId }) => opportunityId)).toEqual(["looking-for-help"]);
+  expect(peakSnapshots).toEqual({
+    "looking-for-help": { ...total, customerCount: 3 },
+    "product-evaluation": { ...total, customerCount: 3 },
+  });
 });

@@ -1,4 +1,5 @@
 import { type OpportunityCartTotal, sumCartTotals } from "@/campaigns/opportunities/cart-totals";
+import type { ShoppingOpportunityId } from "@/campaigns/opportunities/shopping-opportunities";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { useOpportunityNotificationStore } from "../opportunities/opportunity-notification-store";
@@ -6,21 +7,21 @@ import { filterTrafficCustomers } from "./filters/match-traffic-filter";
 import type { FiltersOperator, TrafficFilter } from "./filters/traffic-filter";
 
 /** What the list needs of shopping detection. */
-export interface ShoppingSignals<Id extends string> {
+export interface ShoppingSignals {
   buyerIds: ReadonlySet<string>;
-  opportunityCounts: ReadonlyMap<Id, number>;
-  getCustomersByOpportunity: (id: Id) => ReadonlySet<string>;
+  opportunityCounts: ReadonlyMap<ShoppingOpportunityId, number>;
+  getCustomersByOpportunity: (id: ShoppingOpportunityId) => ReadonlySet<string>;
 }
 
 /** Each opportunity's figures over those of its customers who pass the filters. */
-export function countFilteredOpportunities<Id extends string>(
-  signals: ShoppingSignals<Id>,
+export function countFilteredOpportunities(
+  signals: ShoppingSignals,
   filters: TrafficFilter[],
   operator: FiltersOperator,
 ) {
   const passed = new Set(filterTrafficCustomers([...signals.buyerIds], filters, operator));
-  const counts = new Map<Id, number>();
-  const cartTotals = new Map<Id, OpportunityCartTotal>();
+  const counts = new Map<ShoppingOpportunityId, number>();
+  const cartTotals = new Map<ShoppingOpportunityId, OpportunityCartTotal>();
   for (const id of signals.opportunityCounts.keys()) {
     const customerIds = [...signals.getCustomersByOpportunity(id)].filter((customerId) => passed.has(customerId));
     const carts = customerIds.map((customerId) => getCartContentFromCustomer(readCustomer(customerId)));
@@ -31,18 +32,18 @@ export function countFilteredOpportunities<Id extends string>(
   return { counts, cartTotals };
 }
 
-interface NotificationRules<Id> {
+interface NotificationRules {
   enabled: boolean;
   /** These are never queued, but their peaks are still recorded. */
-  excludedIds: readonly Id[];
-  allowedIds?: readonly Id[];
+  excludedIds: readonly ShoppingOpportunityId[];
+  allowedIds?: readonly ShoppingOpportunityId[];
 }
 
 /** Queues a notification for each opportunity that has customers, and records its peak. */
-export function enqueueOpportunityNotifications<Id extends string>(
-  counts: ReadonlyMap<Id, number>,
-  cartTotals: ReadonlyMap<Id, OpportunityCartTotal>,
-  { enabled, excludedIds, allowedIds }: NotificationRules<Id>,
+export function enqueueOpportunityNotifications(
+  counts: ReadonlyMap<ShoppingOpportunityId, number>,
+  cartTotals: ReadonlyMap<ShoppingOpportunityId, OpportunityCartTotal>,
+  { enabled, excludedIds, allowedIds }: NotificationRules,
 ): void {
   if (!enabled) return;
   const { enqueueNotification, updatePeakSnapshot } = useOpportunityNotificationStore.getState();

@@ -1,5 +1,8 @@
+import { noop } from "@/foundation/async/noop";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { authService } from "@/services/auth/auth.instance";
+import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
@@ -16,6 +19,9 @@ export async function clientLoader() {
   void ecommerceStatusQuery.prefetch();
   void customerPropertyDefinitionsQuery.prefetch();
   void inactiveWebsitesQuery.prefetch();
+  void aiAgentsQuery.prefetch();
+  // No push keeps the campaigns current.
+  greetingsQuery.fetch().catch(noop);
   return null;
 }
 

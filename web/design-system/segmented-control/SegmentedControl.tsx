@@ -93,7 +93,8 @@ export function SegmentedControl({
           onSelect={(chosen) => chosen?.[0] && choose(chosen[0].key)}
         />
       ) : (
-        <fieldset aria-label={label}
+        <fieldset
+          aria-label={label}
           ref={trackRef}
           className={classNames(styles["segmented-control"], fullWidth && styles["segmented-control--fill"])}
         >
