@@ -15,7 +15,10 @@ async function showTiles(page: Page): Promise<void> {
   await getPanel(page).getByRole("button", { name: "View all" }).click();
 }
 
-test("an opportunity narrows the list, and its campaign is launched once, after a failure", async ({ agentPage: page, sandbox }) => {
+test("an opportunity narrows the list, and its campaign is launched once, after a failure", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   const url = "https://birchandbloom.example/products/fern";
   const cart = [{ title: "Fern", price: 150_000 }];
   await sandbox.call("POST", "visitors", { name: "Vera Lind", url, cart, seconds_ago: 200 });
@@ -42,14 +45,22 @@ test("an opportunity narrows the list, and its campaign is launched once, after 
   await expect(page.getByText("Failed to create campaign")).toBeVisible();
   await launch();
   await expect(panel).toContainText("Potential revenue");
-  const properties = { use_case: "USE_CASE_ANSWER_PRODUCT_QUESTIONS", created_via: "opportunities", is_ai_campaign: "0" };
+  const properties = {
+    use_case: "USE_CASE_ANSWER_PRODUCT_QUESTIONS",
+    created_via: "opportunities",
+    is_ai_campaign: "0",
+  };
   expect(await listRequests(sandbox, "create_greeting")).toMatchObject([{}, { group: 1, active: true, properties }]);
 
   await panel.getByRole("button", { name: "View campaign" }).click();
   await expect(page.getByRole("group", { name: /^Campaign: Answer product questions/ })).toBeInViewport();
 });
 
-test("a tile never doubles a campaign whose response was lost, or that a colleague has launched", async ({ agentPage: page, openAs, sandbox }) => {
+test("a tile never doubles a campaign whose response was lost, or that a colleague has launched", async ({
+  agentPage: page,
+  openAs,
+  sandbox,
+}) => {
   const colleague = await openAs(Teammate.Admin);
   const name = "Comparing products campaign";
   await Promise.all([showTiles(page), showTiles(colleague)]);
@@ -71,7 +82,10 @@ test("a tile never doubles a campaign whose response was lost, or that a colleag
   expect(await listRequests(sandbox, "create_greeting")).toHaveLength(1);
 });
 
-test("capture creates the missing campaigns and restarts stopped ones, but nothing without the list", async ({ agentPage: page, sandbox }) => {
+test("capture creates the missing campaigns and restarts stopped ones, but nothing without the list", async ({
+  agentPage: page,
+  sandbox,
+}) => {
   await sandbox.setFaults({ fail: [{ match: "list_greetings", status: 400 }] });
   await showTiles(page);
   const capture = getSwitch(page, "Capture opportunities");
@@ -104,7 +118,10 @@ test("a plain agent can't turn capture on", async ({ openAs }) => {
 test.describe("with smart campaigns", () => {
   test.use({ environment: "labs" });
 
-  test("a campaign is enabled, republished, stopped and started again for a team", async ({ agentPage: page, sandbox }) => {
+  test("a campaign is enabled, republished, stopped and started again for a team", async ({
+    agentPage: page,
+    sandbox,
+  }) => {
     await page.goto("customers/campaigns");
     const block = page.getByRole("article", { name: "Comparing products" });
     await expect(block).toContainText("0matches in the last 7 days");

@@ -23,7 +23,9 @@ test("the three best opportunities surface after the delay, and stay", async () 
       useSurfacedOpportunities({ opportunityCounts, opportunityCartTotals, enabled: true, surfaceDelayMs: 1000 }),
     { initialProps: toMap({ "category-browsing": 9 }) },
   );
-  await rerender(toMap({ "looking-for-help": 1, "seeking-reassurance": 8, "product-evaluation": 5, "conversion-hesitation": 1 }));
+  await rerender(
+    toMap({ "looking-for-help": 1, "seeking-reassurance": 8, "product-evaluation": 5, "conversion-hesitation": 1 }),
+  );
   await act(() => vi.advanceTimersByTime(999));
   expect(result.current).toEqual([]);
   await act(() => vi.advanceTimersByTime(1));
@@ -50,7 +52,8 @@ test("an ignored loss snoozes the other notifications for a day, and a peak outl
 });
 
 test("the last seven days move on a second after midnight", async () => {
-  const setNow = (date: string) => vi.spyOn(Temporal.Now, "plainDateISO").mockReturnValue(Temporal.PlainDate.from(date));
+  const setNow = (date: string) =>
+    vi.spyOn(Temporal.Now, "plainDateISO").mockReturnValue(Temporal.PlainDate.from(date));
   startFakeClock().setSystemTime(new Date(2026, 2, 10, 23, 59, 59));
   setNow("2026-03-10");
   const { result, act } = await renderHook(useLastSevenDays);

@@ -34,7 +34,7 @@ function useCampaignSync() {
     const plan = [...buildOpportunityCampaignMap(await fetchGreetings())].filter(([, { enabled }]) => !enabled);
     const results = await Promise.allSettled(
       plan.map(async ([opportunityId, { template, existingGreetingIds }]) => {
-const greetingId = existingGreetingIds?.[0];
+        const greetingId = existingGreetingIds?.[0];
         if (greetingId !== undefined) return update({ greetingId, update: { active: true } });
         const campaign = await buildRecommendedCampaign({
           opportunityId,
