@@ -5,7 +5,7 @@ import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { InfoNote } from "@/design-system/tooltip/InfoNote";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { useIsNarrowWindow } from "@/inbox/narrow/use-narrow-layout";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useOpportunityCapture } from "./use-opportunity-capture";
@@ -15,7 +15,7 @@ const LABEL = "Capture opportunities";
 const showError = (content: string) => void showToast({ kind: "error", content });
 
 export function OpportunityCaptureSwitch() {
-  const isNarrow = useMediaQuery("(width <= 600px)");
+  const isNarrow = useIsNarrowWindow();
   const canChange = usePermission(Permission.ManageAllGreetings);
   const { isEnabled, isLoading, isMutating, isQueryError, toggle } = useOpportunityCapture({
     onMutationError: () => showError("Couldn't change opportunity capture. Try again."),
