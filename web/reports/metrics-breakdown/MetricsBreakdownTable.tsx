@@ -42,7 +42,7 @@ export function MetricsBreakdownTable({ period, periodKeys, rows }: MetricsBreak
   const labelColumn: TableColumn<MetricsBreakdownRow> = {
     key: "label",
     header: "Metric",
-    size: 184,
+    size: 192,
     renderCell: (row) => <MetricsBreakdownRowLabel row={row} link={buildLink(getRowReportLink(row))} />,
   };
   const periodColumns = periodKeys.map((key): TableColumn<MetricsBreakdownRow> => {
