@@ -17,7 +17,7 @@ test("the overview keeps its layout, and its figures are those of the reports be
   await page.getByRole("button", { name: "Last 30 days" }).click();
 
   const sections = page.locator("section[aria-label] h2");
-  for (const name of ["General", "AI Agent", "Leads"]) await page.getByRole("button", { name, exact: true }).click();
+  for (const name of ["General", "AI Agent", "Leads"]) await sections.getByRole("button", { name }).click();
   await page.getByRole("region", { name: "Leads" }).getByRole("button", { name: "Drag to reorder" }).hover();
   const target = await page.getByRole("region", { name: "General" }).boundingBox();
   await page.mouse.down();
@@ -53,10 +53,10 @@ test("a report is sent once, and another is scheduled", async ({ agentPage: page
   await pick(page, "Recipients", "Tom Becker");
   await page.keyboard.press("Escape");
   await page.getByRole("option", { name: "Last 365 days" }).click();
-  await page.getByRole("button", { name: "Send report" }).click();
+  await page.getByRole("button", { name: "Send report", exact: true }).click();
   await expect(page.getByText("at most 6 months")).toBeVisible();
   await page.getByRole("option", { name: "Last 90 days" }).click();
-  await page.getByRole("button", { name: "Send report" }).click();
+  await page.getByRole("button", { name: "Send report", exact: true }).click();
   await expect(page.getByText("Report sent.")).toBeVisible();
   expect(await sandbox.call<SentExport[]>("GET", "exports")).toMatchObject([
     { to: ["tom.becker@birchandbloom.example"], content: expect.stringMatching(/^"id","created_at".*\r\n"/) },

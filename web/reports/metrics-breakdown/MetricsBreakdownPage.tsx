@@ -50,6 +50,7 @@ function MetricsBreakdownHeader({ period, isRefetching, table }: HeaderProps) {
     <>
       <SegmentedControl
         size="sm"
+        className={styles.periods}
         buttons={PERIODS.map((id) => ({ id, label: capitalize(id), loading: isRefetching && id === period }))}
         currentId={isRefetching ? "" : period}
         onButtonClick={choose}

@@ -44,7 +44,7 @@ test("a tile opens its report with the overview's range, but its information but
   expect(openWindow.mock.calls.map(([url]) => decodeURIComponent(String(url)))).toEqual([
     `${location.origin}/app/reports/ai-agent?timezone=Asia/Tokyo&from=2026-03-01&to=2026-03-10`,
   ]);
-  expect(JSON.stringify(analytics())).toContain('"report_name":"total_chats"');
+  expect(analytics("reportsOverviewTileClicked")).toMatchObject([{ report_name: "total_chats" }]);
 
   (tile("AI resolution rate").element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
@@ -94,7 +94,7 @@ test("editing a schedule refuses a taken pair and no recipients, and a retry sen
   await chooseAction("Every day", "Edit");
   await pick("Content", "Chats");
   await pick("Repeats", "Every Monday");
-  await dialog.getByRole("button", { name: /clear/i }).click();
+  await dialog.getByTestId("clear-picker-icon").click();
   await expect.element(page.getByText("Field can't be empty")).not.toBeInTheDocument();
   await button("Save changes").click();
   await expect.element(page.getByText("Field can't be empty")).toBeVisible();
@@ -104,7 +104,7 @@ test("editing a schedule refuses a taken pair and no recipients, and a retry sen
   expect(await sandbox.getPayloads("update_scheduled_export")).toEqual([]);
 
   await pick("Recipients", "Aisha");
-  await heading("Edit scheduled report").click();
+  await userEvent.keyboard("{Escape}");
   await sandbox.setFaults({ fail: [{ match: "update_scheduled_export", status: 500, times: 1 }] });
   await button("Save changes").click();
   await expect.element(page.getByText("Encountered unexpected issue")).toBeVisible();
