@@ -13,7 +13,12 @@ const CONTEXT: OverviewTileContext = {
   qualifiedLeadsConfigured: true,
 };
 
-const build = (metric: string, current: MetricFields, previous?: MetricFields, context?: Partial<OverviewTileContext>) =>
+const build = (
+  metric: string,
+  current: MetricFields,
+  previous?: MetricFields,
+  context?: Partial<OverviewTileContext>,
+) =>
   buildOverviewTiles(
     { current_period: { [metric]: current }, previous_period: { [metric]: previous } },
     { ...CONTEXT, ...context },
@@ -29,9 +34,14 @@ test.each<[string, MetricFields, MetricFields | undefined, number[]]>([
   ["chats_per_hour_manual", { chats_per_hour_manual: 3.3 }, { chats_per_hour_manual: 3.1 }, [3.3, 3.1, 0.2]],
   ["chats_first_response_time", { first_response_time: 10.6 }, { first_response_time: 8.4 }, [11, 8, 2]],
   ["fernholt_tickets_response_time", { sum_seconds_to_response: 100, count: 3 }, { count: 0 }, [33, 0, 33]],
-])("%s compares %j with %j", (metric, current, previous, [currentPeriodValue, previousPeriodValue, differenceValue]) => {
-  expect(build(metric, current, previous)).toMatchObject([{ currentPeriodValue, previousPeriodValue, differenceValue }]);
-});
+])(
+  "%s compares %j with %j",
+  (metric, current, previous, [currentPeriodValue, previousPeriodValue, differenceValue]) => {
+    expect(build(metric, current, previous)).toMatchObject([
+      { currentPeriodValue, previousPeriodValue, differenceValue },
+    ]);
+  },
+);
 
 test("a feature that isn't set up gets an offer in place of its figure", () => {
   const sales = { total: 200, ai_agent_total: 50 };
@@ -50,7 +60,9 @@ test("a feature that isn't set up gets an offer in place of its figure", () => {
 
 test("topics need cases or topics, and only the largest are listed", () => {
   const top_topics = [2, 7, 1, 5, 3, 4].map((count) => ({ id: `t${count}`, name: "", threads_count: count }));
-  expect(build("top_chat_topics", { top_topics })).toMatchObject([{ items: [7, 5, 4, 3, 2].map((count) => ({ count })) }]);
+  expect(build("top_chat_topics", { top_topics })).toMatchObject([
+    { items: [7, 5, 4, 3, 2].map((count) => ({ count })) },
+  ]);
   expect(build("top_chat_topics", {})).toEqual([]);
   const current_period = { unknown: {}, top_chat_topics: {}, total_cases: { tickets: 1 } };
   const types = buildOverviewTiles({ current_period }, CONTEXT).map(({ widgetType }) => widgetType);
@@ -64,7 +76,10 @@ test.each([
   ["aDbcd", "D b c d [a]"],
   ["abDc", "[ab] D [c]"],
 ])("the tiles %s are arranged as %s", (names, expected) => {
-  const tiles = [...names].map((name) => ({ name, widgetType: name === "D" ? ("donut" as const) : ("plain" as const) }));
+  const tiles = [...names].map((name) => ({
+    name,
+    widgetType: name === "D" ? ("donut" as const) : ("plain" as const),
+  }));
   const cells = arrangeOverviewTiles(tiles).map(({ isStacked, tiles }) => {
     const text = tiles.map(({ name }) => name).join("");
     return isStacked ? `[${text}]` : text;
