@@ -110,6 +110,7 @@ test("capture creates the missing campaigns and restarts stopped ones, but nothi
 test("a plain agent can't turn capture on", async ({ openAs }) => {
   const page = await openAs(Teammate.Agent);
   await page.goto(TRAFFIC);
+  await page.getByRole("button", { name: "Skip" }).click();
   await getSwitch(page, "Capture opportunities").hover();
   await expect(page.getByText("Only an administrator can change this.")).toBeVisible();
   await expect(getSwitch(page, "Capture opportunities")).toBeDisabled();
