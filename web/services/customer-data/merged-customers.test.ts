@@ -8,7 +8,7 @@ import { mergedCustomersKeys as keys } from "./merged-customers.keys";
 import { adjustFetchedListPage } from "./merged-customers.list";
 import type { CustomerFilterClause } from "./merged-customers.types";
 import { normalizeMergedCustomer } from "./normalize-merged-customer";
-import { computeSegmentMembershipChanges, forgetPredictedMemberships } from "./segment-memberships";
+import { applyRecomputedMemberships, computeSegmentMembershipChanges, forgetPredictedMemberships } from "./segment-memberships";
 import { writeOptimistically } from "./write-optimistically";
 
 const filterBy = (...clauses: CustomerFilterClause[]) => ({ filters: withDefaultGroup([{ clauses }]) });
@@ -47,6 +47,22 @@ test.each([
   defineSegment();
   computeSegmentMembershipChanges("ada", { id: "ada" }, ada);
   expect(adjustFetchedListPage({ customers: [], total: 0 }, args).total).toBe(total);
+});
+
+test.each([
+  { known: false, verdict: true, total: 6, isListed: true, isNews: true },
+  { known: true, verdict: false, total: 4, isListed: false, isNews: true },
+  { known: true, verdict: true, total: 5, isListed: true, isNews: false },
+  { known: undefined, verdict: true, total: 5, isListed: false, isNews: true },
+])("a recomputed membership ($known, then $verdict) counts once", ({ known, verdict, total, isListed, isNews }) => {
+  const customer = { ...ada, segment_memberships: known === undefined ? [] : [{ segment_id: 1, is_member: known }] };
+  const [count, list] = [keys.getCount(filterBy(SEGMENT)), keys.getList(filterBy(SEGMENT))];
+  setQuery(count, { count: 5 });
+  setQuery(list, { customers: known ? [customer] : [], total: 5 });
+
+  const recompute = () => applyRecomputedMemberships(customer, [{ segment_id: 1, is_member: verdict }]);
+  expect([recompute(), recompute()]).toEqual([isNews, false]);
+  expect([count, list].map(read)).toMatchObject([{ count: total }, { total, customers: isListed ? [ada] : [] }]);
 });
 
 test("a refused edit takes back its predictions", async () => {

@@ -1,4 +1,4 @@
-import { type ComponentProps, lazy, type ReactNode, useContext, useRef, useState } from "react";
+import { type ComponentProps, lazy, type ReactNode, useContext, useRef } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
@@ -28,13 +28,8 @@ export function FieldCard({
   children: ReactNode;
 }) {
   const { canManage, definitions, location, customer, previewCustomer = customer } = source;
-  const { section, panelId, defaultIsClosed, autoExpansion } = useContext(DetailsCardContext);
+  const { section, panelId, autoExpansion } = useContext(DetailsCardContext);
   const isOpen = useRef(false);
-  // A card that has stayed folded renders no rows, which keeps a chat switch cheap.
-  const [hasOpened, setHasOpened] = useState(() => {
-    const stored = section && panelId ? useDetailPanelsStore.getState().panels[section].states[panelId] : undefined;
-    return stored?.isOpen ?? !defaultIsClosed;
-  });
   const creation = useCustomerFieldCreation({
     entryPoint,
     location,
@@ -47,7 +42,6 @@ export function FieldCard({
 
   function handleOpenState(isNowOpen: boolean): void {
     isOpen.current = isNowOpen;
-    if (isNowOpen) setHasOpened(true);
   }
 
   function handleModalError(error: unknown): void {
@@ -60,11 +54,12 @@ export function FieldCard({
     <>
       <DraggableDetailsCard
         {...card}
+        isLazy
         headerAction={canManage ? creation.headerAction : undefined}
         onOpenStateChange={handleOpenState}
       >
-        {hasOpened && children}
-        {hasOpened && canManage && (
+        {children}
+        {canManage && (
           <PropertySuggestions
             context={entryPoint}
             fieldCount={definitions.length}

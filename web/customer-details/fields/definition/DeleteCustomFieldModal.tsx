@@ -21,6 +21,8 @@ import {
 } from "@/services/customer-data/fields/use-customer-field-category";
 import { type FormReference, usePropertyFormsUsage } from "@/services/customer-data/fields/use-forms-usage";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
+import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
+import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import { CategoryChangeError, getFieldRequestError } from "./customer-field-texts";
 import styles from "./DeleteCustomFieldModal.module.css";
 
@@ -43,6 +45,11 @@ function useDeleteFieldState(definition: CustomerPropertyDefinition) {
       : "qualification-blocked";
   }
   return { state: getState(), forms, hasFailed: isError || status === "error" };
+}
+
+function retryLookups(): void {
+  void contactForms.list.invalidate();
+  void segmentDefinitionsQuery.invalidate();
 }
 
 function FormsUsageText({ forms }: { forms: FormReference[] }) {
@@ -118,7 +125,12 @@ export function DeleteCustomFieldModal({
     if (state === "loading" && hasFailed) {
       return {
         title: "Couldn't check this field",
-        body: "It can't be deleted without knowing where it is used. Try again later.",
+        body: "It can't be deleted without knowing where it is used.",
+        action: (
+          <Button kind="primary" size="lg" onClick={retryLookups}>
+            Try again
+          </Button>
+        ),
       };
     }
     if (state === "loading") {

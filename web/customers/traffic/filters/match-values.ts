@@ -1,3 +1,4 @@
+import { parseFieldDate } from "@/customer-details/fields/field-values";
 import { ListFilterOperator, type ListFilterValue } from "@/design-system/multi-select-filter/list-filter-value";
 import { NumberFilterOperator, type NumberFilterValue } from "@/design-system/number-filter/number-filter-value";
 import { StringFilterOperator, type StringFilterValue } from "@/design-system/string-filter/StringFilter";
@@ -56,8 +57,8 @@ export function matchCustomerField(filter: FilterValue, value: unknown): boolean
     case "bool":
       return value === filter.selection;
     case "date": {
-      const time = Date.parse(String(value));
-      if (Number.isNaN(time)) return false;
+      const time = parseFieldDate(String(value))?.getTime();
+      if (time === undefined) return false;
       return (!filter.from || time >= Date.parse(filter.from)) && (!filter.to || time <= Date.parse(filter.to));
     }
   }

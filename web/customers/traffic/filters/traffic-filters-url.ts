@@ -178,13 +178,6 @@ export function serializeTrafficFilters(tiles: TrafficFilterTile[], operator: Fi
 export const isFilterParameter = (key: string): boolean =>
   key === OPERATOR_KEY || key.includes(KEY_SEPARATOR) || toFilterType(key) !== undefined;
 
-/** The filter parameters in a fixed order, for comparing two URLs. */
-export function canonicalFiltersString(params: URLSearchParams): string {
-  const entries = [...params].filter(([key]) => isFilterParameter(key));
-  entries.sort(([keyA, valueA], [keyB, valueB]) => keyA.localeCompare(keyB) || valueA.localeCompare(valueB));
-  return new URLSearchParams(entries).toString();
-}
-
 /** A parameter that can't be read adds no filter, and doesn't affect the others. */
 export function parseTrafficFiltersUrl(params: URLSearchParams) {
   const filters: TrafficFilter[] = [];
@@ -206,6 +199,5 @@ export function parseTrafficFiltersUrl(params: URLSearchParams) {
   return {
     filters: filters.filter((filter) => !isTrafficFilterEmpty(filter)).map((filter) => createTile(filter)),
     operator: params.get(OPERATOR_KEY) === FiltersOperator.Or ? FiltersOperator.Or : FiltersOperator.And,
-    filtersString: canonicalFiltersString(params),
   };
 }

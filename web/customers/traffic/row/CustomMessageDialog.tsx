@@ -1,9 +1,11 @@
+import { useEffect } from "react";
 import { z } from "zod";
 import { Divider } from "@/design-system/divider/Divider";
 import { TextareaField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { Text } from "@/design-system/text/Text";
+import { showToast } from "@/design-system/toast/toasts";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useRealTimeCustomer } from "@/services/agent-chat/customers/customers";
 import { track } from "@/services/analytics/analytics.instance";
@@ -25,6 +27,13 @@ export function CustomMessageDialog({ customerId, placement, onClose }: CustomMe
   const form = useSchemaForm({ schema, saved: { message: "" } });
   const { startChatOrThrow } = useStartChatWithCustomer(customerId);
   const { showChatToast } = useChatLink();
+  // Left open, the dialog would come back by itself when the visitor does.
+  const hasLeft = !customer;
+  useEffect(() => {
+    if (!hasLeft) return;
+    showToast({ kind: "warning", content: "The visitor has left your website, so your message wasn't sent." });
+    onClose();
+  }, [hasLeft, onClose]);
   if (!customer) return null;
 
   async function send({ message }: z.output<typeof schema>) {
