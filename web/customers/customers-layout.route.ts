@@ -1,6 +1,7 @@
 import { noop } from "@/foundation/async/noop";
 import { prefetchUnassignedChats } from "@/inbox/chats/layout/chat-lists-loader";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { ACTIVE_CHATS_REQUEST, prefetchChatList } from "@/services/agent-chat/chats/chat-lists";
 import { authService } from "@/services/auth/auth.instance";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -10,9 +11,10 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Customers", description: "See who is on your website and who your customers are." },
 };
 
-/** Only the list of unassigned chats tells which visitors wait for a reply. Without it they count as browsing. */
+/** Only the chat lists tell who chats with a visitor, and which visitors wait for a reply. */
 export async function clientLoader() {
-  if (await authService().getAccessToken()) prefetchUnassignedChats().catch(noop);
+  if (!(await authService().getAccessToken())) return null;
+  Promise.all([prefetchChatList(ACTIVE_CHATS_REQUEST), prefetchUnassignedChats()]).catch(noop);
   return null;
 }
 

@@ -1,27 +1,16 @@
 import { useLocation } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
-import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { Click } from "@/icons/lib/Click";
 import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
+import { NoCustomerSelected } from "../panel/NoCustomerSelected";
 import { queueQuestion, TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
 import { CopilotTab } from "./copilot-tab";
 
 /** The Copilot's tab beside a list of customers. */
 export function CustomerCopilot({ customerId }: { customerId: string | undefined }) {
   if (customerId) return <CopilotTab contextId={customerId} entityMode="customer" customerId={customerId} />;
-  return (
-    <EmptyState
-      centered
-      variant="inline"
-      icon={<Icon source={Click} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
-      title="Select a customer from the list"
-      description="Get more insights about the customer with Copilot"
-    />
-  );
+  return <NoCustomerSelected description="Get more insights about the customer with Copilot" />;
 }
 
 /** For a customer card in a details column that has the Copilot's tab. */

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { CustomerCopilot } from "@/customer-details/copilot/CustomerCopilot";
 import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
 import { CustomerDrawerHost } from "@/customer-details/drawer/CustomerDrawerHost";
+import { NoCustomerSelected } from "@/customer-details/panel/NoCustomerSelected";
 import { DetailsPanel, type DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-column/details-shortcuts";
@@ -13,7 +14,8 @@ import { AccountCircle } from "@/icons/lib/AccountCircle";
 const NARROW = "(width <= 704px)";
 
 interface CustomerDetailsColumnProps {
-  customerId: string;
+  /** Without it the tabs ask to select one. */
+  customerId: string | undefined;
   onClose: () => void;
   /** The content of the Details tab. Key it by the customer, so that no edit is saved for the next one. */
   children: ReactNode;
@@ -35,26 +37,26 @@ export function CustomerDetailsColumn({ customerId, onClose, children }: Custome
     iconElement: <Icon source={AccountCircle} />,
     showTooltip: true,
     tooltipContent: <DetailsTooltip />,
-    renderItem: () => children,
+    renderItem: () =>
+      customerId ? children : <NoCustomerSelected description="See who they are and what they are browsing" />,
   };
   const copilotItem = useCopilotDetailsPanelItem(() => <CustomerCopilot customerId={customerId} />);
-  return (
-    <CustomerDrawerHost customerId={customerId}>
-      {(isDrawerOpen) => (
-        <DetailsPanel
-          {...{ resizeConfig, onClose }}
-          items={[detailsItem, copilotItem]}
-          selectedItem={selectedTab}
-          onItemSelect={setSelectedTab}
-          isExpanded={isExpanded || isNarrow || isDrawerOpen}
-          onExpand={() => setIsExpanded(true)}
-          onCollapse={() => setIsExpanded(false)}
-          scrollRef={detailsPanelScrollRef}
-          disableInitialItemsAnimation
-          isFullPage={isNarrow}
-          inert={isDrawerOpen}
-        />
-      )}
-    </CustomerDrawerHost>
+  const renderPanel = (isDrawerOpen: boolean) => (
+    <DetailsPanel
+      {...{ resizeConfig, onClose }}
+      items={[detailsItem, copilotItem]}
+      selectedItem={selectedTab}
+      onItemSelect={setSelectedTab}
+      isExpanded={isExpanded || isNarrow || isDrawerOpen}
+      onExpand={() => setIsExpanded(true)}
+      onCollapse={() => setIsExpanded(false)}
+      scrollRef={detailsPanelScrollRef}
+      disableInitialItemsAnimation
+      isFullPage={isNarrow}
+      backLabel="Back to the list"
+      inert={isDrawerOpen}
+    />
   );
+  if (customerId) return <CustomerDrawerHost customerId={customerId}>{renderPanel}</CustomerDrawerHost>;
+  return !isNarrow && renderPanel(false);
 }

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from "react";
 import { useCustomersWithShoppingSignals } from "@/campaigns/opportunities/use-customers-with-shopping-signals";
-import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
+import { useListedFields } from "@/services/customer-data/fields/use-customer-field-category";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { useCustomersSectionStore } from "../customers-section-store";
 import { OpportunityFiguresContext } from "../opportunities/opportunity-figures-context";
@@ -19,7 +19,7 @@ function useTrafficData(
 ) {
   const { data: ecommerce, isLoading: isLoadingEcommerce } = ecommerceStatusQuery.useQuery();
   const isEcommerceEnabled = ecommerce?.enabled ?? false;
-  const { data: definitions } = customerPropertyDefinitionsQuery.useQuery();
+  const definitions = useListedFields();
   const columns = useMemo(
     () => [...getCatalogueColumns(isEcommerceEnabled), ...(definitions ?? []).map(createFieldColumn)],
     [isEcommerceEnabled, definitions],

@@ -1,5 +1,6 @@
 import { lazy, Suspense, useLayoutEffect, useMemo, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
 import { PageLayout } from "@/design-system/page/Page";
@@ -121,14 +122,9 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
         </PageLayout>
       }
       details={
-        customerId && (
-          <Suspense>
-            <TrafficDetailsColumn
-              customerId={customerId}
-              onClose={() => void navigate({ pathname: listPath, search })}
-            />
-          </Suspense>
-        )
+        <ContentBoundary resetKeys={[customerId]}>
+          <TrafficDetailsColumn customerId={customerId} onClose={() => void navigate({ pathname: listPath, search })} />
+        </ContentBoundary>
       }
     />
   );
@@ -137,7 +133,7 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
 /** The visitors who are on the website now, with the details of one of them. */
 export function TrafficRealTimeRoute() {
   const { activeSegment } = useActiveSegmentContext();
-  const [isExpanded, setIsExpanded] = useState(true);
+  const [isExpanded, setIsExpanded] = useState(useParams().customerId !== undefined);
   const [selectedTab, setSelectedTab] = useState<string>(detailsPanelIds.traffic);
   if (activeSegment.type !== CustomerSegmentKind.RealTime) return null;
   return (

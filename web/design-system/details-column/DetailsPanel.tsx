@@ -46,6 +46,7 @@ interface DetailsPanelProps {
   /** Fills a narrow window, with a back button that calls `onClose`. */
   isFullPage?: boolean;
   onClose?: () => void;
+  backLabel?: string;
   inert?: boolean;
 }
 
@@ -63,6 +64,7 @@ export function DetailsPanel({
   animateDefaultWidthChange = false,
   isFullPage = false,
   onClose,
+  backLabel = "Back to the conversation",
   inert = false,
 }: DetailsPanelProps) {
   useDetailsPanelToggleShortcut({ isExpanded, onExpand, onCollapse, enabled: !isFullPage && !inert });
@@ -75,9 +77,7 @@ export function DetailsPanel({
   const body = (
     <div className={classNames(styles.panel, !isOpen && styles["panel--collapsed"])} inert={inert}>
       <div className={styles.header}>
-        {isFullPage && (
-          <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to the conversation" onClick={onClose} />
-        )}
+        {isFullPage && <Button kind="plain" size="sm" icon={ArrowBack} aria-label={backLabel} onClick={onClose} />}
         <div className={styles.tabs}>
           {items.map((item) => {
             const isActive = isOpen && item === selected;

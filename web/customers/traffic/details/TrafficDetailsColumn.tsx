@@ -50,10 +50,10 @@ function VisitorDetails({ customerId }: { customerId: string }) {
   return <DetailsError message="Couldn't load customer details." onRetry={() => void refetch()} />;
 }
 
-export function TrafficDetailsColumn({ customerId, onClose }: { customerId: string; onClose: () => void }) {
+export function TrafficDetailsColumn({ customerId, onClose }: { customerId?: string; onClose: () => void }) {
   return (
     <CustomerDetailsColumn {...{ customerId, onClose }}>
-      <VisitorDetails key={customerId} customerId={customerId} />
+      {customerId && <VisitorDetails key={customerId} customerId={customerId} />}
     </CustomerDetailsColumn>
   );
 }

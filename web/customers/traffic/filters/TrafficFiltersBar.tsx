@@ -8,7 +8,7 @@ import type { PickerOption } from "@/design-system/picker/picker.types";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { useLatest } from "@/foundation/react/use-latest";
 import { Filter } from "@/icons/lib/Filter";
-import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
+import { useListedFields } from "@/services/customer-data/fields/use-customer-field-category";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { getFieldIcon } from "../../filters/filter-value";
 import { FILTER_ICONS } from "./filter-icons";
@@ -44,7 +44,7 @@ function newBadgePickerItem(item: PickerOption): PickerOption {
 function AddFilterButton({ onAdd }: { onAdd: (filter: TrafficFilter) => void }) {
   const [isOpen, setIsOpen] = useState(false);
   const hasStore = ecommerceStatusQuery.useQuery().data?.enabled;
-  const { data: definitions = [] } = customerPropertyDefinitionsQuery.useQuery();
+  const definitions = useListedFields() ?? [];
   const types = Object.values(TrafficFilterType).filter(
     (type) => type !== TrafficFilterType.CustomerField && (hasStore || !STORE_FILTERS.includes(type)),
   );
@@ -99,7 +99,7 @@ export function TrafficFiltersBar({ filters, operator, onChange, extraFilters }:
   const [own, setOwn] = useState({ tiles: filters, reported: filters });
   if (own.reported !== filters) setOwn({ tiles: filters, reported: filters });
   const { tiles } = own;
-  const { data: definitions } = customerPropertyDefinitionsQuery.useQuery();
+  const definitions = useListedFields();
   const findDefinition = (filter: TrafficFilter) =>
     filter.category === "customerField" ? definitions?.find(({ id }) => id === filter.propertyId) : undefined;
 
