@@ -29,11 +29,17 @@ test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ ag
   await sandbox.startChat({ name: "Ada Lind", text: "My parcel is late" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
-  await page.getByRole("main").getByRole("button", { name: "Chat actions" }).first().click();
-  await page.getByRole("menuitem", { name: "Create ticket" }).click();
+  async function openDrawer(): Promise<void> {
+    await page.getByRole("main").getByRole("button", { name: "Chat actions" }).first().click();
+    await page.getByRole("menuitem", { name: "Create ticket" }).click();
+  }
+  await openDrawer();
   const drawer = page.getByRole("region", { name: "Details drawer" });
   await drawer.getByLabel("Subject").fill("Late parcel");
   await drawer.getByLabel("Customer email").fill("ada@example.com");
+  await page.reload();
+  await openDrawer();
+  await expect(drawer.getByLabel("Subject")).toHaveValue("Late parcel");
   await drawer.getByRole("button", { name: "Create ticket" }).click();
   await expect(drawer).toBeHidden();
   await expect(page.getByRole("main").getByText("Late parcel")).toBeVisible();

@@ -102,6 +102,8 @@ export function createSandboxControl(origin: string) {
     signIn: (email?: string) => call<Tokens>("POST", "sign-in", { email }),
     startChat: (chat: { name?: string; text: string; assign?: "agent" | "queue" | "none" }) =>
       call<StartedChat>("POST", "chats", chat),
+    /** The example chat of onboarding, for the main agent. */
+    startSampleChat: () => call<StartedChat>("POST", "sample-chat", {}),
     write: (chatId: string, text: string) => call<{ event_id: string }>("POST", `chats/${chatId}/messages`, { text }),
     getChat: (chatId: string) => call<CustomersView>("GET", `chats/${chatId}`),
     startTicket: (email: IncomingEmail) => call<{ ticket_id: string; short_id: string }>("POST", "tickets", email),

@@ -10,14 +10,12 @@ import { describeCustomer } from "../customers/describe-customer";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
-import { type Assignment, resumeChat, startChat } from "./threads";
+import { type Opening, resumeChat, startChat } from "./threads";
 
-interface Beginning {
+interface Beginning extends Omit<Opening, "events"> {
   name?: string;
   email?: string;
   text: string;
-  assignment: Assignment;
-  teamIds?: number[];
 }
 
 const createMessage = (customerId: string, text: string) => {
@@ -26,7 +24,7 @@ const createMessage = (customerId: string, text: string) => {
 };
 
 /** Creates a customer and starts a chat with their first message. */
-export function beginConversation(backend: Backend, { name, email, text, assignment, teamIds }: Beginning): StoredChat {
+export function beginConversation(backend: Backend, { name, email, text, ...opening }: Beginning): StoredChat {
   const id = newId();
   const message = createMessage(id, text);
   const now = new Date().toISOString();
@@ -48,7 +46,7 @@ export function beginConversation(backend: Backend, { name, email, text, assignm
   backend.workspace.customers.set(id, customer);
   backend.pushes.send("incoming_customer", describeCustomer(customer, undefined));
   collectContactDetails(backend, id, text);
-  return startChat(backend, customer, { assignment, teamIds, events: [message] });
+  return startChat(backend, customer, { ...opening, events: [message] });
 }
 
 function requireWelcome({ bans }: Workspace, customerId: string): void {

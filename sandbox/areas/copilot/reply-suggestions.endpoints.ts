@@ -1,4 +1,5 @@
 import { z } from "zod";
+import deployment from "@/foundation/config/deployment.json";
 import { ReplyKnowledgeStatus, type ReplySuggestionResponse } from "@/services/copilot/reply-suggestions.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { KnowledgeErrorCode } from "@/services/knowledge/knowledge-error-codes";
@@ -24,7 +25,9 @@ const ASK_FOR_DETAILS = "Thanks for letting us know. Could you send me a few mor
 
 /** A question needs an answer from the knowledge; anything else gets a polite reply. */
 function suggest(workspace: Workspace, message: string, request: { session_id: string; agent_id: string }) {
-  if (!workspace.internalAgents.some(({ id }) => id === request.agent_id)) throw notFound("Agent");
+  // The example chat's agent brings its own knowledge, because a new workspace has none.
+  const isSample = request.agent_id === deployment.config.aiAgent.sampleChatSuggestionsAgentId;
+  if (!isSample && !workspace.internalAgents.some(({ id }) => id === request.agent_id)) throw notFound("Agent");
   const reply = (response: string, knowledge_status: ReplyKnowledgeStatus): ReplySuggestionResponse<string> => ({
     response,
     knowledge_status,
@@ -35,13 +38,14 @@ function suggest(workspace: Workspace, message: string, request: { session_id: s
 
   const smallTalk = SMALL_TALK.find(({ pattern }) => pattern.test(message));
   if (smallTalk) return reply(smallTalk.reply, ReplyKnowledgeStatus.NotNeeded);
-  if (workspace.learnedSources.length === 0) return reply(ASK_FOR_DETAILS, ReplyKnowledgeStatus.NoSources);
+  if (!isSample && workspace.learnedSources.length === 0) return reply(ASK_FOR_DETAILS, ReplyKnowledgeStatus.NoSources);
   const entry = findKnowledge(message);
   if (entry) {
     const result = reply(`Thanks for asking! ${entry.answer}`, ReplyKnowledgeStatus.Used);
     result.sources.push({ id: idFrom(entry.question), type: "QUESTION_ANSWER", name: entry.question });
     const website = workspace.learnedSources.find(({ url }) => url);
-    if (website) result.sources.push({ id: website.id, type: "URL", name: website.name, url: website.url });
+    if (website && !isSample)
+      result.sources.push({ id: website.id, type: "URL", name: website.name, url: website.url });
     return result;
   }
   if (!message.includes("?")) return reply(ASK_FOR_DETAILS, ReplyKnowledgeStatus.NoMatches);

@@ -22,12 +22,21 @@ interface SuggestionCardProps {
   onMouseEnter?: () => void;
   maxHeight?: number;
   isCollapsed?: boolean;
+  /** The footer never shortens its label, and opens the sources only on a click. */
+  hasPlainFooter?: boolean;
   /** The rendered response. */
   children: ReactNode;
 }
 
 /** The card for each state of a suggestion, in chats and tickets alike. */
-export function SuggestionCard({ suggestion, onRetry, onSourceClick, isCollapsed, ...card }: SuggestionCardProps) {
+export function SuggestionCard({
+  suggestion,
+  onRetry,
+  onSourceClick,
+  isCollapsed,
+  hasPlainFooter,
+  ...card
+}: SuggestionCardProps) {
   const { isLoading, error, knowledgeStatus } = suggestion;
   if (isLoading) return <ToolbarLoadingMessage onClose={card.onClose} />;
   if (error) {
@@ -43,10 +52,15 @@ export function SuggestionCard({ suggestion, onRetry, onSourceClick, isCollapsed
     <ToolbarMessage
       {...card}
       shortcutKeys={[modifierKeyLabel(true), "Enter"]}
-      hasCompactUseLabel={notice !== undefined}
+      hasCompactUseLabel={notice !== undefined && !hasPlainFooter}
       knowledgeStatus={
         sources.length > 0 ? (
-          <SourcesList sources={sources} forceClose={isCollapsed} onSourceClick={onSourceClick} />
+          <SourcesList
+            sources={sources}
+            forceClose={isCollapsed}
+            openOnHover={!hasPlainFooter}
+            onSourceClick={onSourceClick}
+          />
         ) : (
           notice
         )

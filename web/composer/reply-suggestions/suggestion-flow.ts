@@ -46,10 +46,14 @@ export function createSuggestionFlow<Content>(
   }
 
   return {
-    /** `tracked` is added to the request's analytics event. */
-    async request(key: string, fetch: Fetch<Content>, tracked: Record<string, string | boolean>): Promise<void> {
-      const agent = findInternalAgent(internalAgentsQuery.read(undefined), InternalAgentTemplate.ReplySuggestions);
-      if (!agent) return logError("Failed to suggest a reply:", new Error("No reply suggestions agent found"));
+    /** `tracked` is added to the request's analytics event. By default the workspace's own agent is asked. */
+    async request(
+      key: string,
+      fetch: Fetch<Content>,
+      tracked: Record<string, string | boolean>,
+      agentId = findInternalAgent(internalAgentsQuery.read(undefined), InternalAgentTemplate.ReplySuggestions)?.id,
+    ): Promise<void> {
+      if (!agentId) return logError("Failed to suggest a reply:", new Error("No reply suggestions agent found"));
       const { setLoading, setCurrentContextSessionId, setSuggestion, setError } = store.getState();
       const sessionId = crypto.randomUUID();
       const isCurrent = () => store.getState().currentContextSessionIds[key] === sessionId;
@@ -57,7 +61,7 @@ export function createSuggestionFlow<Content>(
       setCurrentContextSessionId(key, sessionId);
       track().replySuggestionRequested({ location, ...tracked });
       try {
-        const result = await fetch({ session_id: sessionId, agent_id: agent.id });
+        const result = await fetch({ session_id: sessionId, agent_id: agentId });
         if (!isCurrent()) return;
         const { response, sources, knowledge_status: knowledgeStatus, trace_id: traceId } = result;
         setSuggestion(key, { isLoading: false, response, sources, knowledgeStatus, traceId, sessionId });

@@ -16,16 +16,24 @@ interface SourcesListProps {
   size?: "xs" | "sm";
   onSourceClick?: () => void;
   forceClose?: boolean;
+  /** Otherwise only a click opens the list. */
+  openOnHover?: boolean;
 }
 
-/** What a suggestion or an answer is based on. The list opens on hover, focus and click. */
-export function SourcesList({ sources, size = "sm", onSourceClick, forceClose = false }: SourcesListProps) {
+/** What a suggestion or an answer is based on. */
+export function SourcesList({
+  sources,
+  size = "sm",
+  onSourceClick,
+  forceClose = false,
+  openOnHover = true,
+}: SourcesListProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <Tooltip
       portal
       placement="top-end"
-      triggerOnHover
+      triggerOnHover={openOnHover}
       hoverOffDelay={200}
       isVisible={isOpen && !forceClose}
       onOpen={() => setIsOpen(true)}

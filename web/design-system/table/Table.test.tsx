@@ -223,6 +223,25 @@ test("floating actions follow the active row, and stay reachable by Tab", async 
   await expect.element(edit).toHaveFocus();
 });
 
+test("floating actions close while the table scrolls, and return on the row under the pointer", async () => {
+  await render(
+    <div style={{ width: 300 }}>
+      <Rows renderRowActions={getActions} />
+    </div>,
+  );
+  const bar = page.getByRole("toolbar", { name: "Row actions" });
+  await userEvent.hover(page.getByText("Row 1"));
+  await expect.element(bar).toBeVisible();
+
+  const scroller = document.querySelector("[data-table-scroller]");
+  const scrolling = setInterval(() => scroller?.dispatchEvent(new Event("scroll")), 10);
+  await expect
+    .element(bar)
+    .not.toBeInTheDocument()
+    .finally(() => clearInterval(scrolling));
+  await expect.element(bar).toBeVisible();
+});
+
 test("a long table renders only the rows in sight and keeps its header", async () => {
   await render(
     <div style={{ height: 300 }}>

@@ -77,6 +77,7 @@ export function Table<Item>(props: TableProps<Item>) {
   const { activeRow, barRef, handlers } = useActiveTableRow({
     enabled: hasRowActions && !isTrailingEdgeVisible,
     containerRef,
+    scroller,
   });
   const { toggleRow, toggleAll, clear } = useRangeRowSelection({
     rowIds,

@@ -66,6 +66,9 @@ export function useTooltipFloating({
   const isWanted = !isHidden && (isVisible ?? isRequested);
   const isOpen = useLateFlag(isWanted, includeShowDelay && isVisible !== undefined ? showDelay : 0);
 
+  // A narrow window may have no room on either side.
+  const fallbackAxisSideDirection = /^(left|right)/.test(placement) ? "start" : "none";
+
   const { refs, context, floatingStyles, middlewareData } = useFloating({
     open: isOpen,
     onOpenChange(willOpen, _event, reason?: OpenChangeReason) {
@@ -77,7 +80,9 @@ export function useTooltipFloating({
     ...(floatingStrategy && { strategy: floatingStrategy }),
     middleware: [
       offset({ mainAxis: offsetMainAxis, crossAxis: offsetCrossAxis }),
-      allowedPlacements ? autoPlacement({ allowedPlacements }) : flip({ padding: WINDOW_MARGIN }),
+      allowedPlacements
+        ? autoPlacement({ allowedPlacements })
+        : flip({ padding: WINDOW_MARGIN, fallbackAxisSideDirection }),
       shift({ padding: WINDOW_MARGIN }),
       arrow({ element: arrowRef, padding: 8 }),
       hide(),

@@ -4,7 +4,8 @@ import { createBackoff, sleep } from "./promise-utils";
 /** Client errors that can go away by themselves: an expired token, a timeout, a rate limit. */
 const PASSING_STATUSES = [401, 408, 429];
 
-const isRefusal = (error: unknown): boolean =>
+/** Whether repeating the request would get the same response, such as 403 or 404. */
+export const isRefusal = (error: unknown): boolean =>
   isApiError(error) && error.status >= 400 && error.status < 500 && !PASSING_STATUSES.includes(error.status);
 
 /**

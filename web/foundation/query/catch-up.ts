@@ -1,5 +1,5 @@
 import type { Query, QueryKey } from "@tanstack/react-query";
-import { retryUntilDone } from "../async/retry-until-done";
+import { isRefusal, retryUntilDone } from "../async/retry-until-done";
 import { queryClient } from "./query-client.instance";
 import { findQuery, markStale, refresh } from "./single-query";
 
@@ -19,9 +19,14 @@ export interface PushedResource {
   isWanted?: (key: QueryKey) => boolean;
 }
 
+/** The screen that observes a query shows its refusal, so that is no failure of the catch-up. */
+function ignoreRefusal(error: unknown): void {
+  if (!isRefusal(error)) throw error;
+}
+
 async function refetchIfStale(query: Query, load?: Loadable["ensure"]): Promise<void> {
   if (!query.state.isInvalidated) return;
-  if (query.isActive()) return refresh(query);
+  if (query.isActive()) return refresh(query).catch(ignoreRefusal);
   await load?.();
   // The first call may have joined a request from before the outage.
   if (query.state.isInvalidated) await load?.();

@@ -7,6 +7,7 @@ import { Attachment } from "@/icons/lib/Attachment";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
 import { Emoji } from "@/icons/lib/Emoji";
 import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { isSampleChatId } from "@/services/analytics/chats/track-sample-chat-step";
 import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
@@ -59,7 +60,7 @@ export function useChatComposerActions(
   const isOnboarding = useInboxChatsStore((state) => state.customFormsTooltipState === "shown");
   const suppressTooltip = isOnboarding && isPromoted && withForms && hasPlusMenu;
   const refineAction = useChatRefineAction(threadId, isNote, placement, suppressTooltip);
-  const canSuggest = useGetReplySuggestionsAgent() !== undefined;
+  const canSuggest = useGetReplySuggestionsAgent() !== undefined || isSampleChatId(chatId);
 
   function suggestReply(): void {
     editor.focus();

@@ -21,10 +21,11 @@ const SuggestedResponses = lazy(async () => ({ default: (await import("./Suggest
 export function ChatSuggestions({ chatId, threadId }: { chatId: string; threadId: string }) {
   const [editor] = useLexicalComposerContext();
   const suggestion = useChatReplySuggestionsStore((state) => state.suggestions[chatId]);
-  const showsResponses = useInboxChatsStore((state) => state.showEventCannedResponses) || isSampleChatId(chatId);
+  const isSample = isSampleChatId(chatId);
+  const showsResponses = useInboxChatsStore((state) => state.showEventCannedResponses) || isSample;
   const isRefiningInline = useInboxChatsStore((state) => state.getAiRefinementState(threadId).inlineOption !== null);
   const { isInternalNote } = useChatEditorMode(chatId, threadId);
-  const hasAgent = useGetReplySuggestionsAgent() !== undefined;
+  const hasAgent = useGetReplySuggestionsAgent() !== undefined || isSample;
   const takesKey = hasAgent && !suggestion && !isInternalNote && !isRefiningInline;
 
   useEffect(() => {

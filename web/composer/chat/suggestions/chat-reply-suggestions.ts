@@ -1,4 +1,6 @@
+import { getConfig } from "@/foundation/config/config.instance";
 import { unwrap } from "@/foundation/http/api-client";
+import { logError } from "@/foundation/observability/log-error";
 import { ChatEventType, type ChatSummary, EventVisibility } from "@/services/agent-chat/chat.types";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -33,10 +35,19 @@ export function requestChatSuggestion(chatId: string, placement: string, isShort
   const input = getConversationLines(chat).join("\n");
   const context = { chat_id: chatId, thread_id: chat.last_thread_summary.id };
   const isSample = isSampleChat(chat);
-  void chatSuggestions.request(chatId, (ids) => unwrap(copilotClient().suggestChatReply({ input, context, ...ids })), {
-    is_shortcut_used: isShortcut,
-    is_sample_chat: isSample,
-    placement,
-  });
+  // The example chat has an agent of its own, because a new workspace has no knowledge to answer from.
+  const agentId = isSample ? getConfig().aiAgent.sampleChatSuggestionsAgentId : undefined;
+  if (isSample && !agentId)
+    return logError("Failed to suggest a reply:", new Error("Sample chat agent ID not configured"));
+  void chatSuggestions.request(
+    chatId,
+    (ids) => unwrap(copilotClient().suggestChatReply({ input, context, ...ids })),
+    {
+      is_shortcut_used: isShortcut,
+      is_sample_chat: isSample,
+      placement,
+    },
+    agentId,
+  );
   trackSampleChatStep(isSample, "reply_suggestion_requested");
 }

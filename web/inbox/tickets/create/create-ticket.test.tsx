@@ -89,6 +89,7 @@ test("a ticket from a chat has a draft for each thread, and gives the customer t
   await expect.element(row("Customer name")).toHaveTextContent("Bo Rask");
   await expect.element(page.getByLabelText("Internal note")).toHaveValue("");
   await router.navigate(pathOf(ada));
+  await expect.element(page.getByLabelText("Internal note")).toHaveValue("Ask the carrier");
   await page.getByText("Add chat transcript for customer").click();
   await button("Create ticket").click();
 

@@ -104,6 +104,11 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
     [profileId],
   );
 
+  function handleScrollingChange(isScrolling: boolean): void {
+    if (isScrolling && profileId) onProfileCardVisibilityChange(profileId, false);
+    onIsScrolling(isScrolling);
+  }
+
   function renderContent() {
     if (list.isError) return <TicketListErrorPage error={list.error} onRetry={list.refetch} />;
     if (list.showListLoadingState || !isRevealed) return SKELETON;
@@ -128,7 +133,7 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
           vellumRef: listRef,
           vellumProps: {
             restoreStateFrom,
-            isScrolling: onIsScrolling,
+            isScrolling: handleScrollingChange,
             defaultItemHeight: ROW_HEIGHT,
             initialItemCount,
           },

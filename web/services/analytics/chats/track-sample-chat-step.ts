@@ -6,6 +6,7 @@ type SampleChatStep =
   | "message_sent"
   | "files_uploaded"
   | "chat_tagged"
+  | "ticket_created"
   | "close_chat_button_clicked"
   | "canned_response_sent"
   | "reply_suggestion_requested"

@@ -1,6 +1,8 @@
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
+import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { type ArchivedChat, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { useTrackChatSupervise, useTrackGoToChat } from "@/services/analytics/chats/chat-action-tracking";
@@ -11,6 +13,7 @@ import { ChatFooterBar, ChatFooterButton } from "../../thread/footer/ChatFooterB
 import { QueuedChatFooter } from "../../thread/footer/QueuedChatFooter";
 import { ReopenChatFooter } from "../../thread/footer/ReopenChatFooter";
 import { UnassignedChatFooter } from "../../thread/footer/UnassignedChatFooter";
+import styles from "./ArchivedChatFooter.module.css";
 import { useArchivedCustomer } from "./archived-chat-users";
 import { useCustomerActiveChat } from "./use-customer-active-chat";
 
@@ -56,10 +59,9 @@ function SuperviseActiveChatFooter({ chat }: { chat: ChatSummary }) {
 }
 
 /** What the agent can do now: reopen the chat, or join the one that its customer has going on. */
-export function ArchivedChatFooter({ chat }: { chat: ArchivedChat }) {
+function ArchivedChatActions({ chat }: { chat: ArchivedChat }) {
   const { customer, isBanned } = useArchivedCustomer(chat);
   const active = useCustomerActiveChat(customer?.id);
-  if (chat.thread.properties?.routing?.offline_message === true) return null;
   if (customer && isBanned) return <BannedCustomerFooter customer={customer} />;
   if (!active)
     return customer ? <ReopenChatFooter chat={chat} buttonLabel="Reopen" /> : <ChatFooterBar text="Archived chat" />;
@@ -78,4 +80,19 @@ export function ArchivedChatFooter({ chat }: { chat: ArchivedChat }) {
     default:
       return <SuperviseActiveChatFooter chat={active.chat} />;
   }
+}
+
+export function ArchivedChatFooter({ chat }: { chat: ArchivedChat }) {
+  const { properties, events, created_at: createdAt } = chat.thread;
+  if (properties?.routing?.offline_message === true) return null;
+  const endedAt = Date.parse(events?.at(-1)?.created_at ?? createdAt);
+  return (
+    <>
+      {/* The bar may be about the customer's active chat, so the strip says that this one is over. */}
+      <Text as="div" size="xs" className={styles.strip}>
+        This conversation ended on {formatDate(endedAt, DateFormat.DateMediumTimeShort)}
+      </Text>
+      <ArchivedChatActions chat={chat} />
+    </>
+  );
 }

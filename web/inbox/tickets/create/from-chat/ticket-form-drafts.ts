@@ -1,18 +1,41 @@
-import { create } from "zustand";
+import { omit } from "es-toolkit";
 import { withEntry } from "@/stores/inbox-tickets/with-entry";
+import { createPersistedStore } from "@/stores/persist-store";
+import type { TicketFormData } from "../use-ticket-form-data";
 import type { TicketFromChatValues } from "./ticket-from-chat";
 
 interface TicketFormDrafts {
-  /** By thread. They last until the page is reloaded. */
-  drafts: Record<string, Partial<TicketFromChatValues>>;
+  /** By thread. */
+  drafts: Record<string, TicketFromChatValues>;
   /** The threads whose ticket is being created, so that a form that is opened again can't create a second one. */
   creating: Record<string, true>;
 }
 
-export const useTicketFormDrafts = create<TicketFormDrafts>(() => ({ drafts: {}, creating: {} }));
+export const useTicketFormDrafts = createPersistedStore<TicketFormDrafts>({
+  name: "InboxDrawer",
+  create: () => ({ drafts: {}, creating: {} }),
+  persisted: ["drafts"],
+  personal: ["drafts"],
+});
+
+/** Leaves out the tags, the team and the teammate that have been deleted since the draft was written. */
+export function readTicketFormDraft(
+  threadId: string,
+  { tags, teams, agents }: TicketFormData,
+): Partial<TicketFromChatValues> {
+  const draft = useTicketFormDrafts.getState().drafts[threadId];
+  if (!draft) return {};
+  const isIn = (records: readonly { ID: string }[], id: string | null) => records.some(({ ID }) => ID === id);
+  if (!isIn(teams, draft.teamID)) return omit(draft, ["teamID", "agentID", "tagIDs"]);
+  return {
+    ...draft,
+    agentID: isIn(agents, draft.agentID) ? draft.agentID : null,
+    tagIDs: draft.tagIDs.filter((id) => isIn(tags, id)),
+  };
+}
 
 /** `undefined` clears the draft. */
-export const setTicketFormDraft = (threadId: string, values: Partial<TicketFromChatValues> | undefined): void =>
+export const setTicketFormDraft = (threadId: string, values: TicketFromChatValues | undefined): void =>
   useTicketFormDrafts.setState(({ drafts }) => ({ drafts: withEntry(drafts, threadId, values) }));
 
 export async function whileCreating(threadId: string, action: () => Promise<void>): Promise<void> {

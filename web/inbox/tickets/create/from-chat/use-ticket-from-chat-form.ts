@@ -6,6 +6,7 @@ import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { track } from "@/services/analytics/analytics.instance";
+import { trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { ticketPriorityLabels } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -13,7 +14,7 @@ import { createTicket } from "@/services/fernholt/tickets/tickets.update";
 import { getDefaultTicketValues } from "../ticket-form-values";
 import type { TicketFormData } from "../use-ticket-form-data";
 import { generateSampleChatTranscript } from "./sample-chat-transcript";
-import { setTicketFormDraft, useTicketFormDrafts, whileCreating } from "./ticket-form-drafts";
+import { readTicketFormDraft, setTicketFormDraft, useTicketFormDrafts, whileCreating } from "./ticket-form-drafts";
 import {
   buildTicketFromChatRequest,
   type ChatOfCustomer,
@@ -41,7 +42,7 @@ function getInitialValues({ chat, threadId, customer, data }: TicketFromChatForm
     contactEmail: customer.email ?? "",
     privateMessage: "",
     notifyCustomer: true,
-    ...useTicketFormDrafts.getState().drafts[threadId],
+    ...readTicketFormDraft(threadId, data),
   };
 }
 
@@ -70,6 +71,7 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
     const request = buildTicketFromChatRequest(values, origin, data.fields, transcript);
     onTicketCreated(await createTicket(request));
     setTicketFormDraft(threadId, undefined);
+    trackSampleChatStep(isSampleChat(chat), "ticket_created");
     void saveRequesterToCustomer(request.requester, origin);
     track().ticketCreatedFromChat({
       ticket_tags_count: values.tagIDs.length,

@@ -29,8 +29,7 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
   const suggestion = useTicketReplySuggestionsStore((state) => state.suggestions[ticketID]);
   const hasAgent = useGetReplySuggestionsAgent() !== undefined;
   const mayAsk = hasAgent && !suggestion && !composer.isPrivate && !composer.inlineRefinement.option;
-  // Only the node-based editor tells the shortcut from a click in its analytics.
-  const reportsShortcut = useEnvironmentFlag(EnvironmentFlag.TicketsNodeEditor);
+  const isNodeEditor = useEnvironmentFlag(EnvironmentFlag.TicketsNodeEditor);
 
   function insert(isShortcut: boolean): void {
     if (!suggestion || !isSuggestionReady(suggestion) || composer.isRefinementLoading || composer.isSending) return;
@@ -45,7 +44,8 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
     });
     focusEditor(editor);
     useInboxTicketsStore.getState().setRefinementState(ticketID, { loading: false, success: true });
-    ticketSuggestions.markUsed(ticketID, suggestion.response, isShortcut && reportsShortcut);
+    // Only the node-based editor tells the shortcut from a click in its analytics.
+    ticketSuggestions.markUsed(ticketID, suggestion.response, isShortcut && isNodeEditor);
   }
 
   function close(): void {
@@ -74,6 +74,7 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
         <ContentBoundary>
           <TicketReplySuggestionPanel
             suggestion={suggestion}
+            hasPlainFooter={isNodeEditor}
             onUse={() => insert(false)}
             onClose={close}
             onRetry={retry}

@@ -24,6 +24,7 @@ function useContentHeight(isExpanded: boolean): number {
 
 interface TicketReplySuggestionPanelProps {
   suggestion: ReplySuggestion<RichTextDocument>;
+  hasPlainFooter: boolean;
   onUse: () => void;
   onClose: () => void;
   onRetry: () => void;
