@@ -5,6 +5,7 @@ import {
   offset,
   type Placement,
   safePolygon,
+  shift,
   size,
   useClick,
   useDismiss,
@@ -64,6 +65,8 @@ export function useActionMenuFloating({
     middleware: [
       offset(GAP),
       flip({ padding: WINDOW_MARGIN, ...flipOptions }),
+      // Where neither side has room, as on a phone, a submenu covers its parent instead of leaving the window.
+      isSubmenu && shift({ mainAxis: false, crossAxis: true, padding: WINDOW_MARGIN }),
       size({
         padding: WINDOW_MARGIN,
         apply({ availableHeight, rects, elements }) {

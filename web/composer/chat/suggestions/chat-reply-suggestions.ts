@@ -37,8 +37,10 @@ export function requestChatSuggestion(chatId: string, placement: string, isShort
   const isSample = isSampleChat(chat);
   // The example chat has an agent of its own, because a new workspace has no knowledge to answer from.
   const agentId = isSample ? getConfig().aiAgent.sampleChatSuggestionsAgentId : undefined;
-  if (isSample && !agentId)
-    return logError("Failed to suggest a reply:", new Error("Sample chat agent ID not configured"));
+  if (isSample && !agentId) {
+    logError("Failed to suggest a reply:", new Error("Sample chat agent ID not configured"));
+    return;
+  }
   void chatSuggestions.request(
     chatId,
     (ids) => unwrap(copilotClient().suggestChatReply({ input, context, ...ids })),
