@@ -25,6 +25,14 @@ export const reportsRoutes: RouteConfigEntry[] = [
     route("customers/queued-customers", "reports/chats/queued-customers/queued-customers.route.ts"),
 
     // Customers and sales
+    route("visitor-funnel", "reports/customers/visitor-funnel/visitor-funnel.route.tsx"),
+    route("customers/leads-conversion", "reports/customers/leads-conversion/leads-conversion.route.ts"),
+    route("engagement/campaign-conversion", "reports/customers/campaign-conversion/campaign-conversion.route.tsx"),
+    route("ecommerce", "reports/sales/sales-index.route.ts"),
+    route("sales", "reports/sales/sales-index.route.ts", { id: "sales-reports-alias" }),
+    route("ecommerce/all-sales", "reports/sales/all-sales.route.tsx"),
+    route("ecommerce/ai-agent-sales", "reports/sales/ai-agent-sales.route.tsx"),
+    route("ecommerce/sales-conversion", "reports/sales/conversion/sales-conversion.route.ts"),
 
     // Teammates and topics
 

@@ -1,5 +1,4 @@
-export type FunnelStep =
-  "visit" | "greeting" | "chat" | "lead" | "product_viewed" | "add_to_cart" | "add_to_cart|quit" | "sale";
+import type { FunnelStepId } from "@/services/reports/visitor-funnel.get";
 
 /** One visit to the shop's website. */
 export interface SiteVisit {
@@ -9,7 +8,7 @@ export interface SiteVisit {
   visitorId: string;
   countryCode: string;
   /** The steps that the visitor took, in funnel order, starting with `visit`. */
-  steps: FunnelStep[];
+  steps: FunnelStepId[];
   /** The campaign that was shown. */
   greetingId?: number;
   /** The chat that was started. */

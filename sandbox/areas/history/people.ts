@@ -3,7 +3,9 @@ import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.typ
 import { idFrom } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
 import type { StoredThread } from "../chats/stored-chat";
+import { COMPANY, PLANTS_NEEDED } from "../customers/sample/customer-fields";
 import { type CustomerScript, createCustomer } from "../customers/sample/customers";
+import { convertMoney } from "../stores/exchange-rates";
 import { listCatalogue, SHOP_ID } from "../stores/products";
 import { toOrderEvent } from "../stores/sales-events";
 import type { Random, Weighted } from "./random";
@@ -24,7 +26,6 @@ const COMPANIES = [
   "Harbour Dental",
   "Oak Street Books",
 ];
-const COMPANY_FIELD = idFrom("customer field Company");
 
 export interface Place {
   city: CustomerScript["city"];
@@ -41,6 +42,8 @@ export const PLACES: Weighted<Place> = [
   [{ city: "Toronto", countryCode: "CA" }, 4],
   [{ city: "Osaka", countryCode: "JP" }, 2],
 ];
+
+const LOCAL_CURRENCIES: Record<string, string> = { DE: "EUR", FR: "EUR", PT: "EUR", GB: "GBP" };
 
 interface Newcomer {
   /** Unique in the history. */
@@ -67,7 +70,11 @@ export function addPastCustomer(workspace: Workspace, random: Random, newcomer: 
     ended_at: new Date(at + random.between(3, 25) * 60_000).toISOString(),
     last_pages: last_visit?.last_pages?.map((page) => ({ ...page, opened_at: started_at })),
   };
-  if (hasCompany) customer.customer_properties = { [COMPANY_FIELD]: { value: random.pick(COMPANIES) } };
+  if (hasCompany)
+    customer.customer_properties = {
+      [COMPANY]: { value: random.pick(COMPANIES) },
+      [PLANTS_NEEDED]: { value: 10 + (number % 8) * 5 },
+    };
   return customer;
 }
 
@@ -76,9 +83,11 @@ export function addPastOrder(
   customer: Customer,
   orderNumber: number,
   at: number,
-  total: number,
+  totalUsd: number,
   thread?: StoredThread,
 ): void {
+  const currency = LOCAL_CURRENCIES[customer.last_visit?.geolocation?.country_code ?? ""] ?? "USD";
+  const total = convertMoney(totalUsd, "USD", currency);
   const catalogue = listCatalogue();
   const line = catalogue[orderNumber % catalogue.length];
   const order: CustomerOrder = {
@@ -86,7 +95,7 @@ export function addPastOrder(
     store_uuid: SHOP_ID,
     order_id: idFrom(`order ${orderNumber}`),
     order_number: `#${orderNumber}`,
-    currency: "USD",
+    currency,
     total_price: total.toFixed(2),
     created_at: new Date(at).toISOString(),
     line_items: line && [{ ...line, price: total }],

@@ -31,15 +31,19 @@ export const endpoints = [
   }),
 
   report("campaigns/campaigns_conversion", {
-    body: reportQuery.extend({ filters: reportQuery.shape.filters.extend({ interactions }) }),
+    body: reportQuery.extend({
+      filters: reportQuery.shape.filters.extend({ interactions }),
+      currency: z.string().default("USD"),
+    }),
     response: wire<CampaignConversionResult>(),
     handle(request) {
       const { workspace } = request;
+      const { currency } = request.body;
       const { greetings, groups, customer_countries: countries, ...filters } = request.body.filters;
       const teamOf = new Map(workspace.greetings.map(({ id, group }) => [id, group]));
       const displays = selectDisplays(workspace, filters).filter(
         ({ greetingId, countryCode }) =>
-          (!greetings || matchesValues(greetings, [greetingId])) &&
+          (!greetings || matchesValues(greetings, [greetingId, String(greetingId)])) &&
           (!groups || matchesValues(groups, [teamOf.get(greetingId)])) &&
           (!countries || matchesValues(countries, [countryCode])),
       );
@@ -60,7 +64,7 @@ export const endpoints = [
           webview: countOf("webview"),
           copy: countOf("copy"),
           other_chats: countOf("other_chats"),
-          total_sales: sumSales(own),
+          total_sales: sumSales(own, currency),
           order_count: own.length,
         };
       }
@@ -87,7 +91,7 @@ export const endpoints = [
           };
         },
       );
-      return { ...series, total_by_campaign_id: countByCampaign(displays) };
+      return { ...series, currency, total_by_campaign_id: countByCampaign(displays) };
     },
   }),
 ];

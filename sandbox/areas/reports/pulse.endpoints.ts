@@ -7,7 +7,7 @@ import { DAY, type Workspace } from "../../core/workspace";
 import { report } from "../../services/quintaro";
 import { selectThreads } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
-import { sumSales } from "../stores/orders";
+import { getSaleValue, sumSales } from "../stores/orders";
 import { percentage } from "./arithmetic";
 import { countRatings, getAgentIds } from "./chat-figures";
 import { type TimeRange, timeRange, timezone } from "./report-query";
@@ -44,7 +44,7 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
         .map(({ order, cause }) => {
           const account_id = getAgentIds(cause).at(-1);
           const isBot = workspace.bots.some(({ id }) => id === account_id);
-          return { total_usd: Number(order.total_price), account_id, account_type: isBot ? "bot" : "agent" };
+          return { total_usd: getSaleValue({ order }), account_id, account_type: isBot ? "bot" : "agent" };
         }),
     },
     customer_leads: {

@@ -15,8 +15,8 @@ export const getOrderTime = ({ order }: Sale) => order.created_at;
 export const findSales = (workspace: Workspace, { from, to, ...filters }: ChatFilters): Sale[] =>
   filterByRange(listSales(workspace, selectThreads(workspace, filters)), getOrderTime, { from, to });
 
-export const countSales = (sales: Sale[]) => ({
-  value: sumSales(sales),
+export const countSales = (sales: Sale[], currency?: string) => ({
+  value: sumSales(sales, currency),
   count: sales.length,
   average_time_to_order: average(
     sales.map(({ order, cause }) => secondsBetween(cause.thread.created_at, order.created_at)),

@@ -1,8 +1,9 @@
-import { groupBy } from "es-toolkit";
+import { groupBy, round, sumBy } from "es-toolkit";
 import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import type { Workspace } from "../../core/workspace";
 import type { ThreadOfChat } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
+import { convertMoney } from "./exchange-rates";
 import { canLeadTo } from "./sale-timing";
 
 export interface Sale {
@@ -23,4 +24,11 @@ export function listSales({ customers }: Workspace, threads: ThreadOfChat[]): Sa
   );
 }
 
-export const sumSales = (sales: Sale[]): number => sales.reduce((sum, { order }) => sum + Number(order.total_price), 0);
+export const getSaleValue = ({ order }: Pick<Sale, "order">, currency = "USD"): number =>
+  convertMoney(Number(order.total_price), order.currency, currency);
+
+export const sumSales = (sales: Sale[], currency?: string): number =>
+  round(
+    sumBy(sales, (sale) => getSaleValue(sale, currency)),
+    2,
+  );

@@ -5,19 +5,18 @@ import { findChatOfCustomer } from "../chats/customer-side";
 import { findCustomer, getThreads, type StoredThread } from "../chats/stored-chat";
 import { describeCart, toCartItem } from "../customers/cart";
 import type { OrderState } from "./describe-order";
+import { convertMoney } from "./exchange-rates";
 import { PRODUCTS, type ProductKey, SHOP_ID, toLine, WHOLESALE_ID } from "./products";
 import { addOrder, createOrder, toCartEvent, toOrderEvent } from "./sales-events";
 
 type Basket = Partial<Record<ProductKey, number>>;
 
-/** Units of each currency for one dollar. */
-const RATES: Record<string, number> = { USD: 1, JPY: 150 };
 const MINUTE = 1 / (24 * 60);
 
 const toLines = (basket: Basket, currency = "USD"): CustomerOrderLine[] =>
   Object.entries(basket).map(([key, quantity]) => {
     const { title, price } = PRODUCTS[key as ProductKey];
-    return toLine(title, price * (RATES[currency] ?? 1), quantity);
+    return toLine(title, convertMoney(price, "USD", currency), quantity);
   });
 
 interface OrderScript extends OrderState {

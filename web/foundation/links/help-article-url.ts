@@ -10,6 +10,7 @@ export const HelpArticle = {
   EMAIL_FORWARDING_OFFICE365: "microsoft-365-email-forwarding",
   AGENT_RANKINGS: "agent-rankings/",
   MERGE_TICKETS: "how-to-merge-tickets",
+  SALES_TRACKING: "sales-tracking",
   TEAM_SECTION: "inbox-overview/#team-section-in-all-chats",
 } as const;
 

@@ -1,6 +1,5 @@
 import type { BannerDefinition } from "@/design-system/banner/banner.types";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { useReportAiAgents } from "../directories/use-directory-list";
+import { useEnabledAiAgents } from "@/services/ai-agents/use-enabled-ai-agents";
 import { AiAgentPromoBanner } from "./AiAgentPromoBanner";
 import { useBannerInteractions } from "./use-banner-interactions";
 
@@ -21,14 +20,12 @@ export function useAiAgentPromoBanner({
   hasData = missedChats > 0,
 }: PromoOptions): BannerDefinition {
   const { dismissed, remindLaterActive } = useBannerInteractions(id);
-  // A list that failed to load is empty too, which says nothing about the account.
-  const { isSuccess } = aiAgentsQuery.useQuery();
-  const hasEnabledAgent = useReportAiAgents()?.some(({ enabled }) => enabled);
+  const hasNoAgent = useEnabledAiAgents()?.length === 0;
   return {
     id,
     slot: "content-top",
     allowDynamicHide: true,
-    condition: () => hasData && isSuccess && !hasEnabledAgent && !dismissed && !remindLaterActive,
+    condition: () => hasData && hasNoAgent && !dismissed && !remindLaterActive,
     render: () => <AiAgentPromoBanner {...{ id, missedChats }} />,
   };
 }

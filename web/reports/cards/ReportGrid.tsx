@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { Card } from "@/design-system/card/Card";
 import { Grid } from "@/design-system/grid/Grid";
 import { GridColumn } from "@/design-system/grid/GridColumn";
@@ -17,14 +17,15 @@ export function ReportGrid({ gutter, margin, ...others }: ComponentProps<typeof 
   );
 }
 
-export function ReportSkeletonLoader() {
+/** `figures` replaces the placeholder of the total above the chart. */
+export function ReportSkeletonLoader({ figures }: { figures?: ReactNode }) {
   return (
     <ReportGrid role="status" aria-label="Loading report">
       <GridColumn sm={12}>
         <Card className={styles.card}>
           <SkeletonWrapper animated variant="vertical" className={styles.skeleton}>
             <SkeletonText width={224} height={16} />
-            <SkeletonText width={134} height={32} />
+            {figures ?? <SkeletonText width={134} height={32} />}
             <SkeletonText width="100%" height={280} />
           </SkeletonWrapper>
         </Card>

@@ -34,6 +34,8 @@ export interface ReportChartProps<Data> extends SharedProps {
   /** Stacks the bars, for series that are the parts of one whole. Otherwise they stand side by side. */
   stacked?: boolean;
   barPadding?: number;
+  /** Pixels between the bars of one category. */
+  barGap?: number;
   customMaxValue?: number;
   /** Rounds the largest value up to the top of the axis. */
   getAxisMax?: (largest: number) => number;
@@ -59,6 +61,7 @@ export function ReportChart<Data extends { at: string }>({
   forceBar = false,
   stacked = false,
   barPadding,
+  barGap,
   customMaxValue,
   getAxisMax = niceAxisMax,
   customLeftAxisFormat,
@@ -126,6 +129,7 @@ export function ReportChart<Data extends { at: string }>({
       indexBy="label"
       stacked={stacked}
       padding={barPadding}
+      innerPadding={barGap}
       tooltipRenderer={recordTooltip && ((_, position) => withRecord(position, recordTooltip))}
       onBarClick={
         onRecordBarClick && ((position, event) => withRecord(position, (record) => onRecordBarClick(record, event)))

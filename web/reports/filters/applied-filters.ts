@@ -9,7 +9,14 @@ import type { ReportDateConfig } from "./report-filters.types";
 export function useAppliedFilters() {
   const [params] = useSearchParams();
   const setFilters = useSetReportFilters();
-  const applied = omit(readFilterParams(params), ["from", "to", "distribution", "groupBy", "formType"]);
+  const applied = omit(readFilterParams(params), [
+    "from",
+    "to",
+    "distribution",
+    "groupBy",
+    "formType",
+    "funnelLogScale",
+  ]);
   return {
     hasFiltersApplied: Object.keys(applied).length > 0,
     clearFilters: () => setFilters(mapValues(applied, () => undefined)),

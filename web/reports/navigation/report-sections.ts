@@ -1,11 +1,14 @@
 import type { IconComponent } from "@/icons/icon-component";
+import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { AiAgent } from "@/icons/lib/AiAgent";
+import { ChatDots } from "@/icons/lib/ChatDots";
 import { Chats } from "@/icons/lib/Chats";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Click } from "@/icons/lib/Click";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Columns } from "@/icons/lib/Columns";
 import { DismissChat } from "@/icons/lib/DismissChat";
+import { Filter } from "@/icons/lib/Filter";
 import { Gauge } from "@/icons/lib/Gauge";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { Inbox } from "@/icons/lib/Inbox";
@@ -13,6 +16,7 @@ import { ProgressCheck } from "@/icons/lib/ProgressCheck";
 import { Repeat } from "@/icons/lib/Repeat";
 import { Report } from "@/icons/lib/Report";
 import { Send } from "@/icons/lib/Send";
+import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { Smiles } from "@/icons/lib/Smiles";
 import { Tag } from "@/icons/lib/Tag";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
@@ -21,6 +25,7 @@ import { Time } from "@/icons/lib/Time";
 import { Timeline } from "@/icons/lib/Timeline";
 import { ToggleLeft } from "@/icons/lib/ToggleLeft";
 import { Transfer } from "@/icons/lib/Transfer";
+import { TrendingUp } from "@/icons/lib/TrendingUp";
 import { SCHEDULED_EXPORTS_PATH, SEND_EXPORT_PATH } from "../exports/export-paths";
 import { getReportPath, ReportName } from "../report-names";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
@@ -52,6 +57,7 @@ export interface ReportSection {
 }
 
 const showsTickets = (flags: ReportSectionVisibility) => flags.showFernholtReports;
+const showsSales = ({ showSalesReport }: ReportSectionVisibility) => showSalesReport;
 
 /** The navigation tree. A section without visible entries isn't shown, and `/reports` opens the first entry. */
 export const REPORT_SECTIONS = {
@@ -71,6 +77,17 @@ export const REPORT_SECTIONS = {
     id: "leads",
     label: "Leads",
     children: {
+      VISITOR_FUNNEL: { label: "Visitor funnel", pathname: getReportPath(ReportName.VisitorFunnel), icon: Filter },
+      LEADS_CONVERSION: {
+        label: "Leads conversion",
+        pathname: getReportPath(ReportName.LeadsConversion),
+        icon: AccountCircle,
+      },
+      CAMPAIGNS_CONVERSION: {
+        label: "Campaign conversion",
+        pathname: getReportPath(ReportName.CampaignsConversion),
+        icon: ChatDots,
+      },
       CHAT_ENGAGEMENT: { label: "Chat engagement", pathname: getReportPath(ReportName.ChatEngagement), icon: Click },
     },
   },
@@ -103,7 +120,26 @@ export const REPORT_SECTIONS = {
   SALES: {
     id: "sales",
     label: "Sales",
-    children: {},
+    children: {
+      ALL_SALES: {
+        label: "All sales",
+        pathname: getReportPath(ReportName.EarnedSales),
+        icon: ShoppingCart,
+        isVisible: showsSales,
+      },
+      AI_AGENT_SALES: {
+        label: "AI Agent sales",
+        pathname: getReportPath(ReportName.AiAgentSales),
+        icon: AiAgent,
+        isVisible: showsSales,
+      },
+      SALES_CONVERSION: {
+        label: "Sales conversion",
+        pathname: getReportPath(ReportName.SalesConversion),
+        icon: TrendingUp,
+        isVisible: showsSales,
+      },
+    },
   },
   TEAM_PERFORMANCE: {
     id: "team_performance",

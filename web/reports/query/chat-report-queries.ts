@@ -78,3 +78,10 @@ export function buildChatReportQueries(
     ...listComparisons(state, timezone).map((compared) => ({ ...query, filters: { ...query.filters, ...compared } })),
   ];
 }
+
+/** The one query of a report that has only its range, with statistics where there are any. */
+export function buildRangeQueries({ from, to }: QueryFiltersState, timezone: string, options?: ChatReportOptions) {
+  const includeStats = hasReportStats(getReportDistribution("daily", from.value, to.value));
+  const range = { from: { value: from.value }, to: { value: to.value } };
+  return buildChatReportQueries(range, timezone, { includeStats, ...options });
+}

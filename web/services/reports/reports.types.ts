@@ -37,6 +37,8 @@ export interface ReportConditions {
   /** The first response time report names teammates and teams here, as those who responded. */
   agent_response?: Pick<ReportConditions, "agents" | "groups"> & { exist?: boolean; first?: boolean };
   event_types?: { values: string[] };
+  /** The campaign interactions that count. */
+  interactions?: { values: string[] };
   priorities?: number[];
   languages?: string[];
   detailed_sources?: string[];
@@ -134,6 +136,14 @@ export interface CampaignConversionCounts {
 
 export interface CampaignConversionResult extends ReportResult<Record<string, CampaignConversionCounts>> {
   total_by_campaign_id?: Record<string, CampaignConversionCounts>;
+  /** The currency of `total_sales`. */
+  currency?: string;
+}
+
+export type SalesGrouping = "agents" | "teams" | "agent_type";
+
+export interface SalesQuery extends ReportQuery {
+  group_by?: SalesGrouping;
 }
 
 interface Sales {
@@ -146,11 +156,24 @@ export interface SalesResult extends ReportResult<Sales & { value: number }> {
   summary: Sales & { total: number };
   /** `available` are those in which the counted orders were placed. */
   currencies: { primary_currency: string; available: string[] };
-  top_orders?: { order_id: string; total_price: string; chat_id: string; thread_id: string }[];
+  /** Their prices are in the primary currency. */
+  top_orders?: { order_id: string; order_number: string; total_price: string; chat_id: string; thread_id: string }[];
+  /** By teammate id, team id or agent type. */
+  grouped_records?: Record<string, Sales & { value: number }>;
 }
 
-export interface SalesConversionResult extends ReportResult<{ chats: number; orders: number }> {
-  summary: { chats: number; orders: number };
+/** Conversions and rises are percentages. `visits` are those without a chat. */
+export type SalesConversionFigures = Partial<
+  Record<
+    | `${"ai" | "human" | "no_chat"}_${"sale_conversion" | "sales"}`
+    | `${"ai" | "human"}_${"chats" | "sales_conversion_rise"}`
+    | "visits",
+    number
+  >
+>;
+
+export interface SalesConversionResult extends ReportResult<SalesConversionFigures> {
+  summary?: SalesConversionFigures;
 }
 
 export interface DashboardPeriod {

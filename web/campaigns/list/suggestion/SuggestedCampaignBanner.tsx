@@ -7,16 +7,22 @@ import { CampaignAnalyticsElement } from "../../campaign-analytics";
 import { buildCampaignTemplateUrl } from "../../campaign-paths";
 import { useSuggestedCampaign } from "./use-suggested-campaign";
 
-export function SuggestedCampaignBanner() {
+interface SuggestedCampaignBannerProps {
+  placement?: "campaigns_list_banner" | "leads_conversion_banner";
+  /** Replaces the last days. */
+  period?: { label: string; visitors: number };
+}
+
+export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", period }: SuggestedCampaignBannerProps) {
   const navigate = useNavigate();
   const { pathname: path } = useLocation();
-  const { suggestion, rangeDays, dismiss } = useSuggestedCampaign();
+  const { suggestion, rangeDays, dismiss } = useSuggestedCampaign(period?.visitors);
   if (!suggestion) return null;
   const { template, visitors } = suggestion;
 
   function openEditor() {
     const location = CampaignAnalyticsElement.Campaigns;
-    track().addCampaignCtaClicked({ location, path, placement: "campaigns_list_banner" });
+    track().addCampaignCtaClicked({ location, path, placement });
     void navigate(buildCampaignTemplateUrl(template.id, template.category));
   }
 
@@ -29,8 +35,8 @@ export function SuggestedCampaignBanner() {
         Suggested: {template.name}
       </Text>
       <Text as="div" size="sm">
-        Your website had {formatNumber(visitors)} {visitors === 1 ? "visitor" : "visitors"} in the last {rangeDays}{" "}
-        days. {template.shortDescription}
+        Your website had {formatNumber(visitors)} {visitors === 1 ? "visitor" : "visitors"} in{" "}
+        {period?.label ?? `the last ${rangeDays} days`}. {template.shortDescription}
       </Text>
     </PromoBanner>
   );

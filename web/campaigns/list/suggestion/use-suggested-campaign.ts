@@ -47,13 +47,13 @@ const useDismissalStore = createPersistedStore<{ dismissedId: string | null; dis
   persisted: ["dismissedId"],
 });
 
-/** There is no suggestion for a website without visitors. */
-export function useSuggestedCampaign() {
+/** There is no suggestion for a website without visitors. Those of the last days are fetched, unless given. */
+export function useSuggestedCampaign(knownVisitors?: number) {
   const [request] = useState(getVisitorsRequest);
   const { dismissedId, dismiss } = useDismissalStore();
   const template = findSuggestedTemplate(useCampaigns().data);
   const isWanted = template !== undefined && template.id !== dismissedId;
-  const { data } = dashboardOverviewQuery.useQuery(request, { enabled: isWanted });
-  const visitors = Number(data?.metrics.current_period?.stats_visitors?.unique_visitors);
+  const { data } = dashboardOverviewQuery.useQuery(request, { enabled: isWanted && knownVisitors === undefined });
+  const visitors = knownVisitors ?? Number(data?.metrics.current_period?.stats_visitors?.unique_visitors);
   return { suggestion: isWanted && visitors > 0 ? { template, visitors } : undefined, rangeDays: RANGE_DAYS, dismiss };
 }

@@ -1,3 +1,4 @@
+import { isValidElement } from "react";
 import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
 import type { ReportResult } from "@/services/reports/reports.types";
 import { ChartLegend } from "../../charts/legend/ChartLegend";
@@ -65,16 +66,18 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
         headerRight={card.headerRight ?? summary}
         chart={
           isEmpty ? (
-            <NoDataEmptyState variant={card.emptyVariant} reportName={reportName} />
+            (card.emptyState ?? <NoDataEmptyState variant={card.emptyVariant} reportName={reportName} />)
           ) : (
             <TimeSeriesChart card={card} model={model} />
           )
         }
         breakdown={
-          breakdown !== false &&
-          !(isEmpty && card.hidesEmptyBreakdown) && (
-            <BreakdownTableV2 data={results} rows={metrics} reportName={reportName} {...breakdown} />
-          )
+          isValidElement(breakdown)
+            ? breakdown
+            : breakdown !== false &&
+              !(isEmpty && card.hidesEmptyBreakdown) && (
+                <BreakdownTableV2 data={results} rows={metrics} reportName={reportName} {...breakdown} />
+              )
         }
       />
     </ReportHighlightScope>

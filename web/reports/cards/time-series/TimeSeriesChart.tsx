@@ -36,6 +36,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
   });
 
   function renderTooltip({ data: point, isLine }: ActiveRecord<TimeSeriesPoint<Result>>) {
+    if (card.renderTooltip) return card.renderTooltip(point, model);
     const { at, record, resultIndex, metricIndex } = point;
     // The statistics are those of the first result, whose record keys a comparison can share.
     const isCurrent = resultIndex === 0;
@@ -110,6 +111,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         showTrend={Object.keys(trends).length > 0}
         showAnomaly={stats.anomalies.length > 0}
       />
+      {card.belowChart}
     </>
   );
 }

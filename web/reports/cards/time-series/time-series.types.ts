@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import type { ChatArchiveFilters } from "@/foundation/paths/chat-archive-link";
 import type { StatsMetric, TargetMetric } from "@/services/reports/report-metrics";
 import type { ReportAnomaly, ReportResult } from "@/services/reports/reports.types";
@@ -11,6 +11,7 @@ import type { BreakdownSectionProps } from "../breakdown/BreakdownTableV2";
 import type { BreakdownRow, RecordOf } from "../breakdown/breakdown-rows";
 import type { ChartCardProps } from "../ChartCard";
 import type { NoDataEmptyStateVariant } from "../empty/empty-state-variants";
+import type { TimeSeries } from "./use-time-series";
 
 /** One figure of a report: a series of the chart, an entry of the legend and a row of the tooltip and the breakdown. */
 export interface ChartMetric<Result extends ReportResult<unknown>> extends BreakdownRow<Result> {
@@ -75,10 +76,15 @@ export interface TimeSeriesCardProps<Result extends ReportResult<unknown>>
   tooltipMetrics?: "hovered" | "hovered-bar";
   /** Adds to the tooltip's rows, one per metric, or replaces them. */
   renderTooltipRows?: (point: TimeSeriesPoint<Result>, metricRows: ReactNode, anomaly?: ReportAnomaly) => ReactNode;
+  /** Replaces the whole tooltip. */
+  renderTooltip?: (point: TimeSeriesPoint<Result>, model: TimeSeries<Result>) => ReactNode;
+  /** Replaces the empty state of `emptyVariant`. */
+  emptyState?: ReactNode;
+  belowChart?: ReactNode;
   /** Overrides the chart's settings. */
   chart?: Partial<Omit<ReportChartProps<TimeSeriesPoint<Result>>, "data">>;
-  /** Overrides the breakdown's settings, whose rows are the metrics. False leaves it out. */
-  breakdown?: Partial<BreakdownSectionProps<Result>> | false;
+  /** Overrides the breakdown's settings, whose rows are the metrics. False leaves it out; an element replaces it. */
+  breakdown?: Partial<BreakdownSectionProps<Result>> | ReactElement | false;
   /** Leaves the breakdown out while the card is empty. */
   hidesEmptyBreakdown?: boolean;
 }

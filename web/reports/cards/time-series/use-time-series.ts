@@ -8,7 +8,11 @@ import { useReportStats } from "../../targets/use-report-stats";
 import { formatFigure, readRecord } from "../breakdown/breakdown-rows";
 import type { ChartMetric, TimeSeriesCardProps } from "./time-series.types";
 
-function getColor(metrics: readonly { color?: string }[], metricIndex: number, resultIndex: number): string {
+export function getSeriesColorOf(
+  metrics: readonly { color?: string }[],
+  metricIndex: number,
+  resultIndex: number,
+): string {
   const color = metrics[metricIndex]?.color ?? getSeriesColor(metricIndex);
   if (metrics.length === 1 && resultIndex > 0) return getSeriesColor(resultIndex, COMPARISON_PALETTE);
   return getComparisonShade(color, resultIndex);
@@ -29,7 +33,7 @@ function buildSeries<Result extends ReportResult<unknown>>(results: readonly Res
       resultIndex,
       metric,
       name: resultIndex === 0 ? metric.label : `${metric.label}, comparison ${resultIndex}`,
-      color: getColor(metrics, metricIndex, resultIndex),
+      color: getSeriesColorOf(metrics, metricIndex, resultIndex),
       total: metric.total(figures, metric, result),
       format: (value: number) => formatFigure(value, metric),
       records: buckets.map(({ at, label, record }) => ({

@@ -1,0 +1,122 @@
+import { countBy, groupBy, orderBy, sumBy, uniqBy } from "es-toolkit";
+import { z } from "zod";
+import type { LeadsConversionResult } from "@/services/reports/leads-conversion.get";
+import { FUNNEL_STEP_IDS, type FunnelResult } from "@/services/reports/visitor-funnel.get";
+import { wire } from "../../core/endpoint";
+import { report } from "../../services/quintaro";
+import { findCustomer } from "../chats/stored-chat";
+import { percentage } from "./arithmetic";
+import { groupByBucket, listBuckets } from "./buckets";
+import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "./chat-figures";
+import { reportQuery, type TimeRange } from "./report-query";
+import { listLeads, selectVisits } from "./sales-figures";
+import { measureBuckets } from "./series";
+
+const TOP_CAMPAIGNS = 5;
+
+/** Everybody who chatted in the range, once, by their first chat in it. */
+function listEngagedVisitors(viewer: ReportViewer, range: TimeRange) {
+  const threads = selectChats(viewer, range);
+  const leadOf = new Map(listLeads(viewer.workspace, threads).map((lead) => [lead.cause, lead]));
+  const botIds = new Set(viewer.workspace.bots.map(({ id }) => id));
+  return uniqBy(threads.toReversed(), ({ chat }) => findCustomer(chat)?.id).map((cause) => ({
+    at: getStartTime(cause),
+    campaignId: cause.thread.properties.routing?.greeting_id,
+    isAi: getAgentIds(cause).some((id) => botIds.has(id)),
+    isLead: leadOf.has(cause),
+    isQualified: leadOf.get(cause)?.isQualified ?? false,
+  }));
+}
+
+type EngagedVisitor = ReturnType<typeof listEngagedVisitors>[number];
+
+function countLeads(visitors: EngagedVisitor[], visits = 0) {
+  const leads = visitors.filter(({ isLead }) => isLead).length;
+  const qualified = visitors.filter(({ isQualified }) => isQualified).length;
+  return {
+    // A chat is a visit, also where the website's tracking missed it.
+    visits: Math.max(visits, visitors.length),
+    engaged_visits: visitors.length,
+    leads_added: leads,
+    qualified_leads_added: qualified,
+    leads_conversion: percentage(leads, visitors.length, 2),
+    qualified_leads_conversion: percentage(qualified, visitors.length, 2),
+  };
+}
+
+function listTopCampaigns(visitors: EngagedVisitor[]) {
+  const fromCampaigns = visitors.filter(({ campaignId }) => campaignId !== undefined);
+  const rows = Object.entries(groupBy(fromCampaigns, ({ campaignId }) => String(campaignId))).map(([id, own]) => {
+    const { leads_added: leads, leads_conversion: conversion } = countLeads(own);
+    return { id: Number(id), chats: own.length, leads, conversion };
+  });
+  return orderBy(rows, ["leads", "conversion"], ["desc", "desc"]).slice(0, TOP_CAMPAIGNS);
+}
+
+const step = z.enum(FUNNEL_STEP_IDS);
+
+export const endpoints = [
+  report("customers/leads_conversion", {
+    body: reportQuery,
+    response: wire<LeadsConversionResult>(),
+    handle(request) {
+      const { from, to } = request.body.filters;
+      const visitors = listEngagedVisitors(request, { from, to });
+      const visits = selectVisits(request.workspace, { from, to });
+      const buckets = listBuckets(request.body);
+      const getVisitors = groupByBucket(buckets, visitors, ({ at }) => at);
+      const getVisits = groupByBucket(buckets, visits, ({ at }) => at);
+      const ai = countLeads(visitors.filter(({ isAi }) => isAi));
+      const human = countLeads(visitors.filter(({ isAi }) => !isAi));
+      return {
+        ...measureBuckets(
+          request,
+          (bucket) => countLeads(getVisitors(bucket), getVisits(bucket).length),
+          (figures) => (figures.engaged_visits > 0 ? figures : {}),
+          buckets,
+        ),
+        summary: {
+          ...countLeads(visitors, visits.length),
+          engaged_visits_ai: ai.engaged_visits,
+          engaged_visits_human: human.engaged_visits,
+          leads_added_by_ai_agent: ai.leads_added,
+          leads_added_by_human: human.leads_added,
+          leads_conversion_ai_agent: ai.leads_conversion,
+          leads_conversion_human: human.leads_conversion,
+          qualified_leads_added_by_ai_agent: ai.qualified_leads_added,
+          qualified_leads_added_by_human: human.qualified_leads_added,
+        },
+        top_campaigns: listTopCampaigns(visitors),
+      };
+    },
+  }),
+
+  report("customers/visitor_funnel", {
+    body: reportQuery.extend({ steps: z.array(step).optional(), through: step.optional() }),
+    response: wire<FunnelResult>(),
+    handle({ workspace, body: { filters, steps: shown, through } }) {
+      const stepIds = FUNNEL_STEP_IDS.filter((id) => !shown || shown.includes(id));
+      const visits = selectVisits(workspace, filters).filter(({ steps }) => !through || steps.includes(through));
+      const routes = visits.map(({ steps }) => steps.filter((id) => stepIds.includes(id)));
+      const visitorsOf = countBy(routes.flat(), (id) => id);
+      const moves = routes.flatMap((route) => route.slice(1).map((target, index) => `${route[index]} ${target}`));
+      const visitorsOn = countBy(moves, (move) => move);
+      return {
+        step_list: stepIds,
+        nodes: stepIds.map((id) => ({
+          id,
+          total_value: visitorsOf[id] ?? 0,
+          total_usd: id === "sale" ? sumBy(visits, ({ saleUsd = 0 }) => saleUsd) : undefined,
+        })),
+        paths: stepIds.flatMap((source) =>
+          stepIds.flatMap((target) => {
+            const value = visitorsOn[`${source} ${target}`];
+            if (!value) return [];
+            const share = percentage(value, visitorsOf[source], 2);
+            return { source, target, value, total_value: value, total_path_conversion_percentage: share };
+          }),
+        ),
+      };
+    },
+  }),
+];

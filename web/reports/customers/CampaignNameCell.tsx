@@ -1,0 +1,34 @@
+import { Link } from "react-router";
+import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
+import { getCampaignEditPath } from "@/campaigns/campaign-paths";
+import { toCampaign } from "@/campaigns/model/greeting-serialization";
+import { CampaignPreview } from "@/campaigns/preview/CampaignPreview";
+import { HoverPreview } from "@/design-system/hover-preview/HoverPreview";
+import { Icon } from "@/design-system/icon/Icon";
+import { Edit } from "@/icons/lib/Edit";
+import type { Greeting } from "@/services/configuration/greetings/greetings.types";
+import styles from "./CampaignNameCell.module.css";
+
+/** A campaign in a report's table. A deleted one has only its name. */
+export function CampaignNameCell({ name, greeting }: { name: string; greeting: Greeting | undefined }) {
+  const canEdit = useCanManageCampaigns();
+  if (!greeting) return name;
+  const link = (
+    <Link to={getCampaignEditPath(greeting.id)} className={styles.link}>
+      {name}
+      <Icon source={Edit} size="small" />
+    </Link>
+  );
+  return (
+    <HoverPreview
+      placement="right"
+      offsetSize={12}
+      aria-label={`Preview of ${name}`}
+      triggerRenderer={canEdit ? link : name}
+    >
+      <div className={styles.preview}>
+        <CampaignPreview campaign={toCampaign(greeting)} height={280} />
+      </div>
+    </HoverPreview>
+  );
+}

@@ -1,0 +1,54 @@
+import { keepPreviousData } from "@tanstack/react-query";
+import { useMemo } from "react";
+import type { DateRange } from "@/foundation/format/date-range";
+import { FUNNEL_STEP_IDS, type FunnelQuery, visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
+import { getRange } from "../../filters/date-ranges";
+import type { ReportFiltersState } from "../../filters/report-filters.types";
+import { useVisitorFunnelFilters } from "../../filters/report-filters-hooks";
+import { useReportTimezone } from "../../filters/report-preferences";
+import { getPreviousRange, toRangeFilters } from "../../query/report-range";
+import { buildFunnelGraph, DEFAULT_SCALE, scaleFunnelGraph } from "./funnel-graph";
+import { getVisibleSteps, isFocusable } from "./funnel-steps";
+
+const OPTIONS = { placeholderData: keepPreviousData };
+
+/**
+ * The service applies the visible steps and the focus: the whole funnel's flows don't say who went where across a
+ * hidden step. Without either, `drawn` equals `whole`, and the two share one request.
+ */
+export function buildFunnelQueries(state: ReportFiltersState, timezone: string) {
+  const toQuery = (range: DateRange): FunnelQuery => ({ timezone, filters: toRangeFilters(range, timezone) });
+  const whole = toQuery(getRange(state));
+  const steps = getVisibleSteps(state.funnelNodes?.value);
+  const through = state.funnelPathFocus?.value;
+  return {
+    whole: [whole],
+    drawn: [
+      { ...whole, ...(steps.length < FUNNEL_STEP_IDS.length && { steps }), ...(isFocusable(through) && { through }) },
+    ],
+    previous: [toQuery(getPreviousRange(getRange(state)))],
+  };
+}
+
+/** The funnel with all its steps and visitors. */
+export function useFunnelGraph() {
+  const [filters] = useVisitorFunnelFilters();
+  const [timezone] = useReportTimezone();
+  const queries = buildFunnelQueries(filters, timezone);
+  const wholeQuery = visitorFunnelQuery.useQuery(queries.whole, OPTIONS);
+  const graph = useMemo(() => buildFunnelGraph(wholeQuery.data?.[0]), [wholeQuery.data]);
+  return { graph, wholeQuery, queries, filters };
+}
+
+export function useFunnelData() {
+  const { graph, wholeQuery, queries, filters } = useFunnelGraph();
+  const drawnQuery = visitorFunnelQuery.useQuery(queries.drawn, OPTIONS);
+  const previousQuery = visitorFunnelQuery.useQuery(queries.previous);
+  const logScaleValue = filters.funnelLogScale?.value ?? DEFAULT_SCALE;
+  const drawnGraph = useMemo(
+    () => scaleFunnelGraph(buildFunnelGraph(drawnQuery.data?.[0], graph.nodes[0]?.visitors), logScaleValue),
+    [drawnQuery.data, graph, logScaleValue],
+  );
+  const isFetching = wholeQuery.isFetching || drawnQuery.isFetching;
+  return { graph, drawnGraph, logScaleValue, isFetching, wholeQuery, drawnQuery, previousQuery };
+}

@@ -1,0 +1,9 @@
+import { replace } from "react-router";
+import { getReportPath, ReportName } from "../report-names";
+
+export const clientLoader = ({ request }: { request: Request }) =>
+  replace(getReportPath(ReportName.EarnedSales) + new URL(request.url).search);
+
+export default function SalesIndex() {
+  return null;
+}
