@@ -49,7 +49,7 @@ test("search, filters, sort and the open customer are restored by the URL", asyn
   await open(page, "Greta Holm");
   await expect(details(page)).toContainText("Opted in");
 
-  const other = await openAs(Teammate.Agent);
+  const other = await openAs(Teammate.Admin);
   await other.goto(page.url());
   await expect(rows(other)).toHaveText(await rows(page).allTextContents());
   await expect(searchBox(other)).toHaveValue("example");

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { useLocation, useNavigate, useParams } from "react-router";
+import { useNavigate, useParams } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { useSearchReader } from "@/routing/search-params/use-search-params-writer";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { useRealTimeCustomer } from "@/services/agent-chat/customers/customers";
 import { isCDPNotFound } from "@/services/customer-data/cdp-api.error";
@@ -25,7 +26,7 @@ export function useCurrentCustomer({
   ...callbacks
 }: CurrentCustomerOptions) {
   const { customerId } = useParams();
-  const { search } = useLocation();
+  const readSearch = useSearchReader();
   const navigate = useNavigate();
   const { data, error, isLoading, refetch } = useMergedCustomer(customerId);
   const isNotFound = isCDPNotFound(error);
@@ -36,7 +37,7 @@ export function useCurrentCustomer({
 
   const leave = useEffectEvent(() => {
     callbacks.onCustomerUnresolvable?.();
-    void navigate(`${AppPaths.customers.contacts}/${activeSegmentId}${search}`, { replace: true });
+    void navigate(`${AppPaths.customers.contacts}/${activeSegmentId}${readSearch()}`, { replace: true });
   });
   useEffect(() => {
     if (isMissing && isListSettled) leave();

@@ -43,16 +43,26 @@ function flush(router: DataRouter, { pathname, updates, push }: Batch): void {
   );
 }
 
+/** React Router's hooks only know the location of the last render, which can be behind the router's. */
+function useRouter(): DataRouter {
+  const router = useContext(UNSAFE_DataRouterContext)?.router;
+  if (!router) throw new Error("Search parameters can only be written within a data router");
+  return router;
+}
+
+/** Returns a reader of the query string with the writes that haven't rendered yet, for a navigation that keeps it. */
+export function useSearchReader(): () => string {
+  const router = useRouter();
+  return () => (router.state.navigation.location ?? router.state.location).search;
+}
+
 /**
  * The one way to change search parameters; read them with `useSearchParams`. Of two `setSearchParams` calls in one turn
  * only the last counts, whereas this gathers the changes of a turn, from any component, into one navigation. It replaces
  * the history entry unless one of them asks to `push`. The function is stable and causes no renders of its own.
  */
 export function useSearchParamsWriter() {
-  // The hooks only know the location of the last render, which can be behind the router's.
-  const router = useContext(UNSAFE_DataRouterContext)?.router;
-  if (!router) throw new Error("useSearchParamsWriter must be used within a data router");
-
+  const router = useRouter();
   return useCallback(
     (update: Update, { push = false } = {}) => {
       const batch = batches.get(router) ?? { pathname: router.state.location.pathname, updates: [], push };
