@@ -60,7 +60,7 @@ test("search, filters, sort and the open customer are restored by the URL", asyn
 
   await page.goto("customers/contacts/all/nobody?query=zzzz");
   await expect(page).toHaveURL(/contacts\/all\?query=zzzz&sortBy=name&sortOrder=asc$/);
-  await button(page, "Clear search").click();
+  await page.getByText("Clear search").click();
   await expect(searchBox(page)).toHaveValue("");
   await expect(rows(page).first()).toBeVisible();
 });

@@ -83,5 +83,5 @@ export async function erase(page, text) {
 }
 
 export function slowDownInput({ block }) {
-  for (const type of ["click", "keydown", "scrollend"]) addEventListener(type, () => block(200), true);
+  for (const type of ["mousedown", "click", "keydown", "scrollend"]) addEventListener(type, () => block(200), true);
 }
