@@ -80,7 +80,8 @@ function AssigneeCard<Data, Figures extends object>({
             <Table
               data={isExpanded ? rows : rows.slice(0, rowLimit)}
               {...{ columns, getRowId }}
-              sortConfig={sort}
+              className={styles.table}
+ sortConfig={sort}
               onExternalSort={setSort}
               disableUnsortedSortingOption
             />
