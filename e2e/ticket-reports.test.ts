@@ -20,7 +20,9 @@ test("a team lead exports the new tickets of a team, and follows that team throu
   await card("Ticket sources").getByRole("button", { name: "Export CSV" }).click();
   const file = await download;
   expect(file.suggestedFilename()).toMatch(/^ticket_sources_/);
-  const counts = [...(await readFile(await file.path(), "utf8")).matchAll(/,"(\d+)"/g)].map(([, count]) => Number(count));
+  const counts = [...(await readFile(await file.path(), "utf8")).matchAll(/,"(\d+)"/g)].map(([, count]) =>
+    Number(count),
+  );
   await expect(total).toHaveText(String(counts.reduce((sum, count) => sum + count)));
 
   await page.getByRole("button", { name: "Team performance" }).click();

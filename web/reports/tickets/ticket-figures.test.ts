@@ -25,7 +25,9 @@ function listRows<Data, Figures extends object>(table: AssigneeTable<Data, Figur
   const columns = table.getColumns("team");
   const rows = toAssigneeRows("team", table.getFigures(data), directory);
   return sortItems<(typeof rows)[number]>(rows, columns, table.initialSort).map((row) =>
-    [row.name, ...columns.map(({ renderCell }) => renderCell?.(row))].filter((cell) => typeof cell === "string").join(" | "),
+    [row.name, ...columns.map(({ renderCell }) => renderCell?.(row))]
+      .filter((cell) => typeof cell === "string")
+      .join(" | "),
   );
 }
 
@@ -43,11 +45,13 @@ test("the best team comes first, equal ones by name, and those without tickets l
   ]);
   const created = { averageSecondsFromCreation: 50, countFromCreation: 1 };
   const assigned = { ...created, averageSecondsFromAssignment: 40, countFromAssignment: 1 };
-  expect(listRows(RESOLUTION_TIME_TABLE, [{ records: { a: created, b: assigned } }])).toEqual(["B | 50s | 40s", "A | 50s | -"]);
-  expect(listRows(HANDLING_TIME_TABLE, [{ records: { a: { open: 1 }, b: { open: 5, onhold: 7, count: 1 } } }])).toEqual([
-    "B | 5s | 0s | 7s | 12s",
-    "A | - | - | - | -",
+  expect(listRows(RESOLUTION_TIME_TABLE, [{ records: { a: created, b: assigned } }])).toEqual([
+    "B | 50s | 40s",
+    "A | 50s | -",
   ]);
+  expect(listRows(HANDLING_TIME_TABLE, [{ records: { a: { open: 1 }, b: { open: 5, onhold: 7, count: 1 } } }])).toEqual(
+    ["B | 5s | 0s | 7s | 12s", "A | - | - | - | -"],
+  );
   const resolved = [{ records: { a: { count: 2 } } }, { records: { a: { count: 1 }, b: { count: 4 } } }];
   expect(listRows(RESOLVED_TABLE, resolved)).toEqual(["B | 0 | 4", "A | 2 | 1"]);
 });
@@ -64,7 +68,11 @@ test.each([
 test("the heat map stays on the last 7 days and follows the other filters", () => {
   const timezone = "Pacific/Auckland";
   const today = Temporal.Now.plainDateISO(timezone);
-  const filters = { from: { value: today.subtract({ days: 80 }) }, to: { value: today.subtract({ days: 20 }) }, team: { value: ["a"] } };
+  const filters = {
+    from: { value: today.subtract({ days: 80 }) },
+    to: { value: today.subtract({ days: 20 }) },
+    team: { value: ["a"] },
+  };
   const { chart, heatMap } = buildNewTicketsQueries({ filters, timezone });
   expect(chart).toMatchObject([{ distribution: "day", include_targets: true, include_stats: true }]);
   expect(heatMap).toMatchObject([{ distribution: "hour", filters: { groups: { values: ["a"] } } }]);
@@ -100,7 +108,10 @@ test("solved and closed tickets join into one chart with the trends of both", ()
     stats: { anomalies: {}, trend: { [metric]: { values: {} } } },
   });
   expect(joinByDate([toResult(2, "tickets_solved"), toResult(5, "tickets_closed")])).toMatchObject([
-    { records: { "2026-03-01": { solved: 2, closed: 5 } }, stats: { trend: { tickets_solved: {}, tickets_closed: {} } } },
+    {
+      records: { "2026-03-01": { solved: 2, closed: 5 } },
+      stats: { trend: { tickets_solved: {}, tickets_closed: {} } },
+    },
   ]);
 });
 
@@ -123,6 +134,12 @@ test("the matrix keeps the five busiest teams, in name order", () => {
     minValue: 1,
     maxValue: 9,
   });
-  expect(listTopRoutes(routes, directory.teams).map(({ label }) => label)).toEqual(["G → F", "E → D", "B → A", "Within C", "Within G"]);
+  expect(listTopRoutes(routes, directory.teams).map(({ label }) => label)).toEqual([
+    "G → F",
+    "E → D",
+    "B → A",
+    "Within C",
+    "Within G",
+  ]);
   expect(buildTransferMatrix(routes.slice(-1), [])).toMatchObject({ hasTransfers: false, minValue: 0, maxValue: 0 });
 });

@@ -2,11 +2,11 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { ReportName } from "../report-names";
-import { TicketChartCard } from "./TicketChartCard";
-import { RATING_METRICS } from "./satisfaction/satisfaction-figures";
 import * as newTickets from "./new-tickets/new-tickets.route";
 import * as satisfaction from "./satisfaction/satisfaction.route";
+import { RATING_METRICS } from "./satisfaction/satisfaction-figures";
 import * as solvedAndClosed from "./solved-and-closed/solved-and-closed.route";
+import { TicketChartCard } from "./TicketChartCard";
 import { AssigneeCards } from "./tables/AssigneeCards";
 import { TRANSFERS_TABLE } from "./transfers/transfer-figures";
 import * as transfers from "./transfers/transfers.route";
@@ -45,7 +45,12 @@ test("the ticket filters reach the service, and a tag replaces Not tagged", asyn
   await choose("Not tagged");
   await expect
     .poll(readLastFilters)
-    .toMatchObject({ priorities: [20, -10], detailed_sources: ["email"], languages: ["none"], tags: { exists: false } });
+    .toMatchObject({
+      priorities: [20, -10],
+      detailed_sources: ["email"],
+      languages: ["none"],
+      tags: { exists: false },
+    });
   await choose("refund");
   await expect.poll(readLastFilters).toMatchObject({ tags: { values: [expect.any(String)] } });
   await expect.element(card("New tickets")).toHaveTextContent("No data matches these filters");
@@ -98,8 +103,15 @@ test("a plain agent is sent away from the transfers", async () => {
 
 test("a cut table shows the top of its current order", async () => {
   const stats = [1, 2, 3, 4, 5, 6].map((n) => ({ id: `agent-${n}`, sent_out: n, received: 10 - n, tickets: 1 }));
-  await renderScreen(<AssigneeCards table={TRANSFERS_TABLE} perTeam={undefined} perTeammate={stats} isFetching={false} />);
-  const readOrder = () => page.getByText(/^agent-\d$/).elements().map(({ textContent }) => textContent.at(-1)).join("");
+  await renderScreen(
+    <AssigneeCards table={TRANSFERS_TABLE} perTeam={undefined} perTeammate={stats} isFetching={false} />,
+  );
+  const readOrder = () =>
+    page
+      .getByText(/^agent-\d$/)
+      .elements()
+      .map(({ textContent }) => textContent.at(-1))
+      .join("");
   await expect.poll(readOrder).toBe("65432");
   await page.getByText("Received").click();
   await expect.poll(readOrder).toBe("12345");

@@ -6,9 +6,22 @@ import { measureHandlingTimes, measureResolutionTimes, measureResponseTimes } fr
 
 const minute = (count: number) => new Date(Date.UTC(2026, 0, 1, 0, count)).toISOString();
 const holder = (team: string, agent?: string) => ({ team: { ID: team }, agent: agent ? { ID: agent } : null });
-const status = (at: number, old: string, next: string) => ({ type: "status", date: minute(at), status: { old, new: next } });
-const assign = (at: number, old: object, next: object) => ({ type: "assignment", date: minute(at), assignment: { old, new: next } });
-const message = (at: number, isPrivate = false) => ({ type: "message", date: minute(at), author: { type: "agent" }, message: { isPrivate } });
+const status = (at: number, old: string, next: string) => ({
+  type: "status",
+  date: minute(at),
+  status: { old, new: next },
+});
+const assign = (at: number, old: object, next: object) => ({
+  type: "assignment",
+  date: minute(at),
+  assignment: { old, new: next },
+});
+const message = (at: number, isPrivate = false) => ({
+  type: "message",
+  date: minute(at),
+  author: { type: "agent" },
+  message: { isPrivate },
+});
 const solvedAt = (at: number, assignment: object, events: object[]) => ({
   at: minute(at),
   ticket: { createdAt: minute(0), assignment, events } as StoredTicket,
@@ -29,7 +42,11 @@ const neverAssigned = solvedAt(20, holder("general"), [message(20), status(20, "
 const both = [handedOver, neverAssigned];
 
 test("the wait for the first public reply is split at the first assignment", () => {
-  expect(measureResponseTimes(both)).toEqual({ averageSecondsToAssignment: 900, averageSecondsToResponse: 600, count: 2 });
+  expect(measureResponseTimes(both)).toEqual({
+    averageSecondsToAssignment: 900,
+    averageSecondsToResponse: 600,
+    count: 2,
+  });
 });
 
 test.each([
@@ -47,14 +64,18 @@ test("a status's median is among the tickets that were in it, over all their sta
   expect(measureHandlingTimes(both)).toEqual({ open: 2100, pending: 3000, onhold: 0, count: 2 });
 });
 
-const range = { from: new Date(Date.now() - 30 * 86_400_000).toISOString(), to: new Date(Date.now() + 60_000).toISOString() };
+const range = {
+  from: new Date(Date.now() - 30 * 86_400_000).toISOString(),
+  to: new Date(Date.now() + 60_000).toISOString(),
+};
 
 async function openReports(email?: string) {
   const { call, signIn, control } = await startSandbox();
   await control.reset({ history: true });
   const token = await signIn(email);
   const post = (name: string, body: object) => call(`/services/quintaro/v3.7/reports/${name}`, body, { token });
-  const report = async (name: string, filters = {}) => (await post(`tickets/${name}`, { filters: { ...range, ...filters } })).body;
+  const report = async (name: string, filters = {}) =>
+    (await post(`tickets/${name}`, { filters: { ...range, ...filters } })).body;
   return { post, report };
 }
 
@@ -74,13 +95,18 @@ test("the teams add up to the days, and a team's row is the report filtered by i
     const [team = ""] = Object.keys(teams);
     expect(Object.keys(teams).length, name).toBeGreaterThan(1);
     expect(add((await report(name, filters)).records, field), name).toBe(add(teams, field));
-    expect(add((await report(name, { ...filters, groups: { values: [team] } })).records, field)).toBe(teams[team][field]);
+    expect(add((await report(name, { ...filters, groups: { values: [team] } })).records, field)).toBe(
+      teams[team][field],
+    );
   }
 
   const { summary, team_transfers: routes, team_stats: teams } = await report("ticket_transfers");
   const betweenTeams = routes.filter(({ from, to }: { from: string; to: string }) => from !== to);
   expect(add(routes, "count")).toBe(summary.total_transfers);
-  expect([add(teams, "sent_out"), add(teams, "received")]).toEqual([add(betweenTeams, "count"), add(betweenTeams, "count")]);
+  expect([add(teams, "sent_out"), add(teams, "received")]).toEqual([
+    add(betweenTeams, "count"),
+    add(betweenTeams, "count"),
+  ]);
   expect(summary.escalation_share).toBeGreaterThan(0);
   expect(summary.escalation_share).toBeLessThan(1);
 });

@@ -81,7 +81,7 @@ function AssigneeCard<Data, Figures extends object>({
               data={isExpanded ? rows : rows.slice(0, rowLimit)}
               {...{ columns, getRowId }}
               className={styles.table}
- sortConfig={sort}
+              sortConfig={sort}
               onExternalSort={setSort}
               disableUnsortedSortingOption
             />
