@@ -2,6 +2,7 @@ import "temporal-polyfill/global";
 import { expect, test } from "vitest";
 import { sortItems } from "@/design-system/table/sort-items";
 import type { NewTicketsResult } from "@/services/reports/reports.types";
+import type { AssigneeResult, HandlingTimeResult, TicketCount } from "@/services/reports/ticket-reports.types";
 import { buildBreakdownCsv, getRowTotals } from "../cards/breakdown/breakdown-rows";
 import type { ReportDirectory } from "../directories/report-directory";
 import { getHandlingTimeMetrics, HANDLING_TIME_TABLE } from "./handling-time/handling-time-figures";
@@ -52,7 +53,10 @@ test("the best team comes first, equal ones by name, and those without tickets l
   expect(listRows(HANDLING_TIME_TABLE, [{ records: { a: { open: 1 }, b: { open: 5, onhold: 7, count: 1 } } }])).toEqual(
     ["B | 5s | 0s | 7s | 12s", "A | - | - | - | -"],
   );
-  const resolved = [{ records: { a: { count: 2 } } }, { records: { a: { count: 1 }, b: { count: 4 } } }];
+  const resolved: AssigneeResult<TicketCount>[] = [
+    { records: { a: { count: 2 } } },
+    { records: { a: { count: 1 }, b: { count: 4 } } },
+  ];
   expect(listRows(RESOLVED_TABLE, resolved)).toEqual(["B | 0 | 4", "A | 2 | 1"]);
 });
 
@@ -94,7 +98,7 @@ test("handling time totals are the period's medians, and a day without tickets i
     "2026-03-02": { open: 60, pending: 5, onhold: 5, count: 0 },
   };
   const metrics = getHandlingTimeMetrics({ open: 70, pending: 0, onhold: 9 });
-  expect(getRowTotals(metrics, { request, records })).toEqual([70, undefined, 9]);
+  expect(getRowTotals<HandlingTimeResult>(metrics, { request, records })).toEqual([70, undefined, 9]);
   expect(Object.values(records).map((record) => metrics.map(({ getValue }) => getValue(record)))).toEqual([
     [60, undefined, 9],
     [undefined, undefined, undefined],

@@ -43,14 +43,12 @@ test("the ticket filters reach the service, and a tag replaces Not tagged", asyn
   await userEvent.keyboard("{Escape}");
   await addFilter("Tag");
   await choose("Not tagged");
-  await expect
-    .poll(readLastFilters)
-    .toMatchObject({
-      priorities: [20, -10],
-      detailed_sources: ["email"],
-      languages: ["none"],
-      tags: { exists: false },
-    });
+  await expect.poll(readLastFilters).toMatchObject({
+    priorities: [20, -10],
+    detailed_sources: ["email"],
+    languages: ["none"],
+    tags: { exists: false },
+  });
   await choose("refund");
   await expect.poll(readLastFilters).toMatchObject({ tags: { values: [expect.any(String)] } });
   await expect.element(card("New tickets")).toHaveTextContent("No data matches these filters");
