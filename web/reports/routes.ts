@@ -35,6 +35,9 @@ export const reportsRoutes: RouteConfigEntry[] = [
     route("ecommerce/sales-conversion", "reports/sales/conversion/sales-conversion.route.ts"),
 
     // Teammates and topics
+    route("teammate-performance", "reports/teammates/performance/teammate-performance.route.ts"),
+    route("teammate-activity", "reports/teammates/activity/teammate-activity.route.tsx"),
+    route("chat-topics", "reports/topics/chat-topics.route.tsx"),
 
     // Tickets
     route("tickets/new-tickets", "reports/tickets/new-tickets/new-tickets.route.ts"),

@@ -141,6 +141,53 @@ export const TOPICS: Weighted<TopicScript> = [
       ["Do you deliver to restaurants every month?", "We do, and we swap any plant that looks tired at no charge."],
     ],
   }),
+  topic("Gift cards", 3, {
+    description: "Customers want to give a plant, and ask about gift cards and greetings.",
+    teamId: Team.General,
+    tags: [],
+    subject: "Choosing a plant",
+    saleChance: 0.4,
+    satisfaction: 0.95,
+    exchanges: [
+      ["Do you sell gift cards?", "We do, from 20 to 200. They arrive by e-mail and are valid for two years."],
+    ],
+  }),
+  topic("Pests", 3, {
+    description: "Customers have found insects on a plant and ask how to get rid of them.",
+    teamId: Team.General,
+    tags: [],
+    subject: "Plant care",
+    saleChance: 0.1,
+    satisfaction: 0.88,
+    exchanges: [
+      [
+        "There are tiny flies around my plant.",
+        "Those are fungus gnats. Let the soil dry out, and put up a sticky trap.",
+      ],
+    ],
+  }),
+  topic("Back in stock", 2, {
+    description: "Customers ask when a sold-out plant will be available again.",
+    teamId: Team.General,
+    tags: [],
+    subject: "Choosing a plant",
+    saleChance: 0.15,
+    satisfaction: 0.8,
+    exchanges: [
+      ["When is the large monstera back in stock?", "Next week. Choose Notify me on its page, and we'll e-mail you."],
+    ],
+  }),
+  topic("Shipping abroad", 2, {
+    description: "Customers ask which countries the shop delivers to, and what it costs.",
+    teamId: Team.General,
+    tags: ["delivery"],
+    subject: "An order",
+    saleChance: 0.2,
+    satisfaction: 0.78,
+    exchanges: [
+      ["Do you ship outside the EU?", "Only pots and tools, I'm afraid. Live plants need a health certificate."],
+    ],
+  }),
 ];
 
 export const FOLLOW_UPS: [question: string, reply: string][] = [

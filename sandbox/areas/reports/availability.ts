@@ -1,4 +1,6 @@
 import { round, sumBy } from "es-toolkit";
+import { z } from "zod";
+import { integers, strings } from "../../core/schemas";
 import { DAY, type Workspace } from "../../core/workspace";
 import type { StatusPeriod } from "../history/history.types";
 import { getTeamIds } from "../team/teammates";
@@ -7,6 +9,10 @@ interface Span {
   from: number;
   to: number;
 }
+
+export const staffFilters = z
+  .looseObject({ agents: z.object({ values: strings }).partial(), groups: z.object({ values: integers }).partial() })
+  .partial();
 
 export interface StaffFilters {
   agents?: { values?: string[] };

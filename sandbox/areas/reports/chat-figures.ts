@@ -1,3 +1,4 @@
+import { countBy } from "es-toolkit";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import type { Workspace } from "../../core/workspace";
 import type { ChatCaller } from "../../services/quintaro";
@@ -20,6 +21,12 @@ export function countRatings(threads: ThreadOfChat[]) {
   const [good, bad] = [scores.filter((score) => score === 1).length, scores.filter((score) => score === 0).length];
   return { good, bad, csat: percentage(good, good + bad) };
 }
+
+export const countTags = (threads: ThreadOfChat[]) =>
+  countBy(
+    threads.flatMap(({ thread }) => thread.tags),
+    (tag) => tag,
+  );
 
 /** The teammates and AI agents that took part, in the order of joining. */
 export const getAgentIds = ({ chat, thread }: ThreadOfChat): string[] =>

@@ -1,5 +1,4 @@
 import { partition, sum } from "es-toolkit";
-import { z } from "zod";
 import type {
   ChatAvailabilityResult,
   ChatDurationResult,
@@ -8,11 +7,10 @@ import type {
   ResponseTimeResult,
 } from "@/services/reports/chat-reports.types";
 import { wire } from "../../core/endpoint";
-import { integers, strings } from "../../core/schemas";
 import { report } from "../../services/quintaro";
 import type { ThreadOfChat } from "../chats/archive/select-threads";
 import { average } from "./arithmetic";
-import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "./availability";
+import { countHours, mergeAcceptingTimes, selectStatusPeriods, staffFilters } from "./availability";
 import {
   getAgentIds,
   getChattingDuration,
@@ -26,10 +24,6 @@ import {
 } from "./chat-figures";
 import { reportQuery, timeRange } from "./report-query";
 import { measureBuckets, toSeries, whenMeasured } from "./series";
-
-const staffFilters = z
-  .looseObject({ agents: z.object({ values: strings }).partial(), groups: z.object({ values: integers }).partial() })
-  .partial();
 
 function measureDurations(threads: ThreadOfChat[]) {
   const [durations, chatting] = [threads.map(getDuration), threads.map(getChattingDuration)];

@@ -15,7 +15,7 @@ import { wire } from "../../core/endpoint";
 import { report, requireChatAdmin } from "../../services/quintaro";
 import type { ThreadOfChat } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
-import { countRatings, getAgentIds, getStartTime, listMessages, selectChats } from "./chat-figures";
+import { countRatings, countTags, getAgentIds, getStartTime, listMessages, selectChats } from "./chat-figures";
 import { getLastDays, reportQuery } from "./report-query";
 import { echo, toSeries } from "./series";
 
@@ -51,12 +51,6 @@ function countEngagement(threads: ThreadOfChat[]): ChatEngagementRecord {
   }
   return record;
 }
-
-const countTags = (threads: ThreadOfChat[]) =>
-  countBy(
-    threads.flatMap(({ thread }) => thread.tags),
-    (tag) => tag,
-  );
 
 function getWilsonScore(good: number, total: number): number {
   const share = good / total;

@@ -143,6 +143,8 @@ test.each([
   ["targets/set_target", Teammate.Agent],
   ["targets/estimate_target", Teammate.Agent],
   ["chats/teammate_ranking", Teammate.Agent],
+  ["teammates/teammate_performance", Teammate.Agent],
+  ["teammates/teammate_activity", Teammate.Agent],
   ["tickets/new_tickets", `liam@${DOMAIN}`],
 ])("%s is forbidden to %s", async (name, email) => {
   const { call, signIn } = await startSandbox();
@@ -177,5 +179,28 @@ test.each(["pre_chat", "post_chat"])("every %s form is displayed at least as oft
     expect(impressions).toBeGreaterThanOrEqual(count);
     const required = fields.find((field) => field.required);
     expect(sumBy(required?.answers ?? [], (answer) => answer.count)).toBe(count);
+  }
+});
+
+test("a teammate's figures agree with the archive, the availability report and the activity", async () => {
+  const { report, countArchive } = await openReports();
+  const { timezone, filters } = getLastMonth("Pacific/Auckland");
+  const own = { timezone, filters: { ...filters, agents: { values: [Agent.Tom] } } };
+  const { records, summary } = await report("teammates/teammate_performance", { timezone, filters });
+  const tom = records[Agent.Tom];
+  expect(tom.chats_count).toBeGreaterThan(0);
+  expect(tom.chats_count).toBe(await countArchive(own.filters));
+  expect(summary.chats_count).toBe(await countArchive(filters));
+  expect(tom.accepting_chats_time / 3600).toBeCloseTo((await report("chats/chat_availability", own)).total, 1);
+  expect(Object.keys((await report("teammates/teammate_activity", own)).agent_activity)).toEqual([Agent.Tom]);
+});
+
+test("each topic's days add up to its chats, and its examples are in the archive", async () => {
+  const { report, countArchive } = await openReports(Teammate.Agent);
+  const { topics } = await report("chats/chat_topics", getLastMonth("Asia/Kolkata"));
+  expect(topics.length).toBeGreaterThan(5);
+  for (const { metrics, example_thread_ids } of topics) {
+    expect(sumBy(Object.values(metrics.chats_count_per_period), Number)).toBe(metrics.count);
+    expect(await countArchive({ thread_ids: [example_thread_ids[0].thread_id] })).toBe(1);
   }
 });

@@ -16,6 +16,8 @@ interface TooltipMediaProps {
   title: ReactNode;
   text: ReactNode;
   image?: { src: string; alt: string };
+  /** An `Illustration`, in place of an image. */
+  illustration?: ReactElement;
   /** The URL of a muted video. */
   video?: string;
   theme?: TooltipTheme;
@@ -43,6 +45,7 @@ export function TooltipMedia({
   title,
   text,
   image,
+  illustration,
   video,
   theme,
   handleCloseAction,
@@ -60,6 +63,7 @@ export function TooltipMedia({
           <img src={image.src} alt={image.alt} />
         </div>
       )}
+      {illustration && <div className={styles["tooltip-media__container"]}>{illustration}</div>}
       {video && (
         <div className={styles["tooltip-media__container"]}>
           <video src={video} autoPlay muted loop playsInline />
@@ -71,7 +75,7 @@ export function TooltipMedia({
         textWrap="balance"
         className={classNames(
           styles["tooltip-header--info"],
-          handleCloseAction && !image && !video && styles["tooltip-header--info--with-close"],
+          handleCloseAction && !image && !illustration && !video && styles["tooltip-header--info--with-close"],
         )}
       >
         {title}

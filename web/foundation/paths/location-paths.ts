@@ -26,6 +26,8 @@ export const AppPaths = {
   },
   reports: {
     base: "/reports",
+    chatTopics: "/reports/chat-topics",
+    teammatePerformance: "/reports/teammate-performance",
     totalCases: "/reports/total-cases",
     leadsConversion: "/reports/customers/leads-conversion",
     allSales: "/reports/ecommerce/all-sales",

@@ -23,17 +23,19 @@ interface EntityQueryOptions<Entity, Id> {
   fetch: (id: Id) => Promise<Entity>;
   /** For records that say how new they are. Applies to `set` and to the record's own responses. */
   merge?: Merge<Entity>;
+  /** For what no push keeps current. */
+  staleTime?: number;
 }
 
 /** Creates the queries, hooks and cache functions for one kind of entity. */
-export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge }: EntityQueryOptions<Entity, Id>) {
+export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge, ...freshness }: EntityQueryOptions<Entity, Id>) {
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
   async function fetchAndMerge(id: Id): Promise<Entity> {
     const fetched = await fetch(id);
     const cached = read(id);
     return merge && cached !== undefined ? merge(cached, fetched) : fetched;
   }
-  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetchAndMerge(id) });
+  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetchAndMerge(id), ...freshness });
   const invalidate = (id: Id) => invalidateQuery(getKey(id));
   const ensure = (id: Id) => queryClient().fetchQuery(getOptions(id));
   return {

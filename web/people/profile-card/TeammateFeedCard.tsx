@@ -1,3 +1,10 @@
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { ChevronRight } from "@/icons/lib/ChevronRight";
+import { Report } from "@/icons/lib/Report";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { CopyButton } from "@/design-system/copy-button/CopyButton";
 import { Tag } from "@/design-system/tag/Tag";
@@ -18,11 +25,22 @@ interface TeammateFeedCardProps {
   agent: Pick<ConfigurationAgent, "id" | "account_id" | "name" | "avatar" | "last_logout">;
 }
 
+function PerformanceRow({ agentId }: { agentId: string }) {
+  const navigate = useNavigate();
+  const open = () => void navigate(`${AppPaths.reports.teammatePerformance}?agent=${encodeURIComponent(agentId)}`);
+  return (
+    <ProfileCardRow icon={Report} action={<Button kind="plain" size="xs" icon={ChevronRight} tooltipContent="View performance report" onClick={open} />}>
+      Performance
+    </ProfileCardRow>
+  );
+}
+
 /** A teammate's hover card. */
 export function TeammateFeedCard({ agent }: TeammateFeedCardProps) {
   const { data: me } = accountQuery.useQuery();
   const { data: account } = accountQuery.useQuery(agent.account_id);
   const status = routingStatusQuery.useQuery(agent.id).data?.status;
+  const { hasPermission: hasReports } = usePermissionState(Permission.AccessTeammateReports);
   const roles = account ? getRolesByProduct(account) : {};
   const role = roles[Product.Accounts]?.role === AccountRole.Owner ? AccountRole.Owner : roles[Product.ZideVaz]?.role;
   const lastSeen = getLastSeenLabel(status, agent.last_logout);
@@ -53,6 +71,7 @@ export function TeammateFeedCard({ agent }: TeammateFeedCardProps) {
       >
         {agent.id}
       </ProfileCardRow>
+      {hasReports && <PerformanceRow agentId={agent.id} />}
     </ProfileCard>
   );
 }

@@ -10,7 +10,7 @@ interface SummaryTileProps {
   label: string;
   tooltip?: string;
   /** Undefined shows a dash, and nothing beside it. */
-  value: string | undefined;
+  value: ReactNode;
   /** The grid columns that it takes on a large screen, of 12. */
   span: number;
   /** Stands beside the value. */

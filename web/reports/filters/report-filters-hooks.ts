@@ -40,6 +40,9 @@ export const useSalesConversionFilters = createReportFiltersHook({
   dateConfig: { minimumSelectableDate: VISIT_TRACKING_START, maximumSelectableDays: 366 },
 });
 
+export const useChatTopicsFilters = createReportFiltersHook();
+export const useTeammatePerformanceFilters = createReportFiltersHook();
+
 export const useTeammateActivityFilters = createReportFiltersHook({
   defaults: () => toRangePatch(getLastDays(1)),
   dateConfig: { maximumSelectableDays: 31 },

@@ -13,6 +13,8 @@ export interface ReportFilterBarOptions
   distributionSwitch?: "daily-hourly-switched" | "filters-applied" | "untracked";
   /** Off for a report that sends no filters-applied event. */
   tracksFilters?: boolean;
+  /** Off for a report that sends none for a new time zone. */
+  tracksTimezone?: boolean;
 }
 
 interface ReportFilterBarProps extends ReportFilterBarOptions {
@@ -22,7 +24,15 @@ interface ReportFilterBarProps extends ReportFilterBarOptions {
 
 /** Binds the filters bar to a report's filters and analytics. */
 export function ReportFilterBar(props: ReportFilterBarProps) {
-  const { name, useFilters, distributionSwitch, tracksFilters = true, staticFilters, ...bar } = props;
+  const {
+    name,
+    useFilters,
+    distributionSwitch,
+    tracksFilters = true,
+    tracksTimezone = tracksFilters,
+    staticFilters,
+    ...bar
+  } = props;
   const [filters, setFilters] = useFilters();
   const trackFiltersApplied = useTrackFiltersApplied(filters, name);
 
@@ -43,7 +53,7 @@ export function ReportFilterBar(props: ReportFilterBarProps) {
       {...bar}
       value={filters}
       onChange={change}
-      onTimezoneChange={tracksFilters ? trackFiltersApplied : undefined}
+      onTimezoneChange={tracksTimezone ? trackFiltersApplied : undefined}
       dateFilterConfig={useFilters.dateConfig}
       staticFilters={
         <>

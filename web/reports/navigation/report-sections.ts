@@ -18,6 +18,7 @@ import { Report } from "@/icons/lib/Report";
 import { Send } from "@/icons/lib/Send";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { Smiles } from "@/icons/lib/Smiles";
+import { Sparkles } from "@/icons/lib/Sparkles";
 import { Tag } from "@/icons/lib/Tag";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { Tickets } from "@/icons/lib/Tickets";
@@ -26,6 +27,7 @@ import { Timeline } from "@/icons/lib/Timeline";
 import { ToggleLeft } from "@/icons/lib/ToggleLeft";
 import { Transfer } from "@/icons/lib/Transfer";
 import { TrendingUp } from "@/icons/lib/TrendingUp";
+import { UsersGroup } from "@/icons/lib/UsersGroup";
 import { SCHEDULED_EXPORTS_PATH, SEND_EXPORT_PATH } from "../exports/export-paths";
 import { getReportPath, ReportName } from "../report-names";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
@@ -70,6 +72,12 @@ export const REPORT_SECTIONS = {
         label: "AI Agent performance",
         pathname: getReportPath(ReportName.AiAgentPerformance),
         icon: AiAgent,
+      },
+      CHAT_TOPICS: {
+        label: "Chat topics",
+        pathname: getReportPath(ReportName.ChatTopics),
+        icon: Sparkles,
+        isVisible: (flags) => flags.showChatTopics,
       },
     },
   },
@@ -145,6 +153,18 @@ export const REPORT_SECTIONS = {
     id: "team_performance",
     label: "Team performance",
     children: {
+      TEAMMATE_PERFORMANCE: {
+        label: "Teammate performance",
+        pathname: getReportPath(ReportName.TeammatePerformance),
+        icon: UsersGroup,
+        isVisible: (flags) => flags.showTeammateReports,
+      },
+      TEAMMATE_ACTIVITY: {
+        label: "Teammate activity",
+        pathname: getReportPath(ReportName.TeammateActivity),
+        icon: Timeline,
+        isVisible: (flags) => flags.showTeammateReports,
+      },
       CHAT_SATISFACTION: {
         label: "Chat satisfaction",
         pathname: getReportPath(ReportName.ChatSatisfaction),

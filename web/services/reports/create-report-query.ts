@@ -2,7 +2,7 @@ import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
 import type { ApiResult } from "@/foundation/http/api-client";
 import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
 import type { ReportQuery } from "./reports.types";
-import { REPORTS_API } from "./reports-api.constants";
+import { REPORT_STALE_TIME, REPORTS_API } from "./reports-api.constants";
 
 interface Responses<Result, Associated> {
   /** In the order of the requests. */
@@ -36,6 +36,7 @@ export function createReportQuery<Result, Request = ReportQuery>(
   return createEntityQuery<Result[], Request[]>({
     getKey: (requests) => [REPORTS_API, name, requests],
     fetch: (requests) => readReports(requests, get),
+    staleTime: REPORT_STALE_TIME,
   });
 }
 
@@ -57,6 +58,7 @@ export function createAssociatedReportQuery<Request, Result>(
         responses: await readReports(requests, get),
         associatedData,
       }),
+      staleTime: REPORT_STALE_TIME,
     });
   return {
     getOptions,

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import type { ArchivedChat, ConversationSummary, ListArchivesResponse } from "@/services/agent-chat/chat.types";
+import type { ArchivedChat, ListArchivesResponse } from "@/services/agent-chat/chat.types";
 import { wire } from "../../../core/endpoint";
 import { pagedBody, sortOrder, takePage } from "../../../core/paging";
 import type { Workspace } from "../../../core/workspace";
@@ -9,9 +9,9 @@ import { postEvent } from "../events";
 import { findChat, findThread } from "../find-chat";
 import { findCustomer, getThreads, toChat } from "../stored-chat";
 import { getEventText, selectArchivedThreads, type ThreadOfChat, threadFilters } from "./select-threads";
+import { summarize } from "./summarize";
 
 const SNIPPET_RADIUS = 60;
-const MAX_POINTS = 4;
 const SUMMARY_DELAY = 400;
 
 const highlightTags = z.object({ pre_tag: z.string(), post_tag: z.string() });
@@ -59,20 +59,6 @@ function createHighlights(
     return [thread.id, highlights] as const;
   });
   return Object.fromEntries(entries);
-}
-
-/** Summarizes a thread by quoting the customer's questions and the last reply. */
-function summarize({ chat, thread }: ThreadOfChat): ConversationSummary {
-  const customerId = findCustomer(chat)?.id;
-  const messages = thread.events.filter((event) => event.type === "message" && event.visibility !== "agents");
-  const questions = messages.filter(({ author_id }) => author_id === customerId).map(getEventText);
-  const answer = messages.findLast(({ author_id }) => author_id !== customerId);
-  if (questions.length === 0) return { status: "error" };
-  const points = [
-    ...questions.slice(0, MAX_POINTS - 1).map((text) => `The customer wrote: ${text}`),
-    ...(answer ? [`The last answer was: ${getEventText(answer)}`] : ["Nobody has answered yet."]),
-  ];
-  return { status: "ok", version: 1, content: { summary_bullets: points } };
 }
 
 export const endpoints = [

@@ -15,6 +15,7 @@ import { ArchiveListHeader } from "./list/ArchiveListHeader";
 import { getListSearch } from "./list/list-search";
 import { SoldSectionEmptyState } from "./list/SoldSectionEmptyState";
 import { useArchiveSearchResults } from "./list/use-archive-search-results";
+import { ChatTopicsPromoTooltip } from "./promo/ChatTopicsPromoTooltip";
 import { releaseArchiveSoon } from "./release-archive";
 import { ArchivedChatScreen } from "./thread/ArchivedChatScreen";
 
@@ -72,6 +73,7 @@ export function ArchiveLayout() {
   return (
     <ArchiveFiltersContext value={useArchiveFiltersState()}>
       <ArchiveColumns />
+      <ChatTopicsPromoTooltip />
     </ArchiveFiltersContext>
   );
 }

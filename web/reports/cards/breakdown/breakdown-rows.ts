@@ -100,7 +100,7 @@ export function getRequestDays({ filters, timezone }: ReportResult<unknown>["req
   };
 }
 
-export function getExportFilename(prefix: string, { request }: ReportResult<unknown>): string {
+export function getExportFilename(prefix: string, { request }: Pick<ReportResult<unknown>, "request">): string {
   const { from, to } = getRequestDays(request);
   return `${[prefix, from, to].filter(Boolean).join("_")}.csv`;
 }

@@ -1,6 +1,5 @@
+import { ChatTopicsIllustration } from "@/design-system/illustration/ChatTopicsIllustration";
 import { upperFirst } from "es-toolkit";
-import { Illustration } from "@/design-system/illustration/Illustration";
-import { Bubble, Chip, Lines, Panel } from "@/design-system/illustration/shapes";
 import { Text } from "@/design-system/text/Text";
 import { BarListRow } from "../../charts/small/BarListRow";
 import { getReportPath, ReportName } from "../../report-names";
@@ -11,24 +10,6 @@ import { TileLink, WidgetBox } from "./WidgetBox";
 
 const PATH = getReportPath(ReportName.ChatTopics);
 
-function TopicsIllustration() {
-  return (
-    <Illustration height={190} label="empty state illustration for top chat topics">
-      <Panel x={120} y={28} width={196} height={134}>
-        {["Delivery", "Returns", "Payments"].map((topic, index) => (
-          <g key={topic}>
-            <Chip x={16} y={20 + index * 38} width={56}>
-              {topic}
-            </Chip>
-            <Lines x={82} y={26 + index * 38} widths={[96 - index * 28]} />
-          </g>
-        ))}
-      </Panel>
-      <Bubble own x={36} y={52} widths={[52, 34]} />
-      <Bubble own x={50} y={102} widths={[40]} tone="green" />
-    </Illustration>
-  );
-}
 
 export function OverviewTopTopicsTile({ title, items }: TopicsTileProps) {
   const largest = Math.max(0, ...items.map(({ count }) => count));
@@ -43,7 +24,7 @@ export function OverviewTopTopicsTile({ title, items }: TopicsTileProps) {
         )}
       </div>
       {items.length === 0 ? (
-        <TopicsIllustration />
+        <ChatTopicsIllustration label="empty state illustration for top chat topics" />
       ) : (
         <div className={styles.topics}>
           {items.map(({ id, name, count }) => (

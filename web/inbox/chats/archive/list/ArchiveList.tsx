@@ -22,6 +22,7 @@ import { SortOrderToggle } from "../../list/SortOrderToggle";
 import listStyles from "../../list/VirtualChatList.module.css";
 import { useArchiveRouteConfig } from "../archive-section";
 import { useArchiveFilters } from "../filters/use-archive-filters";
+import { countOpenedChat, useIsResearching } from "../promo/chat-topics-promo";
 import styles from "./ArchiveList.module.css";
 import { ArchiveListItem, TOOLTIP_DELAY } from "./ArchiveListItem";
 import { useArchiveScrollRequests } from "./archive-scroll";
@@ -51,10 +52,11 @@ function useOpenThread(firstThreadId: string | undefined) {
   const { basePath } = useArchiveRouteConfig();
   const { threadId: openId } = useParams();
   const { search } = useLocation();
-  const latest = useLatest({ search, navigate: useNavigate() });
+  const latest = useLatest({ search, openId, navigate: useNavigate(), isResearching: useIsResearching() });
   const open = useCallback(
     (threadId: string, replace = false) => {
-      const { search, navigate } = latest.current;
+      const { search, openId, navigate, isResearching } = latest.current;
+      if (isResearching && !replace && threadId !== openId) countOpenedChat();
       void navigate(`${basePath}/${encodeURIComponent(threadId)}${getListSearch(search)}`, { replace });
     },
     [basePath, latest],
