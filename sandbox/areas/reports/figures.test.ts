@@ -196,7 +196,7 @@ test("a teammate's figures agree with the archive, the availability report and t
 });
 
 test("each topic's days add up to its chats, and its examples are in the archive", async () => {
-  const { report, countArchive } = await openReports(Teammate.Agent);
+  const { report, countArchive } = await openReports();
   const { topics } = await report("chats/chat_topics", getLastMonth("Asia/Kolkata"));
   expect(topics.length).toBeGreaterThan(5);
   for (const { metrics, example_thread_ids } of topics) {

@@ -24,11 +24,11 @@ interface EntityQueryOptions<Entity, Id> {
   /** For records that say how new they are. Applies to `set` and to the record's own responses. */
   merge?: Merge<Entity>;
   /** For what no push keeps current. */
-  staleTime?: number;
+  freshness?: Pick<HookOptions<Entity>, "staleTime" | "refetchOnWindowFocus" | "refetchOnReconnect">;
 }
 
 /** Creates the queries, hooks and cache functions for one kind of entity. */
-export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge, ...freshness }: EntityQueryOptions<Entity, Id>) {
+export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge, freshness }: EntityQueryOptions<Entity, Id>) {
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
   async function fetchAndMerge(id: Id): Promise<Entity> {
     const fetched = await fetch(id);

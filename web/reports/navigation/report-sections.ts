@@ -1,3 +1,5 @@
+import { Calendar } from "@/icons/lib/Calendar";
+import { Person } from "@/icons/lib/Person";
 import type { IconComponent } from "@/icons/icon-component";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { AiAgent } from "@/icons/lib/AiAgent";
@@ -156,13 +158,13 @@ export const REPORT_SECTIONS = {
       TEAMMATE_PERFORMANCE: {
         label: "Teammate performance",
         pathname: getReportPath(ReportName.TeammatePerformance),
-        icon: UsersGroup,
+        icon: Person,
         isVisible: (flags) => flags.showTeammateReports,
       },
       TEAMMATE_ACTIVITY: {
         label: "Teammate activity",
         pathname: getReportPath(ReportName.TeammateActivity),
-        icon: Timeline,
+        icon: Calendar,
         isVisible: (flags) => flags.showTeammateReports,
       },
       CHAT_SATISFACTION: {

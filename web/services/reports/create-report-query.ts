@@ -4,6 +4,9 @@ import { createEntityQuery, type HookOptions } from "@/foundation/query/resource
 import type { ReportQuery } from "./reports.types";
 import { REPORT_STALE_TIME, REPORTS_API } from "./reports-api.constants";
 
+/** A report is fetched again when it is opened, but doesn't change while somebody reads it. */
+const FRESHNESS = { staleTime: REPORT_STALE_TIME, refetchOnWindowFocus: false, refetchOnReconnect: false };
+
 interface Responses<Result, Associated> {
   /** In the order of the requests. */
   responses: Result[];
@@ -36,7 +39,7 @@ export function createReportQuery<Result, Request = ReportQuery>(
   return createEntityQuery<Result[], Request[]>({
     getKey: (requests) => [REPORTS_API, name, requests],
     fetch: (requests) => readReports(requests, get),
-    staleTime: REPORT_STALE_TIME,
+    freshness: FRESHNESS,
   });
 }
 
@@ -58,7 +61,7 @@ export function createAssociatedReportQuery<Request, Result>(
         responses: await readReports(requests, get),
         associatedData,
       }),
-      staleTime: REPORT_STALE_TIME,
+      ...FRESHNESS,
     });
   return {
     getOptions,

@@ -107,7 +107,7 @@ export type SummaryMetrics = Partial<Record<MetricKey, MetricCell>>;
 
 function toCell({ label, unit }: PerformanceMetric, value?: number, compared?: number): MetricCell {
   if (value === undefined || compared === undefined) return { label, unit, value, differenceValue: undefined };
-  const differenceValue = unit === "percentage" ? round((value - compared) * 100, 1) : round(value - compared, 2);
+  const differenceValue = round((value - compared) * (unit === "percentage" ? 100 : 1), 1);
   return { label, unit, value, differenceValue };
 }
 

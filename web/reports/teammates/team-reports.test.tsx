@@ -1,0 +1,73 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { recordAnalytics } from "@/testing/record-analytics";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as topics from "../topics/chat-topics.route";
+import * as activity from "./activity/teammate-activity.route";
+import * as performance from "./performance/teammate-performance.route";
+
+const daysAgo = (days: number) => Temporal.Now.plainDateISO().subtract({ days }).toString();
+const lastDays = (days: number) => `from=${daysAgo(days - 1)}&to=${daysAgo(0)}`;
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const countRequests = async (path: string) => (await sandbox.getLog()).filter(({ name }) => name.endsWith(path)).length;
+
+const routes = [
+  { path: "reports", element: <p>First report</p> },
+  routeOf("reports/teammate-performance", performance),
+  routeOf("reports/teammate-activity", activity),
+  routeOf("reports/chat-topics", topics),
+];
+const open = (path: string) => renderScreen(routes, { at: `/reports/${path}` });
+
+test.each(["teammate-performance", "teammate-activity"])("a plain agent can't open %s", async (path) => {
+  await openWorkspace({ as: Teammate.Agent });
+  await open(path);
+  await expect.element(page.getByText("First report")).toBeVisible();
+});
+
+test("a period without chats has no averages, and dashes in the table", async () => {
+  await open(`teammate-performance?from=2020-01-01&to=2020-01-02&agent=${Teammate.Agent}`);
+  await expect.element(page.getByRole("group", { name: "Chat satisfaction" })).toHaveTextContent("N/A");
+  await expect.element(page.getByRole("group", { name: "First response time" })).toHaveTextContent("N/A");
+  await expect.element(page.getByRole("group", { name: "Total Chats" })).toHaveTextContent("0");
+  expect(page.getByRole("cell", { name: "-", exact: true }).elements()).toHaveLength(10);
+});
+
+test("activity hides idle teammates, finds one by e-mail address, and refreshes", async () => {
+  await open("teammate-activity");
+  await expect.element(page.getByText("No matching teammates found")).toBeVisible();
+  await expect.element(button("Export CSV")).toBeDisabled();
+  await button("Clear search").click();
+  await page.getByPlaceholder("Search teammates").fill(` ${Teammate.Agent.toUpperCase()}`);
+  await expect.poll(() => page.getByRole("row").elements()).toHaveLength(2);
+
+  await button("Refresh").click();
+  await expect.poll(() => countRequests("teammate_activity")).toBe(2);
+  await button("Last refresh just now, auto refresh off").click();
+  await page.getByText("Auto refresh: 10 min").click();
+  await expect.element(button(/auto refresh every 10 min/)).toHaveTextContent("just now · Auto");
+});
+
+test("three selected topics bring up the feedback banner once, and new filters clear the selection", async () => {
+  await openWorkspace({ history: true });
+  const events = recordAnalytics();
+  const screen = await open(`chat-topics?${lastDays(200)}&keyword=e`);
+  const banner = page.getByRole("region", { name: "Feedback" });
+  await button(/^Delivery status/).click();
+  await page.getByRole("cell", { name: "Pests" }).click();
+  await expect.element(page.getByRole("complementary", { name: "Pests" })).toHaveTextContent("Related chats (12)");
+  await expect.element(banner).not.toBeInTheDocument();
+  await button("Close topic details").click();
+  await expect.poll(screen.getUrl).not.toContain("id=");
+
+  await button("Other 2 topics").hover();
+  await page.getByRole("dialog", { name: "Other topics" }).getByRole("button").first().click();
+  await expect.poll(screen.getUrl).toContain("id=");
+  await banner.getByRole("button", { name: "Close banner" }).click();
+  await expect.element(banner).not.toBeInTheDocument();
+  expect(events("reportsFeedbackModalTriggered")).toMatchObject([{ feedback_modal_trigger_reason: "auto_display" }]);
+
+  await screen.router.navigate(screen.getUrl().replace("&keyword=e", ""));
+  await expect.element(page.getByRole("complementary")).not.toBeInTheDocument();
+  await expect.poll(screen.getUrl).not.toContain("id=");
+}, 60_000);
