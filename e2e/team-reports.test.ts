@@ -22,7 +22,10 @@ test("reading a filtered archive leads to the topics, and a topic back to its ch
   const promo = page.getByRole("button", { name: "See Chat topics" });
   for (const index of [1, 2, 3]) {
     await expect(promo).toBeHidden();
-    await page.getByRole("button", { name: /^Chat with/ }).nth(index).click();
+    await page
+      .getByRole("button", { name: /^Chat with/ })
+      .nth(index)
+      .click();
   }
   await promo.click();
 

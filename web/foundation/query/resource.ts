@@ -28,7 +28,12 @@ interface EntityQueryOptions<Entity, Id> {
 }
 
 /** Creates the queries, hooks and cache functions for one kind of entity. */
-export function createEntityQuery<Entity, Id = string>({ getKey, fetch, merge, freshness }: EntityQueryOptions<Entity, Id>) {
+export function createEntityQuery<Entity, Id = string>({
+  getKey,
+  fetch,
+  merge,
+  freshness,
+}: EntityQueryOptions<Entity, Id>) {
   const read = (id: Id) => readEntityData<Entity>(queryClient(), getKey(id));
   async function fetchAndMerge(id: Id): Promise<Entity> {
     const fetched = await fetch(id);

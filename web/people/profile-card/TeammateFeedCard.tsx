@@ -1,15 +1,13 @@
 import { useNavigate } from "react-router";
-import { Button } from "@/design-system/button/Button";
-import { AppPaths } from "@/foundation/paths/location-paths";
-import { ChevronRight } from "@/icons/lib/ChevronRight";
-import { Report } from "@/icons/lib/Report";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermissionState } from "@/services/permissions/use-permission";
 import { Avatar } from "@/design-system/avatar/Avatar";
+import { Button } from "@/design-system/button/Button";
 import { CopyButton } from "@/design-system/copy-button/CopyButton";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { Report } from "@/icons/lib/Report";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { Product } from "@/services/accounts/products";
@@ -18,6 +16,8 @@ import { getLastSeenLabel } from "@/services/agent-chat/customers/customer-state
 import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import { getRoleBadgeKind, getRoleLabel } from "../role-labels";
 import { ProfileCard, ProfileCardHeader, ProfileCardRow } from "./ProfileCardKit";
 
@@ -29,7 +29,12 @@ function PerformanceRow({ agentId }: { agentId: string }) {
   const navigate = useNavigate();
   const open = () => void navigate(`${AppPaths.reports.teammatePerformance}?agent=${encodeURIComponent(agentId)}`);
   return (
-    <ProfileCardRow icon={Report} action={<Button kind="plain" size="xs" icon={ChevronRight} tooltipContent="View performance report" onClick={open} />}>
+    <ProfileCardRow
+      icon={Report}
+      action={
+        <Button kind="plain" size="xs" icon={ChevronRight} tooltipContent="View performance report" onClick={open} />
+      }
+    >
       Performance
     </ProfileCardRow>
   );

@@ -13,12 +13,14 @@ interface ReportBodyProps {
   queries: [QueryState, ...QueryState[]];
   /** These don't hold the body up, but fail it all the same. */
   secondaryQueries?: QueryState[];
+  /** For cards that fit into less than the usual width. */
+  minWidth?: number;
   /** The cards. */
   children: ReactNode;
 }
 
 /** What surrounds the cards of every report: skeleton, failure, grid, banner slot and the time of the data. */
-export function ReportBody({ queries, secondaryQueries = [], children }: ReportBodyProps) {
+export function ReportBody({ queries, secondaryQueries = [], minWidth, children }: ReportBodyProps) {
   const [timezone] = useReportTimezone();
   if (queries.some(({ isPending }) => isPending)) return <ReportSkeletonLoader />;
   const failed = [...queries, ...secondaryQueries].find(({ error }) => error);
@@ -26,7 +28,7 @@ export function ReportBody({ queries, secondaryQueries = [], children }: ReportB
   // Placeholder data, shown while changed filters load, has no time.
   const { dataUpdatedAt } = queries[0];
   return (
-    <ReportGrid>
+    <ReportGrid minWidth={minWidth}>
       <ReportsBannerPortal portalId="content-top" />
       {children}
       <GridColumn sm={12}>

@@ -84,13 +84,20 @@ describe("activity", () => {
 
   test("a night shift counts once, split at the report's midnight, also when the clocks change", () => {
     const activity = getTeammateActivity([segment("online", "29T21:00", "31T06:00")], days);
-    expect(Object.values(activity.breakdown).map((day) => day.totalSecondsAcceptingChats)).toEqual([2 * HOUR, 23 * HOUR]);
+    expect(Object.values(activity.breakdown).map((day) => day.totalSecondsAcceptingChats)).toEqual([
+      2 * HOUR,
+      23 * HOUR,
+    ]);
     expect(activity.totalSecondsAcceptingChats).toBe(25 * HOUR);
   });
 
   test("touching segments merge only when they are of one type", () => {
     const { breakdown } = getTeammateActivity(
-      [segment("online", "29T10:30", "29T11:00"), segment("away", "29T11:00", "29T11:10"), segment("online", "29T10:00", "29T10:30")],
+      [
+        segment("online", "29T10:30", "29T11:00"),
+        segment("away", "29T11:00", "29T11:10"),
+        segment("online", "29T10:00", "29T10:30"),
+      ],
       days,
     );
     expect(breakdown["2025-03-29"]).toMatchObject({

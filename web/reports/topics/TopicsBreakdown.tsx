@@ -9,11 +9,13 @@ import styles from "./ChatTopics.module.css";
 import { useChatTopics } from "./ChatTopicsProvider";
 import { type ChatTopic, formatMeasure, MEASURE_KEYS, MEASURES } from "./chat-topics";
 
+const COLUMN_WIDTHS = { chats: 84, csat: 112, duration: 164 };
+
 const COLUMNS: TableColumn<ChatTopic>[] = [
   {
     key: "name",
     header: "Topic",
-    size: 200,
+    size: 150,
     fullWidth: true,
     sortable: true,
     sortValue: ({ name }) => name,
@@ -28,7 +30,7 @@ const COLUMNS: TableColumn<ChatTopic>[] = [
     (key): TableColumn<ChatTopic> => ({
       key,
       header: MEASURES[key].label,
-      size: key === "duration" ? 164 : 116,
+      size: COLUMN_WIDTHS[key],
       rightAlignHeader: true,
       cellClassName: styles.figure,
       sortable: true,

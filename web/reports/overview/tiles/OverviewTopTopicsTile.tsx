@@ -1,5 +1,5 @@
-import { ChatTopicsIllustration } from "@/design-system/illustration/ChatTopicsIllustration";
 import { upperFirst } from "es-toolkit";
+import { ChatTopicsIllustration } from "@/design-system/illustration/ChatTopicsIllustration";
 import { Text } from "@/design-system/text/Text";
 import { BarListRow } from "../../charts/small/BarListRow";
 import { getReportPath, ReportName } from "../../report-names";
@@ -9,7 +9,6 @@ import { LinkArrow, TileTitle } from "./TileTitle";
 import { TileLink, WidgetBox } from "./WidgetBox";
 
 const PATH = getReportPath(ReportName.ChatTopics);
-
 
 export function OverviewTopTopicsTile({ title, items }: TopicsTileProps) {
   const largest = Math.max(0, ...items.map(({ count }) => count));

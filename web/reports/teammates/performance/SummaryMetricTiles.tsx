@@ -16,10 +16,13 @@ export function SummaryMetricTiles({ summary, getLink }: SummaryMetricTilesProps
     const cell = summary[key];
     if (!cell) return null;
     const { label, unit, differenceValue } = cell;
-    const value = AVERAGES.includes(key) && !hasValue(key, cell) ? "N/A" : <MetricFigure cell={cell} link={getLink(key)} />;
+    const value =
+      AVERAGES.includes(key) && !hasValue(key, cell) ? "N/A" : <MetricFigure cell={cell} link={getLink(key)} />;
     return (
       <SummaryTile key={key} span={3} {...{ label, value }}>
-        {differenceValue ? <Trend filled bold value={differenceValue} unit={unit} invertedTrend={METRICS[key].invertedTrend} /> : null}
+        {differenceValue ? (
+          <Trend filled bold value={differenceValue} unit={unit} invertedTrend={METRICS[key].invertedTrend} />
+        ) : null}
       </SummaryTile>
     );
   });

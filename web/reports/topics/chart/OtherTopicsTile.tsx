@@ -24,12 +24,21 @@ export function OtherTopicsTile({ topics }: { topics: ChatTopic[] }) {
     </button>
   );
   return (
-    <div onPointerEnter={() => setOpenedBy("hover")} onPointerLeave={({ pointerType }) => pointerType === "mouse" && setOpenedBy(null)} className={styles.other} style={{ flexGrow: countChats(topics) }}>
+    <div
+      onPointerEnter={() => setOpenedBy("hover")}
+      onPointerLeave={({ pointerType }) => pointerType === "mouse" && setOpenedBy(null)}
+      className={styles.other}
+      style={{ flexGrow: countChats(topics) }}
+    >
       <Popover
         portal
-isVisible={openedBy !== null} onOpen={() => setOpenedBy("press")} onClose={() => setOpenedBy(null)} disableInitialFocus={openedBy === "hover"} useClickHookProps={{ toggle: false }}
-// Without a gap, the pointer can move from the tile into the list.
-offsetSize={0}
+        isVisible={openedBy !== null}
+        onOpen={() => setOpenedBy("press")}
+        onClose={() => setOpenedBy(null)}
+        disableInitialFocus={openedBy === "hover"}
+        useClickHookProps={{ toggle: false }}
+        // Without a gap, the pointer can move from the tile into the list.
+        offsetSize={0}
         placement="top"
         ariaLabel="Other topics"
         maxHeight={320}
