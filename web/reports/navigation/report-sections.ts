@@ -1,8 +1,8 @@
 import type { IconComponent } from "@/icons/icon-component";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { AiAgent } from "@/icons/lib/AiAgent";
-import { ChatDots } from "@/icons/lib/ChatDots";
 import { Calendar } from "@/icons/lib/Calendar";
+import { ChatDots } from "@/icons/lib/ChatDots";
 import { Chats } from "@/icons/lib/Chats";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Click } from "@/icons/lib/Click";
