@@ -56,6 +56,7 @@ export function LinkPopoverForm({ url, label, initialFocus, onSave, onCancel }: 
         labelText="Link"
         placeholder="https://example.com"
         value={typedUrl}
+        error={error !== null}
         errorMessage={error}
         onChange={({ target }) => {
           setTypedUrl(target.value);

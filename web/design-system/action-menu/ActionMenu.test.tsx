@@ -112,6 +112,14 @@ describe("a submenu", () => {
     await expect.element(entry("Rename")).toBeVisible();
   });
 
+  test("stays inside a window that has no room on either side", async () => {
+    await page.viewport(260, 600);
+    await renderMenu(withSubmenu({ options: [item("Orders, returns and refunds")] }));
+    await userEvent.click(button());
+    await userEvent.hover(entry("Transfer"));
+    await expect.element(entry("Orders")).toBeInViewport({ ratio: 0.99 });
+  });
+
   test("opens on hover, and a choice in it closes everything", async () => {
     const onClick = vi.fn();
     await renderMenu(withSubmenu({ options: [item("Sales", { onClick })] }));

@@ -9,6 +9,8 @@ import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import { AddNewTicketButton } from "../views/AddNewTicketButton";
 import { buildTranscript, generateSampleChatTranscript } from "./from-chat/sample-chat-transcript";
 import { TicketFromChatDrawer } from "./from-chat/TicketFromChatDrawer";
+import { readTicketFormDraft, setTicketFormDraft } from "./from-chat/ticket-form-drafts";
+import type { TicketFromChatValues } from "./from-chat/ticket-from-chat";
 import { NewTicketModalsHost } from "./NewTicketModalsHost";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -107,6 +109,15 @@ test("a ticket from a chat has a draft for each thread, and gives the customer t
   getInboxSidebarStore().getState().setSidebar(ada.thread_id, { sidebar_content: "ticket" });
   await expect.element(page.getByLabelText("Internal note")).toHaveValue("");
   expect(await generateSampleChatTranscript(ada.chat_id)).toMatch(/Ada Quill \(.+\)\nMy parcel is late/);
+});
+
+test("a stored draft loses the tags, teammate and team that have been deleted", () => {
+  const values = { subject: "Late", teamID: "sales", agentID: "gone", tagIDs: ["vip", "gone"] };
+  setTicketFormDraft("thread", values as TicketFromChatValues);
+  const read = (teamID: string) =>
+    readTicketFormDraft("thread", { teams: [{ ID: teamID }], agents: [], tags: [{ ID: "vip" }] });
+  expect(read("sales")).toEqual({ subject: "Late", teamID: "sales", agentID: null, tagIDs: ["vip"] });
+  expect(read("support")).toEqual({ subject: "Late" });
 });
 
 test("a transcript leaves notes out, and names the time zone once", () => {

@@ -1,7 +1,6 @@
 import { omit } from "es-toolkit";
 import { withEntry } from "@/stores/inbox-tickets/with-entry";
 import { createPersistedStore } from "@/stores/persist-store";
-import type { TicketFormData } from "../use-ticket-form-data";
 import type { TicketFromChatValues } from "./ticket-from-chat";
 
 interface TicketFormDrafts {
@@ -18,14 +17,16 @@ export const useTicketFormDrafts = createPersistedStore<TicketFormDrafts>({
   personal: ["drafts"],
 });
 
+type Records = readonly { ID: string }[];
+
 /** Leaves out the tags, the team and the teammate that have been deleted since the draft was written. */
 export function readTicketFormDraft(
   threadId: string,
-  { tags, teams, agents }: TicketFormData,
+  { tags, teams, agents }: Record<"tags" | "teams" | "agents", Records>,
 ): Partial<TicketFromChatValues> {
   const draft = useTicketFormDrafts.getState().drafts[threadId];
   if (!draft) return {};
-  const isIn = (records: readonly { ID: string }[], id: string | null) => records.some(({ ID }) => ID === id);
+  const isIn = (records: Records, id: string | null) => records.some(({ ID }) => ID === id);
   if (!isIn(teams, draft.teamID)) return omit(draft, ["teamID", "agentID", "tagIDs"]);
   return {
     ...draft,
