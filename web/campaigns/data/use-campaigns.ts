@@ -38,30 +38,14 @@ export function useGreetings(): readonly Greeting[] | undefined {
   return isLoaded ? greetings : undefined;
 }
 
-function groupByStatus(greetings: readonly Greeting[], view: string | undefined) {
-  return STATUS_ORDER.filter((status) => view === "all" || view === status)
-    .map((status) => ({ status, members: greetings.filter((greeting) => getCampaignType(greeting) === status) }))
-    .filter(({ members }) => members.length > 0);
-}
-
-export function useCampaignIdsByView(view: string | undefined) {
-  const { greetings, isLoading, error } = useGreetingsList();
-  const data = useMemo(
-    () =>
-      groupByStatus(greetings, view).map(({ status, members }) => ({
-        campaignType: status,
-        ids: members.map(({ id }) => id),
-      })),
-    [greetings, view],
-  );
-  return { data, isLoading, error };
-}
-
 /** The campaigns of a view without their figures: ongoing ones first, then scheduled, then inactive. */
 export function useCampaigns(view: string | undefined = "all") {
   const { greetings, isLoading, error } = useGreetingsList();
   const data = useMemo(
-    () => groupByStatus(greetings, view).flatMap(({ members }) => members.map(toCampaign)),
+    () =>
+      STATUS_ORDER.filter((status) => view === "all" || view === status).flatMap((status) =>
+        greetings.filter((greeting) => getCampaignType(greeting) === status).map(toCampaign),
+      ),
     [greetings, view],
   );
   return { data, isLoading, error };

@@ -30,8 +30,8 @@ export function usePublishGreeting() {
       { successMessage: success, errorMessage: error },
     );
     if (!created) return false;
-    if (isStillMounted && !options.skipNavigate) await navigate(getSavedCampaignPath(created.id, payload));
     options.onMutationSuccess?.(created);
+    if (isStillMounted && !options.skipNavigate) await navigate(getSavedCampaignPath(created.id, payload));
     return true;
   }
 

@@ -60,8 +60,10 @@ test("Enter never publishes, and a failed save keeps the input, the guard and a 
   await screen.getByRole("textbox", { name: "Page URL contains" }).click();
   await userEvent.keyboard("/ferns{Enter}{Enter}");
 
-  await sandbox.setFaults({ fail: [{ match: "create_greeting", status: 500, times: 1 }] });
+  await sandbox.setFaults({ delay_ms: 500, fail: [{ match: "create_greeting", status: 500, times: 1 }] });
   await button("Publish").click();
+  await screen.getByRole("link", { name: "Back to campaigns" }).click();
+  await button("Stay here").click();
   await expect.element(screen.getByText("Failed to create campaign")).toBeVisible();
   await screen.getByRole("link", { name: "Back to campaigns" }).click();
   await button("Stay here").click();
@@ -74,6 +76,18 @@ test("Enter never publishes, and a failed save keeps the input, the guard and a 
     rules: [{ value: "13" }, { type: "url_current", value: "/ferns" }],
     properties: { "greeting-message_text": "Need a fern?", trigger_when_offline: "1" },
   });
+});
+
+test("URLs pasted beyond the limit can be removed again", async () => {
+  const { screen, button, choose } = await open("add");
+  await choose("Pages", "Show on specific pages");
+  const field = screen.getByRole("textbox", { name: "Page URL contains" });
+  await field.fill(Array.from({ length: 31 }, (_, page) => `/page-${page}`).join(" "));
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByText("Too many URLs: this campaign has room for 30")).toBeVisible();
+  await button(/^Remove.*page-30/).click();
+  await expect.element(button("Publish")).toBeEnabled();
+  await expect.element(field).toBeDisabled();
 });
 
 test("the editor opens on a colleague's change, and the conditions reach it only on Save", async () => {

@@ -1,9 +1,11 @@
 import { type KeyboardEvent, useCallback, useLayoutEffect, useMemo, useState } from "react";
+import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { Page } from "@/design-system/page/Page";
 import { Replace } from "@/icons/lib/Replace";
 import { getCampaignsListPath } from "../campaign-paths";
 import type { Campaign } from "../model/campaign.types";
+import { readTargeting } from "../model/stored-targeting";
 import styles from "./CampaignEditor.module.css";
 import { CampaignConditionsPanel } from "./conditions/CampaignConditionsPanel";
 import { fromCampaignEditorForm, hasFormChanges, toCampaignEditorForm } from "./form/editor-form";
@@ -20,8 +22,8 @@ interface CampaignEditorProps {
   initialGreeting: Campaign;
   isEditing: boolean;
   templateName?: string;
-  /** Stores the campaign and leaves the editor. Resolves to false when it couldn't be stored. */
-  handleOnSubmit: (campaign: Campaign) => Promise<boolean>;
+  /** Stores the campaign, calls `onStored` and leaves the editor. Resolves to false when it couldn't be stored. */
+  handleOnSubmit: (campaign: Campaign, onStored: () => void) => Promise<boolean>;
   onTemplateChange?: () => void;
 }
 
@@ -29,8 +31,10 @@ export function CampaignEditor(props: CampaignEditorProps) {
   const { isEditing, templateName, handleOnSubmit, onTemplateChange } = props;
   const [campaign] = useState(props.initialGreeting);
   const [values, setValues] = useState(() => toCampaignEditorForm(campaign));
+  const [unreadRulesCount] = useState(() => readTargeting(campaign.storedRules ?? []).unreadRules.length);
   const [isSubmitted, setIsSubmitted] = useState(false);
   const [isPending, setIsPending] = useState(false);
+  const [isStored, setIsStored] = useState(false);
   const [isUploading, setIsUploading] = useState(false);
   const change = useCallback(
     (next: FormChange) => setValues((now) => ({ ...now, ...(typeof next === "function" ? next(now) : next) })),
@@ -42,8 +46,8 @@ export function CampaignEditor(props: CampaignEditorProps) {
   );
   const blocker = isUploading ? "The image is still uploading" : Object.values(form.errors)[0];
 
-  // The guard is lifted while saving, or it would block the navigation that follows.
-  const isGuarded = !isPending && hasFormChanges(campaign, values);
+  // The guard stays while saving, because the request may still fail.
+  const isGuarded = !isStored && hasFormChanges(campaign, values);
   useLayoutEffect(() => {
     const { setHasUnsavedChanges } = useUnsavedChangesStore.getState();
     setHasUnsavedChanges(isGuarded);
@@ -55,8 +59,10 @@ export function CampaignEditor(props: CampaignEditorProps) {
     if (blocker || isPending) return;
     change({ groupId });
     setIsPending(true);
+    // Synchronous, or the guard would block the navigation that follows.
+    const liftGuard = () => flushSync(() => setIsStored(true));
     // After a success the editor stays locked until the list replaces it, so that nothing is published twice.
-    setIsPending(await handleOnSubmit(fromCampaignEditorForm(campaign, { ...values, groupId })));
+    setIsPending(await handleOnSubmit(fromCampaignEditorForm(campaign, { ...values, groupId }), liftGuard));
   }
 
   function showErrorsOnEnter({ key, target }: KeyboardEvent) {
@@ -98,7 +104,7 @@ export function CampaignEditor(props: CampaignEditorProps) {
           {/* Not a form element: saving publishes, so Enter in a field must never submit. */}
           {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the fields inside. */}
           <div className={styles.body} inert={isPending} onKeyDown={showErrorsOnEnter}>
-            <CampaignConditionsPanel unreadRulesCount={campaign.unreadRules?.length ?? 0} />
+            <CampaignConditionsPanel unreadRulesCount={unreadRulesCount} />
             <MessageEditor onUploadingChange={setIsUploading} />
           </div>
         </Page>

@@ -52,14 +52,14 @@ export default function AddCampaignRoute() {
   });
   const closeTemplates = () => setIsChoosingTemplate(false);
 
-  function publish(campaign: Campaign) {
+  function publish(campaign: Campaign, onStored: () => void) {
     track().campaignsEditorElementChanged(
       campaignPayloads.campaignsEditorElementChanged(initial, campaign, pathname, templateId),
     );
     track().campaignCreated(campaignPayloads.campaignCreated(campaign, templateId));
     const templateNames = getCampaignTemplates().map(({ name }) => name);
     const name = uniqueTemplateCampaignName(campaign.name, campaigns, templateNames);
-    return createGreeting({ ...toGreetingPayload(campaign, true), name });
+    return createGreeting({ ...toGreetingPayload(campaign, true), name }, { onMutationSuccess: onStored });
   }
 
   return (

@@ -5,6 +5,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import { useUpdateGreeting } from "@/services/configuration/greetings/greetings.update";
+import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { useCampaignGroupAccess } from "../access/use-campaign-group-access";
 import { CampaignAnalyticsElement, campaignPayloads } from "../campaign-analytics";
 import { getCampaignsListPath, getSavedCampaignPath } from "../campaign-paths";
@@ -21,7 +22,11 @@ export const handle: RouteHandle = {
 /** Saving overwrites the whole greeting, so it is read afresh. The list is for checking the name. */
 export async function clientLoader({ params: { id = "" } }: LoaderFunctionArgs): Promise<Campaign> {
   if (!/^\d+$/.test(id)) throw new Error(`Campaign with id ${id} not found`);
-  const [greeting] = await Promise.all([greetingQuery.fetch(Number(id)), greetingsQuery.ensure()]);
+  const [greeting] = await Promise.all([
+    greetingQuery.fetch(Number(id)),
+    greetingsQuery.ensure(),
+    licensePropertiesQuery.prefetch({}),
+  ]);
   return toCampaign(greeting);
 }
 
@@ -35,7 +40,7 @@ export default function EditCampaignRoute() {
   if (!canManageCampaignGroup(stored.groupId)) return <Navigate to={getCampaignsListPath()} replace />;
   if (isCampaignReadOnly(stored)) throw new Error(`Campaign with id ${stored.id} is read-only and cannot be edited`);
 
-  async function save(campaign: Campaign) {
+  async function save(campaign: Campaign, onStored: () => void) {
     const greetingId = Number(campaign.id);
     const update = toGreetingPayload(campaign, false);
     track().campaignsEditorElementChanged(
@@ -48,8 +53,10 @@ export default function EditCampaignRoute() {
       successMessage: "Campaign updated",
       errorMessage: "Failed to update campaign",
     });
-    if (isSaved) await navigate(getSavedCampaignPath(greetingId, update));
-    return isSaved;
+    if (!isSaved) return false;
+    onStored();
+    await navigate(getSavedCampaignPath(greetingId, update));
+    return true;
   }
 
   return (

@@ -53,8 +53,8 @@ export interface Campaign {
   /** In seconds. */
   timeOnPage: number;
   rules: CampaignRule[];
-  /** Stored rules that the editor can't show. They are written back as they are, so that saving keeps the targeting. */
-  unreadRules?: GreetingRule[];
+  /** The rules as they were read. They can say more than the editor shows, and saving keeps what wasn't edited. */
+  storedRules?: GreetingRule[];
   rulesLogicOperator: GreetingRuleCondition;
   richGreetingData: GreetingRichMessage | null;
   addon: CampaignAddon | "" | null;

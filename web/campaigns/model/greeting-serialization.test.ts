@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
 import type { Greeting, GreetingRule } from "@/services/configuration/greetings/greetings.types";
+import type { Campaign } from "./campaign.types";
 import { getCampaignType } from "./campaign-status";
 import { formatGreetingDate, toCampaign, toGreetingPayload } from "./greeting-serialization";
 
@@ -38,8 +39,33 @@ describe("opening and saving keeps the targeting", () => {
     rule("search_keyword", "contains", "fern"),
     rule("custom_variable", "equals", "", { session_field: { plan: "" } }),
     rule("invented_later", "equals", "x"),
+    rule("visits_number", "greater_than", "5"),
+    rule("visits_number", "lower_than", "5"),
+    rule("visit_time_page", "lower_than", "10"),
+    rule("visit_time_site", "lower_than", "60"),
+    rule("geolocation", "doesnt_equal", "Germany"),
+    rule("is_mobile", "equals", "1", { condition: "or" }),
+    rule("url_current", "contains", "/cart"),
   ])("$type $operator $value", (stored) => {
     expect(toGreetingPayload(read([stored]), false).rules).toEqual([stored]);
+  });
+
+  test("only what was edited takes the editor's form", () => {
+    const [visits, country, time, cart] = [
+      rule("visits_number", "greater_than", "5"),
+      rule("geolocation", "doesnt_equal", "Peru"),
+      rule("visit_time_site", "lower_than", "60", { condition: "or" }),
+      rule("url_visited", "contains", "/cart", { condition: "or" }),
+    ];
+    const campaign = read([visits, country, time, cart]);
+    const save = (changes: Partial<Campaign>) => toGreetingPayload({ ...campaign, ...changes }, false).rules;
+    const rules = campaign.rules.map((rule) => (rule.type === "browsing-time" ? { ...rule, value: 90 } : rule));
+
+    expect(save({ rules })).toEqual([visits, country, { ...time, operator: "greater_or_equal", value: "90" }, cart]);
+    expect(save({ visitorType: "all" })).toEqual([country, time, cart]);
+    expect(save({ rulesLogicOperator: "and" })).toEqual(
+      [visits, country, time, cart].map((rule) => ({ ...rule, condition: "and" })),
+    );
   });
 
   test.each(["1", "", "false"] as const)("exit intent %j", (is_exit_intent) => {
@@ -72,7 +98,7 @@ test.each([
 test("settings are written first, then page URLs, then the other rules under the campaign's logic", () => {
   const campaign = read([
     rule("geolocation", "equals", "Spain", { condition: "or" }),
-    rule("url_current", "contains", "/cart"),
+    rule("url_current", "contains", "/cart", { condition: "or" }),
     rule("is_mobile", "equals", "1"),
     rule("visits_number", "equals", "1"),
     rule("visit_time_page", "greater_or_equal", "15"),

@@ -1,9 +1,7 @@
-import { omit, partition } from "es-toolkit";
-import type { Greeting, GreetingProperties, GreetingRule } from "@/services/configuration/greetings/greetings.types";
+import type { Greeting, GreetingProperties } from "@/services/configuration/greetings/greetings.types";
 import type { Campaign, GreetingPayload } from "./campaign.types";
-import { type CampaignRule, isUrlRule, newRuleId } from "./campaign-rule";
-import { readImplicitRules, toTimeOnPageRule, writeImplicitRules } from "./implicit-rules";
-import { readRule, writeRule } from "./rule-mapping";
+import { type CampaignRule, newRuleId } from "./campaign-rule";
+import { readTargeting, writeRules } from "./stored-targeting";
 
 /** The service's form of a date: UTC, with six digits for the fraction of a second. */
 export const formatGreetingDate = (date: string): string => new Date(date).toISOString().replace("Z", "000Z");
@@ -20,9 +18,7 @@ function writeExitIntent(rules: CampaignRule[]): GreetingProperties["is_exit_int
 
 export function toCampaign(greeting: Greeting): Campaign {
   const { properties } = greeting;
-  const { settings, others } = readImplicitRules(greeting.rules);
-  const rules = others.map(readRule);
-  const isAnyEnough = greeting.rules.some(({ type, condition }) => type !== "url_current" && condition === "or");
+  const { settings, rules, rulesLogicOperator } = readTargeting(greeting.rules);
   return {
     id: String(greeting.id),
     name: greeting.name,
@@ -30,9 +26,9 @@ export function toCampaign(greeting: Greeting): Campaign {
     message: properties["greeting-message_text"],
     isActive: Boolean(greeting.active),
     ...settings,
-    rules: [...rules.filter((rule) => rule !== undefined), ...readExitIntent(properties)],
-    unreadRules: others.filter((_, index) => !rules[index]),
-    rulesLogicOperator: isAnyEnough ? "or" : "and",
+    rules: [...rules, ...readExitIntent(properties)],
+    storedRules: greeting.rules,
+    rulesLogicOperator,
     richGreetingData: greeting.rich_message ?? null,
     addon: properties.addon ?? null,
     type: greeting.type ?? "normal",
@@ -44,17 +40,6 @@ export function toCampaign(greeting: Greeting): Campaign {
     useCase: properties.use_case || properties.ai_campaign_use_case || undefined,
     createdVia: properties.created_via,
   };
-}
-
-function writeRules(campaign: Campaign): GreetingRule[] {
-  const [urlRules, otherRules] = partition(campaign.rules, isUrlRule);
-  const rules = [
-    ...writeImplicitRules(campaign),
-    ...[...urlRules, ...otherRules].flatMap((rule) => writeRule(rule, campaign.rulesLogicOperator) ?? []),
-    ...(campaign.unreadRules ?? []).map((rule) => omit(rule, ["id"])),
-  ];
-  // The service refuses a greeting without rules.
-  return rules.length > 0 ? rules : [toTimeOnPageRule(campaign.timeOnPage)];
 }
 
 /** The request body that stores the campaign. It always activates it; a caller that doesn't want that overrides `active`. */

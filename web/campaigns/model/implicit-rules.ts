@@ -31,7 +31,11 @@ function readVisitorType(rule: GreetingRule | undefined): CampaignVisitorType {
 const DEVICES: Partial<Record<string, CampaignDeviceTargeting>> = { 1: "mobile", 0: "desktop" };
 
 /** Reads each setting from the first rule of its type, and returns the rules that are left. */
-export function readImplicitRules(rules: GreetingRule[]): { settings: CampaignSettings; others: GreetingRule[] } {
+export function readImplicitRules(rules: GreetingRule[]): {
+  settings: CampaignSettings;
+  sources: Record<keyof CampaignSettings, GreetingRule | undefined>;
+  others: GreetingRule[];
+} {
   const find = (type: GreetingRuleType) => rules.find((rule) => rule.type === type);
   const [time, visits, device] = [find("visit_time_page"), find("visits_number"), find("is_mobile")];
   return {
@@ -40,6 +44,7 @@ export function readImplicitRules(rules: GreetingRule[]): { settings: CampaignSe
       visitorType: readVisitorType(visits),
       deviceTargeting: DEVICES[device?.value ?? ""] ?? "all",
     },
+    sources: { timeOnPage: time, visitorType: visits, deviceTargeting: device },
     others: rules.filter((rule) => rule !== time && rule !== visits && rule !== device),
   };
 }

@@ -23,6 +23,8 @@ export interface TagInputProps extends FieldFrameProps {
   /** A space is part of a tag in place of ending it. */
   preserveSpacesInTags?: boolean;
   disabled?: boolean;
+  /** No tag can be added, but the ones that are there can still be edited and removed. */
+  isFull?: boolean;
   error?: boolean;
   size?: TagInputSize;
   id?: string;
@@ -43,6 +45,7 @@ export function TagInput(props: TagInputProps) {
     placeholder,
     preserveSpacesInTags = false,
     disabled = false,
+    isFull = false,
     size = "md",
     "aria-label": label,
     className,
@@ -133,7 +136,7 @@ export function TagInput(props: TagInputProps) {
               type="text"
               autoComplete="off"
               aria-label={label}
-              disabled={disabled}
+              disabled={disabled || isFull}
               placeholder={tags.length === 0 ? placeholder : undefined}
               value={text}
               className={classNames(

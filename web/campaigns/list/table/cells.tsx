@@ -50,7 +50,7 @@ export function ConversionCell({ value, displayedCount, acceptedCount = 0 }: Con
 }
 
 export function ReportsCell({ id }: { id: string }) {
-  const href = `${getConfig().productApps.quintaro.replace(/\/$/, "")}/reports/greetings?greeting[]=${id}`;
+  const href = `${getConfig().web.quintaroAgentApp}reports/greetings?greeting[]=${id}`;
   return (
     <Button kind="link" size="sm" href={href} target="_blank" rel="noopener noreferrer">
       Reports

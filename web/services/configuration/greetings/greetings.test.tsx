@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { mockService } from "@/testing/mock-service";
+import { mockService, Refusal } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
 import { useCreateGreeting } from "./greetings.create";
@@ -44,4 +44,22 @@ test("a greeting that can't be read back still counts as created", async () => {
   await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual({ ...create, id: 7 });
   expect(greetingsQuery.read()).toEqual([3, 7]);
   expect(queryClient().getQueryState(greetingsQuery.key)?.isInvalidated).toBe(true);
+});
+
+test.each([
+  ["at once", 0],
+  ["on the retry", 1],
+])("a greeting whose response was lost is found %s, and not created twice", async (_, failedLists) => {
+  const greetings = [3, 7].map((id) => ({ ...create, id }));
+  let lists = 0;
+  const requests = mockService({
+    create_greeting: new Refusal(504),
+    list_greetings: () => (lists++ < failedLists ? new Refusal(504) : { greetings }),
+    get_greeting: stored,
+  });
+  greetingsQuery.set([3]);
+  if (failedLists > 0) await expect(runMutation(useCreateGreeting, { create })).rejects.toThrow();
+  await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual(stored);
+  expect(requests.filter(({ url }) => url.endsWith("create_greeting"))).toHaveLength(1);
+  expect(requests.at(-1)?.body).toEqual({ id: 7 });
 });

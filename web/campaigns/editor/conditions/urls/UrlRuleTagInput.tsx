@@ -26,7 +26,8 @@ export function UrlRuleTagInput({ tags, operator, isRequired, onChange, onBlur, 
       tags={tags}
       placeholder={isFull ? undefined : getUrlPlaceholder(operator)}
       description={isAtCap ? "URL limit reached" : undefined}
-      disabled={isFull}
+      isFull={isFull}
+      disabled={isFull && tags.length === 0}
       maxTags={room || undefined}
       validator={(tag) => !getUrlTagError(tag, operator)}
       error={Boolean(error)}
