@@ -4,7 +4,7 @@ import { startTransition, useEffect, useState } from "react";
 function updateAfterPaint(update: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {
-    timer = setTimeout(() => startTransition(update));
+    timer = setTimeout(update);
   });
   return () => {
     cancelAnimationFrame(frame);
@@ -14,7 +14,8 @@ function updateAfterPaint(update: () => void): () => void {
 
 /**
  * The value, which follows a change only once the browser has painted. `useDeferredValue` can't do that for a change
- * that comes with a navigation, since that is a transition already.
+ * that comes with a navigation, since that is a transition already. The update itself is none: a transition that
+ * suspends or keeps being interrupted would leave one customer's details beside another's conversation.
  */
 export function useValueAfterPaint<Value extends object>(value: Value): Value {
   const [painted, setPainted] = useState(value);
@@ -25,6 +26,6 @@ export function useValueAfterPaint<Value extends object>(value: Value): Value {
 /** False until the component's first render has been painted. */
 export function useHasPainted(): boolean {
   const [hasPainted, setHasPainted] = useState(false);
-  useEffect(() => updateAfterPaint(() => setHasPainted(true)), []);
+  useEffect(() => updateAfterPaint(() => startTransition(() => setHasPainted(true))), []);
   return hasPainted;
 }

@@ -29,6 +29,8 @@ test("the layout switch keeps the list; a row opens its page, and coming back re
   expect(screen.getUrl()).toMatch(/tickets\/all\?.*status=open/);
 
   const getScrollTop = () => page.getByTestId("virtuoso-scroller").query()?.scrollTop;
+  // The table is only scrollable once it has measured its first rows.
+  await expect.poll(() => page.getByTestId("virtuoso-scroller").element().scrollHeight).toBeGreaterThan(1400);
   page.getByTestId("virtuoso-scroller").element().scrollTop = 640;
   await expect
     .poll(() => useInboxTicketsStore.getState().lastTicketListScroll?.snapshot.scrollTop)
