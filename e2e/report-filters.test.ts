@@ -45,6 +45,34 @@ test("a shared link restores range, comparison, time zone and filters", async ({
   await expect(chip(nora, "Date range")).toHaveText(dates);
 });
 
+test("going back restores the time zone, which the next visit remembers", async ({ agentPage: page }) => {
+  await page.goto(REPORT);
+  const picker = page.getByTestId("timezone-filter");
+  const before = await picker.innerText();
+  await picker.click();
+  await page.getByPlaceholder("Search timezones").fill("Tokyo");
+  await page.getByRole("option", { name: /Tokyo/ }).click();
+  await expect(picker).toContainText("Tokyo");
+  await page.goBack();
+  await expect(picker).toHaveText(before);
+  await page.goto(REPORT);
+  await expect(picker).toContainText("Tokyo");
+});
+
+test("a report whose refresh failed opens again once the service is back", async ({ agentPage: page, sandbox }) => {
+  await page.goto(REPORT);
+  const chart = page.getByRole("region", { name: "Total chats", exact: true }).getByRole("slider");
+  await expect(chart).toBeVisible();
+  await sandbox.setFaults({ fail: [{ match: "chats/total_chats", status: 400 }] });
+  await page.getByRole("button", { name: "Estimate" }).click();
+  await expect(page.getByRole("button", { name: "Reload" })).toBeVisible();
+  await page.getByRole("link", { name: "Overview" }).click();
+  await expect(page.getByRole("heading", { name: "Overview" })).toBeVisible();
+  await sandbox.setFaults({});
+  await page.goBack();
+  await expect(chart).toBeVisible();
+});
+
 test("saved views survive a failed write, a second window and a failed report", async ({
   agentPage: page,
   openAs,

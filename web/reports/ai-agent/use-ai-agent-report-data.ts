@@ -5,7 +5,6 @@ import { aiAgentSalesQuery } from "@/services/reports/ai-agent-sales.get";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import { useSalesStatusQuery } from "@/services/reports/organization-status.get";
 import type { ReportConditions } from "@/services/reports/reports.types";
-import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
 import { totalChatsQuery } from "@/services/reports/total-chats.get";
 import { buildAiResolutionQueries, buildSalesPreviousRangeQueries } from "../query/previous-range-queries";
 import type { QueryFiltersState } from "../query/report-filters-state";
@@ -40,7 +39,6 @@ export function useAiAgentReportData(filters: QueryFiltersState, timezone: strin
   const chats = useAiAgentQueriesData(filters.from.value, filters.to.value, timezone, chatFilters);
   const sales = aiAgentSalesQuery.useQuery(buildSalesQueries(filters, timezone), null, {
     placeholderData: keepPreviousData,
-    staleTime: REPORT_STALE_TIME,
   });
   const salesStatus = useSalesStatusQuery();
   const queries = [chats, sales, salesStatus];

@@ -6,29 +6,28 @@ import { useReportTimezone } from "../filters/report-preferences";
 import { ReportGeneratedAt } from "./ReportGeneratedAt";
 import { ReportGrid, ReportSkeletonLoader } from "./ReportGrid";
 
-type QueryState = Pick<UseQueryResult, "isPending" | "error" | "dataUpdatedAt">;
+type QueryState = Pick<UseQueryResult, "isPending" | "error" | "dataUpdatedAt"> & { isFetching?: boolean };
 
 interface ReportBodyProps {
   /** The body waits for these. The first one dates the report. */
   queries: [QueryState, ...QueryState[]];
   /** These don't hold the body up, but fail it all the same. */
   secondaryQueries?: QueryState[];
-  /** For cards that fit into less than the usual width. */
-  minWidth?: number;
   /** The cards. */
   children: ReactNode;
 }
 
 /** What surrounds the cards of every report: skeleton, failure, grid, banner slot and the time of the data. */
-export function ReportBody({ queries, secondaryQueries = [], minWidth, children }: ReportBodyProps) {
+export function ReportBody({ queries, secondaryQueries = [], children }: ReportBodyProps) {
   const [timezone] = useReportTimezone();
   if (queries.some(({ isPending }) => isPending)) return <ReportSkeletonLoader />;
-  const failed = [...queries, ...secondaryQueries].find(({ error }) => error);
+  // A query that has data keeps the error of an earlier visit until its refetch has ended.
+  const failed = [...queries, ...secondaryQueries].find(({ error, isFetching }) => error && !isFetching);
   if (failed) throw failed.error;
   // Placeholder data, shown while changed filters load, has no time.
   const { dataUpdatedAt } = queries[0];
   return (
-    <ReportGrid minWidth={minWidth}>
+    <ReportGrid>
       <ReportsBannerPortal portalId="content-top" />
       {children}
       <GridColumn sm={12}>

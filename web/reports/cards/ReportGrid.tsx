@@ -9,14 +9,9 @@ import { LayoutToken } from "@/design-system/tokens/design-tokens";
 import styles from "./ChartCard.module.css";
 
 /** The grid of a report's body. A card takes the full width, unless a `GridColumn` gives it less. The frame has the margins. */
-export function ReportGrid({
-  gutter,
-  margin,
-  minWidth = 672,
-  ...others
-}: ComponentProps<typeof Grid> & { minWidth?: number }) {
+export function ReportGrid({ gutter, margin, ...others }: ComponentProps<typeof Grid>) {
   return (
-    <GridContainer maxWidth={LayoutToken.Wide} minWidth={minWidth}>
+    <GridContainer maxWidth={LayoutToken.Wide}>
       <Grid {...others} gutter={{ sm: "var(--spacing-5)", ...gutter }} margin={{ sm: "0", ...margin }} />
     </GridContainer>
   );

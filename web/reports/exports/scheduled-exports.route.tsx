@@ -13,7 +13,6 @@ import { Permission } from "@/services/permissions/permissions";
 import { scheduledExportsQuery } from "@/services/reports/exports/exports.list";
 import type { ScheduledExport } from "@/services/reports/exports/exports.types";
 import { deleteScheduledExport } from "@/services/reports/exports/exports.update";
-import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
 import { trackEmptyStateAction } from "../cards/empty/ReportEmptyState";
 import { getReportHandle } from "../frame/create-report-route";
 import { ReportErrorBoundary } from "../frame/ReportErrorBoundary";
@@ -80,7 +79,6 @@ function Schedules({ schedules }: { schedules: ScheduledExport[] }) {
 function ScheduledExportsPage() {
   // A failed refetch keeps the list, and with it a dialog that is open.
   const { data } = scheduledExportsQuery.useQuery(undefined, {
-    staleTime: REPORT_STALE_TIME,
     throwOnError: (_, query) => !query.state.data,
   });
   const trackNew = () =>

@@ -20,7 +20,7 @@ export interface ReportFiltersHook {
 
 interface ReportFiltersOptions {
   /** Fill what the URL lacks, and are never written to it. The range defaults to the last 7 days. */
-  defaults?: () => ReportFiltersPatch;
+  defaults?: (today: Temporal.PlainDate) => ReportFiltersPatch;
   /** Written to the URL when the report opens, so that the user can remove them. */
   initialValues?: () => ReportFiltersPatch;
   /** Limits both the date picker and the range that a link brings along. */
@@ -36,10 +36,12 @@ export function useSetReportFilters(): SetReportFilters {
 export function createReportFiltersHook(options: ReportFiltersOptions = {}): ReportFiltersHook {
   const { defaults, initialValues, dateConfig = {} } = options;
 
-  function resolve(params: URLSearchParams, today: Temporal.PlainDate, isOpening: boolean): ReportFiltersState {
+  function resolve(params: URLSearchParams, timezone: string, isOpening: boolean): ReportFiltersState {
+    // Read with every change, or "Today" chosen after midnight would be aligned to yesterday.
+    const today = Temporal.Now.plainDateISO(timezone);
     const state = {
-      ...toRangePatch(getLastDays(7)),
-      ...defaults?.(),
+      ...toRangePatch(getLastDays(7, today)),
+      ...defaults?.(today),
       ...(isOpening && initialValues?.()),
       ...readFilterParams(params),
     };
@@ -51,11 +53,10 @@ export function createReportFiltersHook(options: ReportFiltersOptions = {}): Rep
     const [params] = useSearchParams();
     const [timezone] = useReportTimezone();
     const setFilters = useSetReportFilters();
-    const today = useMemo(() => Temporal.Now.plainDateISO(timezone), [timezone]);
     // The initial values reach the URL only with the next navigation.
     const [openingParams] = useState(params);
     const isOpening = params === openingParams;
-    const filters = useMemo(() => resolve(params, today, isOpening), [params, today, isOpening]);
+    const filters = useMemo(() => resolve(params, timezone, isOpening), [params, timezone, isOpening]);
 
     useMountEffect(() => {
       if (!initialValues) return;
@@ -65,7 +66,6 @@ export function createReportFiltersHook(options: ReportFiltersOptions = {}): Rep
     return [filters, setFilters] as const;
   }
 
-  const read = (params: URLSearchParams) =>
-    resolve(params, Temporal.Now.plainDateISO(readReportTimezone(params)), true);
+  const read = (params: URLSearchParams) => resolve(params, readReportTimezone(params), true);
   return Object.assign(useReportFilters, { read, dateConfig });
 }

@@ -66,6 +66,15 @@ describe("filters in the URL", () => {
     expect(print(getRange(useFilters.read(params(search))))).toBe(expected);
   });
 
+  it.each([
+    [hooks.useTotalChatsFilters, "Asia/Tokyo", "09-26 10-02"],
+    [hooks.useTeammateActivityFilters, "Asia/Tokyo", "10-02 10-02"],
+    [hooks.useTeammateActivityFilters, "America/Chicago", "10-01 10-01"],
+  ])("ends the default range today in the report's time zone (%#)", (useFilters, timezone, expected) => {
+    vi.useFakeTimers({ now: new Date("2026-10-01T18:00Z") });
+    expect(print(getRange(useFilters.read(params(`timezone=${timezone}`))))).toBe(expected);
+  });
+
   it("describes the applied filters for analytics", () => {
     vi.stubGlobal("location", { pathname: "/app/reports/total-chats" });
     const search = "from=2025-05-01&compare_from=2025-04-01&distribution=daily&agent=a&compare_agent=b&keyword=k";

@@ -36,7 +36,7 @@ export const useVisitorFunnelFilters = createReportFiltersHook({
 });
 
 export const useSalesConversionFilters = createReportFiltersHook({
-  defaults: () => toRangePatch(getLastDays(30)),
+  defaults: (today) => toRangePatch(getLastDays(30, today)),
   dateConfig: { minimumSelectableDate: VISIT_TRACKING_START, maximumSelectableDays: 366 },
 });
 
@@ -44,7 +44,7 @@ export const useChatTopicsFilters = createReportFiltersHook();
 export const useTeammatePerformanceFilters = createReportFiltersHook();
 
 export const useTeammateActivityFilters = createReportFiltersHook({
-  defaults: () => toRangePatch(getLastDays(1)),
+  defaults: (today) => toRangePatch(getLastDays(1, today)),
   dateConfig: { maximumSelectableDays: 31 },
 });
 

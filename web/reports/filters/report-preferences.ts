@@ -1,7 +1,10 @@
-import { useCallback } from "react";
-import { useSearchParams } from "react-router";
+import { useNavigate, useSearchParams } from "react-router";
 import { currentTimeZone } from "@/foundation/format/date.convert";
-import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import {
+  type SearchParamChanges,
+  useSearchParamsWriter,
+  useSearchReader,
+} from "@/routing/search-params/use-search-params-writer";
 import { createPersistedStore } from "@/stores/persist-store";
 import { toParamChanges } from "./filter-params";
 import type { ReportFiltersState } from "./report-filters.types";
@@ -35,32 +38,38 @@ export const readReportTimezone = (params: URLSearchParams, preferred = usePrefe
 export const readPrimaryCurrency = (params: URLSearchParams, preferred = usePreferences.getState().currency): string =>
   parseCurrency(params.get(CURRENCY_PARAM)) ?? parseCurrency(preferred) ?? "USD";
 
+/** A preference that is also the URL parameter of the same name. Its setter adds a history entry. */
+function usePreference(name: typeof TIMEZONE_PARAM | typeof CURRENCY_PARAM, read: typeof readReportTimezone) {
+  const [params] = useSearchParams();
+  const navigate = useNavigate();
+  const readSearch = useSearchReader();
+  const write = useSearchParamsWriter();
+  const preferred = usePreferences((state) => state[name]);
+  const value = read(params, preferred);
+
+  async function change(next: string, otherChanges?: SearchParamChanges) {
+    const current = new URLSearchParams(readSearch());
+    if (!current.has(name)) {
+      // The entry that is left must name its value, or going back to it would show the new preference.
+      current.set(name, value);
+      await navigate({ search: `?${current}` }, { replace: true, preventScrollReset: true });
+    }
+    write({ [name]: next, ...otherChanges }, { push: true });
+    usePreferences.setState({ [name]: next });
+  }
+  return [value, change] as const;
+}
+
 /** The zone in which a report's days begin and end. The setter stores a range for the new zone in the same update. */
 export function useReportTimezone() {
-  const [params] = useSearchParams();
-  const write = useSearchParamsWriter();
-  const preferred = usePreferences((state) => state.timezone);
-  const setTimezone = useCallback(
-    (timezone: string, range?: Pick<ReportFiltersState, "from" | "to">) => {
-      write({ [TIMEZONE_PARAM]: timezone, ...toParamChanges(range ?? {}) }, { push: true });
-      usePreferences.setState({ timezone });
-    },
-    [write],
-  );
-  return [readReportTimezone(params, preferred), setTimezone] as const;
+  const [timezone, change] = usePreference(TIMEZONE_PARAM, readReportTimezone);
+  const setTimezone = (next: string, range?: Pick<ReportFiltersState, "from" | "to">) =>
+    void change(next, toParamChanges(range ?? {}));
+  return [timezone, setTimezone] as const;
 }
 
 /** The currency to which sales are converted. */
 export function usePrimaryCurrency() {
-  const [params] = useSearchParams();
-  const write = useSearchParamsWriter();
-  const preferred = usePreferences((state) => state.currency);
-  const setPrimaryCurrency = useCallback(
-    (currency: string) => {
-      write({ [CURRENCY_PARAM]: currency }, { push: true });
-      usePreferences.setState({ currency });
-    },
-    [write],
-  );
-  return { primaryCurrency: readPrimaryCurrency(params, preferred), setPrimaryCurrency };
+  const [primaryCurrency, change] = usePreference(CURRENCY_PARAM, readPrimaryCurrency);
+  return { primaryCurrency, setPrimaryCurrency: (currency: string) => void change(currency) };
 }

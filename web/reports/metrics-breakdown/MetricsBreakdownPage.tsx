@@ -11,7 +11,6 @@ import { track } from "@/services/analytics/analytics.instance";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { metricsBreakdownQuery } from "@/services/reports/metrics-breakdown.get";
 import type { BreakdownPeriod } from "@/services/reports/metrics-breakdown.types";
-import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
 import { ExportCsvButton } from "../cards/ExportCsvButton";
 import { ReportGeneratedAt } from "../cards/ReportGeneratedAt";
 import { useReportDirectory } from "../directories/report-directory";
@@ -76,7 +75,7 @@ export function MetricsBreakdownPage() {
   const { teammates, teams } = useReportDirectory();
   const { data, isRefetching, dataUpdatedAt } = metricsBreakdownQuery.useQuery(
     { period, timezone },
-    { placeholderData: keepPreviousData, staleTime: REPORT_STALE_TIME, throwOnError: true },
+    { placeholderData: keepPreviousData, throwOnError: true },
   );
   const table = useMemo(() => {
     if (!data || !teammates || !teams) return undefined;

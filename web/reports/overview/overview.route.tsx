@@ -4,7 +4,6 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { track } from "@/services/analytics/analytics.instance";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
 import type { DashboardRequest } from "@/services/reports/reports.types";
-import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
 import { ReportsBannerPortal } from "../banners/ReportsBannerPortal";
 import { formatRange } from "../filters/bar/RangeCalendar";
 import { resolveDateRangePreset } from "../filters/date-range-presets";
@@ -52,7 +51,6 @@ export default function Overview() {
   const { today, currentPeriod, request } = resolveOverview(useOverviewDateRange(), timezone);
   const query = dashboardOverviewQuery.useQuery(request, {
     placeholderData: keepPreviousData,
-    staleTime: REPORT_STALE_TIME,
   });
   useMountEffect(() => {
     const referrer = state?.referring_location;

@@ -2,12 +2,11 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import type { ChatRatingsResult, ReportConditions, TotalChatsResult } from "@/services/reports/reports.types";
-import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
 import { getAiResolutionRate, getPointsDifference, getShare } from "./ai-resolution-rate";
 import { buildAiResolutionQueries } from "./previous-range-queries";
 
-const KEEP_PREVIOUS = { placeholderData: keepPreviousData, staleTime: REPORT_STALE_TIME };
+const KEEP_PREVIOUS = { placeholderData: keepPreviousData };
 
 const getTotals = (results?: TotalChatsResult[]) => [results?.[0]?.total ?? 0, results?.[1]?.total ?? 0] as const;
 

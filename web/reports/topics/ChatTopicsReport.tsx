@@ -23,7 +23,7 @@ export function ChatTopicsReport() {
   });
   const hasTopics = chatTopics.length > 0;
   return (
-    <ReportBody queries={[query]} minWidth={0}>
+    <ReportBody queries={[query]}>
       <ChartCard
         title="Top topics"
         tooltip="Chats are grouped by what the customer asked about. The more chats a topic has, the larger its tile."

@@ -2,10 +2,7 @@ import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
 import type { ApiResult } from "@/foundation/http/api-client";
 import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
 import type { ReportQuery } from "./reports.types";
-import { REPORT_STALE_TIME, REPORTS_API } from "./reports-api.constants";
-
-/** A report is fetched again when it is opened, but doesn't change while somebody reads it. */
-const FRESHNESS = { staleTime: REPORT_STALE_TIME, refetchOnWindowFocus: false, refetchOnReconnect: false };
+import { REPORT_FRESHNESS, REPORTS_API } from "./reports-api.constants";
 
 interface Responses<Result, Associated> {
   /** In the order of the requests. */
@@ -39,7 +36,7 @@ export function createReportQuery<Result, Request = ReportQuery>(
   return createEntityQuery<Result[], Request[]>({
     getKey: (requests) => [REPORTS_API, name, requests],
     fetch: (requests) => readReports(requests, get),
-    freshness: FRESHNESS,
+    freshness: REPORT_FRESHNESS,
   });
 }
 
@@ -61,7 +58,7 @@ export function createAssociatedReportQuery<Request, Result>(
         responses: await readReports(requests, get),
         associatedData,
       }),
-      ...FRESHNESS,
+      ...REPORT_FRESHNESS,
     });
   return {
     getOptions,

@@ -2,7 +2,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { createReportCall } from "./create-report-call";
 import type { DashboardRequest, DashboardResult } from "./reports.types";
-import { REPORTS_API } from "./reports-api.constants";
+import { REPORT_FRESHNESS, REPORTS_API } from "./reports-api.constants";
 
 const getDashboard = createReportCall<DashboardRequest, DashboardResult>("data/dashboard");
 
@@ -10,4 +10,5 @@ const getDashboard = createReportCall<DashboardRequest, DashboardResult>("data/d
 export const dashboardOverviewQuery = createEntityQuery<DashboardResult, DashboardRequest>({
   getKey: (request) => [REPORTS_API, "dashboard-overview", request],
   fetch: (request) => unwrap(getDashboard(request)),
+  freshness: REPORT_FRESHNESS,
 });

@@ -2,7 +2,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { createReportCall } from "./create-report-call";
 import type { MetricsBreakdownRequest, MetricsBreakdownResult } from "./metrics-breakdown.types";
-import { REPORTS_API } from "./reports-api.constants";
+import { REPORT_FRESHNESS, REPORTS_API } from "./reports-api.constants";
 
 const getBreakdown = createReportCall<MetricsBreakdownRequest, MetricsBreakdownResult>("data/metrics_breakdown");
 
@@ -13,4 +13,5 @@ export const metricsBreakdownQuery = createEntityQuery<
 >({
   getKey: (request) => [REPORTS_API, "metrics-breakdown", request],
   fetch: async (request) => ({ ...(await unwrap(getBreakdown(request))), ...request }),
+  freshness: REPORT_FRESHNESS,
 });

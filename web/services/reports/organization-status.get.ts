@@ -2,7 +2,7 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
 import { createReportCall } from "./create-report-call";
-import { REPORTS_API } from "./reports-api.constants";
+import { REPORT_FRESHNESS, REPORTS_API } from "./reports-api.constants";
 
 export interface OrganizationStatus {
   configured: boolean;
@@ -14,12 +14,14 @@ const getTopicStatus = createReportCall<object, OrganizationStatus>("organizatio
 const salesStatusQuery = createEntityQuery<OrganizationStatus, void>({
   getKey: () => [REPORTS_API, "organization.sales-status"],
   fetch: () => unwrap(getSalesStatus({})),
+  freshness: REPORT_FRESHNESS,
 });
 
 /** Whether the organization's chats are sorted into topics. */
 export const topicsStatusQuery = createEntityQuery<OrganizationStatus, void>({
   getKey: () => [REPORTS_API, "organization.topics-status"],
   fetch: () => unwrap(getTopicStatus({})),
+  freshness: REPORT_FRESHNESS,
 });
 
 export const salesStatusQueryOptions = salesStatusQuery.getOptions;

@@ -20,7 +20,7 @@ export interface BreakdownTableProps<Result extends ReportResult<unknown>> {
   compactCompare?: boolean;
 }
 
-const COLUMN_WIDTH = 104;
+const COLUMN_WIDTH = 96;
 const HOUR_COLUMN_WIDTH = 124;
 const TOTAL_WIDTH = 120;
 const COMPARED_TOTAL_WIDTH = 200;
@@ -62,7 +62,7 @@ function RecordFigure<Result extends ReportResult<unknown>>(props: {
 
 /** One column per record and one row per metric, in a group for each result. */
 export function BreakdownTable<Result extends ReportResult<unknown>>(props: BreakdownTableProps<Result>) {
-  const { data, rows, totalLabel = "Total", seriesColumnSize = 200 } = props;
+  const { data, rows, totalLabel = "Total", seriesColumnSize = 180 } = props;
   const keys = useMemo(() => data.map(getRecordKeys), [data]);
   const totals = useMemo(() => data.map((result) => getRowTotals(rows, result)), [data, rows]);
   const [scrolledColumns, setScrolledColumns] = useState(0);

@@ -9,6 +9,7 @@ import {
 } from "react";
 import { classNames } from "@/design-system/class-names";
 import type { TooltipFloatingOptions } from "@/design-system/tooltip/tooltip.types";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { everyNth, limitTicks } from "../plot/axis";
 import { formatHourLabel, formatRecordDate } from "../record-dates";
 import { FloatingTooltip } from "../tooltips/FloatingTooltip";
@@ -31,7 +32,7 @@ interface HeatMapProps {
 }
 
 const DEFAULT_HEIGHT = 440;
-const MAX_DAY_LABELS = 11;
+const DAY_LABEL_LIMITS = { narrow: 4, wide: 11 };
 const MOVES: Record<string, [rows: number, columns: number]> = {
   ArrowUp: [-1, 0],
   ArrowDown: [1, 0],
@@ -56,6 +57,7 @@ export function HeatMap({
   const [hovered, setHovered] = useState<HeatMapCell>();
   const [hasFocus, setHasFocus] = useState(false);
   const tooltip = useFloatingTooltip({ closeDelay, onClose: () => setHovered(undefined) });
+  const isNarrow = useMediaQuery("(width <= 700px)");
   const isClickable = onCellClick !== undefined;
 
   // The cells have no handlers of their own, so that a hover renders none of them again.
@@ -113,7 +115,7 @@ export function HeatMap({
     if (cell?.data.dataPoint.value) onCellClick?.(cell, event);
   }
 
-  const labeledDays = limitTicks(MAX_DAY_LABELS, days);
+  const labeledDays = limitTicks(DAY_LABEL_LIMITS[isNarrow ? "narrow" : "wide"], days);
   return (
     <div>
       <div

@@ -15,11 +15,14 @@ const LINE_HEIGHT = 16;
 /** A generous width of a digit in an axis label. */
 const CHARACTER_WIDTH = 7;
 const TICK_PADDING = 10;
+const LABEL_GAP = 8;
 
 const THEME = {
   text: { fontFamily: "inherit", fontSize: 12, fill: "var(--content-basic-secondary)" },
   grid: { line: { stroke: "var(--uifoundation-border-grid)" } },
 };
+
+const getTextWidth = (lines: string[]) => Math.max(0, ...lines.map(({ length }) => length)) * CHARACTER_WIDTH;
 
 interface PlotFrameProps {
   plot: PlotProps & PlotInteraction;
@@ -38,17 +41,22 @@ function getChartSettings({ plot, labels, largestValue }: Omit<PlotFrameProps, "
   const max = ensureAxisRange(minValue, plot.maxValue ?? fitted);
   const wholeTicks = plot.allowFractionalAxis ? undefined : integerTicks(minValue, max, defaultAxisCount);
   const valueTicks = wholeTicks ?? defaultAxisCount;
-  const longestTick = Math.max(...(wholeTicks ?? [max]).map((tick) => formatLeftAxis(tick).length));
+  const tickWidth = getTextWidth((wholeTicks ?? [max]).map((tick) => formatLeftAxis(tick)));
 
   const breakpoint = size.width >= LARGE_WIDTH ? "large" : size.width >= MEDIUM_WIDTH ? "medium" : "small";
   const getLines = (index: number | string) => [formatBottomAxis(labels[Number(index)] ?? "")].flat();
   const lineCount = plot.defaultTickComponent || labels.length === 0 ? 1 : getLines(0).length;
   const margin = {
     ...DEFAULT_MARGIN,
-    left: Math.max(DEFAULT_MARGIN.left, longestTick * CHARACTER_WIDTH + TICK_PADDING),
+    left: Math.max(DEFAULT_MARGIN.left, tickWidth + TICK_PADDING),
+    // Marker labels are beside the plot, where no record can be behind them.
+    right: Math.max(DEFAULT_MARGIN.right, getTextWidth(markers.flatMap(({ label }) => label)) + LABEL_GAP),
     bottom: DEFAULT_MARGIN.bottom + (lineCount - 1) * LINE_HEIGHT,
     ...plot.defaultMargin,
   };
+  const labelWidth = getTextWidth([...getLines(0), ...getLines(labels.length - 1)]) + LABEL_GAP;
+  const fittingLabels = Math.max(1, Math.floor((size.width - margin.left - margin.right) / labelWidth));
+  const labelLimit = Math.min(maxBottomAxisValues[breakpoint], fittingLabels);
   const renderTick = ({ x, value }: { x: number; value: number | string }) => (
     <text x={x} y={TICK_PADDING} className={styles.plot__tick}>
       {getLines(value).map((line, index) => (
@@ -61,7 +69,7 @@ function getChartSettings({ plot, labels, largestValue }: Omit<PlotFrameProps, "
 
   return {
     valueScale: { type: "linear", min: minValue, max, nice: false } as const,
-    categoryTicks: margin.bottom === 0 ? [] : [...limitTicks(maxBottomAxisValues[breakpoint], range(labels.length))],
+    categoryTicks: margin.bottom === 0 ? [] : [...limitTicks(labelLimit, range(labels.length))],
     axisBottom: {
       tickSize: 0,
       tickPadding: TICK_PADDING,

@@ -25,9 +25,9 @@ function MarkerLine({ marker, y, length }: { marker: ChartMarker; y: number; len
       {...(onClick && { onClick: () => onClick(value) })}
     >
       <line x2={length} className={styles.marker__line} />
-      <text y={-LABEL_GAP - (lines.length - 1) * LABEL_LINE_HEIGHT} className={styles.marker__label}>
+      <text className={styles.marker__label}>
         {lines.map((line, index) => (
-          <tspan key={line} x={length} dy={index === 0 ? 0 : LABEL_LINE_HEIGHT}>
+          <tspan key={line} x={length + LABEL_GAP} dy={index === 0 ? 0 : LABEL_LINE_HEIGHT}>
             {line}
           </tspan>
         ))}
