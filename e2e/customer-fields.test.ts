@@ -80,6 +80,12 @@ test("an admin adds, edits and deletes a field in the settings", async ({ agentP
   await page.getByRole("button", { name: "Save" }).click();
   await expect(listed).toContainText(/Pot width.*Qualification/);
 
+  await failOnce(sandbox, "get_segment_definitions");
+  await chooseAction(page, "Notes", "Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("dialog")).toContainText("Notes will be deleted");
+  await page.getByRole("button", { name: "Cancel" }).click();
+
   await chooseAction(page, "Company", "Delete");
   await expect(page.getByRole("dialog")).toContainText("Company is used in the form Office planting quote");
   await page.getByRole("button", { name: "Cancel" }).click();
@@ -139,4 +145,20 @@ test("in a new workspace the empty card opens after the first reply, and a sugge
   await page.getByRole("button", { name: "Industry" }).dblclick();
   await expect(row(page, "Industry")).toBeVisible();
   await expect(toggle).toHaveAttribute("aria-expanded", "true");
+});
+
+test("without the flags, one card holds every field and there are no qualification settings", async ({
+  agentPage: page,
+}) => {
+  await page.route("**/feature-control/v1/features/*", (route) => route.fulfill({ json: { feature_flags: [] } }));
+  await page.goto("settings/customers/qualification");
+  await page.getByRole("link", { name: "Customer fields" }).click();
+  await expect(page.getByRole("columnheader", { name: "Description" })).toBeVisible();
+  await expect(page.getByRole("columnheader", { name: "Category" })).toBeHidden();
+  await expect(page.getByRole("link", { name: "Qualification" })).toBeHidden();
+
+  await page.goto("customers/real-time/chatting");
+  await page.getByRole("cell").first().click();
+  await expect(page.locator("#qualification")).toContainText(/Customer fields.*Company.*Notes/);
+  await expect(page.locator("#customer-context")).toBeHidden();
 });

@@ -118,3 +118,29 @@ test("hiding the sorted column clears the sort, and is saved even when the agent
   await expect(header("Last page")).toBeVisible();
   await expect(header("Activity")).toBeHidden();
 });
+
+test.describe("west of Greenwich", () => {
+  test.use({ timezoneId: "America/Chicago" });
+
+  test("the details ask for a customer, whose date field then matches the day that it shows", async ({
+    agentPage: page,
+    sandbox,
+  }) => {
+    await addVisitor(sandbox, { name: "Vera Lind" });
+    await page.goto("customers/real-time/browsing");
+    const details = page.getByRole("complementary", { name: "Customer details" });
+    await details.getByRole("button", { name: "Copilot" }).click();
+    await expect(details.getByText("Get more insights about the customer with Copilot")).toBeVisible();
+    await row(page, "Vera Lind").getByText("Vera Lind").click();
+    await expect(details.getByRole("textbox")).toBeVisible();
+
+    await details.getByRole("button", { name: "Details" }).click();
+    await details.getByRole("group", { name: "Next delivery" }).getByText("Add value").click();
+    const saving = page.waitForResponse("**/set_customer_properties_values");
+    await page.getByRole("dialog", { name: "Choose a date" }).getByText("15", { exact: true }).click();
+    const [id, day] = Object.entries((await saving).request().postDataJSON().properties).flat();
+    await page.goto(`customers/real-time/browsing?customer-field__${id}__date__is-between=${day}T00:00~${day}T23:59`);
+    await expect(page.getByRole("button", { name: "Clear all" })).toBeVisible();
+    await expect(row(page, "Vera Lind")).toBeVisible();
+  });
+});

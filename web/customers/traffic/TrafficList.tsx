@@ -20,7 +20,7 @@ import { useTrafficSort } from "./use-traffic-sort";
 
 const VIRTUALIZATION = {
   tableHeight: TABLE_HEIGHT,
-  vellumProps: { fixedItemHeight: ROW_HEIGHT, increaseViewportBy: VIEWPORT_INCREASE },
+  vellumProps: { fixedItemHeight: ROW_HEIGHT, increaseViewportBy: VIEWPORT_INCREASE / 2 },
 };
 
 const ACTIONS_COLUMN: TrafficColumn = {

@@ -2,6 +2,7 @@ import { type SortConfig, SortDirection } from "@/design-system/table/table.type
 
 /** Pixels. */
 export const ROW_HEIGHT = 48;
+/** Above and below the visible rows together. */
 export const VIEWPORT_INCREASE = 800;
 export const TABLE_HEIGHT = "100%";
 

@@ -1,4 +1,3 @@
-import { useMemo } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -12,7 +11,7 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
 import { Contact } from "@/icons/lib/Contact";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { isListedField } from "@/services/customer-data/fields/use-customer-field-category";
+import { useListedFields } from "@/services/customer-data/fields/use-customer-field-category";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import styles from "./CustomerFields.module.css";
@@ -26,7 +25,7 @@ export default function CustomerFieldsPage() {
   const navigate = useNavigate();
   const query = customerPropertyDefinitionsQuery.useQuery();
   const { isFlagOn } = usePropertyQualification();
-  const definitions = useMemo(() => query.data?.filter(isListedField) ?? [], [query.data]);
+  const definitions = useListedFields() ?? [];
 
   const addButton = (
     <Button kind="primary" size="sm" icon={Add} onClick={() => navigate(SettingsPaths.ADD_CUSTOMER_CUSTOM_FIELD)}>

@@ -11,6 +11,7 @@ import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { TextCell } from "../../row/plain-cells";
+import styles from "../../row/cells.module.css";
 import { TrafficActivity } from "../../segments/traffic-activity";
 import { getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
 import type { CellProps } from "../row/cell-props";
@@ -48,7 +49,8 @@ function column(
     return value || value === 0 ? value : NO_VALUE;
   }
   const renderCell = (customerId: string) => <LiveCell key={customerId} customerId={customerId} Cell={Cell} />;
-  return { key, header, size, renderCell, ...(getSortValue && { sortable: true, sortValue }) };
+  const cellClassName = Cell === CartValueCell || Cell === TeamsCell ? undefined : styles.unclipped;
+  return { key, header, size, cellClassName, renderCell, ...(getSortValue && { sortable: true, sortValue }) };
 }
 
 const textColumn = (key: string, header: string, size: number, read: (customer: Customer) => SortValue) =>

@@ -12,7 +12,7 @@ vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentE
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const nextFrame = () => vi.advanceTimersByTime(100);
+const nextFrame = () => vi.advanceTimersByTime(101);
 
 test("changes are applied once a frame, and only to the customers that they concern", () => {
   const chats = [{ chat_id: "chat", thread_id: "thread", last_thread_started_at: "" }];

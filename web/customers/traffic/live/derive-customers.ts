@@ -1,5 +1,5 @@
 import { useMemo, useSyncExternalStore } from "react";
-import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { createAfterFrameBatch } from "./after-frame-batch";
 import { readCustomerIds } from "@/services/agent-chat/customers/customers";
 import { subscribeToCustomerChanges } from "./customer-changes";
 
@@ -33,7 +33,7 @@ export function deriveCustomers<Value>(derive: (customerId: string) => Value) {
   return {
     getSnapshot: () => values,
     subscribe(onChange: () => void): () => void {
-      const batch = createFrameBatch(() => {
+      const batch = createAfterFrameBatch(() => {
         const hasChanged = update(readCustomerIds(), changedIds);
         changedIds.clear();
         if (hasChanged) onChange();

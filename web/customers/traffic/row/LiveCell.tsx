@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from "react";
-import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { createAfterFrameBatch } from "../live/after-frame-batch";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { EmptyCell } from "../../row/plain-cells";
 import { subscribeToCustomerChanges } from "../live/customer-changes";
@@ -25,13 +25,13 @@ function followCustomer(customerId: string, onChange: () => void): () => void {
   };
 }
 
-/** Some ten rows. A jump of the scrollbar mounts fifty, which would be one long task. */
-const CELLS_PER_FRAME = 130;
+/** Some six rows. A jump of the scrollbar mounts thirty, which would be one long task. */
+const CELLS_PER_FRAME = 90;
 
 const unfilledCells = new Set<() => void>();
 
 // Not a deferred render, which a steady stream of pushes keeps interrupting.
-const filling = createFrameBatch(() => {
+const filling = createAfterFrameBatch(() => {
   for (const fill of [...unfilledCells].slice(0, CELLS_PER_FRAME)) fill();
   if (unfilledCells.size > 0) filling.request();
 });
@@ -45,9 +45,12 @@ export function LiveCell({ customerId, Cell }: { customerId: string; Cell: Compo
       const customer = readCustomer(customerId);
       setShown({ customer, chat: customer && readCustomerChat(customer) });
     }
-    unfilledCells.add(fill);
-    filling.request();
-    const unfollow = followCustomer(customerId, fill);
+    function requestFill(): void {
+      unfilledCells.add(fill);
+      filling.request();
+    }
+    requestFill();
+    const unfollow = followCustomer(customerId, requestFill);
     return () => {
       unfilledCells.delete(fill);
       unfollow();

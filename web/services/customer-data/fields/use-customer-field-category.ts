@@ -17,7 +17,7 @@ export type CustomerFieldCategoryStatus = "loading" | "error" | "qualification" 
 export const isListedField = (definition: CustomerPropertyDefinition): boolean =>
   !isInternalAccountProperty(definition) && isSupportedFieldType(definition);
 
-/** The fields that lists offer as columns and filters, by name. Undefined until they have loaded. */
+/** The listed fields, by name. Undefined until they have loaded. */
 export function useListedFields(): CustomerPropertyDefinition[] | undefined {
   const { data } = customerPropertyDefinitionsQuery.useQuery();
   return useMemo(() => data?.filter(isListedField), [data]);
