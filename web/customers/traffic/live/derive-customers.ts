@@ -1,6 +1,6 @@
 import { useMemo, useSyncExternalStore } from "react";
-import { createAfterFrameBatch } from "./after-frame-batch";
 import { readCustomerIds } from "@/services/agent-chat/customers/customers";
+import { createAfterFrameBatch } from "./after-frame-batch";
 import { subscribeToCustomerChanges } from "./customer-changes";
 
 /**

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from "react";
-import { createAfterFrameBatch } from "../live/after-frame-batch";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { EmptyCell } from "../../row/plain-cells";
+import { createAfterFrameBatch } from "../live/after-frame-batch";
 import { subscribeToCustomerChanges } from "../live/customer-changes";
 import { readCustomerChat } from "../live/get-traffic-activity";
 import type { CellProps } from "./cell-props";
