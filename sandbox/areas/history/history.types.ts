@@ -22,7 +22,7 @@ export interface StatusPeriod {
   /** The id in chats. */
   agentId: string;
   status: "accepting_chats" | "not_accepting_chats";
-  /** Milliseconds since the epoch; `to` is exclusive. */
+  /** Milliseconds since the epoch; `to` is exclusive, and infinite while the status lasts. */
   from: number;
   to: number;
 }

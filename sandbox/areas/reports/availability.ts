@@ -24,7 +24,10 @@ export function selectStatusPeriods(workspace: Workspace, { agents, groups }: St
   const ids = (agents?.values ?? workspace.agents.map(({ id }) => id)).filter(
     (id) => !groups?.values || getTeamIds(workspace, id).some((teamId) => groups.values?.includes(teamId)),
   );
-  return workspace.statusPeriods.filter(({ agentId }) => ids.includes(agentId));
+  const now = Date.now();
+  return workspace.statusPeriods
+    .filter(({ agentId }) => ids.includes(agentId))
+    .map((period) => (period.to > now ? { ...period, to: now } : period));
 }
 
 /** The times at which at least one of the periods accepted chats, in order and without overlaps. */

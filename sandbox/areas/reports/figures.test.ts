@@ -195,6 +195,22 @@ test("a teammate's figures agree with the archive, the availability report and t
   expect(Object.keys((await report("teammates/teammate_activity", own)).agent_activity)).toEqual([Agent.Tom]);
 });
 
+test("a status counts from when it is set until the next one, or until now", async () => {
+  const { post, report } = await openReports();
+  const from = new Date().toISOString();
+  for (const status of ["not_accepting_chats", "offline", "accepting_chats"]) {
+    await post("agent/action/set_routing_status", { status });
+    const setAt = Date.now();
+    await vi.waitUntil(() => Date.now() > setAt, { interval: 1 });
+  }
+  const filters = { from, to: getLastMonth().filters.to };
+  const { agent_activity } = await report("teammates/teammate_activity", { timezone: "UTC", filters });
+  expect(agent_activity[Agent.Nora]).toMatchObject([{ type: "away" }, { type: "online" }]);
+  const [away, online] = agent_activity[Agent.Nora];
+  expect(Date.parse(away.end_instant)).toBeLessThan(Date.parse(online.start_instant));
+  expect(Date.parse(online.end_instant)).toBeLessThanOrEqual(Date.now());
+});
+
 test("each topic's days add up to its chats, and its examples are in the archive", async () => {
   const { report, countArchive } = await openReports();
   const { topics } = await report("chats/chat_topics", getLastMonth("Asia/Kolkata"));

@@ -23,6 +23,7 @@ import { ensureAccount, setRole } from "../accounts/accounts";
 import { sendEmail } from "../emails/emails";
 import { addAgent } from "./add-agent";
 import { memberFields, memberId } from "./member-fields";
+import { setRoutingStatus } from "./routing-status";
 import { setTeamsOfMember } from "./team-members";
 
 const byId = z.object({ id: memberId });
@@ -54,7 +55,7 @@ function setSuspended({ workspace, pushes }: Backend, id: string, suspended: boo
   agent.suspended = suspended;
   const account = findAccountOf(workspace, agent);
   if (account) account.properties = { ...account.properties, quintaro: { suspended } };
-  if (suspended) workspace.routingStatuses.set(id, "offline");
+  if (suspended) setRoutingStatus(workspace, id, "offline");
   pushes.send(suspended ? "agent_suspended" : "agent_unsuspended", { id });
 }
 

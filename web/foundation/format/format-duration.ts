@@ -1,4 +1,4 @@
-import { isFiniteNumber } from "./numbers";
+import { formatNumber, isFiniteNumber } from "./numbers";
 
 const UNITS: [label: string, seconds: number][] = [
   ["y", 31_536_000],
@@ -25,4 +25,11 @@ export function formatDuration(seconds: number | null | undefined, fallback = "N
     .slice(first, first + 2)
     .map(({ label, count }) => count + label)
     .join(" ");
+}
+
+/** Working time stays in hours however long it gets: "210h 5m", where `formatDuration` says "1w 1d". */
+export function formatWorkingTime(seconds: number): string {
+  if (seconds > 0 && seconds < 60) return formatDuration(seconds);
+  const [hours, minutes] = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60];
+  return hours > 0 ? `${formatNumber(hours)}h ${minutes}m` : `${minutes}m`;
 }

@@ -3,8 +3,14 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { useReportDirectory } from "./report-directory";
 import { useReportAiAgents } from "./use-directory-list";
 
+interface TeammateExtendedInfoCardProps {
+  teammateId: string;
+  /** For an id that no directory lists. */
+  fallbackName?: string;
+}
+
 /** Whoever is behind an id in a report: a person, an AI agent or another bot. */
-export function TeammateExtendedInfoCard({ teammateId }: { teammateId: string }) {
+export function TeammateExtendedInfoCard({ teammateId, fallbackName = "Unknown" }: TeammateExtendedInfoCardProps) {
   const { teammates, bots } = useReportDirectory();
   const aiAgents = useReportAiAgents();
   const person = teammates?.find(({ id }) => id === teammateId);
@@ -15,6 +21,6 @@ export function TeammateExtendedInfoCard({ teammateId }: { teammateId: string })
   if (aiAgent) return <DisplayTeammate name={aiAgent.name} email="AI Agent" avatar={aiAgent.avatar ?? undefined} />;
   const bot = bots.find(({ id }) => id === teammateId);
   return (
-    <DisplayTeammate name={bot?.name ?? "Unknown"} email={bot ? "Mirrowe agent" : "Unknown"} avatar={bot?.avatar} />
+    <DisplayTeammate name={bot?.name ?? fallbackName} email={bot ? "Mirrowe agent" : "Unknown"} avatar={bot?.avatar} />
   );
 }

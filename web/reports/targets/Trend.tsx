@@ -12,6 +12,8 @@ interface TrendProps {
   unit?: string;
   currency?: string;
   decimals?: number;
+  /** Replaces the unit's format. */
+  format?: (size: number) => string;
   filled?: boolean;
   /** Lower is better. */
   invertedTrend?: boolean;
@@ -25,6 +27,7 @@ export function Trend({
   unit,
   currency,
   decimals,
+  format,
   filled,
   invertedTrend = false,
   bold,
@@ -32,6 +35,7 @@ export function Trend({
 }: TrendProps) {
   const isPoints = unit === "percentage";
   const change = isPoints ? Number(value.toFixed(1)) : value;
+  const size = Math.abs(change);
   const isRise = change > 0;
   const tone = change ? (isRise === invertedTrend ? "negative" : "positive") : "empty";
   const units = isPoints ? "percentagePoints" : unit;
@@ -49,7 +53,7 @@ export function Trend({
       {tone !== "empty" && (
         <Icon source={isRise ? ArrowUpward : ArrowDownward} size="xsmall" aria-label={isRise ? "Up" : "Down"} />
       )}
-      {tone === "empty" ? "–" : formatMetricValueByUnit({ value: Math.abs(change), units, currency, decimals })}
+      {tone === "empty" ? "–" : (format?.(size) ?? formatMetricValueByUnit({ value: size, units, currency, decimals }))}
     </Text>
   );
 }

@@ -2,6 +2,7 @@ import { pick } from "es-toolkit";
 import { GroupFilter } from "@/design-system/group-filter/GroupFilter";
 import { TeammateFilter } from "@/design-system/teammate-filter/TeammateFilter";
 import type { ReportQuery } from "@/services/reports/reports.types";
+import { selectListedTeammates, type TeammateDirectoryEntry } from "../directories/report-directory";
 import type { ReportFiltersState } from "../filters/report-filters.types";
 import { buildChatReportQueries } from "../query/chat-report-queries";
 
@@ -17,8 +18,22 @@ export function buildStaffQueries(filters: ReportFiltersState, timezone: string)
   return buildChatReportQueries(state, timezone).map((query) => ({ ...query, distribution: "day" }));
 }
 
-/** The chosen teammates and teams of a query, as `selectListedTeammates` takes them. */
-export const getChosenStaff = ({ filters }: Pick<ReportQuery, "filters">) => ({
-  teammateIds: filters.agents?.values ?? [],
-  groupIds: filters.groups?.values ?? [],
-});
+export type StaffMember = Pick<TeammateDirectoryEntry, "id" | "name"> & Partial<TeammateDirectoryEntry>;
+
+/**
+ * The teammates that a result's filters choose. `activeIds` are those in the result; they are listed by id when the
+ * directory failed to load, so that the failure doesn't look like a period without work.
+ */
+export function listStaff(
+  teammates: TeammateDirectoryEntry[],
+  { filters }: Pick<ReportQuery, "filters">,
+  activeIds: string[],
+): StaffMember[] {
+  if (teammates.length === 0) return activeIds.map((id) => ({ id, name: id }));
+  return selectListedTeammates({
+    teammates,
+    activityTeammateIds: activeIds,
+    teammateIds: filters.agents?.values ?? [],
+    groupIds: filters.groups?.values ?? [],
+  });
+}

@@ -1,8 +1,9 @@
-import { expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as topics from "../topics/chat-topics.route";
+import { DayTimeline } from "./activity/DayTimeline";
 import * as activity from "./activity/teammate-activity.route";
 import * as performance from "./performance/teammate-performance.route";
 
@@ -44,9 +45,52 @@ test("activity hides idle teammates, finds one by e-mail address, and refreshes"
   await button("Refresh").click();
   await expect.poll(() => countRequests("teammate_activity")).toBe(2);
   await button("Last refresh just now, auto refresh off").click();
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  onTestFinished(() => void vi.useRealTimers());
   await page.getByText("Auto refresh: 10 min").click();
   await expect.element(button(/auto refresh every 10 min/)).toHaveTextContent("just now · Auto");
+  vi.advanceTimersByTime(10 * 60_000);
+  vi.useRealTimers();
+  await expect.poll(() => countRequests("teammate_activity")).toBe(3);
 });
+
+test("a timeline leaves out spans under a minute, and describes only the day's part of a longer one", async () => {
+  const at = (time: string) => Date.parse(`2025-03-${time}Z`);
+  const span = (type: string, from: string, to: string) => ({ type, start: at(from), end: at(to) });
+  await renderScreen(
+    <DayTimeline
+      timezone="UTC"
+      day={{ key: "2025-03-10", start: at("10T00:00:00"), end: at("11T00:00:00") }}
+      activity={[
+        span("online", "08T22:00:00", "10T02:00:00"),
+        span("away", "10T03:00:00", "10T03:00:59"),
+        span("away", "10T04:00:00", "10T04:01:00"),
+      ]}
+    />,
+  );
+  const readLabels = () =>
+    page
+      .getByRole("button", { name: /accepting chats/i })
+      .elements()
+      .map(({ ariaLabel }) => ariaLabel?.replace(/\s/g, " "));
+  await expect
+    .poll(readLabels)
+    .toEqual([
+      "Accepting chats, 10 Mar 2025, 12:00 AM - 2:00 AM, 2h 0m",
+      "Not accepting chats, 10 Mar 2025, 4:00 AM - 4:01 AM, 1m",
+    ]);
+});
+
+test.each(["teammate-performance", "teammate-activity"])(
+  "%s shows ids and working hours when the teammates can't be listed",
+  async (path) => {
+    await openWorkspace({ history: true });
+    await sandbox.setFaults({ fail: [{ match: "list_agents", status: 400 }] });
+    await open(`${path}?${lastDays(30)}`);
+    await expect.element(page.getByRole("row", { name: Teammate.Agent })).toHaveTextContent(/\d{3}h \d+m/);
+  },
+  60_000,
+);
 
 test("three selected topics bring up the feedback banner once, and new filters clear the selection", async () => {
   await openWorkspace({ history: true });
@@ -57,7 +101,8 @@ test("three selected topics bring up the feedback banner once, and new filters c
   await page.getByRole("cell", { name: "Pests" }).click();
   await expect.element(page.getByRole("complementary", { name: "Pests" })).toHaveTextContent("Related chats (12)");
   await expect.element(banner).not.toBeInTheDocument();
-  await button("Close topic details").click();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("row", { name: "Pests" })).toHaveFocus();
   await expect.poll(screen.getUrl).not.toContain("id=");
 
   await button("Other 2 topics").hover();

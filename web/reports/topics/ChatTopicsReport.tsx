@@ -17,7 +17,7 @@ export function ChatTopicsReport() {
   const query = useChatTopicsQuery();
   const { chatTopics, coloredBy, setColoredBy } = useChatTopics();
   useMountEffect(() => {
-    // Who has found the report needn't be told about it.
+    // A user who has found the report no longer needs the archive's tooltip about it.
     reportsNotificationsStore.getState().dismissChatTopicsPromoTooltip();
     track().chatTopicsOpened();
   });

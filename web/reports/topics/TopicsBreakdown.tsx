@@ -4,6 +4,7 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { track } from "@/services/analytics/analytics.instance";
 import { BreakdownSection } from "../cards/breakdown/BreakdownSection";
+import { figureColumn } from "../cards/table/figure-columns";
 import { SeriesColorSquare } from "../charts/legend/SeriesColorSquare";
 import styles from "./ChatTopics.module.css";
 import { useChatTopics } from "./ChatTopicsProvider";
@@ -28,12 +29,7 @@ const COLUMNS: TableColumn<ChatTopic>[] = [
   },
   ...MEASURE_KEYS.map(
     (key): TableColumn<ChatTopic> => ({
-      key,
-      header: MEASURES[key].label,
-      size: COLUMN_WIDTHS[key],
-      rightAlignHeader: true,
-      cellClassName: styles.figure,
-      sortable: true,
+      ...figureColumn(key, MEASURES[key].label, COLUMN_WIDTHS[key]),
       sortValue: (topic) => MEASURES[key].getValue(topic) ?? -1,
       renderCell: (topic) => formatMeasure(topic, key),
     }),

@@ -143,10 +143,12 @@ export const CUSTOMER_COUNT = 120;
 function createEnding(index: number, agent: string, ago: number): Step[] {
   const isRecent = index < 60;
   if (isRecent && index % 4 === 1) return [change(agent, ago, { status: index % 3 ? "pending" : "onhold" })];
+  // Shifted now and then, or each teammate would always get the same rating.
+  const rating = pick(RATINGS, index + Math.floor(index / 20));
   const steps = [
     ...(index % 3 === 0 ? [mail(ago - 15, pick(THANKS, index / 3))] : []),
     change(agent, ago - 20, { status: "solved" }),
-    ...(index % 4 === 2 ? rated(ago - 50, pick(RATINGS, index)) : []),
+    ...(index % 4 === 2 ? rated(ago - 50, rating) : []),
   ];
   if (isRecent) return steps;
   steps.push(change("system", ago - DAY, { status: "closed" }));

@@ -1,4 +1,5 @@
-import { formatNumber, trimmedFixed } from "@/foundation/format/numbers";
+import { formatWorkingTime } from "@/foundation/format/format-duration";
+import { trimmedFixed } from "@/foundation/format/numbers";
 import type { ChatAvailabilityResult } from "@/services/reports/chat-reports.types";
 import { StatsMetric, TargetMetric } from "@/services/reports/report-metrics";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
@@ -18,9 +19,6 @@ export const formatHours = (hours: number) => `${trimmedFixed(hours, 2)}h`;
 
 /** Hours come with two decimals, which are no exact number of seconds. */
 const toSeconds = (hours: number) => Math.round(hours * 60) * 60;
-
-/** Working time reads best in hours: "210h 5m", where other durations would say "1w 1d". */
-const formatWorkingTime = (seconds: number) => `${formatNumber(Math.floor(seconds / 3600))}h ${(seconds % 3600) / 60}m`;
 
 const HOURS: ChartMetric<ChatAvailabilityResult> = {
   label: "Availability",

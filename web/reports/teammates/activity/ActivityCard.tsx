@@ -1,17 +1,20 @@
 import { useMemo, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import type { TeammateActivityResult } from "@/services/reports/teammate-reports.get";
 import { getExportFilename } from "../../cards/breakdown/breakdown-rows";
 import { ChartCard } from "../../cards/ChartCard";
 import { ExportCsvButton } from "../../cards/ExportCsvButton";
 import { ReportEmptyState } from "../../cards/empty/ReportEmptyState";
+import { ReportGrid } from "../../cards/ReportGrid";
 import { ReportRangeLimitNote } from "../../cards/ReportRangeLimitNote";
-import type { TeammateDirectoryEntry } from "../../directories/report-directory";
 import { useAppliedFilters } from "../../filters/applied-filters";
 import { useTeammateActivityFilters } from "../../filters/report-filters-hooks";
 import { ReportName } from "../../report-names";
+import type { StaffMember } from "../staff-queries";
 import styles from "./Activity.module.css";
 import { ActivityTable } from "./ActivityTable";
 import { StatusLegend } from "./AvailabilityStatus";
@@ -25,9 +28,25 @@ const STATUS_OPTIONS = [
   { key: "active", element: "Active" },
 ];
 
+export function ActivitySkeleton() {
+  return (
+    <ReportGrid>
+      <ChartCard
+        title={TITLE}
+        aboveChart={
+          <div className={styles.toolbar}>
+            <SkeletonText animated width={240} height={32} />
+          </div>
+        }
+        chart={<TableSkeleton size="large" columns={5} withAvatar />}
+      />
+    </ReportGrid>
+  );
+}
+
 interface ActivityCardProps {
   result: TeammateActivityResult;
-  teammates: TeammateDirectoryEntry[];
+  teammates: StaffMember[];
   loading: boolean;
 }
 

@@ -1,7 +1,8 @@
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
+import { formatWorkingTime } from "@/foundation/format/format-duration";
 import styles from "./Activity.module.css";
-import { type ActivityTotals, formatWorkingTime } from "./activity-days";
+import type { ActivityTotals } from "./activity-days";
 
 export const getStatusLabel = (accepting: boolean) => (accepting ? "Accepting chats" : "Not accepting chats");
 

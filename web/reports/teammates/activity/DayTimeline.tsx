@@ -3,19 +3,12 @@ import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatDate } from "@/foundation/format/date.format";
+import { formatWorkingTime } from "@/foundation/format/format-duration";
 import { ReportTooltip, ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
 import { formatReportDate, ReportDateFormat } from "../../report-dates";
 import styles from "./Activity.module.css";
 import { getStatusLabel, StatusDot } from "./AvailabilityStatus";
-import {
-  type ActivityDay,
-  clipSpan,
-  formatWorkingTime,
-  getSeconds,
-  isAccepting,
-  placeSpan,
-  type StatusSpan,
-} from "./activity-days";
+import { type ActivityDay, clipSpan, getSeconds, isAccepting, placeSpan, type StatusSpan } from "./activity-days";
 
 const MIN_SECONDS = 60;
 const HOURS_PER_LABEL = 3;
@@ -49,10 +42,11 @@ export function HourLabels({ day, timezone }: DayProps) {
 
 function Segment({ span, day, timezone }: DayProps & { span: StatusSpan }) {
   const accepting = isAccepting(span);
+  // A span may last several days; its tooltip describes this day's part, as the totals do.
   const shown = clipSpan(span, day);
-  const date = formatReportDate(span.start, ReportDateFormat.DayMonthYear, timezone);
-  const when = `${date}, ${formatTime(span.start, timezone)} - ${formatTime(span.end, timezone)}`;
-  const duration = formatWorkingTime(getSeconds(span));
+  const date = formatReportDate(shown.start, ReportDateFormat.DayMonthYear, timezone);
+  const when = `${date}, ${formatTime(shown.start, timezone)} - ${formatTime(shown.end, timezone)}`;
+  const duration = formatWorkingTime(getSeconds(shown));
   const bar = (
     <button
       type="button"

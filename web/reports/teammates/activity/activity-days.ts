@@ -108,12 +108,6 @@ export function placeSpan(span: TimeSpan, range: TimeSpan) {
   return { left: toPercent(start - range.start), width: toPercent(end - start) };
 }
 
-/** Working time stays in hours however long it gets: "41h 5m". */
-export function formatWorkingTime(seconds: number): string {
-  const [hours, minutes] = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60];
-  return hours > 0 ? `${hours}h ${minutes}m` : `${minutes}m`;
-}
-
 /** "07:05:00", which spreadsheets read as a duration. */
 const formatExportDuration = (seconds = 0) =>
   [seconds / 3600, (seconds / 60) % 60, seconds % 60]

@@ -3,10 +3,10 @@ import { uniqBy } from "es-toolkit";
 import { useMemo } from "react";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { teammateActivityQuery } from "@/services/reports/teammate-reports.get";
-import { selectListedTeammates, useFernholtTeammates, useReportDirectory } from "../../directories/report-directory";
+import { useFernholtTeammates, useReportDirectory } from "../../directories/report-directory";
 import type { ReportFiltersState } from "../../filters/report-filters.types";
 import { useReportTimezone } from "../../filters/report-preferences";
-import { buildStaffQueries, getChosenStaff } from "../staff-queries";
+import { buildStaffQueries, listStaff } from "../staff-queries";
 
 const AUTO_REFRESH_INTERVAL = 10 * MS_PER_MINUTE;
 
@@ -31,11 +31,13 @@ export function useTeammateActivityData(filters: ReportFiltersState) {
     if (!result || !chatTeammates || !ticketTeammates) return undefined;
     // Somebody who works in both products is listed once, under the id that chats know.
     const everybody = uniqBy([...chatTeammates, ...ticketTeammates], ({ account_id }) => account_id);
-    return selectListedTeammates({
-      teammates: everybody.sort((a, b) => a.name.localeCompare(b.name, "en-US")),
-      activityTeammateIds: Object.keys(result.agent_activity),
-      ...getChosenStaff(result.request),
-    });
+    // The result is keyed by chat ids, so the help desk's list alone names nobody in it.
+    const listed = listStaff(
+      chatTeammates.length > 0 ? everybody : [],
+      result.request,
+      Object.keys(result.agent_activity),
+    );
+    return listed.sort((a, b) => a.name.localeCompare(b.name, "en-US"));
   }, [result, chatTeammates, ticketTeammates]);
   return { query, result, teammates };
 }

@@ -5,8 +5,7 @@ import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { TeammateExtendedInfoCard } from "../../directories/TeammateExtendedInfoCard";
 import { type ReportLinkContext, useReportLinkContext } from "../../links/report-link";
-import { Trend } from "../../targets/Trend";
-import { MetricFigure } from "./MetricFigure";
+import { MetricFigure, MetricTrend } from "./MetricFigure";
 import styles from "./PerformanceTable.module.css";
 import {
   hasValue,
@@ -43,9 +42,7 @@ function renderMetric(row: Row, key: MetricKey, context: ReportLinkContext) {
   return (
     <div className={styles.figure}>
       {hasValue(key, cell) ? <MetricFigure {...{ cell, link }} /> : <span className={styles.secondary}>-</span>}
-      {cell.differenceValue ? (
-        <Trend value={cell.differenceValue} unit={cell.unit} invertedTrend={METRICS[key].invertedTrend} />
-      ) : null}
+      <MetricTrend cell={cell} />
     </div>
   );
 }
@@ -62,13 +59,15 @@ export function PerformanceTable({ rows, isCompared }: { rows: Row[]; isCompared
         size: 260,
         sortable: true,
         sortValue: ({ teammate }) => teammate.name,
-        renderCell: ({ teammate }) => <TeammateExtendedInfoCard teammateId={teammate.id} />,
+        renderCell: ({ teammate }) => (
+          <TeammateExtendedInfoCard teammateId={teammate.id} fallbackName={teammate.name} />
+        ),
       },
       ...METRIC_KEYS.map((key) => ({
         key,
         header: <HeaderCell {...METRICS[key]} />,
         // Room for the label and its sort arrow, or for a value and its trend.
-        size: Math.max(METRICS[key].label.length * 6.5 + 56, isCompared ? 164 : 0),
+        size: Math.max(METRICS[key].label.length * 6.5 + 56, isCompared ? 184 : 104),
         sortable: true,
         sortValue: (row: Row) => row[key].value ?? -1,
         renderCell: (row: Row) => renderMetric(row, key, context),

@@ -1,4 +1,5 @@
 import { keepPreviousData } from "@tanstack/react-query";
+import { difference } from "es-toolkit";
 import { useMemo } from "react";
 import { type TeammatePerformanceResult, teammatePerformanceQuery } from "@/services/reports/teammate-reports.get";
 import { getExportFilename } from "../../cards/breakdown/breakdown-rows";
@@ -7,12 +8,12 @@ import { ExportCsvButton } from "../../cards/ExportCsvButton";
 import { NoDataEmptyState } from "../../cards/empty/NoDataEmptyState";
 import { ReportBody } from "../../cards/ReportBody";
 import { ReportSkeletonLoader } from "../../cards/ReportGrid";
-import { type ReportDirectory, selectListedTeammates, useReportDirectory } from "../../directories/report-directory";
+import { type ReportDirectory, useReportDirectory } from "../../directories/report-directory";
 import { useTeammatePerformanceFilters } from "../../filters/report-filters-hooks";
 import { useReportTimezone } from "../../filters/report-preferences";
 import { useReportLinkContext } from "../../links/report-link";
 import { ReportName } from "../../report-names";
-import { buildStaffQueries, getChosenStaff } from "../staff-queries";
+import { buildStaffQueries, listStaff } from "../staff-queries";
 import { PerformanceTable } from "./PerformanceTable";
 import { buildPerformanceCsv, buildTeammatePerformance, type ListedTeammate } from "./performance-figures";
 import { getMetricLink } from "./performance-links";
@@ -22,13 +23,20 @@ const reportName = ReportName.TeammatePerformance;
 
 /** The people that the filters choose, and the bots that had chats or were online. The busiest come first. */
 function listTeammates({ teammates = [], bots = [] }: ReportDirectory, result: TeammatePerformanceResult) {
-  const activityTeammateIds = Object.keys(result.records);
-  const people = selectListedTeammates({ teammates, activityTeammateIds, ...getChosenStaff(result.request) });
+  const activeIds = Object.keys(result.records);
+  const people = listStaff(
+    teammates,
+    result.request,
+    difference(
+      activeIds,
+      bots.map(({ id }) => id),
+    ),
+  );
   const countChats = ({ id }: ListedTeammate) => result.records[id]?.chats_count ?? 0;
   return [
     ...people.map(({ id, name, email }): ListedTeammate => ({ id, name, email, teammateType: "person" })),
     ...bots
-      .filter(({ id }) => activityTeammateIds.includes(id))
+      .filter(({ id }) => activeIds.includes(id))
       .map(({ id, name }): ListedTeammate => ({ id, name, teammateType: "bot" })),
   ].sort((a, b) => countChats(b) - countChats(a));
 }
@@ -57,7 +65,7 @@ export function TeammatePerformanceReport() {
           <SummaryMetricTiles summary={performance.summary} getLink={(key) => getMetricLink(key, linkContext, who)} />
           <ChartCard
             title="Teammates"
-            loading={query.isPlaceholderData}
+            loading={query.isFetching}
             headerRight={
               <ExportCsvButton
                 source="table"

@@ -1,5 +1,7 @@
 import { mapValues, pick, round, sumBy } from "es-toolkit";
 import { escapeCsvCell } from "@/foundation/files/csv";
+import { formatWorkingTime } from "@/foundation/format/format-duration";
+import { formatNumber } from "@/foundation/format/numbers";
 import type { TeammateFigures, TeammatePerformanceResult } from "@/services/reports/teammate-reports.get";
 
 const SECONDS_PER_HOUR = 3600;
@@ -12,6 +14,8 @@ interface PerformanceMetric {
   explanation?: string;
   /** Lower is better. */
   invertedTrend?: boolean;
+  /** Replaces the unit's format, for the value and its change. */
+  format?: (value: number) => string;
   getValue: (figures: TeammateFigures, summary: TeammateFigures) => number | undefined;
 }
 
@@ -55,27 +59,36 @@ const metrics = {
     label: "Total chat duration",
     unit: "duration",
     explanation: "The length of all the teammate's chats, added up.",
+    format: formatWorkingTime,
     getValue: ({ chatting_time }) => chatting_time,
   },
   chatsPerHour: {
     label: "Chats per hour",
     unit: "numbers",
     explanation: "Chats for each hour that the teammate was logged in.",
+    format: (count) => formatNumber(count, { maximumFractionDigits: 2 }),
     getValue: ({ chats_count, logged_in_time }) => perHour(chats_count, logged_in_time),
   },
   acceptingChatsTime: {
     label: "Accepting",
     unit: "duration",
     explanation: "The time logged in and accepting chats.",
+    format: formatWorkingTime,
     getValue: ({ accepting_chats_time }) => accepting_chats_time,
   },
   notAcceptingChatsTime: {
     label: "Not accepting",
     unit: "duration",
     explanation: "The time logged in, but not accepting chats.",
+    format: formatWorkingTime,
     getValue: ({ not_accepting_chats_time }) => not_accepting_chats_time,
   },
-  loggedInTime: { label: "Logged in", unit: "duration", getValue: ({ logged_in_time }) => logged_in_time },
+  loggedInTime: {
+    label: "Logged in",
+    unit: "duration",
+    format: formatWorkingTime,
+    getValue: ({ logged_in_time }) => logged_in_time,
+  },
 } satisfies Record<string, PerformanceMetric>;
 
 export type MetricKey = keyof typeof metrics;
@@ -85,9 +98,7 @@ export const METRIC_KEYS = Object.keys(METRICS) as MetricKey[];
 
 const SUMMARY_KEYS = METRIC_KEYS.filter((key) => key !== "percentageOfAllChats" && key !== "notAcceptingChatsTime");
 
-export interface MetricCell {
-  label: string;
-  unit: PerformanceUnit;
+export interface MetricCell extends Omit<PerformanceMetric, "getValue"> {
   /** A percentage is a share of 1. */
   value: number | undefined;
   /** The change since the comparison range, in points for a percentage. Undefined unless both have a value. */
@@ -105,10 +116,13 @@ export type TeammatePerformanceRow = { teammate: ListedTeammate } & Record<Metri
 
 export type SummaryMetrics = Partial<Record<MetricKey, MetricCell>>;
 
-function toCell({ label, unit }: PerformanceMetric, value?: number, compared?: number): MetricCell {
-  if (value === undefined || compared === undefined) return { label, unit, value, differenceValue: undefined };
-  const differenceValue = round((value - compared) * (unit === "percentage" ? 100 : 1), 1);
-  return { label, unit, value, differenceValue };
+function toCell({ getValue: _, ...metric }: PerformanceMetric, value?: number, compared?: number): MetricCell {
+  if (value === undefined || compared === undefined) return { ...metric, value, differenceValue: undefined };
+  const differenceValue = round(
+    (value - compared) * (metric.unit === "percentage" ? 100 : 1),
+    metric.unit === "numbers" ? 2 : 1,
+  );
+  return { ...metric, value, differenceValue };
 }
 
 /** Takes the result of the range and, if there is one, that of the comparison range. */

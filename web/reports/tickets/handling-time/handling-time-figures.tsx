@@ -9,12 +9,12 @@ import type {
   HandlingTimes,
   StatusTimes,
 } from "@/services/reports/ticket-reports.types";
+import { durationColumn } from "../../cards/table/figure-columns";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
 import { getRoleColor } from "../../charts/chart-colors";
 import { buildTicketReportQuery } from "../../query/ticket-report-query";
 import { ReportName } from "../../report-names";
 import type { AssigneeTable } from "../tables/AssigneeCards";
-import { durationColumn } from "../tables/assignee-columns";
 import { readWithDefaults } from "../tables/assignee-rows";
 import { createSplitReportData, type ReportState } from "../ticket-report-data";
 

@@ -7,10 +7,10 @@ import type {
   TicketResolutionTimes,
 } from "@/services/reports/ticket-reports.types";
 import { weightedAverageTotal } from "../../cards/breakdown/breakdown-rows";
+import { durationColumn } from "../../cards/table/figure-columns";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
 import { ReportName } from "../../report-names";
 import type { AssigneeTable } from "../tables/AssigneeCards";
-import { durationColumn } from "../tables/assignee-columns";
 import { readWithDefaults } from "../tables/assignee-rows";
 import { createSplitReportData } from "../ticket-report-data";
 

@@ -5,12 +5,12 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
 import type { AssigneeResult, TicketRatings, TicketSatisfactionResult } from "@/services/reports/ticket-reports.types";
 import { sumTotal } from "../../cards/breakdown/breakdown-rows";
+import { countColumn, figureColumn, NO_VALUE } from "../../cards/table/figure-columns";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
 import { getRoleColor } from "../../charts/chart-colors";
 import { RatingHeader } from "../../charts/legend/RatingsLegend";
 import { ReportName } from "../../report-names";
 import type { AssigneeTable } from "../tables/AssigneeCards";
-import { countColumn, figureColumn, NO_VALUE } from "../tables/assignee-columns";
 import { readWithDefaults } from "../tables/assignee-rows";
 import { createSplitReportData } from "../ticket-report-data";
 

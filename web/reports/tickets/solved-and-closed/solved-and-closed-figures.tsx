@@ -7,11 +7,11 @@ import type { ReportResult } from "@/services/reports/reports.types";
 import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
 import type { AssigneeResult, TicketCount, TicketCountResult } from "@/services/reports/ticket-reports.types";
 import { sumTotal } from "../../cards/breakdown/breakdown-rows";
+import { countColumn } from "../../cards/table/figure-columns";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
 import { CHART_PALETTE } from "../../charts/chart-colors";
 import { ReportName } from "../../report-names";
 import type { AssigneeTable } from "../tables/AssigneeCards";
-import { countColumn } from "../tables/assignee-columns";
 import { listAssigneeIds } from "../tables/assignee-rows";
 import { createSplitReportData } from "../ticket-report-data";
 

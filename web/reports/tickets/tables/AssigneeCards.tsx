@@ -80,6 +80,7 @@ function AssigneeCard<Data, Figures extends object>({
             <Table
               data={isExpanded ? rows : rows.slice(0, rowLimit)}
               {...{ columns, getRowId }}
+              size={kind === "teammate" ? "large" : undefined}
               className={styles.table}
               sortConfig={sort}
               onExternalSort={setSort}

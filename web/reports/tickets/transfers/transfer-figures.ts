@@ -1,10 +1,10 @@
 import { SortDirection } from "@/design-system/table/table.types";
 import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
 import type { TransferStats } from "@/services/reports/ticket-reports.types";
+import { countColumn } from "../../cards/table/figure-columns";
 import { buildTicketReportQuery } from "../../query/ticket-report-query";
 import { ReportName } from "../../report-names";
 import type { AssigneeTable } from "../tables/AssigneeCards";
-import { countColumn } from "../tables/assignee-columns";
 import type { ReportState } from "../ticket-report-data";
 
 /** Only teammates and teams narrow this report, whatever else its URL holds. */

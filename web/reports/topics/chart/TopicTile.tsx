@@ -1,4 +1,4 @@
-import { type MouseEvent, useState } from "react";
+import { type FocusEvent, type MouseEvent, useState } from "react";
 import { Text } from "@/design-system/text/Text";
 import { FloatingTooltip } from "../../charts/tooltips/FloatingTooltip";
 import { ReportTooltip, ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
@@ -13,6 +13,11 @@ export function TopicTile({ topic }: { topic: ChatTopic }) {
   const { selectedChatTopic, setSelectedChatTopic } = useChatTopics();
   const [pointer, setPointer] = useState<DOMRect | null>(null);
   const follow = ({ clientX, clientY }: MouseEvent) => setPointer(new DOMRect(clientX, clientY - TOOLTIP_OFFSET));
+  function showForKeyboard({ currentTarget: tile }: FocusEvent) {
+    if (!tile.matches(":focus-visible")) return;
+    const { left, top, width, height } = tile.getBoundingClientRect();
+    setPointer(new DOMRect(left + width / 2, top + height / 2));
+  }
   const { id, name, color, textColor, isInverted, coloredBy, metrics } = topic;
   return (
     <>
@@ -23,6 +28,8 @@ export function TopicTile({ topic }: { topic: ChatTopic }) {
         style={{ flexGrow: metrics.count, background: color, color: textColor }}
         onMouseMove={follow}
         onMouseLeave={() => setPointer(null)}
+        onFocus={showForKeyboard}
+        onBlur={() => setPointer(null)}
         onClick={() => setSelectedChatTopic(id)}
       >
         <Text size="sm" bold={isInverted} semiBold={!isInverted} className={styles.tile__name}>

@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { useEffect, useId, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
@@ -14,14 +14,31 @@ import { TopicTrend } from "./TopicTrend";
 export function TopicDetailsPanel() {
   const { selectedChatTopic: topic, setSelectedChatTopic } = useChatTopics();
   const titleId = useId();
+  const panel = useRef<HTMLElement>(null);
+  const opener = useRef<HTMLElement>(null);
+  const topicId = topic?.id;
+  // The panel comes last in the tab order and may cover the report, so the focus follows the selection into it.
+  useEffect(() => {
+    if (topicId === undefined) return;
+    const { activeElement } = document;
+    if (activeElement instanceof HTMLElement && activeElement !== panel.current) opener.current = activeElement;
+    panel.current?.focus({ preventScroll: true });
+  }, [topicId]);
   if (!topic) return null;
 
   function close() {
     track().chatTopicsTopicClosed();
     setSelectedChatTopic(null);
+    opener.current?.focus({ preventScroll: true });
   }
   return (
-    <aside aria-labelledby={titleId} className={styles.panel}>
+    <aside
+      ref={panel}
+      tabIndex={-1}
+      aria-labelledby={titleId}
+      className={styles.panel}
+      onKeyDown={({ key }) => key === "Escape" && close()}
+    >
       <div className={styles.panel__header}>
         <Heading as="h2" size="xs" id={titleId}>
           {topic.name}
