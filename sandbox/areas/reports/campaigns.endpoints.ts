@@ -5,11 +5,11 @@ import type { SmartReachResult } from "@/services/reports/smart-reach.get";
 import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
 import type { GreetingDisplay } from "../campaigns/campaigns.state";
-import { matchesValues, selectThreads } from "../chats/archive/select-threads";
-import { listSales, sumSales } from "../stores/orders";
+import { matchesValues } from "../chats/archive/select-threads";
+import { sumSales } from "../stores/orders";
 import { percentage } from "./arithmetic";
 import { reportQuery } from "./report-query";
-import { selectDisplays, selectVisits } from "./sales-figures";
+import { listVisibleSales, selectDisplays, selectVisits } from "./sales-figures";
 import { toSeries } from "./series";
 import { countReach } from "./smart-reach";
 
@@ -49,7 +49,7 @@ export const endpoints = [
       );
       const types = filters.interactions?.values ?? INTERACTIONS;
       // A sale counts for the campaign that its chat started from, on the day of the display.
-      const sales = listSales(workspace, selectThreads(workspace, { from: filters.from, greetings: { exists: true } }));
+      const sales = listVisibleSales(request, { from: filters.from, greetings: { exists: true } });
       const salesOf = groupBy(sales, ({ cause }) => cause.thread.id);
 
       function count(shown: GreetingDisplay[]) {

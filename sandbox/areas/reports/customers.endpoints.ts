@@ -1,25 +1,23 @@
-import { countBy, groupBy, orderBy, sumBy, uniqBy } from "es-toolkit";
+import { countBy, groupBy, orderBy, sumBy } from "es-toolkit";
 import { z } from "zod";
 import type { LeadsConversionResult } from "@/services/reports/leads-conversion.get";
 import { FUNNEL_STEP_IDS, type FunnelResult } from "@/services/reports/visitor-funnel.get";
 import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
-import { findCustomer } from "../chats/stored-chat";
 import { percentage } from "./arithmetic";
 import { groupByBucket, listBuckets } from "./buckets";
 import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "./chat-figures";
 import { reportQuery, type TimeRange } from "./report-query";
-import { listLeads, selectVisits } from "./sales-figures";
+import { listFirstChats, listLeads, selectFunnelVisits } from "./sales-figures";
 import { measureBuckets } from "./series";
 
 const TOP_CAMPAIGNS = 5;
 
-/** Everybody who chatted in the range, once, by their first chat in it. */
 function listEngagedVisitors(viewer: ReportViewer, range: TimeRange) {
   const threads = selectChats(viewer, range);
   const leadOf = new Map(listLeads(viewer.workspace, threads).map((lead) => [lead.cause, lead]));
   const botIds = new Set(viewer.workspace.bots.map(({ id }) => id));
-  return uniqBy(threads.toReversed(), ({ chat }) => findCustomer(chat)?.id).map((cause) => ({
+  return listFirstChats(threads).map((cause) => ({
     at: getStartTime(cause),
     campaignId: cause.thread.properties.routing?.greeting_id,
     isAi: getAgentIds(cause).some((id) => botIds.has(id)),
@@ -34,8 +32,7 @@ function countLeads(visitors: EngagedVisitor[], visits = 0) {
   const leads = visitors.filter(({ isLead }) => isLead).length;
   const qualified = visitors.filter(({ isQualified }) => isQualified).length;
   return {
-    // A chat is a visit, also where the website's tracking missed it.
-    visits: Math.max(visits, visitors.length),
+    visits,
     engaged_visits: visitors.length,
     leads_added: leads,
     qualified_leads_added: qualified,
@@ -62,7 +59,7 @@ export const endpoints = [
     handle(request) {
       const { from, to } = request.body.filters;
       const visitors = listEngagedVisitors(request, { from, to });
-      const visits = selectVisits(request.workspace, { from, to });
+      const visits = selectFunnelVisits(request, { from, to });
       const buckets = listBuckets(request.body);
       const getVisitors = groupByBucket(buckets, visitors, ({ at }) => at);
       const getVisits = groupByBucket(buckets, visits, ({ at }) => at);
@@ -94,9 +91,10 @@ export const endpoints = [
   report("customers/visitor_funnel", {
     body: reportQuery.extend({ steps: z.array(step).optional(), through: step.optional() }),
     response: wire<FunnelResult>(),
-    handle({ workspace, body: { filters, steps: shown, through } }) {
+    handle(request) {
+      const { filters, steps: shown, through } = request.body;
       const stepIds = FUNNEL_STEP_IDS.filter((id) => !shown || shown.includes(id));
-      const visits = selectVisits(workspace, filters).filter(({ steps }) => !through || steps.includes(through));
+      const visits = selectFunnelVisits(request, filters).filter(({ steps }) => !through || steps.includes(through));
       const routes = visits.map(({ steps }) => steps.filter((id) => stepIds.includes(id)));
       const visitorsOf = countBy(routes.flat(), (id) => id);
       const moves = routes.flatMap((route) => route.slice(1).map((target, index) => `${route[index]} ${target}`));

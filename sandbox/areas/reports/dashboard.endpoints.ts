@@ -85,9 +85,9 @@ const METRICS: Record<string, Metric> = {
       .filter(({ threads_count }) => threads_count > 0);
     return { top_topics: topics.sort((a, b) => b.threads_count - a.threads_count).slice(0, TOP_TOPICS) };
   },
-  sales_total_sales: ({ workspace, body }) => ({
-    total: sumSales(findSales(workspace, body.filters)),
-    ai_agent_total: sumSales(findSales(workspace, { ...body.filters, ai_agents: { exists: true } })),
+  sales_total_sales: (period) => ({
+    total: sumSales(findSales(period, period.body.filters)),
+    ai_agent_total: sumSales(findSales(period, { ...period.body.filters, ai_agents: { exists: true } })),
   }),
   ai_agent_resolutions(period) {
     const threads = select(period, {

@@ -7,11 +7,11 @@ import { DAY, type Workspace } from "../../core/workspace";
 import { report } from "../../services/quintaro";
 import { selectThreads } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
-import { getSaleValue, sumSales } from "../stores/orders";
+import { getSaleValue, listSales, sumSales } from "../stores/orders";
 import { percentage } from "./arithmetic";
 import { countRatings, getAgentIds } from "./chat-figures";
-import { type TimeRange, timeRange, timezone } from "./report-query";
-import { findSales, listLeads, selectDisplays } from "./sales-figures";
+import { filterByRange, type TimeRange, timeRange, timezone } from "./report-query";
+import { getOrderTime, listLeads, selectDisplays } from "./sales-figures";
 
 /** Daily targets for the two figures whose reports have only a target for their conversion. */
 const LEADS_TARGET = 10;
@@ -32,7 +32,7 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
   const toDayBefore = (time: string) => new Date(Math.min(Date.parse(time), Date.now()) - DAY).toISOString();
   const before = selectThreads(workspace, { from: toDayBefore(range.from), to: toDayBefore(range.to) }).length;
   const leads = listLeads(workspace, threads);
-  const sales = findSales(workspace, range);
+  const sales = filterByRange(listSales(workspace, selectThreads(workspace, {})), getOrderTime, range);
   const displays = selectDisplays(workspace, range);
   const accepted = displays.filter(({ interaction }) => interaction);
   return {

@@ -1,19 +1,29 @@
-import { groupBy } from "es-toolkit";
+import { groupBy, uniqBy } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Workspace } from "../../core/workspace";
 import type { GreetingDisplay } from "../campaigns/campaigns.state";
-import { selectThreads, type ThreadOfChat } from "../chats/archive/select-threads";
+import { selectThreads, type ThreadFilters, type ThreadOfChat } from "../chats/archive/select-threads";
 import { findCustomer } from "../chats/stored-chat";
 import { isInSegment } from "../customers/segments";
+import type { SiteVisit } from "../history/history.types";
 import { listSales, type Sale, sumSales } from "../stores/orders";
+import { canSeeChat } from "../team/teammates";
 import { average, secondsBetween } from "./arithmetic";
+import { type ReportViewer, selectChats } from "./chat-figures";
 import { type ChatFilters, filterByRange, type TimeRange } from "./report-query";
 
 export const getOrderTime = ({ order }: Sale) => order.created_at;
 
+/** The sales of the conversations that the viewer may open, those still going on included. */
+export const listVisibleSales = ({ workspace, agent }: ReportViewer, filters: ThreadFilters): Sale[] =>
+  listSales(
+    workspace,
+    selectThreads(workspace, filters).filter(({ chat }) => canSeeChat(workspace, agent.id, chat)),
+  );
+
 /** A sale counts on the day of the order, however long ago the conversation was. */
-export const findSales = (workspace: Workspace, { from, to, ...filters }: ChatFilters): Sale[] =>
-  filterByRange(listSales(workspace, selectThreads(workspace, filters)), getOrderTime, { from, to });
+export const findSales = (viewer: ReportViewer, { from, to, ...filters }: ChatFilters): Sale[] =>
+  filterByRange(listVisibleSales(viewer, filters), getOrderTime, { from, to });
 
 export const countSales = (sales: Sale[], currency?: string) => ({
   value: sumSales(sales, currency),
@@ -44,4 +54,30 @@ export function listLeads(workspace: Workspace, threads: ThreadOfChat[]): Lead[]
     if (!customer || !cause || !isInSegment(workspace, customer, "lead")) return [];
     return { customer, cause, isQualified: isInSegment(workspace, customer, "qualified_lead") };
   });
+}
+
+/** Everybody who chatted in these chats (newest first), once, by their first chat. */
+export const listFirstChats = (threads: ThreadOfChat[]): ThreadOfChat[] =>
+  uniqBy(threads.toReversed(), ({ chat }) => findCustomer(chat)?.id);
+
+export type FunnelVisit = Pick<SiteVisit, "at" | "steps" | "threadId" | "saleUsd">;
+
+/** The website's visits, and one for each customer whose chat the website's tracking missed. */
+export function selectFunnelVisits(viewer: ReportViewer, { from, to }: TimeRange): FunnelVisit[] {
+  const { workspace } = viewer;
+  const tracked = new Set(workspace.siteVisits.map(({ threadId }) => threadId));
+  const threads = selectChats(viewer, { from, to }).filter(({ thread }) => !tracked.has(thread.id));
+  const leads = new Set(listLeads(workspace, threads).map(({ cause }) => cause));
+  const salesOf = groupBy(listSales(workspace, threads), ({ customer }) => customer.id);
+  const untracked = listFirstChats(threads).map((item): FunnelVisit => {
+    const { chat, thread } = item;
+    const sales = salesOf[findCustomer(chat)?.id ?? ""];
+    const steps: FunnelVisit["steps"] = ["visit"];
+    if (thread.properties.routing?.greeting_id !== undefined) steps.push("greeting");
+    steps.push("chat");
+    if (leads.has(item)) steps.push("lead");
+    if (sales) steps.push("product_viewed", "add_to_cart", "sale");
+    return { at: Date.parse(thread.created_at), steps, threadId: thread.id, saleUsd: sales && sumSales(sales) };
+  });
+  return [...selectVisits(workspace, { from, to }), ...untracked];
 }

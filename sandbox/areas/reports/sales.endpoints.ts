@@ -5,13 +5,12 @@ import { wire } from "../../core/endpoint";
 import type { Workspace } from "../../core/workspace";
 import { report } from "../../services/quintaro";
 import { matchesValues, selectThreads, type ThreadFilters } from "../chats/archive/select-threads";
-import type { SiteVisit } from "../history/history.types";
 import { getSaleValue, type Sale } from "../stores/orders";
 import { listThreadOrders } from "../stores/sale-timing";
 import { percentage } from "./arithmetic";
 import { getAgentIds } from "./chat-figures";
 import { reportQuery } from "./report-query";
-import { countSales, findSales, getOrderTime, selectVisits } from "./sales-figures";
+import { countSales, type FunnelVisit, findSales, getOrderTime, selectFunnelVisits } from "./sales-figures";
 import { toSeries } from "./series";
 
 const TOP_ORDERS = 5;
@@ -41,7 +40,7 @@ const salesReport = (name: string, fixedFilters: ThreadFilters) =>
     handle(request) {
       const { workspace } = request;
       const { filters, currency, include_top_orders, group_by } = request.body;
-      const sales = findSales(workspace, { ...filters, ...fixedFilters }).filter(
+      const sales = findSales(request, { ...filters, ...fixedFilters }).filter(
         (sale) => filters.sale_in_chat === undefined || isDuringChat(sale) === filters.sale_in_chat,
       );
       const count = (some: Sale[]) => countSales(some, currency);
@@ -73,7 +72,7 @@ const salesReport = (name: string, fixedFilters: ThreadFilters) =>
     },
   });
 
-function convert(visits: SiteVisit[]) {
+function convert(visits: FunnelVisit[]) {
   const sales = visits.filter(({ steps }) => steps.includes("sale")).length;
   return { visits: visits.length, sales, conversion: percentage(sales, visits.length, 2) };
 }
@@ -88,11 +87,11 @@ export const endpoints = [
     handle(request) {
       const { workspace } = request;
       const { from, to } = request.body.filters;
-      const visits = selectVisits(workspace, { from, to });
+      const visits = selectFunnelVisits(request, { from, to });
       const aiThreads = selectThreads(workspace, { from, ai_agents: { exists: true } });
       const aiThreadIds = new Set(aiThreads.map(({ thread }) => thread.id));
 
-      function count(some: SiteVisit[]) {
+      function count(some: FunnelVisit[]) {
         const ai = convert(some.filter(({ threadId }) => threadId && aiThreadIds.has(threadId)));
         const human = convert(some.filter(({ threadId }) => threadId && !aiThreadIds.has(threadId)));
         const noChat = convert(some.filter(({ threadId }) => !threadId));

@@ -6,6 +6,7 @@ import { leadsConversionQuery } from "@/services/reports/leads-conversion.get";
 import type { ReportConditions, SalesQuery } from "@/services/reports/reports.types";
 import { getSalesConversion, getTotalSales } from "@/services/reports/sales.instance";
 import { visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
+import { Teammate } from "../../testing/control-client";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 import { getLastDays } from "./report-query";
 
@@ -38,6 +39,14 @@ test("sales are converted, and groups and timings each add up to the whole", asy
   expect((during?.summary.count ?? 0) + (after?.summary.count ?? 0)).toBe(summary.count);
 });
 
+test("a plain agent's sales are those of the chats that they may open", async () => {
+  const all = await getSales({ group_by: "teams" });
+  tokenStorage().saveTokens(await sandbox.control.signIn(Teammate.Agent));
+  const own = await getSales({ group_by: "teams" });
+  expect(own.summary.count).toBeGreaterThan(0);
+  expect(own.summary.count).toBeLessThan(all.summary.count);
+});
+
 test("the funnel agrees with the sales conversion, and its flows pass over hidden steps", async () => {
   const { summary = {} } = await unwrap(getSalesConversion(query));
   const { ai_sales = 0, human_sales = 0, no_chat_sales = 0, ai_chats = 0, human_chats = 0 } = summary;
@@ -55,7 +64,7 @@ test("the funnel agrees with the sales conversion, and its flows pass over hidde
   expect(focused?.paths).toMatchObject([flows[0], flows[2]]);
 });
 
-test("leads add up by day and by source", async () => {
+test("leads add up by day and by source, and agree with the funnel", async () => {
   const [result] = await leadsConversionQuery.ensure([query]);
   const {
     leads_added,
@@ -67,4 +76,8 @@ test("leads add up by day and by source", async () => {
   expect(leads_added_by_ai_agent + leads_added_by_human).toBe(leads_added);
   expect(qualified_leads_added).toBeGreaterThan(10);
   expect(result?.top_campaigns).toHaveLength(5);
+
+  const [funnel] = await visitorFunnelQuery.ensure([{ ...query, steps: ["visit", "chat", "lead"] }]);
+  const { visits, engaged_visits } = result?.summary ?? {};
+  expect(funnel?.nodes.map(({ total_value }) => total_value)).toEqual([visits, engaged_visits, leads_added]);
 });

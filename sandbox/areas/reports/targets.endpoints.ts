@@ -42,8 +42,8 @@ function measureRecentDays(viewer: ReportViewer): Record<Exclude<TargetMetric, T
   const tickets = selectNewTickets(workspace, range);
   const displays = selectDisplays(workspace, range);
   const accepting = mergeAcceptingTimes(selectStatusPeriods(workspace, {}));
-  const sales = countSales(findSales(workspace, range));
-  const aiSales = countSales(findSales(workspace, { ...range, ai_agents: { exists: true } }));
+  const sales = countSales(findSales(viewer, range));
+  const aiSales = countSales(findSales(viewer, { ...range, ai_agents: { exists: true } }));
   return {
     total_cases: perDay(chats.length + tickets.length),
     total_chats: perDay(chats.length),

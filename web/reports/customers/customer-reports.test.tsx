@@ -5,6 +5,7 @@ import { SalesConversionReport } from "../sales/conversion/SalesConversionReport
 import { LeadsConversionReport } from "./leads-conversion/LeadsConversionReport";
 import { VisitorFunnelReport } from "./visitor-funnel/VisitorFunnelReport";
 
+const EMPTY_RANGE = "from=2026-09-10&to=2026-09-11";
 const getStep = (label: string) => page.getByRole("button", { name: new RegExp(`^${label}: `) });
 const tooltip = page.getByTestId("sankey-chart-tooltip");
 const stepsChip = page.getByRole("button", { name: /^Steps/ });
@@ -18,9 +19,13 @@ test("a funnel step is focused from the keyboard, and hiding it ends the focus",
   await page.getByRole("heading", { name: "Conversion funnel" }).hover();
 
   getStep("Campaign").element().focus();
-  await userEvent.keyboard("{Tab}{ArrowDown}");
+  await userEvent.keyboard("{ArrowRight}{ArrowDown}");
   await expect.element(tooltip).toHaveTextContent("Chat → Lead");
-  await userEvent.keyboard("{ArrowUp}{Enter}");
+  await userEvent.keyboard("{ArrowUp}{Tab}");
+  await expect.element(tooltip.getByRole("link", { name: "View report" })).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(tooltip).not.toBeInTheDocument();
+  await userEvent.keyboard("{Enter}");
   await expect.element(getStep("Chat")).toHaveAttribute("aria-pressed", "true");
   const chats = getStep("Chat").element().ariaLabel?.replace("Chat", "Visit");
   await expect.element(getStep("Visit")).toHaveAccessibleName(chats);
@@ -38,13 +43,19 @@ test("a funnel step is focused from the keyboard, and hiding it ends the focus",
 }, 60_000);
 
 test("without visits the funnel is empty, whatever its scale", async () => {
-  await renderScreen(<VisitorFunnelReport />, { at: "/reports/visitor-funnel?funnel_log_scale=log" });
+  await renderScreen(<VisitorFunnelReport />, { at: `/reports/visitor-funnel?${EMPTY_RANGE}&funnel_log_scale=log` });
   await expect.element(page.getByText("No chats yet")).toBeVisible();
   await expect.element(page.getByRole("group", { name: "Visit to chat" })).toHaveTextContent("N/A");
 });
 
+test("steps without a flow between them are not taken for a lack of chats", async () => {
+  await renderScreen(<VisitorFunnelReport />, { at: "/reports/visitor-funnel?funnel_nodes=chat" });
+  await page.getByRole("button", { name: "Clear filters" }).click();
+  await expect.element(getStep("Visit")).toBeVisible();
+});
+
 test("without visits the sales conversion keeps its cards", async () => {
-  await renderScreen(<SalesConversionReport />, { at: "/reports/ecommerce/sales-conversion" });
+  await renderScreen(<SalesConversionReport />, { at: `/reports/ecommerce/sales-conversion?${EMPTY_RANGE}` });
   await expect.element(page.getByRole("region", { name: "No chat" })).toHaveTextContent("N/A0 sales from 0 visits");
   expect(page.getByText("Nothing to report in this period").elements()).toHaveLength(2);
 });

@@ -1,11 +1,10 @@
 import { Text } from "@/design-system/text/Text";
 import { formatMoney } from "@/foundation/format/format-money";
 import { SaleStatus } from "@/inbox/chats/archive/filters/archive-filters";
-import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
 import type { CampaignConversionResult } from "@/services/reports/reports.types";
 import { ChartCard } from "../cards/ChartCard";
 import styles from "../cards/sales/Sales.module.css";
-import { getArchiveFilters } from "../charts/record-dates";
+import { CampaignChatsLink } from "../links/CampaignChatsLink";
 import { useCampaignBreakdownRows } from "../query/campaign-breakdown";
 
 const LIMIT = 5;
@@ -20,14 +19,13 @@ export function TopSellingCampaigns({ results }: { results: CampaignConversionRe
   const result = results?.[0];
   if (!result || campaigns.length === 0) return null;
 
-  const filters = { ...getArchiveFilters(result.request), saleStatus: SaleStatus.WITH_SALE };
   const items = campaigns.map(({ id, campaignName, totalSales }) => (
     <li key={id} className={styles.orders__order}>
       <Text>{campaignName}</Text>
       <Text bold className={styles.orders__total}>
         {formatMoney(totalSales, result.currency)}
       </Text>
-      <LinkToArchives filters={{ ...filters, campaign: id }}>View chats</LinkToArchives>
+      <CampaignChatsLink campaignId={id} request={result.request} saleStatus={SaleStatus.WITH_SALE} />
     </li>
   ));
   return (

@@ -5,11 +5,10 @@ import {
 } from "@/campaigns/data/campaign-interactions";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatNumber } from "@/foundation/format/numbers";
-import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
 import type { CampaignConversionResult } from "@/services/reports/reports.types";
 import { getExportFilename } from "../../cards/breakdown/breakdown-rows";
 import { type FigureColumn, FiguresTableCard } from "../../cards/metrics/FiguresTableCard";
-import { getArchiveFilters } from "../../charts/record-dates";
+import { CampaignChatsLink } from "../../links/CampaignChatsLink";
 import { type CampaignBreakdownRow, useCampaignBreakdownRows } from "../../query/campaign-breakdown";
 import { ReportName } from "../../report-names";
 import { CampaignNameCell } from "../CampaignNameCell";
@@ -54,7 +53,6 @@ export function CampaignBreakdownCard({ results, types, currency, showSales }: C
     { ...interactions, size: 130, render: renderInteractions },
     ...(showSales ? [{ ...totalSales, size: 130 }, orders] : []),
   ];
-  const filters = getArchiveFilters(result.request);
   return (
     <FiguresTableCard
       title="Campaigns"
@@ -67,10 +65,7 @@ export function CampaignBreakdownCard({ results, types, currency, showSales }: C
         key: "chats",
         header: "Chats",
         size: 110,
-        // The report's team filter is about the campaigns' teams, not those that took the chats.
-        renderCell: ({ id }) => (
-          <LinkToArchives filters={{ ...filters, groups: undefined, campaign: id }}>View chats</LinkToArchives>
-        ),
+        renderCell: ({ id }) => <CampaignChatsLink campaignId={id} request={result.request} />,
       }}
       {...{ rows, figures }}
     />

@@ -22,22 +22,25 @@ interface TopCampaignsCardProps {
 
 export function TopCampaignsCard({ campaigns = [], emptyVariant }: TopCampaignsCardProps) {
   const greetings = useGreetings();
-  const isNarrow = useMediaQuery("(width < 1280px)");
+  // Below this width the full-size columns would push the leads out of view.
+  const isNarrow = useMediaQuery("(width < 1400px)");
+  const getSize = (size: number) => (isNarrow ? size / 2 : size);
   function renderName({ id }: TopCampaign) {
     const greeting = greetings?.find((one) => one.id === id);
     return <CampaignNameCell name={greeting?.name ?? `Campaign #${id}`} greeting={greeting} />;
   }
   const columns: TableColumn<TopCampaign>[] = [
-    { key: "campaign", header: "Campaign", size: 320, fullWidth: true, renderCell: renderName },
+    { key: "campaign", header: "Campaign", size: getSize(320), fullWidth: true, renderCell: renderName },
     toFigureColumn({
       exportLabel: "conversionRate",
       label: isNarrow ? "Conversion" : "Campaign to lead conversion",
       getValue: ({ conversion }) => conversion,
       units: "percent",
-      size: 280,
+      percentageOptions: { decimals: 2 },
+      size: getSize(280),
     }),
-    toFigureColumn({ exportLabel: "chats", label: "Chats", getValue: ({ chats }) => chats, size: 200 }),
-    toFigureColumn({ exportLabel: "leads", label: "Leads", getValue: ({ leads }) => leads, size: 180 }),
+    toFigureColumn({ exportLabel: "chats", label: "Chats", getValue: ({ chats }) => chats, size: getSize(200) }),
+    toFigureColumn({ exportLabel: "leads", label: "Leads", getValue: ({ leads }) => leads, size: getSize(180) }),
   ];
   const { pathname } = REPORT_SECTIONS.LEADS.children.CAMPAIGNS_CONVERSION;
   return (

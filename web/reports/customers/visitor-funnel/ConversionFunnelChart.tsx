@@ -3,13 +3,14 @@ import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { useHasAnyChannelInstalled } from "@/services/channels/use-channel-statuses";
 import { ChartCard } from "../../cards/ChartCard";
 import { NoDataEmptyState } from "../../cards/empty/NoDataEmptyState";
+import { ReportEmptyState } from "../../cards/empty/ReportEmptyState";
 import { ReportName } from "../../report-names";
 import { FunnelFiltersRow } from "./FunnelFiltersRow";
 import { FunnelLinkTooltip, FunnelNodeTooltip } from "./FunnelTooltips";
 import type { FunnelGraph } from "./funnel-graph";
 import { isFocusable } from "./funnel-steps";
 import { SankeyChart } from "./sankey/SankeyChart";
-import { useFunnelPathFocus } from "./use-funnel-path-focus";
+import { useFunnelPathFocus, useTrackedFunnelFilters } from "./use-funnel-path-focus";
 
 const TITLE = "Conversion funnel";
 const DIMENSIONS = { minWidth: 820, height: 480 };
@@ -23,6 +24,7 @@ interface ConversionFunnelChartProps {
 
 export function ConversionFunnelChart({ graph, drawnGraph, logScaleValue, isFetching }: ConversionFunnelChartProps) {
   const { focusedStep, toggleFocus, clearFocus } = useFunnelPathFocus();
+  const [, change] = useTrackedFunnelFilters();
   const { hasAnyChannelInstalled, isLoading: isLoadingChannels } = useHasAnyChannelInstalled();
 
   function renderBody() {
@@ -49,6 +51,10 @@ export function ConversionFunnelChart({ graph, drawnGraph, logScaleValue, isFetc
         </SkeletonWrapper>
       );
     }
+    if (graph.links.length > 0) {
+      // There are visitors, but none moved between the visible steps or reached the focused one.
+      return <ReportEmptyState onClearFilters={() => change({ funnelNodes: undefined, funnelPathFocus: undefined })} />;
+    }
     const variant = hasAnyChannelInstalled ? "visitorFunnelNoChats" : "visitorFunnel";
     return <NoDataEmptyState variant={variant} reportName={ReportName.VisitorFunnel} />;
   }
@@ -56,7 +62,7 @@ export function ConversionFunnelChart({ graph, drawnGraph, logScaleValue, isFetc
   return (
     <ChartCard
       title={TITLE}
-      tooltip="How visitors move from step to step. Click a step to see only those who reached it. With the keyboard, the up and down arrows go through a step's flows."
+      tooltip="How visitors move from step to step. Click a step to see only those who reached it. With the keyboard, left and right move through the steps, up and down through a step's flows."
       loading={isFetching}
       headerRight={
         <FunnelFiltersRow logScaleValue={logScaleValue} isLoading={isFetching && graph.nodes.length === 0} />

@@ -1,5 +1,5 @@
 import { Sankey, type SankeySortType } from "@nivo/sankey";
-import { type ReactNode, type SyntheticEvent, useCallback, useMemo, useRef, useState } from "react";
+import { type KeyboardEvent, type ReactNode, type SyntheticEvent, useCallback, useMemo, useRef, useState } from "react";
 import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
 import type { FunnelGraph, FunnelLink, FunnelNode } from "../funnel-graph";
 import { type Anchor, AnchoredTooltip } from "./AnchoredTooltip";
@@ -49,6 +49,13 @@ function sortLinksByLength({ nodes, links }: FunnelGraph): FunnelGraph {
   return { nodes, links: links.toSorted((a, b) => getLength(a) - getLength(b)) };
 }
 
+function findTarget({ nodes, links }: FunnelGraph, wanted: SankeyTarget | undefined) {
+  return {
+    node: nodes.find(({ id }) => id === wanted?.source && !wanted.target),
+    link: links.find(({ source, target }) => source === wanted?.source && target === wanted.target),
+  };
+}
+
 /** nivo lays the graph out; its nodes and links are our own layer, which takes the pointer and the keyboard. */
 export function SankeyChart(props: SankeyChartProps) {
   const { data, dimensions, sort, ariaLabel, selectedNodeId, isNodeClickable, onNodeClick, onEmptyAreaClick } = props;
@@ -57,16 +64,28 @@ export function SankeyChart(props: SankeyChartProps) {
   const measure = useCallback((element: Element | null) => sharedResizeObserver.observe(element, setSize), []);
   const hover = useTooltipHoverState<SankeyTarget & { anchor: Anchor }>();
   const { target } = hover;
+  const [lastFocused, setLastFocused] = useState<SankeyTarget>();
   const sorted = useMemo(() => sortLinksByLength(data), [data]);
 
   // Looked up on every render, so that an open tooltip follows new data.
-  const node = data.nodes.find(({ id }) => id === target?.source && !target.target);
-  const link = data.links.find((one) => one.source === target?.source && one.target === target.target);
+  const { node, link } = findTarget(data, target);
   const tooltip = node ? props.nodeTooltipRenderer(node) : link && props.linkTooltipRenderer(link);
+
+  const focused = findTarget(data, lastFocused);
+  const [first] = data.nodes;
+
+  function closeOnEscape({ key, currentTarget }: KeyboardEvent) {
+    if (key !== "Escape") return;
+    // The focus may be in the tooltip, and would be lost with it.
+    currentTarget.querySelector<SVGElement>('[data-step][tabindex="0"]')?.focus();
+    hover.open(undefined);
+  }
 
   const interaction: SankeyInteraction = {
     ...{ selectedNodeId, isNodeClickable, onNodeClick, onEmptyAreaClick },
     active: tooltip ? target : undefined,
+    tabStop: focused.node || focused.link ? lastFocused : first && { source: first.id },
+    onFocus: setLastFocused,
     onEnter(entered, event) {
       const container = containerRef.current?.getBoundingClientRect();
       if (container) hover.open({ ...entered, anchor: getAnchor(event, container, !entered.target) });
@@ -74,12 +93,7 @@ export function SankeyChart(props: SankeyChartProps) {
     onLeave: hover.scheduleClose,
   };
   return (
-    <figure
-      ref={containerRef}
-      aria-label={ariaLabel}
-      className={styles.chart}
-      onKeyDown={({ key }) => key === "Escape" && hover.open(undefined)}
-    >
+    <figure ref={containerRef} aria-label={ariaLabel} className={styles.chart} onKeyDown={closeOnEscape}>
       <div ref={measure} className={styles.scroller} style={{ minHeight: dimensions.height }}>
         <SankeyContext value={interaction}>
           {size && (

@@ -24,6 +24,9 @@ export interface SankeyTarget {
 
 export interface SankeyInteraction {
   active: SankeyTarget | undefined;
+  /** The chart is one tab stop, so that Tab leads on to the actions of its tooltip. */
+  tabStop: SankeyTarget | undefined;
+  onFocus: (target: SankeyTarget) => void;
   selectedNodeId: string | undefined;
   isNodeClickable: (node: FunnelNode) => boolean;
   onNodeClick: (node: FunnelNode) => void;
@@ -53,22 +56,33 @@ function alignToTop({ nodes, links }: Layout) {
   };
 }
 
-function getRibbonPath({ source, target, pos0, pos1, thickness }: SankeyLinkDatum<FunnelNode, FunnelLink>): string {
-  const [from, to, half] = [source.x + source.width, target.x, Math.max(thickness, 1) / 2];
+/** A link that skips steps runs level until it has passed those that its curve would hide behind. */
+function getRibbonPath(link: SankeyLinkDatum<FunnelNode, FunnelLink>, nodes: Node[]): string {
+  const { source, target, pos0, pos1, thickness } = link;
+  const [start, to, half] = [source.x + source.width, target.x, Math.max(thickness, 1) / 2];
+  const obstacles = nodes.filter(({ x, y, height }) => x > start && x < to && y + height > pos1 - half);
+  const from = Math.max(start, ...obstacles.map(({ x, width }) => x + width));
   const curve = (y0: number, x1: number, y1: number) =>
     `C${(from + to) / 2},${y0} ${(from + to) / 2},${y1} ${x1},${y1}`;
-  return `M${from},${pos0 - half}${curve(pos0 - half, to, pos1 - half)}V${pos1 + half}${curve(pos1 + half, from, pos0 + half)}Z`;
+  return `M${start},${pos0 - half}H${from}${curve(pos0 - half, to, pos1 - half)}V${pos1 + half}${curve(pos1 + half, from, pos0 + half)}H${start}Z`;
 }
 
-/** The up and down arrows go round a node and the links that leave it. */
+/** Left and right move through the nodes; up and down cycle through a node and the links that leave it. */
 function moveFocus(event: KeyboardEvent<SVGElement>) {
-  const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
-  if (!step) return;
+  const across = { ArrowRight: 1, ArrowLeft: -1 }[event.key];
+  const down = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+  if ((!across && !down) || event.altKey || event.metaKey) return;
   event.preventDefault();
   const current = event.currentTarget;
-  const all = current.ownerSVGElement?.querySelectorAll<SVGElement>("[data-step]") ?? [];
-  const ring = [...all].filter(({ dataset }) => dataset.step === current.dataset.step);
-  ring.at((ring.indexOf(current) + step) % ring.length)?.focus();
+  const all = [...(current.ownerSVGElement?.querySelectorAll<SVGElement>("[data-step]") ?? [])];
+  const isSameStep = ({ dataset }: SVGElement) => dataset.step === current.dataset.step;
+  if (across) {
+    const nodes = all.filter((element) => element instanceof SVGRectElement);
+    nodes[nodes.findIndex(isSameStep) + across]?.focus();
+  } else if (down) {
+    const ring = all.filter(isSameStep);
+    ring.at((ring.indexOf(current) + down) % ring.length)?.focus();
+  }
 }
 
 function FunnelNodeLabel({ node: { id, x, y, width, height, nodeLabel, visitors, percentage } }: { node: Node }) {
@@ -103,11 +117,17 @@ export function SankeyLayer(layout: Layout) {
   const { nodes, links } = alignToTop(layout);
   const interaction = use(SankeyContext);
   if (!interaction) return null;
-  const { active, selectedNodeId, isNodeClickable, onNodeClick, onEmptyAreaClick, onEnter, onLeave } = interaction;
+  const { active, tabStop, selectedNodeId, isNodeClickable, onNodeClick, onEmptyAreaClick } = interaction;
+  const { onEnter, onLeave, onFocus } = interaction;
+  const getTabIndex = (source: string, target?: string) =>
+    tabStop?.source === source && tabStop.target === target ? 0 : -1;
   function getHandlers(target: SankeyTarget) {
     const enter = (event: SyntheticEvent) => onEnter(target, event);
-    const onFocus = (event: SyntheticEvent) => event.currentTarget.matches(":focus-visible") && enter(event);
-    return { "data-step": target.source, onMouseEnter: enter, onFocus, onMouseLeave: onLeave, onBlur: onLeave };
+    function focus(event: SyntheticEvent) {
+      onFocus(target);
+      if (event.currentTarget.matches(":focus-visible")) enter(event);
+    }
+    return { "data-step": target.source, onMouseEnter: enter, onFocus: focus, onMouseLeave: onLeave, onBlur: onLeave };
   }
   const isActive = (source: string, target: string) =>
     active?.target
@@ -124,11 +144,11 @@ export function SankeyLayer(layout: Layout) {
           // biome-ignore lint/a11y/noInteractiveElementToNoninteractiveRole: a link takes the focus only to show its tooltip.
           <path
             key={`${source.id} ${target.id}`}
-            d={getRibbonPath(link)}
+            d={getRibbonPath(link, nodes)}
             fill={getFunnelStep(target.id).color}
             role="img"
             aria-label={`${source.nodeLabel} to ${target.nodeLabel}: ${formatNumber(visitors)}`}
-            tabIndex={-1}
+            tabIndex={getTabIndex(source.id, target.id)}
             className={classNames(styles.link, isActive(source.id, target.id) && styles["link--active"])}
             onKeyDown={moveFocus}
             {...getHandlers({ source: source.id, target: target.id })}
@@ -147,7 +167,7 @@ export function SankeyLayer(layout: Layout) {
               height={Math.max(node.height, MIN_NODE_HEIGHT)}
               rx={4}
               role="button"
-              tabIndex={0}
+              tabIndex={getTabIndex(node.id)}
               aria-label={`${node.nodeLabel}: ${formatNumber(node.visitors)}`}
               aria-disabled={!isClickable}
               aria-pressed={node.id === selectedNodeId}
