@@ -1,11 +1,10 @@
 import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
-import type { ReportRequest } from "@/services/reports/reports.types";
+import type { CampaignConversionResult } from "@/services/reports/reports.types";
 import { getArchiveFilters } from "../charts/record-dates";
 
 interface CampaignChatsLinkProps {
   campaignId: string | number;
-  /** A campaign conversion request. */
-  request: ReportRequest;
+  request: CampaignConversionResult["request"];
   saleStatus?: string;
 }
 
