@@ -58,8 +58,11 @@ async function openSandbox() {
     send(`v3.6/configuration/action/${action}`, body, email);
   async function arrive() {
     const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: "https://shop.example/ferns" })).body;
-    return async (action = "", body = {}) =>
+    const ask = async (action = "", body = {}) =>
       (await sandbox.call(`/customer/shop/greeting${action}?as=${customer_id}`, body)).body;
+    return Object.assign(ask, {
+      buy: (total: number) => sandbox.call(`/sandbox/visitors/${customer_id}/orders`, { total }),
+    });
   }
   return { send, configure, arrive };
 }
@@ -77,7 +80,7 @@ test.each([
   expect(await (await arrive())()).toEqual({});
 });
 
-test("a greeting is shown once a visit, and its displays and chats are reported", async () => {
+test("a greeting is shown once a visit, and its displays, chats and sales are reported", async () => {
   const { send, configure, arrive } = await openSandbox();
   const { id } = (await configure("create_greeting", draft)).body;
   const [first, second] = [await arrive(), await arrive()];
@@ -85,10 +88,17 @@ test("a greeting is shown once a visit, and its displays and chats are reported"
   await first("/close");
   expect(await first()).toEqual({});
   expect(await second("/respond", { text: "Which fern?" })).toHaveProperty("chat_id");
+  await first.buy(10);
+  await second.buy(25);
 
   const filters = { from: opened_at, to: new Date(Date.now() + 60_000).toISOString() };
   const report = await send("v3.7/reports/campaigns/campaigns_conversion", { timezone: "UTC", filters });
-  expect(report.body.total_by_campaign_id[id]).toMatchObject({ displayed: 2, message: 1 });
+  expect(report.body.total_by_campaign_id[id]).toMatchObject({
+    displayed: 2,
+    message: 1,
+    order_count: 1,
+    total_sales: 25,
+  });
 });
 
 test("an agent manages the greetings of their own teams only", async () => {

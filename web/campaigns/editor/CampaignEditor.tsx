@@ -81,7 +81,7 @@ export function CampaignEditor(props: CampaignEditorProps) {
               {onTemplateChange && (
                 <div className={styles["template-switch"]}>
                   <Button kind="plain" size="sm" icon={Replace} onClick={onTemplateChange}>
-                    Change template
+                    <span className={styles["template-switch__label"]}>Change template</span>
                   </Button>
                 </div>
               )}

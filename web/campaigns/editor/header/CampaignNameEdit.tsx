@@ -1,8 +1,12 @@
 import { useState } from "react";
+import { Flex } from "@/design-system/flex/Flex";
 import { Heading } from "@/design-system/heading/Heading";
+import { Icon } from "@/design-system/icon/Icon";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { Input } from "@/design-system/input/Input";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { Edit } from "@/icons/lib/Edit";
 import { useCampaigns } from "../../data/use-campaigns";
 import { getCampaignNameError, MAX_CAMPAIGN_NAME_LENGTH } from "../../model/campaign-name";
 import { useCampaignForm } from "../form/form-context";
@@ -27,9 +31,12 @@ export function CampaignNameEdit({ currentCampaignId }: { currentCampaignId?: st
       autoSubmitOnOutsideClick
       onEditModeChange={() => setError(undefined)}
       renderView={({ value }) => (
-        <Heading as="h2" size="xs" className={styles.name} title={value}>
-          {value}
-        </Heading>
+        <Flex alignItems="center" gap="var(--spacing-1)">
+          <Heading as="h2" size="xs" className={styles.name} title={value}>
+            {value}
+          </Heading>
+          <Icon source={Edit} size="small" color={DesignToken.ContentBasicSecondary} />
+        </Flex>
       )}
       renderEdit={({ value, onChange }) => (
         <Tooltip

@@ -1,6 +1,6 @@
-import { useEffect, useRef } from "react";
-import { useLocation, useNavigate, useNavigation } from "react-router";
+import { useLocation, useNavigate } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { CampaignStatusView } from "../../model/campaign-status";
 
 const { campaigns, campaignsAll, campaignsCustom } = AppPaths.customers;
@@ -15,16 +15,8 @@ export function campaignListPath(currentPath: string, status: CampaignStatusView
 export function useShowCampaign() {
   const navigate = useNavigate();
   const { pathname } = useLocation();
-  const target = useNavigation().location?.pathname ?? pathname;
-  const currentPath = useRef<string>(undefined);
-  useEffect(() => {
-    currentPath.current = target;
-    return () => {
-      currentPath.current = undefined;
-    };
-  }, [target]);
-
+  const isLeaving = useIsLeaving();
   return (id: string | number, status: CampaignStatusView | undefined, isCustomList: boolean) => {
-    if (currentPath.current === pathname) void navigate(`${campaignListPath(pathname, status, isCustomList)}#${id}`);
+    if (!isLeaving()) void navigate(`${campaignListPath(pathname, status, isCustomList)}#${id}`);
   };
 }
