@@ -19,7 +19,7 @@ export const getStartTime = ({ thread }: ThreadOfChat) => thread.created_at;
 export function countRatings(threads: ThreadOfChat[]) {
   const scores = threads.map(({ thread }) => thread.properties.rating?.score);
   const [good, bad] = [scores.filter((score) => score === 1).length, scores.filter((score) => score === 0).length];
-  return { good, bad, csat: percentage(good, good + bad) };
+  return { good, bad, csat: percentage(good, good + bad, 1) };
 }
 
 export const countTags = (threads: ThreadOfChat[]) =>

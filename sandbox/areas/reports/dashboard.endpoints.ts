@@ -8,10 +8,10 @@ import type { ThreadFilters, ThreadOfChat } from "../chats/archive/select-thread
 import { sumSales } from "../stores/orders";
 import { average, percentage, secondsBetween } from "./arithmetic";
 import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "./availability";
+import { countCases, seesTickets, selectCases } from "./case-figures";
 import {
   countRatings,
   getDuration,
-  getStartTime,
   listFirstResponseTimes,
   MISSED_CHATS,
   type ReportViewer,
@@ -67,16 +67,9 @@ function getChatsPerHour(period: Period, value: "manual" | "automated"): number 
 
 const METRICS: Record<string, Metric> = {
   total_cases(period) {
-    const cases = [
-      ...select(period).map((item) => ({ kind: "chats" as const, at: getStartTime(item) })),
-      ...selectTickets(period).map(({ createdAt }) => ({ kind: "tickets" as const, at: createdAt })),
-    ];
-    function count(some: typeof cases) {
-      const { chats = 0, tickets = 0 } = countBy(some, ({ kind }) => kind);
-      return { chats, tickets };
-    }
-    const records = period.withRecords ? toSeries(period, cases, ({ at }) => at, count).records : undefined;
-    return { total: cases.length, ...count(cases), records };
+    const cases = selectCases(period, period.body.filters);
+    const records = period.withRecords ? toSeries(period, cases, ({ at }) => at, countCases).records : undefined;
+    return { ...countCases(cases), records };
   },
   top_chat_topics(period) {
     const counts = countBy(select(period), ({ thread }) => String(thread.properties.insights?.topic_id));
@@ -95,7 +88,7 @@ const METRICS: Record<string, Metric> = {
       properties: { chats: { resolved: { exists: true } } },
     });
     const resolved = threads.filter(({ thread }) => thread.properties.chats?.resolved);
-    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length) };
+    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length, 1) };
   },
   chats_ai_chats: (period) => ({
     ai: select(period, { ai_agents: { exists: true } }).length,
@@ -147,7 +140,7 @@ export const endpoints = [
       const periods = data_ranges.map(({ key, from, to, include_records }) => {
         const period = { workspace, agent, body: { ...query, filters: { from, to } }, withRecords: include_records };
         const metrics = Object.entries(METRICS)
-          .filter(([name]) => names.includes(name))
+          .filter(([name]) => names.includes(name) && (!name.startsWith("fernholt_") || seesTickets(period)))
           .map(([name, metric]) => [name, metric(period)] as const);
         return [key, Object.fromEntries(metrics)] as const;
       });

@@ -54,8 +54,7 @@ type Filters = BreakdownMetricRow["filters"];
 
 const count = (items: unknown[]) => items.length;
 const averageOrNull = (values: number[]) => (values.length > 0 ? average(values) : null);
-const rateOrNull = (part: number, whole: number, decimals = 0) =>
-  whole > 0 ? percentage(part, whole, decimals) : null;
+const rateOrNull = (part: number, whole: number) => (whole > 0 ? percentage(part, whole, 1) : null);
 
 const CHAT_MEASURES = {
   chats: count,
@@ -123,7 +122,7 @@ function measureRows(viewer: ReportViewer, periods: Bucket[]): Record<string, Ro
       chats("Total chat duration", "total-chat-duration-sum"),
     ],
     Campaigns: [
-      displays("Conversion", "campaigns-conversion", (shown) => rateOrNull(countAccepted(shown), shown.length, 1)),
+      displays("Conversion", "campaigns-conversion", (shown) => rateOrNull(countAccepted(shown), shown.length)),
       displays("Displayed", "campaigns-displayed"),
       displays("Accepted", "campaigns-accepted", countAccepted),
     ],

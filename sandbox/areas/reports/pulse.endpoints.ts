@@ -55,7 +55,7 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
     served_customers: {
       total: threads.length,
       unique_customers: new Set(threads.map(({ chat }) => findCustomer(chat)?.id)).size,
-      csat: countRatings(threads).csat,
+      csat: Math.round(countRatings(threads).csat),
       chats_trend: percentage(threads.length - before, before),
     },
     campaigns_displays: {

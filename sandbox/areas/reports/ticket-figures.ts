@@ -13,9 +13,9 @@ export const getCreationTime = ({ createdAt }: StoredTicket) => createdAt;
 export const selectNewTickets = (workspace: Workspace, range: TimeRange): StoredTicket[] =>
   filterByRange(listTickets(workspace), getCreationTime, range);
 
-/** When the ticket last got that status. */
+/** When the ticket first got that status, so that reopening it doesn't change a past period. */
 export const getStatusTime = ({ events }: StoredTicket, status: StoredTicket["status"]): string | undefined =>
-  events.findLast((event) => event.type === "status" && event.status.new === status)?.date;
+  events.find((event) => event.type === "status" && event.status.new === status)?.date;
 
 /** A ticket with the time at which a report counts it. */
 export interface DatedTicket {
@@ -59,5 +59,5 @@ export function countTicketRatings(rated: DatedTicket[]) {
   const rates = rated.flatMap(({ ticket }) => ticket.rating?.rate ?? []);
   const count = (rate: string) => rates.filter((other) => other === rate).length;
   const good = count("good");
-  return { good, neutral: count("neutral"), bad: count("bad"), csat: percentage(good, rates.length) };
+  return { good, neutral: count("neutral"), bad: count("bad"), csat: percentage(good, rates.length, 1) };
 }

@@ -1,7 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { formatPercentage } from "@/foundation/format/format-percentage";
-import { formatNumber } from "@/foundation/format/numbers";
 import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
 import { sumTotal } from "../cards/breakdown/breakdown-rows";
 import { getSeriesRangeLabel } from "../cards/SeriesFilters";
@@ -9,8 +8,7 @@ import { TimeSeriesCard } from "../cards/time-series/TimeSeriesCard";
 import type { ChartMetric } from "../cards/time-series/time-series.types";
 import { COMPARISON_PALETTE, getSeriesColor } from "../charts/chart-colors";
 import { ChartLegend } from "../charts/legend/ChartLegend";
-import { SeriesColorSquare } from "../charts/legend/SeriesColorSquare";
-import { formatRecordDate, getRecordKeys } from "../charts/record-dates";
+import { PeriodsTooltip } from "../charts/tooltips/PeriodsTooltip";
 import { RouteButton } from "../links/RouteButton";
 import { getShare } from "../query/ai-resolution-rate";
 import { ReportName } from "../report-names";
@@ -32,53 +30,11 @@ const RATE: ChartMetric<AiResolutionResult> = {
   total: (_records, _row, { resolved, total }) => getShare(resolved, total),
 };
 const METRICS = [RESOLUTIONS];
+const TOOLTIP_ROWS = [{ ...RESOLUTIONS, label: "AI resolutions" }, RATE];
 const BREAKDOWN = { rows: [RESOLUTIONS, RATE], exportFilenamePrefix: "ai_resolution", seriesColumnSize: 160 };
 
 const getRangeColor = (index: number) => getSeriesColor(index, COMPARISON_PALETTE);
-const formatRate = ({ resolved, total }: Pick<AiResolutionResult, "resolved" | "total">) =>
-  formatPercentage(getShare(resolved, total));
-
-/** The records at one position of both ranges, side by side. */
-function RecordTooltip({ results, recordIndex }: { results: AiResolutionResult[]; recordIndex: number }) {
-  const columns = results.flatMap((result, index) => {
-    const at = getRecordKeys(result)[recordIndex] ?? "";
-    const record = result.records[at];
-    if (!record) return [];
-    return {
-      ...record,
-      color: getRangeColor(index),
-      date: formatRecordDate(at, result.request.distribution, { withYear: true }),
-    };
-  });
-  return (
-    <Text as="table" className={styles.tooltip}>
-      <thead>
-        <tr>
-          <td />
-          {columns.map(({ color, date }) => (
-            <th key={color} scope="col">
-              <SeriesColorSquare color={color} /> {date}
-            </th>
-          ))}
-        </tr>
-      </thead>
-      <tbody>
-        <tr>
-          <th scope="row">AI resolutions</th>
-          {columns.map(({ color, resolved }) => (
-            <td key={color}>{formatNumber(resolved)}</td>
-          ))}
-        </tr>
-        <tr>
-          <th scope="row">Resolution rate</th>
-          {columns.map((column) => (
-            <td key={column.color}>{formatRate(column)}</td>
-          ))}
-        </tr>
-      </tbody>
-    </Text>
-  );
-}
+const getRowColor = (row: unknown, index: number) => (row === RATE ? undefined : getRangeColor(index));
 
 interface AiResolutionCardProps {
   /** The current range, then the previous one. */
@@ -102,7 +58,7 @@ export function AiResolutionCard({ results, rateDifference, isFetching }: AiReso
         result.total > 0 && (
           <>
             <Text semiBold className={styles.rate}>
-              Resolution rate {formatRate(result)}
+              Resolution rate {formatPercentage(getShare(result.resolved, result.total))}
             </Text>
             {index === 0 && isComparable && <Trend filled bold unit="percentage" value={rateDifference} />}
           </>
@@ -138,7 +94,11 @@ export function AiResolutionCard({ results, rateDifference, isFetching }: AiReso
           </RouteButton>
         )
       }
-      chart={{ recordTooltip: ({ recordIndex }) => <RecordTooltip {...{ results, recordIndex }} /> }}
+      chart={{
+        recordTooltip: ({ recordIndex }) => (
+          <PeriodsTooltip {...{ results, recordIndex }} rows={TOOLTIP_ROWS} getColor={getRowColor} />
+        ),
+      }}
       breakdown={BREAKDOWN}
     />
   );

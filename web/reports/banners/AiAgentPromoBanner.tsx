@@ -6,25 +6,23 @@ import { ChatIllustration } from "@/design-system/illustration/ChatIllustration"
 import { Text } from "@/design-system/text/Text";
 import { formatNumber, plural } from "@/foundation/format/numbers";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
-import { track } from "@/services/analytics/analytics.instance";
 import styles from "./AiAgentPromoBanner.module.css";
+import { trackBannerAction, useTrackBannerDisplayed } from "./banner-tracking";
 import { useBannerInteractions } from "./use-banner-interactions";
 
 export function AiAgentPromoBanner({ id, missedChats }: { id: string; missedChats: number }) {
   const { dismissBanner, setBannerRemindLater, markBannerAsViewed } = useBannerInteractions(id);
-  const banner_name = snakeCase(id);
-  useMountEffect(() => {
-    markBannerAsViewed(id);
-    track().reportsBannerDisplayed({ banner_name });
-  });
+  const name = snakeCase(id);
+  useMountEffect(() => markBannerAsViewed(id));
+  useTrackBannerDisplayed(name, true);
 
   function dismiss() {
     dismissBanner(id);
-    track().reportsBannerAction({ banner_name, banner_action_name: "dismiss" });
+    trackBannerAction(name, "dismiss");
   }
   function remindLater() {
     setBannerRemindLater(id, Temporal.Now.plainDateISO().add({ weeks: 1 }).toString());
-    track().reportsBannerAction({ banner_name, banner_action_name: "remind_me_later" });
+    trackBannerAction(name, "remind_me_later");
   }
 
   return (

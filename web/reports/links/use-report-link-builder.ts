@@ -1,5 +1,6 @@
 import { listReportEntries } from "../navigation/report-sections";
 import { useVisibleReportSections } from "../navigation/use-reports-navigation";
+import { getReportPath, type RoutedReportName } from "../report-names";
 import { buildReportLink, useReportLinkContext } from "./report-link";
 
 /**
@@ -11,3 +12,5 @@ export function useReportLinkBuilder(): (to: string | undefined) => string | und
   const paths = listReportEntries(useVisibleReportSections()).map(({ pathname }) => pathname);
   return (to) => (to && paths.includes(to.replace(/[?#].*/, "")) ? buildReportLink(to, context) : undefined);
 }
+
+export const useVisibleReportLink = (name: RoutedReportName) => useReportLinkBuilder()(getReportPath(name));

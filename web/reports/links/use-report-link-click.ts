@@ -8,6 +8,13 @@ const MIDDLE_BUTTON = 1;
 /** A click, or a key that stands for one. */
 type Click = Pick<MouseEvent, "preventDefault" | "metaKey" | "ctrlKey"> & { button?: number };
 
+/** Makes an `onAuxClick` handler that ignores the right button. */
+export const onMiddleClick =
+  <Event extends MouseEvent>(handle: (event: Event) => void) =>
+  (event: Event): void => {
+    if (event.button === MIDDLE_BUTTON) handle(event);
+  };
+
 const isExternal = (to: string | undefined) => to !== undefined && /^https?:\/\//i.test(to);
 
 /** Returns a function that follows a link whose target is known only with the click, such as that of a chart's bar. */

@@ -1,5 +1,12 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
+import { storeQuery } from "@/services/user-configuration/store.get";
+import { storeClient } from "@/services/user-configuration/store.instance";
+import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiAgent from "../ai-agent/ai-agent.route";
@@ -51,6 +58,71 @@ test("a tile opens its report with the overview's range, but its information but
   await expect.element(heading("AI Agent performance")).toBeVisible();
   await expect.element(page.getByText("Automate customer support")).toBeVisible();
   await expect.element(page.getByText("See solved chats")).not.toBeInTheDocument();
+});
+
+test("every tile that has a report links to it", async () => {
+  await openWorkspace({ history: true });
+  await open("overview");
+  await expect.element(tile("Top chat topics")).toHaveAttribute("data-link", "/reports/chat-topics");
+  const links = [...document.querySelectorAll<HTMLElement>("[data-link]")].map(({ dataset }) => dataset.link ?? "");
+  expect(new Set(links.map((link) => link.replace("/reports/", "").replace(/=.*/, "")))).toEqual(
+    new Set([
+      ...["total-cases", "total-chats", "chat-topics", "chat-topics?id", "ecommerce/all-sales"],
+      ...["ai-agent", "ecommerce/ai-agent-sales", "visitor-funnel", "customers/leads-conversion"],
+      ...["chat-response-times", "missed-chats", "customers/queued-customers"],
+      ...["new-tickets", "solved-and-closed", "satisfaction", "first-response-time", "resolution-time"].map(
+        (slug) => `tickets/${slug}`,
+      ),
+    ]),
+  );
+});
+
+test.each([
+  ["overview", "dashboard-overview", "Total chat duration"],
+  ["metrics-breakdown", "metrics-breakdown", "Manual chats"],
+])("%s isn't fetched again under the reader when the window regains the focus", async (path, key, text) => {
+  await open(path);
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible();
+  const [query] = queryClient()
+    .getQueryCache()
+    .findAll({ predicate: ({ queryKey }) => queryKey[1] === key });
+  query?.setState({ dataUpdatedAt: Date.now() - 2 * REPORT_STALE_TIME });
+  query?.onFocus();
+  expect(query?.state.fetchStatus).toBe("idle");
+});
+
+test("the overview and the AI agent report warn while no AI agent accepts chats", async () => {
+  await open("overview");
+  const analytics = recordAnalytics();
+  const banner = page.getByText("AI Agent isn't accepting chats.");
+  await expect.element(tile("AI chats")).toBeVisible();
+  const ids = await aiAgentsQuery.ensure();
+  await expect.element(banner).not.toBeInTheDocument();
+
+  for (const id of ids) aiAgentQuery.update(String(id), (agent) => ({ ...agent, enabled: false }));
+  await expect.element(banner).toBeVisible();
+  await page.getByRole("region", { name: "AI Agent" }).getByRole("button", { name: /close/i }).click();
+  await expect.element(banner).not.toBeInTheDocument();
+  expect(analytics("reportsBannerAction")).toMatchObject([{ banner_action_name: "dismiss" }]);
+
+  await tile("AI chats").click();
+  await expect.element(heading("AI Agent performance")).toBeVisible();
+  await expect.element(page.getByText(/AI Agent.* accepting chats\.$/)).toBeVisible();
+});
+
+test("a failed save of the layout keeps the change, and the next save follows it", async () => {
+  await open("overview");
+  const toggle = (name: string) => page.getByRole("heading", { name, exact: true }).getByRole("button");
+  await expect.element(toggle("Leads")).toBeVisible();
+  await storeQuery.ensure();
+  const { KEY_ID } = getStoreKeys().REPORTS.OVERVIEW.SECTIONS;
+  await sandbox.setFaults({ fail: [{ match: KEY_ID, status: 500, times: 1 }] });
+  await toggle("Leads").click();
+  await toggle("General").click();
+  await expect.element(toggle("Leads")).toHaveAttribute("aria-expanded", "false");
+  await expect
+    .poll(async () => JSON.stringify(await storeClient().get()))
+    .toContain('"collapsed":["top-features","leads"]');
 });
 
 test("the custom range button opens and closes the calendar, and a narrow window lists the presets in it", async () => {

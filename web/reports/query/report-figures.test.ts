@@ -22,6 +22,18 @@ test("AI agent figures compare the range with the one before", () => {
   });
 });
 
+test("an AI agent's unrated period has no satisfaction score, and so no change", () => {
+  const ratings = [
+    { good: 0, bad: 0, csat: 0 },
+    { good: 3, bad: 1, csat: 75 },
+  ].map((summary) => ({ summary }) as ChatRatingsResult);
+  expect(getAiAgentFigures({ totals: totals(40, 50), ratings }).aiAgentCsatScore).toEqual({
+    currentRangeCsat: Number.NaN,
+    compareRangeCsat: 0.75,
+    differenceValue: 0,
+  });
+});
+
 const counts = (some: Partial<CampaignConversionCounts>) => some as CampaignConversionCounts;
 
 test("campaign rows count the chosen interactions, name deleted campaigns and fill empty totals", () => {

@@ -20,7 +20,11 @@ export function getAiAgentFigures(results: {
   const [total, previousTotal] = getTotals(results.totals);
   const [resolved, previousResolved] = getTotals(results.resolved);
   const [assisted, previousAssisted] = getTotals(results.assisted);
-  const [csat = 0, previousCsat = 0] = results.ratings?.map(({ summary }) => summary.csat / 100) ?? [];
+  // Chats that nobody rated have no score: 0% would say that every rating was bad.
+  const [csat = 0, previousCsat = 0] =
+    results.ratings?.map(({ summary }) =>
+      total + previousTotal > 0 && summary.good + summary.bad === 0 ? Number.NaN : summary.csat / 100,
+    ) ?? [];
   const [share, previousShare] = [getShare(assisted, total), getShare(previousAssisted, previousTotal)];
   return {
     aiAgentTotalChats: results.totals,
@@ -39,7 +43,7 @@ export function getAiAgentFigures(results: {
     aiAgentCsatScore: {
       currentRangeCsat: csat,
       compareRangeCsat: previousCsat,
-      differenceValue: getPointsDifference(csat, previousCsat),
+      differenceValue: getPointsDifference(csat, previousCsat) || 0,
     },
     transferredChats: {
       currentRange: share,

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { Teammate } from "../../../testing/control-client";
 import { startSandbox } from "../../../testing/start-sandbox";
 import type { StoredTicket } from "../../help-desk/help-desk.types";
+import { getStatusTime } from "../ticket-figures";
 import { measureHandlingTimes, measureResolutionTimes, measureResponseTimes } from "./ticket-times";
 
 const minute = (count: number) => new Date(Date.UTC(2026, 0, 1, 0, count)).toISOString();
@@ -62,6 +63,11 @@ test.each([
 
 test("a status's median is among the tickets that were in it, over all their stays", () => {
   expect(measureHandlingTimes(both)).toEqual({ open: 2100, pending: 3000, onhold: 0, count: 2 });
+});
+
+test("a reopened ticket counts when it was first solved", () => {
+  const events = [status(20, "open", "solved"), status(30, "solved", "open"), status(40, "open", "solved")];
+  expect(getStatusTime({ events } as StoredTicket, "solved")).toBe(minute(20));
 });
 
 const range = {

@@ -5,7 +5,7 @@ import { ReportBody } from "../../cards/ReportBody";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import { useChatEngagementFilters } from "../../filters/report-filters-hooks";
 import { useReportTimezone } from "../../filters/report-preferences";
-import { useVisibleReportLink } from "../../links/use-visible-report-link";
+import { useVisibleReportLink } from "../../links/use-report-link-builder";
 import { ReportName } from "../../report-names";
 import { buildEngagementQueries, getEngagementMetrics } from "./engagement-figures";
 

@@ -3,7 +3,7 @@ import type { TotalCasesResult } from "@/services/reports/chat-reports.types";
 import { MetricTabs } from "../../cards/MetricTabs";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import { isHourly } from "../../charts/record-dates";
-import { useVisibleReportLink } from "../../links/use-visible-report-link";
+import { useVisibleReportLink } from "../../links/use-report-link-builder";
 import { ReportName } from "../../report-names";
 import { CASE_METRICS, type CaseMetricKey, type CaseTotals } from "./case-figures";
 import { TotalCasesTooltipBody } from "./TotalCasesTooltipBody";

@@ -1,10 +1,8 @@
 import type { ComponentProps, KeyboardEvent, MouseEvent } from "react";
 import { classNames } from "@/design-system/class-names";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
-import { useReportLinkClick } from "../../links/use-report-link-click";
+import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
 import styles from "./Tiles.module.css";
-
-const MIDDLE_BUTTON = 1;
 
 interface LinkContainerProps extends Omit<ComponentProps<"div">, "onClick"> {
   /** A path in the application. */
@@ -29,7 +27,7 @@ export function LinkContainer({ to, href, onClick, className, ...others }: LinkC
     role: "link",
     tabIndex: 0,
     onClick: activate,
-    onAuxClick: (event) => event.button === MIDDLE_BUTTON && activate(event),
+    onAuxClick: onMiddleClick<MouseEvent>(activate),
     onKeyDown: (event) => event.key === KeyboardKeys.Enter && activate(event),
   };
   return (

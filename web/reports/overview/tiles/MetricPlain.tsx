@@ -1,7 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { useReportLinkClick } from "../../links/use-report-link-click";
+import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
 import type { TileCta, TileTarget } from "../catalogue/tile.types";
 import { OverviewMetric, type OverviewMetricProps } from "./OverviewMetric";
 import styles from "./Tiles.module.css";
@@ -24,7 +24,7 @@ function OverviewCta({ title, description, content, text, link }: TileCta) {
           icon={external ? OpenInNew : null}
           iconPosition="right"
           onClick={onClick}
-          onAuxClick={(event) => event.button === 1 && onClick(event)}
+          onAuxClick={onMiddleClick(onClick)}
         >
           {text}
         </Button>
