@@ -5,6 +5,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Add } from "@/icons/lib/Add";
 import { Repeat } from "@/icons/lib/Repeat";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
@@ -24,6 +25,7 @@ import { SEND_EXPORT_PATH } from "./export-paths";
 import { SchedulesTable } from "./SchedulesTable";
 
 const TITLE = "Recurring reports";
+const NEW_LABEL = "New recurring report";
 const NEW_SCHEDULE_PATH = `${SEND_EXPORT_PATH}?scheduled`;
 
 function NoSchedules() {
@@ -81,6 +83,7 @@ function ScheduledExportsPage() {
   const { data } = scheduledExportsQuery.useQuery(undefined, {
     throwOnError: (_, query) => !query.state.data,
   });
+  const isNarrow = useMediaQuery("(width <= 600px)");
   const trackNew = () =>
     track().buttonClicked({ action: "new_recurring_report_clicked", placement: "scheduled_exports_header" });
   return (
@@ -89,8 +92,15 @@ function ScheduledExportsPage() {
       width="wide"
       scrolledOffset={0}
       rightNode={
-        <RouteButton to={NEW_SCHEDULE_PATH} kind="primary" size="sm" icon={Add} onClick={trackNew}>
-          New recurring report
+        <RouteButton
+          to={NEW_SCHEDULE_PATH}
+          kind="primary"
+          size="sm"
+          icon={Add}
+          aria-label={NEW_LABEL}
+          onClick={trackNew}
+        >
+          {isNarrow ? undefined : NEW_LABEL}
         </RouteButton>
       }
     >

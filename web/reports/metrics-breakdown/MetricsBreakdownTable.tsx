@@ -2,6 +2,7 @@ import { Link } from "react-router";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { useReportLinkBuilder } from "../links/use-report-link-builder";
 import styles from "./MetricsBreakdown.module.css";
 import {
@@ -39,10 +40,12 @@ function MetricsBreakdownRowLabel({ row: { labelType, label }, link }: { row: Me
 
 export function MetricsBreakdownTable({ period, periodKeys, rows }: MetricsBreakdownTableData) {
   const buildLink = useReportLinkBuilder();
+  // On a phone one column of figures must fit beside the pinned labels, and a week's is too wide for that.
+  const isNarrow = useMediaQuery("(width <= 600px)");
   const labelColumn: TableColumn<MetricsBreakdownRow> = {
     key: "label",
     header: "Metric",
-    size: 192,
+    size: isNarrow ? 156 : 192,
     renderCell: (row) => <MetricsBreakdownRowLabel row={row} link={buildLink(getRowReportLink(row))} />,
   };
   const periodColumns = periodKeys.map((key): TableColumn<MetricsBreakdownRow> => {
@@ -80,7 +83,7 @@ export function MetricsBreakdownTable({ period, periodKeys, rows }: MetricsBreak
         getRowClassName={({ labelType }) => (labelType === "header" ? styles.header : undefined)}
         tableHeight="100%"
         pinnedHeader
-        pinnedColumns={PINNED}
+        pinnedColumns={isNarrow && period === "week" ? undefined : PINNED}
       />
     </div>
   );

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { REPORT_STALE_TIME } from "@/services/reports/reports-api.constants";
+import { REPORT_FRESHNESS } from "@/services/reports/reports-api.constants";
 import { storeQuery } from "@/services/user-configuration/store.get";
 import { storeClient } from "@/services/user-configuration/store.instance";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
@@ -86,7 +86,7 @@ test.each([
   const [query] = queryClient()
     .getQueryCache()
     .findAll({ predicate: ({ queryKey }) => queryKey[1] === key });
-  query?.setState({ dataUpdatedAt: Date.now() - 2 * REPORT_STALE_TIME });
+  query?.setState({ dataUpdatedAt: Date.now() - 2 * REPORT_FRESHNESS.staleTime });
   query?.onFocus();
   expect(query?.state.fetchStatus).toBe("idle");
 });
