@@ -10,8 +10,8 @@ const ARRIVAL_EVERY = 50;
 const SHOP = "https://birchandbloom.example";
 
 /** @param {import("../app.mjs").App} app */
-async function addVisitor(app, number) {
-  const visitor = { name: `Visitor ${number}`, url: SHOP, title: "Home", seconds_ago: number % 600 };
+async function addVisitor(app, number, title = "Home") {
+  const visitor = { name: `Visitor ${number}`, url: SHOP, title, seconds_ago: number % 600 };
   return (await app.control("visitors", visitor)).customer_id;
 }
 
@@ -27,7 +27,7 @@ async function flood(app, ids, isOver) {
     const page = { url: `${SHOP}/products/${count}`, title: `Product ${count % 10}` };
     const id = ids[count % ids.length];
     responses.push(
-      count % ARRIVAL_EVERY ? app.control(`visitors/${id}/pages`, page) : addVisitor(app, VISITORS + count),
+      count % ARRIVAL_EVERY ? app.control(`visitors/${id}/pages`, page) : addVisitor(app, VISITORS + count, page.title),
     );
     await sleep(Math.max(0, start + count * PUSH_INTERVAL - Date.now()));
   }

@@ -8,7 +8,6 @@ export function NoCustomerSelected({ description }: { description: string }) {
   return (
     <EmptyState
       centered
-      variant="inline"
       icon={<Icon source={Click} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
       title="Select a customer from the list"
       description={description}
