@@ -1,4 +1,5 @@
-import { Outlet } from "react-router";
+import { useState } from "react";
+import { Outlet, useParams } from "react-router";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import { CampaignsOnboardingSpotlight } from "./navigation/CampaignsOnboardingSpotlight";
@@ -9,11 +10,16 @@ import { ActiveSegmentProvider } from "./segments/ActiveSegmentProvider";
 
 export function CustomersSectionLayout() {
   useTrackSectionNavigation("customers");
+  // In a narrow window the navigation would cover the customer whom a link leads to.
+  const [wasLinkedToCustomer] = useState(useParams().customerId !== undefined);
   return (
     <ActiveSegmentProvider>
       <RealTimeSegmentCountsSync />
       <ShoppingCountsSync />
-      <SectionLayout sideNavigation={<CustomersSectionNavigation />}>
+      <SectionLayout
+        disableSideNavigationAutoOpen={wasLinkedToCustomer}
+        sideNavigation={<CustomersSectionNavigation />}
+      >
         <Outlet />
       </SectionLayout>
       <CampaignsOnboardingSpotlight />

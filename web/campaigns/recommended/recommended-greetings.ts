@@ -2,6 +2,7 @@ import { greetingQuery } from "@/services/configuration/greetings/greetings.get"
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import type { Greeting, NewGreeting } from "@/services/configuration/greetings/greetings.types";
 import { fetchIsContinuousWidgetEnabled } from "../data/use-is-continuous-widget-enabled";
+import { toActivation } from "../list/actions/campaign-operations";
 import { type Campaign, CREATED_VIA_OPPORTUNITIES } from "../model/campaign.types";
 import { toGreetingPayload } from "../model/greeting-serialization";
 import { opportunityUseCases, type ShoppingOpportunityId } from "../opportunities/shopping-opportunities";
@@ -29,16 +30,13 @@ export async function buildRecommendedCampaign(recommended: RecommendedCampaign)
 
 /** Starts a greeting at once. Its template, when there is one, replaces its message and conditions. */
 export function getReactivationUpdate(
-  { group, active_until }: Greeting,
+  { group, active_until = "" }: Greeting,
   template: CampaignTemplate | undefined,
   isAiCampaign: boolean,
 ): Partial<NewGreeting> {
   const fresh = template && toGreetingPayload(buildTemplatePreviewCampaign(template, String(group)), true);
-  const hasEnded = Date.parse(active_until ?? "") < Date.now();
   return {
-    active: true,
-    active_from: "",
-    ...(hasEnded && { active_until: "" }),
+    ...toActivation({ activeUntil: active_until }),
     ...(fresh && { rules: fresh.rules, rich_message: fresh.rich_message }),
     properties: {
       ...(fresh && { "greeting-message_text": fresh.properties["greeting-message_text"] }),

@@ -21,7 +21,7 @@ export function SmartCampaignActions({ state, onActiveChange }: SmartCampaignAct
   const enableLabel = state.willCreateCampaign ? SmartCampaignStrings.enable : SmartCampaignStrings.enableAgain;
   return (
     <div className={styles.actions} {...region}>
-      <AiPersonalizationSwitch ai={ai} disabled={!canManageCampaign} />
+      <AiPersonalizationSwitch ai={ai} disabled={!canManageCampaign || !state.canChooseAi || isPending} />
       {canManageCampaign ? (
         <div className={styles.row}>
           <CampaignsGroupPicker

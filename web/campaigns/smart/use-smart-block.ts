@@ -36,12 +36,8 @@ export function useSmartBlock({ greetings, opportunityId, template }: SmartBlock
 
   async function enable(): Promise<void> {
     if (running.length > 0) {
-      const isDone = await actions.republish({ greetings: running, template, isAiCampaign });
-      if (isDone)
-        report(
-          "republished",
-          running.map(({ id }) => id),
-        );
+      const ids = running.map(({ id }) => id);
+      if (await actions.republish({ greetings: running, template, isAiCampaign })) report("republished", ids);
     } else if (own.length > 0) {
       const { anySucceeded, activatedIds } = await actions.reactivate({ greetings: own, template, isAiCampaign });
       if (anySucceeded) report("enabled_existing_campaign", activatedIds);
@@ -53,6 +49,7 @@ export function useSmartBlock({ greetings, opportunityId, template }: SmartBlock
 
   return {
     ai,
+    canChooseAi: template !== undefined,
     groupIds,
     groupId,
     setGroupId,

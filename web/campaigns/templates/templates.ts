@@ -80,7 +80,7 @@ const sales = (): Templates => [
       reply("Narrow it down", "primary"),
       reply("Show me bestsellers"),
     ),
-    rules: [...onPages("/collections", "/categor", "/shop", "/search"), afterPages(3)],
+    rules: [...onPages("/collections", "/categor", "/catalog", "/shop/", "/search"), afterPages(3)],
     timeOnPage: 15,
   },
   {
@@ -119,7 +119,7 @@ const sales = (): Templates => [
       "Answer two quick questions and we'll recommend the right option.",
       reply("Help me choose", "primary"),
     ),
-    rules: [...onPages("/pricing", "/plans", "/size", "/compare"), afterPages(3)],
+    rules: [...onPages("/pricing", "/plans", "/size", "/sizing", "/compare"), afterPages(3)],
     timeOnPage: 60,
   },
 ];
@@ -163,7 +163,7 @@ const checkout = (): Templates => [
       reply("How do returns work?", "primary"),
       reply("Is payment secure?"),
     ),
-    rules: onPages("/return", "/refund", "/warranty", "/reviews", "/policies"),
+    rules: onPages("/return", "/refund", "/warranty", "/guarantee", "/reviews", "/testimonials", "/policies"),
     timeOnPage: 30,
   },
   {
@@ -171,7 +171,7 @@ const checkout = (): Templates => [
     name: "Help finish the checkout",
     shortDescription: "Offer a hand after 30 seconds at checkout, payment or sign-up.",
     definition: quickReplies("Stuck on a step? We'll help you finish.", "Payment problem", "Delivery question"),
-    rules: onPages("/checkout", "/payment", "/signup"),
+    rules: onPages("/checkout", "/payment", "/signup", "/sign-up", "/register"),
     timeOnPage: 30,
   },
   {
@@ -240,7 +240,7 @@ const support = (): Templates => [
       "Skip the searching and ask us about delivery, payment or anything else.",
       reply("Ask a question", "primary"),
     ),
-    rules: onPages("/faq", "/help", "/shipping", "/contact"),
+    rules: onPages("/faq", "/help", "/support", "/shipping", "/delivery", "/contact"),
     timeOnPage: 120,
   },
   {

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
+import type { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getAvatarType } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -22,9 +23,10 @@ import { LifetimeSpend } from "./LifetimeSpend";
 interface CustomerCardLabelProps extends EditingProps {
   customer: Customer;
   canMarkAsVip: boolean;
+  avatarColor: DesignToken | undefined;
 }
 
-function CustomerCardLabel({ customer, canMarkAsVip, ...editing }: CustomerCardLabelProps) {
+function CustomerCardLabel({ customer, canMarkAsVip, avatarColor, ...editing }: CustomerCardLabelProps) {
   const name = customerNameOrFallback(customer.name);
   const isVip = customer.relationship_level === VIP_LEVEL;
   const actions = (
@@ -41,6 +43,7 @@ function CustomerCardLabel({ customer, canMarkAsVip, ...editing }: CustomerCardL
         type={getAvatarType(customer.avatar, name)}
         src={customer.avatar}
         text={name}
+        backgroundColor={avatarColor}
         size="sm"
         status={customer.online ? "available" : undefined}
       />
@@ -70,6 +73,8 @@ interface CustomerCardProps extends Omit<EditingProps, "onSave"> {
   onPhoneSave?: (phone: string) => void;
   /** Shows the figures as loading. */
   isPendingCustomerUpdate?: boolean;
+  /** For a list that colors its avatars by something other than the name. */
+  avatarColor?: DesignToken;
   canMarkAsVip?: boolean;
   canAcceptSuggestions?: boolean;
   /** `CardRow`s after the card's own. */
@@ -85,6 +90,7 @@ export function CustomerCard({
   onEmailSave,
   onPhoneSave,
   isPendingCustomerUpdate = false,
+  avatarColor,
   canMarkAsVip = true,
   canAcceptSuggestions = false,
   additionalDetails,
@@ -109,7 +115,12 @@ export function CustomerCard({
   // The keys end an edit when the customer changes, so that it can't be saved for another one.
   return (
     <section className={styles.card} aria-label="Customer">
-      <CustomerCardLabel key={customer.id} {...editing} {...{ customer, canMarkAsVip }} onSave={onNameSave} />
+      <CustomerCardLabel
+        key={customer.id}
+        {...editing}
+        {...{ customer, canMarkAsVip, avatarColor }}
+        onSave={onNameSave}
+      />
       {!isEmailHidden && (
         <ContactSection
           key={`email ${customer.id}`}

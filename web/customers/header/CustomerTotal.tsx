@@ -10,13 +10,13 @@ export function CustomerTotal({ total, isFetching = false }: { total?: number; i
   if (total !== undefined && total !== shown) setShown(total);
   if (isFetching) {
     return (
-      <div role="status" aria-label="Loading customer total">
+      <div role="status" aria-label="Loading customer total" className={styles.total}>
         <SkeletonText width={100} height={16} animated />
       </div>
     );
   }
   return (
-    <Text as="span" className={styles.secondary}>
+    <Text as="span" className={styles.total}>
       {formatNumber(shown)} {plural(shown, "customer", "customers")}
     </Text>
   );

@@ -6,7 +6,7 @@ export function getOpportunityStrings(id: ShoppingOpportunityId) {
   return {
     inactive: { header: `${label}, and no campaign is reaching them`, description: action },
     emptyInactive: { header: `${label}: nobody right now`, description: signal },
-    active: { header: label, description: "Your campaign is reaching these customers." },
+    active: { header: label, description: "Your campaign for these customers is on." },
     reachTooltip: `Visits of the last 7 days that matched “${label}”.`,
   };
 }

@@ -17,6 +17,7 @@ import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { useEcommerceStatus } from "@/services/store-orders/use-sales-tracking";
 import { CustomerDetailsColumn } from "../../details/CustomerDetailsColumn";
 import { useCustomerList } from "../customer-list-context";
+import { getContactColor } from "../table/contact-cells";
 import { useBuildCustomerDetailUrl } from "../use-build-customer-detail-url";
 import styles from "./ContactCards.module.css";
 import { CustomerMarketingOptIns, CustomerOrdersCard, PresentSince } from "./contact-cards";
@@ -31,6 +32,7 @@ function ContactCards({ customer }: { customer: Customer }) {
       <CustomerCard
         {...edits}
         customer={customer}
+        avatarColor={getContactColor(customer)}
         editable
         canAcceptSuggestions
         additionalDetails={<PresentSince created={customer.created_at} />}

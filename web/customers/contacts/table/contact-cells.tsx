@@ -20,6 +20,8 @@ import styles from "./ContactsTable.module.css";
 
 type Badge = ReturnType<typeof customerAvatarBadge>;
 
+export const getContactColor = ({ email, id }: Customer) => getAvatarColor(email || id);
+
 function AiAgentAvatar({ aiAgent: { provider, match, icon }, badge }: { aiAgent: AiAgentVisitor; badge: Badge }) {
   const label = `${provider} AI Agent`;
   const colors = {
@@ -43,7 +45,7 @@ function AiAgentAvatar({ aiAgent: { provider, match, icon }, badge }: { aiAgent:
 }
 
 export function NameCell({ customer, isBanned }: { customer: Customer; isBanned: boolean }) {
-  const { id, name, email, avatar, relationship_level } = customer;
+  const { id, name, avatar, relationship_level } = customer;
   const badge = customerAvatarBadge({ isBanned, isVip: isCustomerVip(id, relationship_level) });
   const aiAgent = detectAiAgentVisitor(getVisit(customer)?.user_agent);
   const before = aiAgent ? (
@@ -54,7 +56,7 @@ export function NameCell({ customer, isBanned }: { customer: Customer; isBanned:
       type={getAvatarType(avatar, name)}
       src={avatar}
       text={name?.trim() || "Unnamed customer"}
-      backgroundColor={getAvatarColor(email || id)}
+      backgroundColor={getContactColor(customer)}
       {...badge}
     />
   );
@@ -76,7 +78,11 @@ export function ContactCell({ customer, field }: { customer: Customer; field: Co
 export function CountryCell({ customer }: { customer: Customer }) {
   const { country, country_code } = getVisit(customer)?.geolocation ?? {};
   const flag = getCountryIcon(country_code);
-  return <TextCell before={<Suspense>{flag && <CountryFlag source={flag} />}</Suspense>}>{country}</TextCell>;
+  return (
+    <TextCell before={<Suspense>{flag && <CountryFlag source={flag} />}</Suspense>}>
+      {country && <span title={country}>{country}</span>}
+    </TextCell>
+  );
 }
 
 export function LastActivityCell({ customer }: { customer: Customer }) {

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import { toActivation } from "@/campaigns/list/actions/campaign-operations";
 import { toGreetingPayload } from "@/campaigns/model/greeting-serialization";
 import { buildOpportunityCampaignMap } from "@/campaigns/recommended/opportunity-campaign-map";
 import {
@@ -31,11 +32,14 @@ function useCampaignSync() {
   const { hasEnabledAiAgent: isAiCampaign, isLoading } = useHasEnabledAiAgent({ groupId: DEFAULT_GROUP_ID });
 
   async function sync(): Promise<boolean> {
-    const plan = [...buildOpportunityCampaignMap(await fetchGreetings())].filter(([, { enabled }]) => !enabled);
+    const greetings = await fetchGreetings();
+    const plan = [...buildOpportunityCampaignMap(greetings)].filter(([, { enabled }]) => !enabled);
     const results = await Promise.allSettled(
       plan.map(async ([opportunityId, { template, existingGreetingIds }]) => {
-        const greetingId = existingGreetingIds?.[0];
-        if (greetingId !== undefined) return update({ greetingId, update: { active: true } });
+        const stopped = greetings.find(({ id }) => id === existingGreetingIds?.[0]);
+        if (stopped) {
+          return update({ greetingId: stopped.id, update: toActivation({ activeUntil: stopped.active_until ?? "" }) });
+        }
         const campaign = await buildRecommendedCampaign({
           opportunityId,
           template,

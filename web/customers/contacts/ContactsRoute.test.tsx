@@ -1,0 +1,66 @@
+import { expect, onTestFinished, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { getConfig } from "@/foundation/config/config.instance";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import { setCustomerData } from "@/services/agent-chat/customers/customers";
+import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import { ActiveSegmentProvider } from "../segments/ActiveSegmentProvider";
+import * as contacts from "./contacts.route";
+
+const Screen = () => (
+  <ActiveSegmentProvider>
+    <contacts.default />
+  </ActiveSegmentProvider>
+);
+const routes = [routeOf("/customers/contacts/:view/:customerId?", { ...contacts, default: Screen })];
+const renderContacts = (target: string) => renderScreen(routes, { at: `/customers/contacts/${target}` });
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const cell = (name: string) => page.getByRole("table").getByText(name, { exact: true });
+const details = page.getByRole("complementary", { name: "Customer details" });
+
+test("an unknown id of a chat's customer opens the contact with the same e-mail address", async () => {
+  await openWorkspace();
+  setCustomerData({ id: "visitor", email: "theo.marsh@example.com" }, { shouldCreate: true });
+  const screen = await renderContacts("all/visitor?query=theo");
+  await expect.element(details.getByText("Theo Marsh")).toBeVisible();
+  expect(screen.getUrl()).toContain("/all/visitor");
+});
+
+test("a customer who fails to load stays open and can be requested again", async () => {
+  await renderContacts("all?query=theo");
+  await expect.element(cell("Theo Marsh")).toBeVisible();
+  await sandbox.setFaults({ fail: [{ match: "get_customer", status: 500 }] });
+  await cell("Theo Marsh").click();
+  await expect.element(details.getByText("Couldn't load customer details.")).toBeVisible();
+  await sandbox.setFaults({});
+  await button("Try again").click();
+  await expect.element(details.getByText("Theo Marsh")).toBeVisible();
+});
+
+test("a ticket that is sent to a suggested address confirms that address", async () => {
+  await renderContacts("all?query=pryce");
+  await cell("Owen Pryce").hover();
+  await page.getByRole("toolbar").getByRole("button", { name: "Customer actions" }).click();
+  await page.getByRole("menuitem", { name: "Create ticket" }).click();
+  await page.getByLabelText("Subject").fill("Your order");
+  await page.getByRole("dialog").getByRole("textbox").last().click();
+  await userEvent.keyboard("It is on its way");
+  await button("Create ticket").click();
+  await expect.poll(() => sandbox.getPayloads("update_customer")).toMatchObject([{ email: "owen.pryce@example.com" }]);
+});
+
+test("hidden contact details have no column, filter or suggestion", async () => {
+  await openWorkspace();
+  const ids = [(await organizationQuery.fetch()).organization_id];
+  const { hiddenContactData } = getConfig();
+  Object.assign(getConfig(), { hiddenContactData: { emailOrganizationIds: ids, phoneOrganizationIds: ids } });
+  onTestFinished(() => void Object.assign(getConfig(), { hiddenContactData }));
+  await renderContacts("all");
+  await cell("Emma Wilson").click();
+  await expect.element(details.getByText("Emma Wilson")).toBeVisible();
+  await button("Filter").click();
+  await page.getByRole("menuitem", { name: "Contact details" }).click();
+  await expect.element(page.getByRole("menuitem", { name: "Name" })).toBeVisible();
+  expect(document.body.textContent).not.toMatch(/Email|Phone|Suggested|@example\.com|\+44/);
+});
