@@ -14,6 +14,7 @@ import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { OpportunityCaptureSwitch } from "./capture/OpportunityCaptureSwitch";
 import { OpportunitiesPanel } from "./OpportunitiesPanel";
 import { type OpportunityFigures, OpportunityFiguresContext } from "./opportunity-figures-context";
+import { useOpportunityNotificationStore } from "./opportunity-notification-store";
 
 const ID = "product-comparison";
 const opportunityCounts = new Map([[ID, 2] as const]);
@@ -95,6 +96,16 @@ test("a running campaign is reviewed from its pill, and a failed republish keeps
   expect(getEvents("shoppingRecommendedCampaignLaunched")).toMatchObject([
     { campaign_launch_type: "republished", campaign_ids: [id], is_ai_personalized: true, launch_location: "real_time" },
   ]);
+});
+
+test("removing a filter shows its loss, and ignoring that keeps the focus in the panel", async () => {
+  await openWorkspace();
+  useOpportunityNotificationStore.getState().enqueueNotification(ID, "");
+  await renderScreen(<Panel cohorts={[ID]} />);
+  await page.getByRole("button", { pressed: true }).click();
+  await button("Ignore loss").click();
+  await expect.element(button("Ignore loss")).not.toBeInTheDocument();
+  await expect.element(button("View all")).toHaveFocus();
 });
 
 test("capture restarts a campaign whose end date has passed", async () => {

@@ -109,6 +109,9 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
   const narrowedId = selectedId ?? cohorts.at(-1);
   const isBannerShown = !isExpanded && (!narrowedId || wantsNotification);
 
+  /** For a control that disappears when it is pressed, and would take the focus with it. */
+  const keepFocus = () => viewAll.current?.focus();
+
   function toggleCohort(id: ShoppingOpportunityId): void {
     const isActive = cohorts.includes(id);
     if (!isActive) trackOpportunitySelected(id, "pill");
@@ -128,14 +131,23 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
     setSelectedId(undefined);
     setWantsNotification(false);
     onCohortsChange([...cohorts.filter((other) => other !== id), id]);
-    // The tile is about to go, and the focus would go with it.
-    viewAll.current?.focus();
+    keepFocus();
+  }
+
+  function removeCohort(id: ShoppingOpportunityId): void {
+    toggleCohort(id);
+    keepFocus();
+  }
+
+  function ignoreLoss(id: ShoppingOpportunityId): void {
+    useOpportunityNotificationStore.getState().ignoreNotification(id);
+    keepFocus();
   }
 
   function showNotification(): void {
     setIsExpanded(false);
     setWantsNotification(true);
-    viewAll.current?.focus();
+    keepFocus();
   }
 
   return (
@@ -162,7 +174,7 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
                   hasEnabled
                   activeCohortIds={cohorts}
                   opportunityCounts={filteredOpportunityCounts}
-                  onPillClick={toggleCohort}
+                  onPillClick={removeCohort}
                 />
                 {surfaced.length + cohorts.length === 0 && (
                   <Text as="span" size="sm" className={styles.hint}>
@@ -206,7 +218,7 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
             opportunityId={notification.opportunityId}
             opportunityToCampaignMap={map}
             isSnapshot={notification.isSnapshot}
-            onIgnore={() => useOpportunityNotificationStore.getState().ignoreNotification(notification.opportunityId)}
+            onIgnore={() => ignoreLoss(notification.opportunityId)}
           />
         ) : (
           !isExpanded &&
