@@ -52,7 +52,7 @@ test("a ticket that is sent to a suggested address confirms that address", async
 
 test("hidden contact details have no column, filter or suggestion", async () => {
   await openWorkspace();
-  const ids = [(await organizationQuery.fetch(undefined)).organization_id];
+  const ids = [(await organizationQuery.ensure()).organization_id];
   const { hiddenContactData } = getConfig();
   Object.assign(getConfig(), { hiddenContactData: { emailOrganizationIds: ids, phoneOrganizationIds: ids } });
   onTestFinished(() => void Object.assign(getConfig(), { hiddenContactData }));
