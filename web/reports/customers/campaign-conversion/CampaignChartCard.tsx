@@ -40,8 +40,9 @@ interface CampaignChartCardProps {
 }
 
 export function CampaignChartCard({ results, currency, showSales, isFetching }: CampaignChartCardProps) {
-  const [selected, setSelected] = useState<Choice>("conversionRate");
+  const [chosen, setChosen] = useState<Choice>("conversionRate");
   const choices = useMemo(() => getChoices(currency, showSales), [currency, showSales]);
+  const selected = choices.has(chosen) ? chosen : "conversionRate";
   const allMetrics = useMemo(() => [...choices.values()].flat(), [choices]);
   const charted = choices.get(selected) ?? allMetrics;
   const isEmpty = results.every(({ summary }) => summary.impressions + summary.interactions === 0);
@@ -112,7 +113,7 @@ export function CampaignChartCard({ results, currency, showSales, isFetching }: 
       target={selected === "conversionRate" ? TARGET : undefined}
       emptyVariant="campaignConversion"
       legend={false}
-      aboveChart={!isEmpty && <MetricTabs {...{ tabs, selected }} onSelect={setSelected} />}
+      aboveChart={!isEmpty && <MetricTabs {...{ tabs, selected }} onSelect={setChosen} />}
       breakdown={!isEmpty && { rows: allMetrics }}
       {...{ results, isFetching, isEmpty, renderTooltip }}
     />

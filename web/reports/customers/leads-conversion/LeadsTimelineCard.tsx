@@ -4,6 +4,7 @@ import { type BreakdownRow, sumTotal } from "../../cards/breakdown/breakdown-row
 import type { NoDataEmptyStateVariant } from "../../cards/empty/empty-state-variants";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
+import { SeriesKey } from "../../charts/legend/SeriesKey";
 import { ReportName } from "../../report-names";
 import { PERCENT_TARGET } from "../percent-target";
 import { LEAD_TYPES } from "./leads-figures";
@@ -39,6 +40,8 @@ const COUNTS = [
   defineCount("Leads", "leads_added"),
 ];
 
+const LEGEND = Object.values(LEAD_TYPES);
+
 const LEADS_ONLY = { metrics: RATES, rows: [...RATES, ...COUNTS] };
 const WITH_QUALIFIED = {
   metrics: QUALIFIED_RATES,
@@ -61,6 +64,7 @@ export function LeadsTimelineCard({ results, hasQualification, emptyVariant }: L
       {...{ results, metrics }}
       target={{ ...PERCENT_TARGET, metric: TargetMetric.LeadsConversion }}
       legend={false}
+      belowChart={hasQualification && <SeriesKey series={LEGEND} />}
       emptyVariant={emptyVariant ?? "leadsConversion"}
       breakdown={!emptyVariant && { rows, seriesColumnSize: 220 }}
     />

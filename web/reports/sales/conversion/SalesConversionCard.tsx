@@ -26,10 +26,6 @@ const DETAILS = {
   no_chat: { link: undefined, explanation: "Visits without any chat. The other two are compared with these." },
 };
 
-export const DatasetDot = ({ dataset }: { dataset: SalesConversionDataset }) => (
-  <span className={styles.dot} style={{ background: dataset.swatch }} />
-);
-
 interface SalesConversionCardProps {
   dataset: SalesConversionDataset;
   summary: SalesConversionFigures | undefined;
@@ -44,7 +40,7 @@ export function SalesConversionCard({ dataset, summary, onHighlight }: SalesConv
   return (
     <section aria-label={dataset.label} className={styles.card} {...useHoverFocus(onHighlight)}>
       <div className={styles.line}>
-        <DatasetDot dataset={dataset} />
+        <span className={styles.dot} style={{ background: dataset.swatch }} />
         <Text bold className={styles.card__label}>
           {dataset.label}
         </Text>

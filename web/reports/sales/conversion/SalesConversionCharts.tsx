@@ -1,11 +1,11 @@
 import { useMemo } from "react";
-import { Text } from "@/design-system/text/Text";
 import { formatNumber, plural } from "@/foundation/format/numbers";
 import type { SalesConversionResult } from "@/services/reports/reports.types";
 import type { NoDataEmptyStateVariant } from "../../cards/empty/empty-state-variants";
 import { getSeriesRangeLabel } from "../../cards/SeriesFilters";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
+import { SeriesKey } from "../../charts/legend/SeriesKey";
 import { ReportChart } from "../../charts/ReportChart";
 import {
   getChats,
@@ -18,22 +18,9 @@ import {
 } from "../../charts/sales-conversion-datasets";
 import { ReportTooltip, ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
 import { ReportName } from "../../report-names";
-import styles from "./SalesConversion.module.css";
-import { DatasetDot } from "./SalesConversionCard";
 import { formatConversion, getConversionAxis, getMeasuredConversion } from "./sales-conversion";
 
-function DatasetLegend({ testId }: { testId: string }) {
-  return (
-    <div data-testid={testId} className={styles.legend}>
-      {SALES_CONVERSION_DATASETS.map((dataset) => (
-        <Text key={dataset.id} as="span" size="sm" className={styles.line}>
-          <DatasetDot dataset={dataset} />
-          {dataset.label}
-        </Text>
-      ))}
-    </div>
-  );
-}
+const LEGEND = SALES_CONVERSION_DATASETS.map(({ label, swatch }) => ({ label, color: swatch }));
 
 interface TotalsChartProps {
   results: SalesConversionResult[];
@@ -85,7 +72,7 @@ export function SalesConversionTotalsChart({ results, highlighted }: TotalsChart
         }
         recordTooltip={({ data }) => renderTooltip(data.dataset)}
       />
-      <DatasetLegend testId="sales-conversion-total-chart-legend" />
+      <SeriesKey series={LEGEND} testId="sales-conversion-total-chart-legend" />
     </>
   );
 }
@@ -123,7 +110,7 @@ export function SalesConversionTimelineChart(card: TimelineChartProps) {
       metrics={TIMELINE_METRICS}
       legend={false}
       chart={{ ...axis, title: "Sales conversion", forceLine: true, allowFractionalAxis: axis.customMaxValue <= 1 }}
-      belowChart={<DatasetLegend testId="sales-conversion-timeline-chart-legend" />}
+      belowChart={<SeriesKey series={LEGEND} testId="sales-conversion-timeline-chart-legend" />}
     />
   );
 }
