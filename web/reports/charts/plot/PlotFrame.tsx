@@ -102,9 +102,11 @@ export function PlotFrame({ children, ...chart }: PlotFrameProps) {
   const [size, setSize] = useState<DOMRectReadOnly>();
   const ref = useCallback((element: Element | null) => sharedResizeObserver.observe(element, setSize), []);
   const { ariaLabel, height = "300px" } = chart.plot;
+  const settings = size && getChartSettings(chart, size);
+  const hasRoom = settings && size.width > settings.common.margin.left + settings.common.margin.right;
   return (
     <figure ref={ref} aria-label={ariaLabel} className={styles.plot} style={{ height }}>
-      <PlotContext value={chart.plot}>{size && size.width > 0 && children(getChartSettings(chart, size))}</PlotContext>
+      <PlotContext value={chart.plot}>{hasRoom && children(settings)}</PlotContext>
     </figure>
   );
 }
