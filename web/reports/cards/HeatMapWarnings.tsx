@@ -1,4 +1,4 @@
-import { HEAT_MAP_MAX_DAYS } from "../query/heat-map-query";
+import { exceedsHeatMap } from "../query/heat-map-query";
 import type { QueryFiltersState } from "../query/report-filters-state";
 import { ChartCardWarning } from "./ReportRangeLimitNote";
 
@@ -9,7 +9,8 @@ interface HeatMapWarningsProps {
 }
 
 /** Says which of the chosen filters a heat map leaves out. */
-export function HeatMapWarnings({ filters: { from, to, agent, team }, comparable }: HeatMapWarningsProps) {
+export function HeatMapWarnings({ filters, comparable }: HeatMapWarningsProps) {
+  const { from, agent, team } = filters;
   const isComparing = Boolean(from.compareValue || agent?.compareValue?.length || team?.compareValue?.length);
   return (
     <>
@@ -18,7 +19,7 @@ export function HeatMapWarnings({ filters: { from, to, agent, team }, comparable
           Comparing filters such as {comparable} is unavailable in heatmap visualization.
         </ChartCardWarning>
       )}
-      {from.value.until(to.value).days > HEAT_MAP_MAX_DAYS && (
+      {exceedsHeatMap(filters) && (
         <ChartCardWarning data-testid="31days-warning">
           Heatmap visualization is limited to a maximum range of 31 days.
         </ChartCardWarning>

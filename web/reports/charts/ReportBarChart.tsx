@@ -33,6 +33,8 @@ type ComputedBar = ComputedBarDatum<BarDatum>;
 
 const CORNER_RADIUS = 4;
 const BAND_PADDING = 4;
+/** With less room for each bar, the gaps between them would leave only hairlines. */
+const MIN_SPACED_BAR_WIDTH = 8;
 
 const getPosition = ({ data }: ComputedBar) => ({ seriesIndex: Number(data.id), recordIndex: Number(data.indexValue) });
 const distance = (value: number, start: number, length: number) => Math.max(0, start - value, value - start - length);
@@ -132,7 +134,8 @@ export function ReportBarChart(props: ReportBarChartProps) {
       {({ common, valueScale, axisBottom, categoryTicks }) => (
         <Bar
           {...common}
-          {...{ padding, innerPadding, valueScale }}
+          {...{ padding, valueScale }}
+          innerPadding={common.width / (data.length * keys.length) < MIN_SPACED_BAR_WIDTH ? 0 : innerPadding}
           data={rows}
           keys={keys.map((_, seriesIndex) => String(seriesIndex))}
           indexBy="index"

@@ -1,10 +1,12 @@
 import type { ReportConditions, ReportQuery } from "@/services/reports/reports.types";
-import { isBefore } from "../filters/date-ranges";
+import { getLastDays } from "../filters/date-ranges";
 import { toTotalChatsApiFilters } from "./chat-report-queries";
 import type { QueryFiltersState } from "./report-filters-state";
 
-/** The most days between the first and the last day of a heat map. */
-export const HEAT_MAP_MAX_DAYS = 31;
+const MAX_DAYS = 31;
+
+/** A range from one date to the same date of the next month is still shown whole. */
+export const exceedsHeatMap = ({ from, to }: QueryFiltersState) => from.value.until(to.value).days > MAX_DAYS;
 
 /** The hourly query of the current range, without comparisons. Of a longer range it covers the end. */
 export function buildHeatMapQuery(
@@ -12,8 +14,7 @@ export function buildHeatMapQuery(
   timezone: string,
   baseFilters?: ReportConditions,
 ): ReportQuery {
-  const earliest = state.to.value.subtract({ days: HEAT_MAP_MAX_DAYS });
-  const from = isBefore(state.from.value, earliest) ? { value: earliest } : state.from;
+  const from = exceedsHeatMap(state) ? { value: getLastDays(MAX_DAYS, state.to.value).from } : state.from;
   return {
     timezone,
     distribution: "day-hours",

@@ -23,6 +23,8 @@ export interface BreakdownTableProps<Result extends ReportResult<unknown>> {
 const COLUMN_WIDTH = 96;
 const HOUR_COLUMN_WIDTH = 124;
 const TOTAL_WIDTH = 120;
+/** In a narrow card, the labels take this percentage of its width and the totals the rest. */
+const SERIES_SHARE = 55;
 const COMPARED_TOTAL_WIDTH = 200;
 /** A year of hours has thousands of columns, so only those around the scroll position are rendered. */
 const RENDERED_COLUMNS = 48;
@@ -71,7 +73,7 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
     props.compactCompare ?? keys.every((ats) => ats[0] === keys[0]?.[0] && ats.length === keys[0]?.length);
   const distribution = data[0]?.request.distribution ?? "day";
   const columnWidth = isHourly(distribution) ? HOUR_COLUMN_WIDTH : COLUMN_WIDTH;
-  const totalWidth = data.length > 1 ? COMPARED_TOTAL_WIDTH : TOTAL_WIDTH;
+  const totalWidth = `min(${data.length > 1 ? COMPARED_TOTAL_WIDTH : TOTAL_WIDTH}px, ${100 - SERIES_SHARE}cqw)`;
   const count = Math.max(0, ...keys.map((ats) => ats.length));
   const start = Math.max(0, Math.min(scrolledColumns - SCROLL_STEP, count - RENDERED_COLUMNS));
   const columns = range(start, Math.min(count, start + RENDERED_COLUMNS));
@@ -106,12 +108,12 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
         as="table"
         className={styles.table}
         style={{
-          width: seriesColumnSize + totalWidth + count * columnWidth,
-          "--series-width": `${seriesColumnSize}px`,
+          width: `calc(var(--series-width) + ${totalWidth} + ${count * columnWidth}px)`,
+          "--series-width": `min(${seriesColumnSize}px, ${SERIES_SHARE}cqw)`,
         }}
       >
         <colgroup>
-          <col style={{ width: seriesColumnSize }} />
+          <col style={{ width: "var(--series-width)" }} />
           <col style={{ width: totalWidth }} />
           {before > 0 && <col style={{ width: before * columnWidth }} />}
           {columns.length > 0 && <col span={columns.length} />}
