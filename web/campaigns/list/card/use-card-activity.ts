@@ -25,7 +25,10 @@ export function useCardActivity() {
       hover.cancel();
       setIsHovered(false);
     },
-    onFocus: ({ target }: FocusEvent) => setIsFocused(target.matches(":focus-visible")),
+    onFocus({ target }: FocusEvent) {
+      // A mouse press doesn't end the keyboard's focus, or the pressed control would vanish before the click.
+      if (target.matches(":focus-visible")) setIsFocused(true);
+    },
     onBlur({ currentTarget, relatedTarget }: FocusEvent) {
       if (!currentTarget.contains(relatedTarget)) setIsFocused(false);
     },
