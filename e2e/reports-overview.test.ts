@@ -38,6 +38,13 @@ test("the overview keeps its layout, and its figures are those of the reports be
   const total = page.getByRole("region", { name: "Total chats", exact: true }).getByTestId("chart-legend");
   await expect(total).toHaveText(String(count));
 
+  await page.goBack();
+  await page.getByRole("button", { name: "AI Agent", expanded: false }).click();
+  const resolutions = page.getByRole("link", { name: /^AI resolution rate/ });
+  const rate = (await resolutions.innerText()).match(/[\d.]+%/)?.[0];
+  await resolutions.click();
+  await expect(page.getByTestId("chart-legend").first()).toContainText(`Resolution rate ${rate}`);
+
   await page.goto("reports/metrics-breakdown");
   await page.getByRole("button", { name: "Week" }).click();
   await expect(page.getByRole("columnheader").nth(2)).toContainText("–");

@@ -43,20 +43,20 @@ export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTablePr
     {
       key: "type",
       header: "Content",
-      size: 130,
+      size: 124,
       renderCell: ({ type }) => <Text bold>{EXPORT_TYPE_LABELS[type]}</Text>,
     },
-    { key: "period", header: "Repeats", size: 200, renderCell: ({ period }) => EXPORT_PERIOD_LABELS[period] },
+    { key: "period", header: "Repeats", size: 190, renderCell: ({ period }) => EXPORT_PERIOD_LABELS[period] },
     {
       key: "nextReport",
       header: "Next report",
-      size: 130,
+      size: 124,
       renderCell: ({ period }) => formatReportDate(getNextReportDate(period, today), ReportDateFormat.DayMonthYear),
     },
     {
       key: "recipients",
       header: "Recipients",
-      size: 260,
+      size: 180,
       fullWidth: true,
       renderCell: ({ type, email }) => (
         <ExportDirectory type={type}>
