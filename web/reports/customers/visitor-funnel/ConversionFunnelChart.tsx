@@ -62,7 +62,7 @@ export function ConversionFunnelChart({ graph, drawnGraph, logScaleValue, isFetc
   return (
     <ChartCard
       title={TITLE}
-      tooltip="How visitors move from step to step. Click a step to see only those who reached it. With the keyboard, left and right move through the steps, up and down through a step's flows."
+      tooltip="How visitors move from step to step. A step is as tall as its flows. Click a step to see only those who reached it. With the keyboard, left and right move through the steps, up and down through a step's flows."
       loading={isFetching}
       headerRight={
         <FunnelFiltersRow logScaleValue={logScaleValue} isLoading={isFetching && graph.nodes.length === 0} />

@@ -100,7 +100,7 @@ export const DEFAULT_SCALE = "balanced";
 export const SCALE_OPTIONS = [
   { key: DEFAULT_SCALE, value: DEFAULT_SCALE, label: "Balanced" },
   { key: "log", value: "log", label: "Logarithmic" },
-  { key: "linear", value: "linear", label: "Proportional" },
+  { key: "linear", value: "linear", label: "Linear" },
 ];
 
 const BALANCE_FACTOR = 0.1;
