@@ -149,5 +149,11 @@ test.describe("with smart campaigns", () => {
     await expect(page.getByRole("article", { name: "Looking for help" })).toContainText("Requires an active AI Agent");
     await page.getByRole("button", { name: "Other" }).click();
     await expect(page.getByRole("region", { name: "Last 7 days" })).toContainText(/Displays\d+Interactions\d+Orders/);
+    await page.getByRole("button", { name: /^More actions/ }).click();
+    await page.getByRole("menuitem", { name: "Deactivate" }).click();
+    await expect(getSwitch(page, "Personalize with AI Agent")).toBeDisabled();
+    await page.getByRole("link", { name: "See full report" }).click();
+    await expect(page.getByRole("heading", { level: 1 })).toHaveText(/Campaigns? conversion/);
+    await expect(page.getByText("Welcome returning customers").first()).toBeVisible();
   });
 });

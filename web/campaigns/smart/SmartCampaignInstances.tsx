@@ -76,7 +76,7 @@ export function SmartCampaignInstance({
       </div>
       {isAiCampaign && !isLoading && !isError && !hasEnabledAiAgent && (
         <div>
-          <RequiresActiveAgentPill />
+          <RequiresActiveAgentPill size="sm" />
         </div>
       )}
       <SmartCampaignPerformance

@@ -40,7 +40,8 @@ function useRecentChats({ id, chats, statistics }: Customer) {
     return chat ? { id: threadId, type: "archivedChat", date: chat.thread.created_at } : [];
   });
 
-  const current = chats?.[0];
+  // A contact who has never chatted has an entry with empty ids.
+  const current = chats?.[0]?.chat_id ? chats[0] : undefined;
   const chatId = useMemo(() => current?.chat_id ?? findListedChatId(id), [current?.chat_id, id]);
   // A listed chat is cached already; another is only requested once its thread has proved not to be archived.
   const mayBeActive = current !== undefined && !archive.isLoading && !threadIds.includes(current.thread_id);

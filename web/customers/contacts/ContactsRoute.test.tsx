@@ -38,6 +38,13 @@ test("a customer who fails to load stays open and can be requested again", async
   await expect.element(details.getByText("Theo Marsh")).toBeVisible();
 });
 
+test("no chat is requested for a contact who has never had one", async () => {
+  await renderContacts("all?query=theo");
+  await cell("Theo Marsh").click();
+  await expect.element(details.getByText("No recent conversations")).toBeInTheDocument();
+  expect(await sandbox.getPayloads("get_chat")).not.toContainEqual({ chat_id: "" });
+});
+
 test("a ticket that is sent to a suggested address confirms that address", async () => {
   await renderContacts("all?query=pryce");
   await cell("Owen Pryce").hover();
