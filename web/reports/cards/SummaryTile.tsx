@@ -13,15 +13,17 @@ interface SummaryTileProps {
   value: ReactNode;
   /** The grid columns that it takes on a large screen, of 12. */
   span: number;
+  /** The same on a small screen. */
+  smallSpan?: number;
   /** Stands beside the value. */
   children?: ReactNode;
 }
 
 /** One figure in the row of tiles at the top of a report. */
-export function SummaryTile({ label, tooltip, value, span, children }: SummaryTileProps) {
+export function SummaryTile({ label, tooltip, value, span, smallSpan = 12, children }: SummaryTileProps) {
   return (
-    <GridColumn sm={12} md={6} lg={span}>
-      <Card role="group" aria-label={label}>
+    <GridColumn sm={smallSpan} md={6} lg={span}>
+      <Card role="group" aria-label={label} className={styles.tile}>
         <Text as="div" bold className={styles.label}>
           {label}
           <ChartCardTooltip label={`About ${label}`} size="small" placement="top">

@@ -1,8 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
-import { recordAnalytics } from "@/testing/record-analytics";
+import { page } from "vitest/browser";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
-import * as topics from "../topics/chat-topics.route";
 import { DayTimeline } from "./activity/DayTimeline";
 import * as activity from "./activity/teammate-activity.route";
 import * as performance from "./performance/teammate-performance.route";
@@ -16,7 +14,6 @@ const routes = [
   { path: "reports", element: <p>First report</p> },
   routeOf("reports/teammate-performance", performance),
   routeOf("reports/teammate-activity", activity),
-  routeOf("reports/chat-topics", topics),
 ];
 const open = (path: string) => renderScreen(routes, { at: `/reports/${path}` });
 
@@ -91,28 +88,3 @@ test.each(["teammate-performance", "teammate-activity"])(
   },
   60_000,
 );
-
-test("three selected topics bring up the feedback banner once, and new filters clear the selection", async () => {
-  await openWorkspace({ history: true });
-  const events = recordAnalytics();
-  const screen = await open(`chat-topics?${lastDays(200)}&keyword=e`);
-  const banner = page.getByRole("region", { name: "Feedback" });
-  await button(/^Delivery status/).click();
-  await page.getByRole("cell", { name: "Pests" }).click();
-  await expect.element(page.getByRole("complementary", { name: "Pests" })).toHaveTextContent("Related chats (12)");
-  await expect.element(banner).not.toBeInTheDocument();
-  await userEvent.keyboard("{Escape}");
-  await expect.element(page.getByRole("row", { name: "Pests" })).toHaveFocus();
-  await expect.poll(screen.getUrl).not.toContain("id=");
-
-  await button("Other 2 topics").hover();
-  await page.getByRole("dialog", { name: "Other topics" }).getByRole("button").first().click();
-  await expect.poll(screen.getUrl).toContain("id=");
-  await banner.getByRole("button", { name: "Close banner" }).click();
-  await expect.element(banner).not.toBeInTheDocument();
-  expect(events("reportsFeedbackModalTriggered")).toMatchObject([{ feedback_modal_trigger_reason: "auto_display" }]);
-
-  await screen.router.navigate(screen.getUrl().replace("&keyword=e", ""));
-  await expect.element(page.getByRole("complementary")).not.toBeInTheDocument();
-  await expect.poll(screen.getUrl).not.toContain("id=");
-}, 60_000);

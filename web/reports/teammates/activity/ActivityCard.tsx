@@ -89,13 +89,15 @@ export function ActivityCard({ result, teammates, loading }: ActivityCardProps) 
       aboveChart={
         <div className={styles.toolbar}>
           <div className={styles.toolbar__controls}>
-            <SearchInput
-              size="sm"
-              placeholder="Search teammates"
-              ariaLabel="Search teammates"
-              value={search}
-              onChange={setSearch}
-            />
+            <div className={styles.toolbar__search}>
+              <SearchInput
+                size="sm"
+                placeholder="Search teammates"
+                ariaLabel="Search teammates"
+                value={search}
+                onChange={setSearch}
+              />
+            </div>
             <SimplePicker inlineLabel="Status:" options={STATUS_OPTIONS} selected={status} onSelect={setStatus} />
           </div>
           <StatusLegend />

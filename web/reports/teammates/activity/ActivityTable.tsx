@@ -4,12 +4,11 @@ import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { formatReportDate, ReportDateFormat } from "../../report-dates";
+import { usePinnedTeammate } from "../use-pinned-teammate";
 import styles from "./Activity.module.css";
 import { StatusTotals } from "./AvailabilityStatus";
 import type { ActivityDay, ActivityRow } from "./activity-days";
 import { DayTimeline, HourLabels } from "./DayTimeline";
-
-const PINNED = ["teammate"];
 
 const TEAMMATE_COLUMN: TableColumn<ActivityRow> = {
   key: "teammate",
@@ -57,6 +56,7 @@ export function ActivityTable({
   days: ActivityDay[];
   timezone: string;
 }) {
+  const pinnedColumns = usePinnedTeammate();
   const isOneDay = days.length === 1;
   const columns = useMemo(
     () => [TEAMMATE_COLUMN, ...days.map((day) => (isOneDay ? toTimelineColumn : toDayColumn)(day, timezone))],
@@ -64,10 +64,9 @@ export function ActivityTable({
   );
   return (
     <Table
-      {...{ columns, getRowId }}
+      {...{ columns, getRowId, pinnedColumns }}
       data={rows}
       size="large"
-      pinnedColumns={PINNED}
       stripped={isOneDay ? undefined : "columns"}
     />
   );

@@ -5,6 +5,7 @@ import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { TeammateExtendedInfoCard } from "../../directories/TeammateExtendedInfoCard";
 import { type ReportLinkContext, useReportLinkContext } from "../../links/report-link";
+import { usePinnedTeammate } from "../use-pinned-teammate";
 import { MetricFigure, MetricTrend } from "./MetricFigure";
 import styles from "./PerformanceTable.module.css";
 import {
@@ -17,7 +18,6 @@ import {
 import { getMetricLink } from "./performance-links";
 
 const EXPLANATION_DELAY = 400;
-const PINNED = ["teammate"];
 /** The other reports also count a colleague's replies in a shared chat, so their response times would differ. */
 const LINKED: MetricKey[] = ["allChats", "chatSatisfaction"];
 
@@ -50,6 +50,7 @@ function renderMetric(row: Row, key: MetricKey, context: ReportLinkContext) {
 const getRowId = ({ teammate }: Row) => teammate.id;
 
 export function PerformanceTable({ rows, isCompared }: { rows: Row[]; isCompared: boolean }) {
+  const pinnedColumns = usePinnedTeammate();
   const context = useReportLinkContext();
   const columns = useMemo(
     (): TableColumn<Row>[] => [
@@ -77,10 +78,9 @@ export function PerformanceTable({ rows, isCompared }: { rows: Row[]; isCompared
   );
   return (
     <Table
-      {...{ columns, getRowId }}
+      {...{ columns, getRowId, pinnedColumns }}
       data={rows}
       size="large"
-      pinnedColumns={PINNED}
       initialSortConfig={{ key: "allChats", direction: SortDirection.Descending }}
       disableUnsortedSortingOption
     />

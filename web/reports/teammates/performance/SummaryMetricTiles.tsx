@@ -17,7 +17,7 @@ export function SummaryMetricTiles({ summary, getLink }: SummaryMetricTilesProps
     const value =
       AVERAGES.includes(key) && !hasValue(key, cell) ? "N/A" : <MetricFigure cell={cell} link={getLink(key)} />;
     return (
-      <SummaryTile key={key} span={3} label={cell.label} value={value}>
+      <SummaryTile key={key} span={3} smallSpan={6} label={cell.label} value={value}>
         <MetricTrend filled cell={cell} />
       </SummaryTile>
     );

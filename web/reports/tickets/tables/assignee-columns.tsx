@@ -9,6 +9,7 @@ export const NAME_COLUMNS: Record<AssigneeKind, TableColumn<Assignee>> = {
   team: {
     ...nameColumn,
     key: "team",
+    size: 130,
     header: "Team",
     renderCell: ({ name }) => <TextTableCell bold>{name}</TextTableCell>,
   },

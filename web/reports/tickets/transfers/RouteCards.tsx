@@ -28,7 +28,7 @@ export function TopRoutesCard({ routes, isFetching }: RouteCardProps) {
         <li key={id}>
           <BarListRow
             label={
-              <Text size="sm" title={label} className={styles.route}>
+              <Text size="sm" title={label} className={styles.truncated}>
                 {label}
               </Text>
             }
@@ -81,7 +81,9 @@ function MatrixCell({ route, count, tickets, color }: MatrixCellProps) {
 
 const TeamHeader = ({ name, scope }: { name: string; scope: "row" | "col" }) => (
   <th scope={scope} title={name}>
-    <Text size="sm">{name}</Text>
+    <Text as="div" size="sm" className={styles.truncated}>
+      {name}
+    </Text>
   </th>
 );
 

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Popover } from "@/design-system/popover/Popover";
@@ -13,6 +13,12 @@ import styles from "./TopTopicsChart.module.css";
 export function OtherTopicsTile({ topics }: { topics: ChatTopic[] }) {
   const { setSelectedChatTopic } = useChatTopics();
   const [openedBy, setOpenedBy] = useState<"hover" | "press" | null>(null);
+  const wrapper = useRef<HTMLDivElement>(null);
+  function select(id: string) {
+    // The details panel returns the focus to where it came from, and the list will be gone by then.
+    wrapper.current?.querySelector("button")?.focus();
+    setSelectedChatTopic(id);
+  }
   const tile = (
     <button type="button" className={classNames(styles.tile, styles["tile--other"])}>
       <Text size="sm" semiBold>
@@ -25,6 +31,7 @@ export function OtherTopicsTile({ topics }: { topics: ChatTopic[] }) {
   );
   return (
     <div
+      ref={wrapper}
       onPointerEnter={() => setOpenedBy("hover")}
       onPointerLeave={({ pointerType }) => pointerType === "mouse" && setOpenedBy(null)}
       className={styles.other}
@@ -48,7 +55,7 @@ export function OtherTopicsTile({ topics }: { topics: ChatTopic[] }) {
         <ReportTooltip header="Other topics" minWidth="220px">
           {topics.map((topic) => (
             <ReportTooltipRow key={topic.id} value={formatMeasure(topic, "chats")}>
-              <Button kind="text" size="xs" onClick={() => setSelectedChatTopic(topic.id)}>
+              <Button kind="text" size="xs" onClick={() => select(topic.id)}>
                 {topic.name}
               </Button>
             </ReportTooltipRow>

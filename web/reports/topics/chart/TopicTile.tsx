@@ -14,9 +14,7 @@ export function TopicTile({ topic }: { topic: ChatTopic }) {
   const [pointer, setPointer] = useState<DOMRect | null>(null);
   const follow = ({ clientX, clientY }: MouseEvent) => setPointer(new DOMRect(clientX, clientY - TOOLTIP_OFFSET));
   function showForKeyboard({ currentTarget: tile }: FocusEvent) {
-    if (!tile.matches(":focus-visible")) return;
-    const { left, top, width, height } = tile.getBoundingClientRect();
-    setPointer(new DOMRect(left + width / 2, top + height / 2));
+    if (tile.matches(":focus-visible")) setPointer(tile.getBoundingClientRect());
   }
   const { id, name, color, textColor, isInverted, coloredBy, metrics } = topic;
   return (

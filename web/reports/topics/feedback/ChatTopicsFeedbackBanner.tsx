@@ -7,6 +7,8 @@ import { ChatTopicsIllustration } from "@/design-system/illustration/ChatTopicsI
 import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { MessageShare } from "@/icons/lib/MessageShare";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
@@ -24,11 +26,15 @@ const useMayGiveFeedback = () => usePermissionState(Permission.AccessChatTopicsF
 
 export function AddFeedbackButton() {
   const { showFeedbackModal } = useChatTopicsFeedback();
+  // In a narrow header the label would leave no room for the title.
+  const isNarrow = useMediaQuery("(width <= 600px)");
   if (!useMayGiveFeedback()) return null;
   function open() {
     showFeedbackModal();
     trackTriggered("manual_click");
   }
+  if (isNarrow)
+    return <Button kind="secondary" size="sm" icon={MessageShare} tooltipContent="Add feedback" onClick={open} />;
   return (
     <Button kind="secondary" size="sm" onClick={open}>
       Add feedback
