@@ -1,4 +1,4 @@
-import type { FunnelStepId } from "@/services/reports/visitor-funnel.get";
+import type { FunnelStepId } from "@/services/reports/visitor-funnel.types";
 
 /** One visit to the shop's website. */
 export interface SiteVisit {

@@ -1,7 +1,7 @@
 import { countBy, groupBy, orderBy, sumBy } from "es-toolkit";
 import { z } from "zod";
 import type { LeadsConversionResult } from "@/services/reports/leads-conversion.get";
-import { FUNNEL_STEP_IDS, type FunnelResult } from "@/services/reports/visitor-funnel.get";
+import { FUNNEL_STEP_IDS, type FunnelResult } from "@/services/reports/visitor-funnel.types";
 import { wire } from "../../core/endpoint";
 import { report } from "../../services/quintaro";
 import { percentage } from "./arithmetic";

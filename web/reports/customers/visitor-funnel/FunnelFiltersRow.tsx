@@ -7,7 +7,7 @@ import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
 import { OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
 import { PickerListPanel } from "@/design-system/picker/PickerListPanel";
 import { ZoomIn } from "@/icons/lib/ZoomIn";
-import { FUNNEL_STEP_IDS, type FunnelStepId } from "@/services/reports/visitor-funnel.get";
+import { FUNNEL_STEP_IDS, type FunnelStepId } from "@/services/reports/visitor-funnel.types";
 import { SCALE_OPTIONS } from "./funnel-graph";
 import { getFunnelStep, getVisibleSteps, STEP_PRESETS } from "./funnel-steps";
 import { useFunnelPathFocus, useTrackedFunnelFilters } from "./use-funnel-path-focus";

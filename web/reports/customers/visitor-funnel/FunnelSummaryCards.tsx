@@ -3,7 +3,7 @@ import { Display } from "@/design-system/display/Display";
 import { GridColumn } from "@/design-system/grid/GridColumn";
 import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
-import type { FunnelResult, FunnelStepId } from "@/services/reports/visitor-funnel.get";
+import type { FunnelResult, FunnelStepId } from "@/services/reports/visitor-funnel.types";
 import { Trend } from "../../targets/Trend";
 import { formatShare } from "./funnel-steps";
 import styles from "./VisitorFunnel.module.css";

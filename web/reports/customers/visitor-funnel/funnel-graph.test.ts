@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { FunnelResult } from "@/services/reports/visitor-funnel.get";
+import type { FunnelResult } from "@/services/reports/visitor-funnel.types";
 import { type FunnelFacts, getGraphFacts } from "./actions/funnel-facts";
 import { listRecommendedActions, type RecommendationPlace } from "./actions/funnel-recommendations";
 import { balanceFunnelLinks, buildFunnelGraph, type FunnelGraph } from "./funnel-graph";

@@ -1,5 +1,5 @@
 import { partition, sumBy, uniq } from "es-toolkit";
-import type { FunnelFlow, FunnelResult } from "@/services/reports/visitor-funnel.get";
+import type { FunnelFlow, FunnelResult } from "@/services/reports/visitor-funnel.types";
 import { getShare } from "../../query/ai-resolution-rate";
 import { type FunnelNodeType, getFunnelStep } from "./funnel-steps";
 

@@ -3,7 +3,7 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import type { IconComponent } from "@/icons/icon-component";
 import { Click } from "@/icons/lib/Click";
 import { Person } from "@/icons/lib/Person";
-import { FUNNEL_STEP_IDS, type FunnelStepId } from "@/services/reports/visitor-funnel.get";
+import { FUNNEL_STEP_IDS, type FunnelStepId } from "@/services/reports/visitor-funnel.types";
 import { getSeriesColor } from "../../charts/chart-colors";
 import { ReportName, type RoutedReportName } from "../../report-names";
 

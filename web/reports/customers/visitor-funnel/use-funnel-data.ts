@@ -1,7 +1,8 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { DateRange } from "@/foundation/format/date-range";
-import { FUNNEL_STEP_IDS, type FunnelQuery, visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
+import { visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
+import { FUNNEL_STEP_IDS, type FunnelQuery } from "@/services/reports/visitor-funnel.types";
 import { getRange } from "../../filters/date-ranges";
 import type { ReportFiltersState } from "../../filters/report-filters.types";
 import { useVisitorFunnelFilters } from "../../filters/report-filters-hooks";

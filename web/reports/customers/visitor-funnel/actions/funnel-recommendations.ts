@@ -10,7 +10,7 @@ import { Chats } from "@/icons/lib/Chats";
 import { Click } from "@/icons/lib/Click";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { openExternalLink } from "@/services/analytics/attribution/cross-domain-links";
-import type { FunnelStepId } from "@/services/reports/visitor-funnel.get";
+import type { FunnelStepId } from "@/services/reports/visitor-funnel.types";
 import { getAiAgentPaths } from "../../../links/ai-agent-links";
 import type { FunnelFacts } from "./funnel-facts";
 
