@@ -10,6 +10,7 @@ import {
 import { classNames } from "@/design-system/class-names";
 import type { TooltipFloatingOptions } from "@/design-system/tooltip/tooltip.types";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { onMiddleClick } from "../../links/use-report-link-click";
 import { everyNth, limitTicks } from "../plot/axis";
 import { formatHourLabel, formatRecordDate } from "../record-dates";
 import { FloatingTooltip } from "../tooltips/FloatingTooltip";
@@ -137,7 +138,7 @@ export function HeatMap({
         }}
         onKeyDown={handleKeyDown}
         onClick={handleClick}
-        onAuxClick={(event) => event.button === 1 && handleClick(event)}
+        onAuxClick={onMiddleClick(handleClick)}
       >
         <span />
         {days.map((day) => (

@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
+import { onMiddleClick } from "../../links/use-report-link-click";
 import type { RecordPosition } from "../chart.types";
 import { FloatingTooltip } from "../tooltips/FloatingTooltip";
 import { useFloatingTooltip } from "../tooltips/use-floating-tooltip";
@@ -107,7 +108,7 @@ export function PlotCursor({ geometry, renderActive }: PlotCursorProps) {
         onMouseMove={handleMouseMove}
         onMouseLeave={closeTooltip}
         onClick={handleClick}
-        onAuxClick={(event) => event.button === 1 && handleClick(event)}
+        onAuxClick={onMiddleClick(handleClick)}
         onFocus={({ currentTarget }) => currentTarget.matches(":focus-visible") && show(current)}
         onBlur={({ relatedTarget }) => !relatedTarget?.closest("[role=tooltip]") && closeTooltip()}
         onKeyDown={handleKeyDown}

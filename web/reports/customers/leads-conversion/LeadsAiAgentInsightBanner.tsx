@@ -6,7 +6,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { useBannerInteractions } from "../../banners/use-banner-interactions";
 import { getAiAgentPaths } from "../../links/ai-agent-links";
 import { hasScreen } from "../../links/missing-screens";
-import { useReportLinkClick } from "../../links/use-report-link-click";
+import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
 import styles from "./LeadsConversion.module.css";
 import { type LeadsInsight, useLeadsAiAgentInsight } from "./use-leads-ai-agent-insight";
 
@@ -41,7 +41,7 @@ export function LeadsAiAgentInsightBanner({ insight, onDismiss }: { insight: Lea
   return (
     <div className={styles.insight}>
       <Text className={styles.secondary}>{message}</Text>
-      <Button kind="text" size="sm" onClick={follow} onAuxClick={(event) => event.button === 1 && follow(event)}>
+      <Button kind="text" size="sm" onClick={follow} onAuxClick={onMiddleClick(follow)}>
         {label}
       </Button>
       <Button
