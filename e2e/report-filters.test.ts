@@ -69,6 +69,8 @@ test("a report whose refresh failed opens again once the service is back", async
   await page.getByRole("link", { name: "Overview" }).click();
   await expect(page.getByRole("heading", { name: "Overview" })).toBeVisible();
   await sandbox.setFaults({});
+  // The report must render while its refetch is still under way.
+  await page.route("**/chats/total_chats", () => {});
   await page.goBack();
   await expect(chart).toBeVisible();
 });

@@ -15,10 +15,15 @@ function readOrigin(server) {
   });
 }
 
-/** Passed to a figure's `slowDown`, in the page. */
+/** Passed to a figure's `slowDown`, in the page. It uses up CPU time, which is what the figures measure. */
 function block(milliseconds) {
-  const end = performance.now() + milliseconds;
-  while (performance.now() < end);
+  let last = performance.now();
+  for (let spent = 0; spent < milliseconds; ) {
+    const now = performance.now();
+    // During a longer step, another program had the processor.
+    if (now - last < 1) spent += now - last;
+    last = now;
+  }
 }
 
 /** @param {{ checkout: string, buildDir: string, origin: string, browser: import("playwright").Browser, slowDown?: Function }} parts */
