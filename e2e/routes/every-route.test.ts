@@ -6,7 +6,8 @@ import { watchPage } from "./watch-page";
 
 /** Routes of one section share a page; the batches run side by side. */
 const BATCH_SIZE = 10;
-const FORBIDDEN = "Error page: You don't have access to this page";
+/** Some pages don't reveal to those without the right that they exist. */
+const FORBIDDEN = /^Error page: (You don't have access to this page|This view doesn't exist)/;
 
 // One visitor loads each URL and the other navigates to it, which covers both ways in and is cheaper than two loads.
 const VISITORS = [
@@ -30,7 +31,7 @@ for (const { who, email, way } of VISITORS) {
       const findProblems = watchPage(await openAs(email));
       for (const path of batch) {
         const problems = await findProblems(await createSampleUrl(path, sandbox), way);
-        const unexpected = problems.filter((problem) => email === Teammate.Owner || !problem.startsWith(FORBIDDEN));
+        const unexpected = problems.filter((problem) => email === Teammate.Owner || !FORBIDDEN.test(problem));
         expect.soft(unexpected, `/${path}`).toEqual([]);
       }
     });

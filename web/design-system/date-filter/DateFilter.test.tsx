@@ -12,8 +12,8 @@ test("a period is chosen by its name or on the calendar, and shows on the chip",
   await userEvent.click(page.getByRole("option", { name: "Last 7 days" }));
   await expect.element(chip).toHaveTextContent(/^Created Jun 11\s–\s17$/);
   await userEvent.click(chip.getByRole("button", { name: /Jun 11/ }));
-  await userEvent.click(page.getByRole("button", { name: "June 2nd" }));
-  await userEvent.click(page.getByRole("button", { name: "June 5th" }));
+  await userEvent.click(page.getByRole("button", { name: "June 2," }));
+  await userEvent.click(page.getByRole("button", { name: "June 5," }));
   await expect.element(chip).toHaveTextContent(/^Created Jun 2\s–\s5$/);
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
 });

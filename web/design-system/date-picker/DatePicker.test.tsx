@@ -31,7 +31,7 @@ test("a parent can control the month", async () => {
 
 test("arrow keys move through the days, into the next month too", async () => {
   await render(<SingleDay />);
-  (button("Wednesday, March 18th").element() as HTMLElement).focus();
+  (button("Wednesday, March 18,").element() as HTMLElement).focus();
   await userEvent.keyboard("{ArrowDown}{ArrowDown}{Enter}");
   await expect.element(page.getByText("April 2026")).toBeVisible();
   await expect.element(page.getByRole("gridcell", { selected: true })).toHaveTextContent("1");

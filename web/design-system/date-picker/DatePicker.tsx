@@ -1,6 +1,6 @@
 import { isAfter, isBefore, isSameMonth, startOfMonth } from "date-fns";
 import { type HTMLAttributes, useState } from "react";
-import { DayPicker, type DayPickerProps } from "react-day-picker";
+import { DayPicker, type DayPickerProps, type Labels } from "react-day-picker";
 import { classNames } from "../class-names";
 import { Text } from "../text/Text";
 import styles from "./DatePicker.module.css";
@@ -40,6 +40,14 @@ function keepInBounds(month: Date, { startMonth, endMonth }: MonthBounds): Date 
   return isOutside ? endMonth : month;
 }
 
+/** The default names a day "1st", which speech input doesn't match with the "1" on its button. */
+const LABELS: Partial<Labels> = {
+  labelDayButton: (date, { today, selected }) =>
+    [today && "Today", date.toLocaleDateString("en-US", { dateStyle: "full" }), selected && "selected"]
+      .filter(Boolean)
+      .join(", "),
+};
+
 /** The days of one or more months, of which the user picks one or a range. */
 export function DatePicker({
   month,
@@ -69,6 +77,7 @@ export function DatePicker({
         startMonth={startMonth}
         endMonth={endMonth}
         components={components}
+        labels={LABELS}
         classNames={dayPickerClassNames}
       />
     </div>

@@ -38,17 +38,17 @@ beforeEach(() => page.viewport(900, 600));
 test("two days make a range, in whichever order they are clicked", async () => {
   const onRangeSelect = vi.fn();
   await render(<Picker onRangeSelect={onRangeSelect} />);
-  await userEvent.click(dayButton("June 10th"));
-  await userEvent.hover(dayButton("June 8th"));
+  await userEvent.click(dayButton("June 10,"));
+  await userEvent.hover(dayButton("June 8,"));
   expect(selectedDays()).toEqual(["8", "9", "10"]);
-  await userEvent.click(dayButton("June 4th"));
-  await userEvent.click(dayButton("June 12th"));
-  await userEvent.click(dayButton("June 12th"));
+  await userEvent.click(dayButton("June 4,"));
+  await userEvent.click(dayButton("June 12,"));
+  await userEvent.click(dayButton("June 12,"));
   expect(onRangeSelect.mock.calls).toEqual([
     [{ from: day(4), to: day(10) }, undefined],
     [{ from: day(12), to: day(12) }, undefined],
   ]);
-  await expect.element(dayButton("June 18th")).toBeDisabled();
+  await expect.element(dayButton("June 18,")).toBeDisabled();
 });
 
 test("follows the range of its parent", async () => {
@@ -66,8 +66,8 @@ test("a named period is chosen until the calendar shows another range", async ()
   await userEvent.click(option("Last 7 days"));
   expect(onRangeSelect).toHaveBeenLastCalledWith({ from: day(11), to: TODAY }, "last-7-days");
   await expect.element(option("Last 7 days")).toHaveAttribute("aria-selected", "true");
-  await userEvent.click(dayButton("June 2nd"));
-  await userEvent.click(dayButton("June 3rd"));
+  await userEvent.click(dayButton("June 2,"));
+  await userEvent.click(dayButton("June 3,"));
   expect(onRangeSelect).toHaveBeenLastCalledWith({ from: day(2), to: day(3) }, "custom");
   await expect.element(option("Last 7 days")).toHaveAttribute("aria-selected", "false");
 });
@@ -82,8 +82,8 @@ test("Escape takes back the choice of the calendar until a range is whole", asyn
   await expect.element(option("Yesterday")).toHaveAttribute("aria-selected", "true");
 
   await userEvent.click(option("Custom date range"));
-  await userEvent.click(dayButton("June 2nd"));
-  await userEvent.click(dayButton("June 3rd"));
+  await userEvent.click(dayButton("June 2,"));
+  await userEvent.click(dayButton("June 3,"));
   await userEvent.keyboard("{Escape}");
   expect(selectedDays()).toEqual(["2", "3"]);
 });
@@ -126,8 +126,8 @@ test("a trigger that can't take focus becomes a button, and the picker closes af
   await userEvent.tab();
   await expect.element(page.getByRole("button", { name: "Select date range" })).toHaveFocus();
   await userEvent.keyboard("{Enter}");
-  await userEvent.click(dayButton("June 2nd"));
-  await userEvent.click(dayButton("June 3rd"));
+  await userEvent.click(dayButton("June 2,"));
+  await userEvent.click(dayButton("June 3,"));
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
 });
 

@@ -29,8 +29,7 @@ export function OverviewMetric(props: OverviewMetricProps) {
                 href={valueLink.href}
                 target="_blank"
                 rel="noopener noreferrer"
-                aria-label={valueLink.ariaLabel}
-                aria-description={format(current)}
+                aria-label={`${valueLink.ariaLabel}: ${format(current)}`}
                 className={styles.value__link}
               >
                 {format(current)}
