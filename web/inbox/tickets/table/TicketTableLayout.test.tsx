@@ -29,12 +29,15 @@ test("the layout switch keeps the list; a row opens its page, and coming back re
   expect(screen.getUrl()).toMatch(/tickets\/all\?.*status=open/);
 
   const getScrollTop = () => page.getByTestId("virtuoso-scroller").query()?.scrollTop;
-  // The table is only scrollable once it has measured its first rows.
-  await expect.poll(() => page.getByTestId("virtuoso-scroller").element().scrollHeight).toBeGreaterThan(1400);
+  // The first rows are rendered before the virtual list listens, so scroll on until it has reported a position.
+  const getSavedTop = () => useInboxTicketsStore.getState().lastTicketListScroll?.snapshot.scrollTop;
+  const scrollOn = () => {
+    page.getByTestId("virtuoso-scroller").element().scrollTop += 10;
+    return getSavedTop();
+  };
+  await expect.poll(scrollOn, { interval: 250 }).toBeDefined();
   page.getByTestId("virtuoso-scroller").element().scrollTop = 640;
-  await expect
-    .poll(() => useInboxTicketsStore.getState().lastTicketListScroll?.snapshot.scrollTop)
-    .toBeGreaterThan(500);
+  await expect.poll(getSavedTop).toBe(640);
   await page.getByRole("row").nth(8).getByRole("link").click();
   await expect.poll(screen.getUrl).toMatch(/tickets\/details\/[^?]+$/);
   await screen.router.navigate(-1);
