@@ -5,6 +5,7 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
+import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
@@ -22,7 +23,8 @@ function InboxNotices() {
 /** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
   useMountEffect(startAgentChatSession);
-  useMountEffect(startTicketSession);
+  // Its scripts would take the connections that the open chat and its message box are waiting for.
+  useMountEffect(() => startTicketSession(firstScreenGate.whenOpen()));
   return (
     <DesktopBridgeSync>
       <RootAppFrame>{children}</RootAppFrame>
