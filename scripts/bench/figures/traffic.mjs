@@ -64,7 +64,7 @@ export async function measure(app) {
         await sleep(2000);
       },
       async "scrolling live visitors"() {
-        await page.mouse.move(700, page.viewportSize().height - 60);
+        await page.mouse.move(700, (await page.evaluate(() => innerHeight)) - 60);
         await scrollDown(page);
       },
       async "filtering live visitors"() {
