@@ -28,6 +28,12 @@ const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 
 
 test("each side's message starts in the agent's language, and a reply quotes its original", async () => {
   await openChat("Inês Pereira");
+  // Older messages are only rendered as the reader scrolls up.
+  const scrollToFirstMessage = () => {
+    page.getByTestId("chat-feed").query()?.scrollTo({ top: 0 });
+    return getBubble("My plant arrived").query();
+  };
+  await expect.poll(scrollToFirstMessage).toBeTruthy();
   await getBubble("My plant arrived").getByRole("button", { name: "Show original" }).click();
   await expect.element(getBubble("A minha planta chegou")).toBeVisible();
   await getBubble("We'll send a new one").getByRole("button", { name: "Show translation" }).click();

@@ -124,7 +124,8 @@ test("a narrow header has the way back, the details, and the summary in its menu
   await openTicket(await mail(""), { width: 390 });
   await expect.element(button("Open details")).toBeVisible();
   await expect.element(button("Summarize ticket")).not.toBeInTheDocument();
-  await button("More actions").click();
+  // The header's: the reply box, which mounts a moment later, has one too.
+  await button("More actions").first().click();
   await page.getByRole("menuitem", { name: "Summarize ticket" }).click();
   await expect.element(thread.getByRole("list", { name: "Summary list" })).toBeVisible();
   await button("Back to list").click();
