@@ -1,15 +1,11 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { channelsRoutes } from "../channels/routes";
 
 /** The settings routes. File paths are relative to `web/`. */
 export const settingsRoutes: RouteConfigEntry[] = [
   route("settings", "settings/frame/settings-layout.route.ts", [
     index("settings/frame/settings-index.route.tsx"),
-    route("email", "channels/email/email-settings.route.tsx", [
-      index("channels/email/email-index.route.tsx"),
-      route("forwarding-addresses", "channels/email/forwarding/forwarding.route.ts"),
-      route("reply-addresses", "channels/email/replying/reply-addresses.route.ts"),
-      route("domains", "channels/email/domains/domains.route.ts"),
-    ]),
+    ...channelsRoutes,
     route("routing/ticket-rules", "settings/ticket-rules/ticket-rules.route.tsx", [
       index("settings/ticket-rules/ticket-rules-path.route.ts", { id: "ticket-rules-index" }),
       route("*", "settings/ticket-rules/ticket-rules-path.route.ts"),

@@ -1,0 +1,11 @@
+import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+
+/** The channel pages, below `/settings`. File paths are relative to `web/`. */
+export const channelsRoutes: RouteConfigEntry[] = [
+  route("email", "channels/email/email-settings.route.tsx", [
+    index("channels/email/email-index.route.tsx"),
+    route("forwarding-addresses", "channels/email/forwarding/forwarding.route.ts"),
+    route("reply-addresses", "channels/email/replying/reply-addresses.route.ts"),
+    route("domains", "channels/email/domains/domains.route.ts"),
+  ]),
+];
