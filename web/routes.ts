@@ -1,10 +1,11 @@
 import { index, type RouteConfig, route } from "@react-router/dev/routes";
 import { authRoutes } from "./app-shell/auth/routes";
 import { campaignsRoutes } from "./campaigns/routes";
+import { channelsRoutes } from "./channels/routes";
 import { createCustomersRoutes } from "./customers/routes";
 import { inboxRoutes } from "./inbox/routes";
 import { reportsRoutes } from "./reports/routes";
-import { settingsRoutes } from "./settings/routes";
+import { createSettingsRoutes } from "./settings/routes";
 
 export default [
   index("routing/landing/landing-decision.route.ts"),
@@ -12,6 +13,6 @@ export default [
   ...inboxRoutes,
   ...createCustomersRoutes(campaignsRoutes),
   ...reportsRoutes,
-  ...settingsRoutes,
+  ...createSettingsRoutes(channelsRoutes),
   route("*", "routing/errors/not-found.route.tsx"),
 ] satisfies RouteConfig;

@@ -1,11 +1,10 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
-import { channelsRoutes } from "../channels/routes";
 
-/** The settings routes. File paths are relative to `web/`. */
-export const settingsRoutes: RouteConfigEntry[] = [
+/** The settings routes, with the settings pages of other features. File paths are relative to `web/`. */
+export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteConfigEntry[] => [
   route("settings", "settings/frame/settings-layout.route.ts", [
     index("settings/frame/settings-index.route.tsx"),
-    ...channelsRoutes,
+    ...featureRoutes,
     route("routing/ticket-rules", "settings/ticket-rules/ticket-rules.route.tsx", [
       index("settings/ticket-rules/ticket-rules-path.route.ts", { id: "ticket-rules-index" }),
       route("*", "settings/ticket-rules/ticket-rules-path.route.ts"),
