@@ -24,7 +24,11 @@ declare module "../../core/workspace" {
 export const state: AreaState<SettingsData> = {
   createSample: () => ({
     licenseProperties: {
-      core: { continuous_chat_widget_enabled: "1", customer_history_enabled: "1" },
+      core: {
+        continuous_chat_widget_enabled: "1",
+        customer_history_enabled: "1",
+        offline_form_external_email_enabled: true,
+      },
       chats: { manual_routing: false, chat_inactive_after_min: 20, archive_chat_after_min: 60 },
       smart_actions: { greeting_max_invites: 3 },
     },

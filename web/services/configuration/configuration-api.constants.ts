@@ -6,3 +6,6 @@ export const CONFIGURATION_PREFIX = "/v3.5/configuration/action";
 
 /** Actions of greetings and bans. */
 export const CONFIGURATION_PREFIX_3_6 = "/v3.6/configuration/action";
+
+/** Actions of chat forms and widget texts. */
+export const CONFIGURATION_PREFIX_3_7 = "/v3.7/configuration/action";

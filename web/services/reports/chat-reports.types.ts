@@ -1,5 +1,5 @@
 import type { FormFieldType } from "../agent-chat/chat.types";
-import type { ChatFormFieldType } from "../configuration/chat-form-field-type";
+import type { ChatFormFieldType } from "../configuration/forms/chat-form-field-type";
 import type { ReportQuery, ReportResult } from "./reports.types";
 
 /** Times are seconds. `duration` and `agents_chatting_duration` are averages over `count` chats. */

@@ -1,6 +1,6 @@
 import { sumBy } from "es-toolkit";
 import { FormFieldType } from "@/services/agent-chat/chat.types";
-import { ChatFormFieldType } from "@/services/configuration/chat-form-field-type";
+import { ChatFormFieldType } from "@/services/configuration/forms/chat-form-field-type";
 import type {
   ChatFormFieldResult,
   ChatFormResult,

@@ -20,6 +20,20 @@ export const GroupChatsPropertyName = {
   /** 1 when on. Without a value, and with -1, the setting of the whole workspace counts. */
   MANUAL_ROUTING: "manual_routing",
   FORWARD_TICKET_FORM_TO_FERNHOLT: "forward_ticket_form_to_fernholt",
+  /** False lets a customer who responds to a campaign skip the pre-chat form. */
+  PRECHAT_FORM_AFTER_CAMPAIGN: "prechat_form_after_campaign",
+  NO_RESPONSE_FORM_ENABLED: "no_response_form_enabled",
+  /** In minutes. */
+  NO_RESPONSE_FORM_TIMEOUT: "no_response_form_timeout",
+  OFFLINE_FORM_HIDDEN: "offline_form_hidden",
+} as const;
+
+export const DEFAULT_NO_RESPONSE_MINUTES = 2;
+
+/** Team properties in the namespace of the agent application's client id. */
+export const PrivacyNoticePropertyName = {
+  ENABLED: "privacy_policy.enabled",
+  TEXT: "privacy_policy.text",
 } as const;
 
 export const SmartActionsPropertyName = {

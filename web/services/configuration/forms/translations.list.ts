@@ -1,0 +1,17 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { CONFIGURATION_API } from "../configuration-api.constants";
+import { formsClient } from "./forms.instance";
+import type { Phrases, TranslationsRequest } from "./forms.types";
+
+/** The widget's texts of one team and language. */
+export const translationsQuery = createEntityQuery<Phrases, TranslationsRequest>({
+  getKey: (request) => [CONFIGURATION_API, "translations", "list", request],
+  fetch: async (request) => (await unwrap(formsClient().listTranslations(request))).phrases,
+  freshness: { staleTime: 15_000 },
+});
+
+export async function updateTranslations(request: TranslationsRequest, phrases: Phrases): Promise<void> {
+  await unwrap(formsClient().updateTranslations({ ...request, phrases }));
+  translationsQuery.update(request, (stored) => ({ ...stored, ...phrases }));
+}
