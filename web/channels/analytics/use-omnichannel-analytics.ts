@@ -1,25 +1,14 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
-import { metaStorage } from "@/foundation/storage/meta.instance";
-import { track } from "@/services/analytics/analytics.instance";
 import type { EventProperties } from "@/services/analytics/product/tracking-plan-client";
+import { type ChannelAnalyticsAction, trackChannelButtonClicked, trackChannelSetupEvent } from "./channel-events";
 
 type ChannelAction = "connect" | "dismiss_reminder" | "disconnect" | "reconnect" | "request_early_access" | "verify";
 
 function createChannelTracking(channel: string, referringLocation: string | undefined) {
-  const describe = (action: string, location: string) => ({
-    channel_name: channel,
-    action,
-    location,
-    referring_location: referringLocation,
-  });
-  const click = (action: string, location: string, properties?: EventProperties) =>
-    track().channelButtonClicked({
-      ...describe(action, location),
-      reporting_source: metaStorage().getEntranceSource() ?? undefined,
-      ...properties,
-    });
-  const placedClick = (action: string) => (location: string, placement?: string) =>
+  const click = (action: ChannelAnalyticsAction, location: string, properties?: EventProperties) =>
+    trackChannelButtonClicked(channel, action, location, { referring_location: referringLocation, ...properties });
+  const placedClick = (action: ChannelAnalyticsAction) => (location: string, placement?: string) =>
     click(action, location, { placement });
 
   return {
@@ -48,11 +37,11 @@ function createChannelTracking(channel: string, referringLocation: string | unde
       setupEventName: string,
       context?: EventProperties,
     ) =>
-      track().channelSetupEventTriggered({
-        ...describe("setup", location),
+      trackChannelSetupEvent(channel, "setup", location, {
+        referring_location: referringLocation,
         placement,
         setup_event_name: setupEventName,
-        ...context,
+        context,
       }),
   };
 }

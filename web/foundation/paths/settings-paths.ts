@@ -11,6 +11,8 @@ export const SettingsPaths = {
   ROOT,
   COMPANY_DETAILS: `${ROOT}/company-details`,
   CHANNELS: `${ROOT}/channels`,
+  CHANNEL: (slug: string) => `${ROOT}/${slug}`,
+  CHAT_PAGE: `${ROOT}/chat-page`,
   CHAT_AVAILABILITY: `${ROOT}/chat-availability`,
 
   FORMS: `${ROOT}/forms`,

@@ -1,4 +1,5 @@
 import { Outlet } from "react-router";
+import { ChannelsProvider } from "@/channels/frame/ChannelsProvider";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import { listSettingsItems } from "@/routing/settings/settings-navigation";
@@ -15,7 +16,9 @@ export function SettingsLayout() {
   const hasNavigation = !shouldHideSideNavigation && listSettingsItems(navigation).length > 0;
   return (
     <SectionLayout sideNavigation={hasNavigation && <SettingsSideNavigation navigation={navigation} />}>
-      <Outlet />
+      <ChannelsProvider>
+        <Outlet />
+      </ChannelsProvider>
     </SectionLayout>
   );
 }

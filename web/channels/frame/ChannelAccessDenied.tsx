@@ -1,0 +1,23 @@
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { LockBlack } from "@/icons/lib/LockBlack";
+import { useContactAdmin } from "./use-contact-admin";
+
+export function ChannelAccessDenied({ analyticsChannel }: { analyticsChannel: string }) {
+  const contactAdmin = useContactAdmin(analyticsChannel, "settings");
+  return (
+    <EmptyState
+      centered
+      icon={<Icon source={LockBlack} color={DesignToken.ContentBasicDisabled} />}
+      title="Access denied"
+      description="You don't have permission to view this page. Please contact your administrator."
+      actions={
+        <Button kind="primary" onClick={contactAdmin}>
+          Contact admin
+        </Button>
+      }
+    />
+  );
+}
