@@ -37,7 +37,8 @@ export function trackChannelSetupEvent(
   channel: string,
   action: ChannelAnalyticsAction,
   location: string,
-  { context, ...extra }: EventProperties & { context?: EventProperties } = {},
+  extra?: EventProperties,
+  context?: EventProperties,
 ): void {
   track().channelSetupEventTriggered({ channel_name: channel, action, location, ...context, ...extra });
 }

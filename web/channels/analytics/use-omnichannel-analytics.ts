@@ -37,12 +37,17 @@ function createChannelTracking(channel: string, referringLocation: string | unde
       setupEventName: string,
       context?: EventProperties,
     ) =>
-      trackChannelSetupEvent(channel, "setup", location, {
-        referring_location: referringLocation,
-        placement,
-        setup_event_name: setupEventName,
+      trackChannelSetupEvent(
+        channel,
+        "setup",
+        location,
+        {
+          referring_location: referringLocation,
+          placement,
+          setup_event_name: setupEventName,
+        },
         context,
-      }),
+      ),
   };
 }
 
