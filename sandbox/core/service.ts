@@ -9,7 +9,8 @@ import { notFound, type ServiceError, toServiceError } from "./service-error";
 export type SandboxEnv = { Bindings: Partial<HttpBindings> };
 export type SandboxContext = Context<SandboxEnv>;
 
-type DescribeError = (error: ServiceError, path: string) => Fields;
+/** Returns a JSON body, or plain text. */
+type DescribeError<Body = Fields | string> = (error: ServiceError, path: string) => Body;
 
 /** A group of endpoints under one path, with one format for its errors. */
 export interface Service {
@@ -56,7 +57,8 @@ export function createRoutes(describe: DescribeError, define: (routes: Hono<Sand
     const error = toServiceError(cause);
     const { retry_after: delay } = error.data;
     if (typeof delay === "number") c.header("Retry-After", String(delay));
-    return c.json(describe(error, c.req.path), error.status);
+    const body = describe(error, c.req.path);
+    return typeof body === "string" ? c.text(body, error.status) : c.json(body, error.status);
   });
   define(routes);
   routes.all("*", () => {
@@ -66,4 +68,4 @@ export function createRoutes(describe: DescribeError, define: (routes: Hono<Sand
 }
 
 /** The error format of most services. */
-export const describeError: DescribeError = ({ type, message, data }) => ({ error: { type, message, data } });
+export const describeError: DescribeError<Fields> = ({ type, message, data }) => ({ error: { type, message, data } });

@@ -76,7 +76,7 @@ const NO_IDS: readonly never[] = [];
 const asIs = <Data>(data: Data | undefined) => data;
 
 /** The cached entities of these ids, in their order. Ids that aren't cached are skipped. */
-export function useCachedEntities<Data>(ids: readonly string[] | undefined, buildKey: KeyBuilder): Data[] {
+export function useCachedEntities<Data, Id = string>(ids: readonly Id[] | undefined, buildKey: KeyBuilder<Id>): Data[] {
   const entities = useMappedEntities(ids ?? NO_IDS, buildKey, asIs<Data>);
   // The version also advances, to be safe, when anything in the cache changes while the component mounts.
   return useStableArray(useMemo(() => entities.filter((entity) => entity !== undefined), [entities])) as Data[];

@@ -72,10 +72,18 @@ interface ListQueryOptions<Entity, Id> {
   getId: (entity: Entity) => Id;
   /** Where each entity of the response is cached. */
   setEntity: (id: Id, entity: Entity) => void;
+  /** For what no push keeps current. */
+  freshness?: Pick<HookOptions<Id[]>, "staleTime" | "refetchOnWindowFocus" | "refetchOnReconnect">;
 }
 
 /** A list holds ids alone; each entity is cached once, under its own key, for every list that shows it. */
-export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEntity }: ListQueryOptions<Entity, Id>) {
+export function createListQuery<Entity, Id = string>({
+  key,
+  fetch,
+  getId,
+  setEntity,
+  freshness,
+}: ListQueryOptions<Entity, Id>) {
   const options = queryOptions({
     queryKey: key,
     queryFn: () =>
@@ -86,6 +94,7 @@ export function createListQuery<Entity, Id = string>({ key, fetch, getId, setEnt
           return id;
         }),
       ),
+    ...freshness,
   });
   const read = () => readEntityData<Id[]>(queryClient(), key);
   const invalidate = () => invalidateQuery(key);

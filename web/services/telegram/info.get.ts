@@ -1,0 +1,11 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
+import { TELEGRAM_API, telegramClient } from "./telegram.instance";
+import type { TelegramInfo } from "./telegram.types";
+
+export const telegramInfoQuery = createEntityQuery<TelegramInfo, void>({
+  getKey: () => [TELEGRAM_API, "info"],
+  fetch: () => unwrap(telegramClient().getInfo()),
+  freshness: CHANNEL_FRESHNESS,
+});

@@ -1,0 +1,9 @@
+import { WHATSAPP_API } from "./whatsapp.instance";
+
+const ROOT = [WHATSAPP_API, "phone-numbers"];
+
+export const whatsAppNumbersKeys = {
+  list: [...ROOT, "list"],
+  get: (id: string | null) => [...ROOT, "list", id],
+  bannedUsers: (id: string) => [...ROOT, "banned-users", id],
+};
