@@ -6,6 +6,7 @@ import { createCustomersRoutes } from "./customers/routes";
 import { inboxRoutes } from "./inbox/routes";
 import { reportsRoutes } from "./reports/routes";
 import { createSettingsRoutes } from "./settings/routes";
+import { teamSectionRoutes, teamSettingsRoutes } from "./team/routes";
 
 export default [
   index("routing/landing/landing-decision.route.ts"),
@@ -13,6 +14,7 @@ export default [
   ...inboxRoutes,
   ...createCustomersRoutes(campaignsRoutes),
   ...reportsRoutes,
-  ...createSettingsRoutes(channelsRoutes),
+  ...createSettingsRoutes([...channelsRoutes, ...teamSettingsRoutes]),
+  ...teamSectionRoutes,
   route("*", "routing/errors/not-found.route.tsx"),
 ] satisfies RouteConfig;

@@ -32,6 +32,8 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
+  "team/teammates/*": () => ({ "*": "" }),
+  "team/teams/*": () => ({ "*": "chatting/0" }),
   async "inbox/tickets"(sandbox) {
     const ticket = await sandbox.startTicket({
       from: "ada@example.com",

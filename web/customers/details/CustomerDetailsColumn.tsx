@@ -7,11 +7,9 @@ import { DetailsPanel, type DetailsPanelItem } from "@/design-system/details-col
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-column/details-shortcuts";
 import { Icon } from "@/design-system/icon/Icon";
+import { NARROW_LIST_DETAILS } from "@/design-system/list/ListDetailsLayout";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
-
-/** Where `ListDetailsLayout` gives the details the list's place. */
-const NARROW = "(width <= 704px)";
 
 interface CustomerDetailsColumnProps {
   /** Without it the tabs ask to select one. */
@@ -25,7 +23,7 @@ interface CustomerDetailsColumnProps {
 export function CustomerDetailsColumn({ customerId, onClose, children }: CustomerDetailsColumnProps) {
   const { isExpanded, setIsExpanded, selectedTab, setSelectedTab, resizeConfig, detailsPanelScrollRef } =
     useDetailsColumn();
-  const isNarrow = useMediaQuery(NARROW);
+  const isNarrow = useMediaQuery(NARROW_LIST_DETAILS);
   useOpenDetailsShortcut({
     detailsTabName: resizeConfig.panelId,
     onExpand: setIsExpanded,

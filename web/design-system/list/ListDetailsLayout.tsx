@@ -1,6 +1,9 @@
 import type { ReactNode } from "react";
 import styles from "./ListDetailsLayout.module.css";
 
+/** The media query under which the details take the list's place. */
+export const NARROW_LIST_DETAILS = "(width <= 704px)";
+
 interface ListDetailsLayoutProps {
   /** Usually a `Page`. */
   list: ReactNode;

@@ -8,6 +8,8 @@ export function buildTeamManagementPaths(inSettings: boolean) {
   const chattingTeams = `${teams}/chatting`;
   const ticketingTeams = `${teams}/ticketing`;
   return {
+    /** The root of the section that holds these screens. */
+    section: base,
     teammates,
     teams,
     chattingTeams,

@@ -1,4 +1,4 @@
-import type { ComponentType } from "react";
+import type { ComponentType, ReactNode } from "react";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
@@ -17,7 +17,13 @@ const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsL
   [SettingsNavigationItemId.QUALIFICATION]: QualificationNavigationItem,
 };
 
-export function SettingsSideNavigation({ navigation }: { navigation: SettingsNavigation }) {
+interface SettingsSideNavigationProps {
+  navigation: SettingsNavigation;
+  /** The entries of the Team group. */
+  teamItems?: ReactNode;
+}
+
+export function SettingsSideNavigation({ navigation, teamItems }: SettingsSideNavigationProps) {
   const pathname = usePendingPathname();
 
   function renderItem(item: SettingsNavigationItem) {
@@ -29,6 +35,16 @@ export function SettingsSideNavigation({ navigation }: { navigation: SettingsNav
     <SideNavigation title="Settings" customFooter={null}>
       {navigation.topItems.length > 0 && (
         <SideNavigationGroup label={null}>{navigation.topItems.map(renderItem)}</SideNavigationGroup>
+      )}
+      {teamItems && (
+        <SideNavigationGroup
+          label="Team"
+          isCollapsible
+          defaultOpen
+          hasActiveChild={/^\/settings\/team(mate)?s/.test(pathname)}
+        >
+          {teamItems}
+        </SideNavigationGroup>
       )}
       {navigation.groups.map(({ category, items }) => (
         <SideNavigationGroup

@@ -1,0 +1,5 @@
+import { PlacementRedirectLayout } from "./PlacementRedirectLayout";
+
+export default function TeamPlacementRedirectLayout() {
+  return <PlacementRedirectLayout isInSettings={false} />;
+}
