@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from "react";
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
+import { useLatest } from "@/foundation/react/use-latest";
+
+const WORD_INTERVAL_MS = 45;
+const ACCELERATED_WORD_INTERVAL_MS = 15;
+const MAX_WORDS_PER_FRAME = 3;
+/** The last word's entrance must end before the reveal does. */
+export const SETTLE_DELAY_MS = 300;
+
+export type AnimatingChangeHandler = (isAnimating: boolean, isFinished?: boolean) => void;
+
+interface RevealOptions {
+  totalWordCount: number;
+  onAnimatingChange?: AnimatingChangeHandler;
+  /** Changes whenever the text is no continuation of the last one, which restarts the reveal. */
+  generation: number;
+  isPageVisible?: boolean;
+  isAccelerated?: boolean;
+}
+
+/** Returns how many words are visible. */
+export function useRevealCounter(options: RevealOptions): number {
+  const { totalWordCount, generation, isPageVisible = true } = options;
+  const latest = useLatest(options);
+  const [shown, setShown] = useState({ generation, count: 0 });
+  const progress = useRef(shown);
+  const isAnimating = useRef(false);
+
+  useEffect(() => {
+    const report: AnimatingChangeHandler = (...change) => {
+      isAnimating.current = change[0];
+      latest.current.onAnimatingChange?.(...change);
+    };
+    const show = (count: number) => {
+      progress.current = { generation, count };
+      setShown(progress.current);
+    };
+    if (totalWordCount === 0 || !isPageVisible) {
+      show(totalWordCount);
+      report(false, totalWordCount > 0);
+      return;
+    }
+    if (!isAnimating.current) report(true);
+    if (progress.current.generation !== generation) show(0);
+
+    let pace: { interval: number; origin: number } | undefined;
+    let settleTimer: ReturnType<typeof setTimeout> | undefined;
+    let frame = requestAnimationFrame(function advance(now) {
+      const { count } = progress.current;
+      const interval = latest.current.isAccelerated ? ACCELERATED_WORD_INTERVAL_MS : WORD_INTERVAL_MS;
+      // Starting one word ahead keeps the reveal moving when chunks arrive faster than words do.
+      if (pace?.interval !== interval) pace = { interval, origin: now - (count + 1) * interval };
+      const due = Math.max(count, Math.floor((now - pace.origin + 1) / interval));
+      const next = Math.min(totalWordCount, due, count + MAX_WORDS_PER_FRAME);
+      if (next !== count) show(next);
+      if (next < totalWordCount) frame = requestAnimationFrame(advance);
+      else settleTimer = setTimeout(() => report(false, true), prefersReducedMotion() ? 0 : SETTLE_DELAY_MS);
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(settleTimer);
+    };
+  }, [totalWordCount, generation, isPageVisible, latest]);
+
+  if (!isPageVisible) return totalWordCount;
+  return shown.generation === generation ? shown.count : 0;
+}
