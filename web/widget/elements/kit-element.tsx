@@ -63,7 +63,7 @@ function withSection<Props extends StateProps>(Element: FunctionComponent<Props>
     const sectionTheme = useMemo(() => {
       const nested = pickBy(findOverrides(theme, name, { own, system, active }), (_, key) => /^[A-Z]/.test(key));
       return { ...theme, ...nested };
-    }, [theme, name, own, system, active]);
+    }, [theme, own, system, active]);
     return <ThemeContext value={sectionTheme}>{createElement(Element, props)}</ThemeContext>;
   }
   return Object.assign(Section, { toString: () => Element.toString() });

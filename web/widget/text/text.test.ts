@@ -65,8 +65,8 @@ describe("the word tree", () => {
 
   it("seals a word that later Markdown moves into another element", () => {
     const state = options();
-    renderVisibleWords(parseMarkdownToWordTree("a _b").roots, 2, state);
-    renderVisibleWords(parseMarkdownToWordTree("a _b c_").roots, 3, state);
+    toHtml(renderVisibleWords(parseMarkdownToWordTree("a _b").roots, 2, state));
+    toHtml(renderVisibleWords(parseMarkdownToWordTree("a _b c_").roots, 3, state));
     expect([...state.sealed]).toEqual([1]);
   });
 
