@@ -14,6 +14,8 @@ export const ChatsPropertyName = {
   TRANSFER_CHAT_AFTER_MIN: "transfer_chat_after_min",
   CHAT_INACTIVE_AFTER_MIN: "chat_inactive_after_min",
   ARCHIVE_CHAT_AFTER_MIN: "archive_chat_after_min",
+  /** The team that gets the website chats which no routing rule matches. */
+  DEFAULT_GROUP_ID: "default_group_id",
 } as const;
 
 export const GroupChatsPropertyName = {

@@ -1,0 +1,21 @@
+import type { ApiClientOptions } from "@/foundation/http/api-client";
+import type { ApiError } from "@/foundation/http/api-error";
+import { createServiceClient } from "../auth/create-service-client";
+import type { NewRoutingRule, RoutingRule, RoutingSettings } from "./channel-routing.types";
+
+export type ChannelServiceOptions = Pick<ApiClientOptions<ApiError>, "baseURL" | "ErrorClass" | "suppressAuthEvents">;
+
+/** The routing requests, which every messaging channel's service offers under the same paths. */
+export function createChannelRoutingApi(options: ChannelServiceOptions) {
+  const rules = createServiceClient({ ...options, prefix: "routing-rules" });
+  const settings = createServiceClient({ ...options, prefix: "routing-settings" });
+  return {
+    /** The SMS service wraps the list in an object. */
+    listRoutingRules: () => rules.get<RoutingRule[] | { routing_rules: RoutingRule[] }>(""),
+    createRoutingRule: (json: NewRoutingRule) => rules.post<RoutingRule>("", { json, dontRetry: true }),
+    updateRoutingRule: (id: number, json: NewRoutingRule) => rules.put<RoutingRule>(String(id), { json }),
+    deleteRoutingRule: (id: number) => rules.delete<string>(String(id), { responseType: "text", dontRetry: true }),
+    getRoutingSettings: () => settings.get<RoutingSettings>(""),
+    updateRoutingSettings: (json: RoutingSettings) => settings.put<string>("", { json, responseType: "text" }),
+  };
+}

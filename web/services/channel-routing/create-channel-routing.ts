@@ -1,0 +1,102 @@
+import { singleton } from "@/foundation/config/singleton";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { unwrap } from "@/foundation/http/api-client";
+import { setQuery } from "@/foundation/query/cache-writes";
+import { useCachedEntities } from "@/foundation/query/hooks";
+import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
+import { type ChannelServiceOptions, createChannelRoutingApi } from "./channel-routing.instance";
+import type { MessagingRoutingChannel, NewRoutingRule, RoutingRule, RoutingSettings } from "./channel-routing.types";
+
+/** No push reports what a teammate changes. */
+const freshness = { staleTime: 15 * MS_PER_MINUTE };
+
+function createRoutingKeys(channel: MessagingRoutingChannel) {
+  const settings = [`${channel}-api`, "routing", "settings"];
+  const listRules = [`${channel}-api`, "routing", "rules"];
+  return {
+    settings,
+    listRules,
+    getRule: (id: string | null) => [...listRules, id],
+    updateSettings: [...settings, "update"],
+    createRule: [...listRules, "create"],
+    updateRule: [...listRules, "update"],
+    deleteRule: [...listRules, "delete"],
+  };
+}
+
+/** The queries and mutations of one channel's routing. The service uses numeric ids; the cache has them as strings. */
+export function createChannelRouting(
+  channel: MessagingRoutingChannel,
+  getServiceOptions: () => ChannelServiceOptions,
+  describeMissingRule = (id: string) => `Routing rule ${id} not found`,
+) {
+  const api = singleton(() => createChannelRoutingApi(getServiceOptions()));
+  const keys = createRoutingKeys(channel);
+
+  const rulesQuery = createListQuery<RoutingRule>({
+    key: keys.listRules,
+    async fetch() {
+      const response = await unwrap(api().listRoutingRules());
+      return Array.isArray(response) ? response : response.routing_rules;
+    },
+    getId: (rule) => String(rule.id),
+    setEntity: (id, rule) => setQuery(keys.getRule(id), rule),
+    freshness,
+  });
+
+  const ruleQuery = createEntityQuery<RoutingRule>({
+    getKey: keys.getRule,
+    async fetch(id): Promise<RoutingRule> {
+      await rulesQuery.ensure();
+      const rule = ruleQuery.read(id);
+      if (rule) return rule;
+      const { ErrorClass = Error } = getServiceOptions();
+      throw new ErrorClass(describeMissingRule(id));
+    },
+  });
+
+  const settingsQuery = createEntityQuery<RoutingSettings, void>({
+    getKey: () => keys.settings,
+    fetch: () => unwrap(api().getRoutingSettings()),
+    freshness,
+  });
+
+  return {
+    channel,
+    rulesQuery,
+    ruleQuery,
+    settingsQuery,
+    useRules() {
+      const query = rulesQuery.useQuery();
+      return { query, rules: useCachedEntities<RoutingRule>(query.data, keys.getRule) };
+    },
+    useCreateRule: createMutationHook({
+      mutationKey: keys.createRule,
+      mutationFn: (rule: NewRoutingRule) => unwrap(api().createRoutingRule(rule)),
+      onSuccess(rule) {
+        ruleQuery.set(String(rule.id), rule);
+        return rulesQuery.addId(String(rule.id));
+      },
+    }),
+    useUpdateRule: createMutationHook({
+      mutationKey: keys.updateRule,
+      mutationFn: ({ id, ...rule }: RoutingRule) => unwrap(api().updateRoutingRule(id, rule)),
+      onSuccess: (rule) => ruleQuery.set(String(rule.id), rule),
+    }),
+    useDeleteRule: createMutationHook({
+      mutationKey: keys.deleteRule,
+      mutationFn: (id: number) => unwrap(api().deleteRoutingRule(id)),
+      onSuccess(_, id) {
+        rulesQuery.removeId(String(id));
+        ruleQuery.remove(String(id));
+      },
+    }),
+    useUpdateSettings: createMutationHook({
+      mutationKey: keys.updateSettings,
+      mutationFn: (settings: RoutingSettings) => unwrap(api().updateRoutingSettings(settings)),
+      onSuccess: (_, settings) => settingsQuery.set(undefined, settings),
+    }),
+  };
+}
+
+export type ChannelRouting = ReturnType<typeof createChannelRouting>;

@@ -1,0 +1,32 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { cacheResponse } from "@/foundation/query/cache-writes";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { smsKeys } from "../sms.keys";
+import { smsBrandsClient } from "./brands.instance";
+import type { SmsBrand, SmsBrandPayload } from "./registration.types";
+
+export const smsBrandQuery = createEntityQuery<SmsBrand>({
+  getKey: smsKeys.brand,
+  fetch: (id) => unwrap(smsBrandsClient.get(id)),
+});
+
+export const smsBrandsQuery = createEntityQuery<SmsBrand[], void>({
+  getKey: () => smsKeys.brands,
+  fetch: () =>
+    cacheResponse(unwrap(smsBrandsClient.list()), ({ brands }) => {
+      for (const brand of brands) smsBrandQuery.set(brand.id, brand);
+      return brands;
+    }),
+});
+
+/** Creates the brand, or replaces the one with this id. Returns its id. */
+export async function saveSmsBrand(payload: SmsBrandPayload, id?: string): Promise<string> {
+  const brand = await unwrap(id ? smsBrandsClient.update(id, payload) : smsBrandsClient.create(payload));
+  void smsBrandQuery.invalidate(brand.id);
+  void smsBrandsQuery.invalidate();
+  return brand.id;
+}
+
+export async function registerSmsBrand(id: string): Promise<void> {
+  await unwrap(smsBrandsClient.register(id));
+}

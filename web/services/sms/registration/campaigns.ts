@@ -1,0 +1,26 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { invalidateQuery } from "@/foundation/query/single-query";
+import { smsPhoneNumbersQuery } from "../phone-numbers/phone-numbers.list";
+import { smsKeys } from "../sms.keys";
+import { smsCampaignsClient } from "./campaigns.instance";
+import type { SmsCampaignDocument, SmsCampaignPayload } from "./registration.types";
+
+export const smsCampaignDocumentQuery = createEntityQuery<SmsCampaignDocument>({
+  getKey: smsKeys.document,
+  fetch: (id) => unwrap(smsCampaignsClient.getDocumentMetadata(id)),
+});
+
+/** Creates the campaign, or replaces the one with this id. Returns its id. */
+export const saveSmsCampaign = async (payload: SmsCampaignPayload, id?: string): Promise<string> =>
+  (await unwrap(id ? smsCampaignsClient.update(id, payload) : smsCampaignsClient.create(payload))).id;
+
+/** Sends the campaign to the carriers, which puts its numbers in review. */
+export async function registerSmsCampaign(id: string): Promise<void> {
+  await unwrap(smsCampaignsClient.register(id));
+  await Promise.all([
+    invalidateQuery(smsKeys.campaign(id)),
+    invalidateQuery(smsKeys.campaigns),
+    smsPhoneNumbersQuery.invalidate(),
+  ]);
+}
