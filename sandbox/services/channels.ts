@@ -12,3 +12,4 @@ export const messengerApi = createChannelApi("messenger");
 export const instagramApi = createChannelApi("instagram");
 export const telegramApi = createChannelApi("telegram");
 export const twilioApi = createChannelApi("twilio", ({ message }) => message);
+export const smsApi = createChannelApi("sms", ({ type, message, data }) => ({ type, message, data }));

@@ -11,8 +11,8 @@ import { nextNumericId } from "../../core/ids";
 import { nonBlank, strings } from "../../core/schemas";
 import { conflict, found, invalid } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
+import { instagramApi, messengerApi, smsApi, telegramApi, twilioApi, whatsAppApi } from "../../services/channels";
 import { requireChatAdmin } from "../../services/quintaro";
-import { smsApi } from "../../services/sms";
 import { requireTeam } from "./require-team";
 import type { StoredChannelRule } from "./routing.state";
 
@@ -106,4 +106,11 @@ function createRoutingEndpoints(channel: MessagingRoutingChannel, api: typeof sm
   ];
 }
 
-export const endpoints = [...createRoutingEndpoints("sms", smsApi)];
+export const endpoints = [
+  ...createRoutingEndpoints("sms", smsApi),
+  ...createRoutingEndpoints("messenger", messengerApi),
+  ...createRoutingEndpoints("whatsapp", whatsAppApi),
+  ...createRoutingEndpoints("instagram", instagramApi),
+  ...createRoutingEndpoints("telegram", telegramApi),
+  ...createRoutingEndpoints("twilio", twilioApi),
+];

@@ -5,7 +5,8 @@ import {
 import { type AutoAccessRule, HIDE_WIDGET_GROUP_ID } from "@/services/configuration/auto-access/auto-access.types";
 import { idFrom } from "../../core/ids";
 import type { AreaState } from "../../core/workspace";
-import { SmsNumber } from "../sms/sample";
+import { SmsNumber } from "../channels/sms/sample";
+import { MAIN_NUMBER_ID } from "../channels/whatsapp/whatsapp.state";
 import { DOMAIN, Team } from "../team/sample";
 
 export interface StoredChannelRule {
@@ -52,6 +53,7 @@ const createWebsiteRules = (): RoutingData["websiteRules"] =>
   ].map((rule) => ({ id: idFrom(`rule ${rule.description}`), ...rule }));
 
 const CHANNEL_RULES: Partial<Record<MessagingRoutingChannel, StoredChannelRule[]>> = {
+  whatsapp: [{ id: 1, name: "Main number to Sales", teamId: Team.Sales, assetIds: [MAIN_NUMBER_ID] }],
   sms: [{ id: 1, name: "Order updates", teamId: Team.Orders, assetIds: [SmsNumber.Orders, SmsNumber.WithoutReplies] }],
 };
 

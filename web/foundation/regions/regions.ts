@@ -43,6 +43,15 @@ export function getRegionName(code: string): string {
   return name;
 }
 
+/** For codes that come from a service, and may not name any region. */
+export function getRegionNameOrCode(code: string): string {
+  try {
+    return getRegionName(code);
+  } catch {
+    return code;
+  }
+}
+
 export const getRegions = singleton((): readonly Region[] =>
   REGION_CODES.map((code) => ({ code, name: getRegionName(code) })),
 );

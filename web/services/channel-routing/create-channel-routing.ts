@@ -1,3 +1,4 @@
+import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
@@ -27,10 +28,10 @@ function createRoutingKeys(channel: MessagingRoutingChannel) {
 /** The queries and mutations of one channel's routing. The service uses numeric ids; the cache has them as strings. */
 export function createChannelRouting(
   channel: MessagingRoutingChannel,
-  getServiceOptions: () => ChannelServiceOptions,
+  serviceOptions: Omit<ChannelServiceOptions, "baseURL">,
   describeMissingRule = (id: string) => `Routing rule ${id} not found`,
 ) {
-  const api = singleton(() => createChannelRoutingApi(getServiceOptions()));
+  const api = singleton(() => createChannelRoutingApi({ ...serviceOptions, baseURL: getConfig().api[channel] }));
   const keys = createRoutingKeys(channel);
 
   const rulesQuery = createListQuery<RoutingRule>({
@@ -50,7 +51,7 @@ export function createChannelRouting(
       await rulesQuery.ensure();
       const rule = ruleQuery.read(id);
       if (rule) return rule;
-      const { ErrorClass = Error } = getServiceOptions();
+      const { ErrorClass = Error } = serviceOptions;
       throw new ErrorClass(describeMissingRule(id));
     },
   });

@@ -1,4 +1,9 @@
-import { type GroupProperties, type GroupsPropertiesRequest, type Properties, PropertyNamespace } from "./properties.types";
+import {
+  type GroupProperties,
+  type GroupsPropertiesRequest,
+  type Properties,
+  PropertyNamespace,
+} from "./properties.types";
 import { ChatsPropertyName, GroupChatsPropertyName } from "./property-names";
 
 const MANUAL = 1;

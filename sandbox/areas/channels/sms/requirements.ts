@@ -1,5 +1,5 @@
 import type { SmsNumberRequirement, SmsNumberType, SmsPurchase } from "@/services/sms/sms.types";
-import { invalid } from "../../core/service-error";
+import { invalid } from "../../../core/service-error";
 
 const text = (key: string, name: string, description: string, more?: Partial<SmsNumberRequirement>) => ({
   ...{ key, name, description, type: "TEXT", required: true, input_type: "text" as const },
@@ -7,7 +7,10 @@ const text = (key: string, name: string, description: string, more?: Partial<Sms
 });
 
 const CONTACT: SmsNumberRequirement[] = [
-  text("business_name", "Business name", "As it appears in your registration papers.", { min_length: 2, max_length: 100 }),
+  text("business_name", "Business name", "As it appears in your registration papers.", {
+    min_length: 2,
+    max_length: 100,
+  }),
   text("contact_email", "Contact email", "The carrier writes here if it has questions.", {
     input_type: "email",
     pattern: "^\\S+@\\S+\\.\\S+$",

@@ -1,7 +1,7 @@
 import type { SmsBrandPayload, SmsCampaign } from "@/services/sms/registration/registration.types";
 import { type SmsNumberStatus, SmsNumberType } from "@/services/sms/sms.types";
-import { idFrom } from "../../core/ids";
-import { DOMAIN } from "../team/sample";
+import { idFrom } from "../../../core/ids";
+import { DOMAIN } from "../../team/sample";
 
 const { TenDigitLongCode, TollFreeNumber, VirtualLongNumber } = SmsNumberType;
 

@@ -2,13 +2,13 @@ import { z } from "zod";
 import type { SmsBrand, SmsCampaign, SmsCampaignDocument } from "@/services/sms/registration/registration.types";
 import { SMS_BRAND_TYPES } from "@/services/sms/registration/sms-registration-context";
 import { SmsNumberType } from "@/services/sms/sms.types";
-import { wire } from "../../core/endpoint";
-import { newId } from "../../core/ids";
-import { emailAddress, httpUrl, nonBlank, strings } from "../../core/schemas";
-import { conflict, found, invalid } from "../../core/service-error";
-import type { Workspace } from "../../core/workspace";
-import { requireChatAdmin as authorize } from "../../services/quintaro";
-import { smsApi } from "../../services/sms";
+import { wire } from "../../../core/endpoint";
+import { newId } from "../../../core/ids";
+import { emailAddress, httpUrl, nonBlank, strings } from "../../../core/schemas";
+import { conflict, found, invalid } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
+import { smsApi } from "../../../services/channels";
+import { requireChatAdmin as authorize } from "../../../services/quintaro";
 import { startReview } from "./carrier";
 import { findSmsNumber } from "./find-number";
 
@@ -146,7 +146,12 @@ export const endpoints = [
     body: z.object({ document: z.file().max(MAX_DOCUMENT_SIZE) }),
     response: wire<SmsCampaignDocument>(),
     handle({ workspace, body: { document: file } }) {
-      const document = { document_id: newId(), document_name: file.name, content_type: file.type, content_length: file.size };
+      const document = {
+        document_id: newId(),
+        document_name: file.name,
+        content_type: file.type,
+        content_length: file.size,
+      };
       workspace.sms.documents.push(document);
       return document;
     },

@@ -1,5 +1,5 @@
-import { found } from "../../core/service-error";
-import type { Workspace } from "../../core/workspace";
+import { found } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
 
 export const findSmsNumber = ({ sms }: Workspace, id: string) =>
   found(

@@ -1,6 +1,6 @@
 import type { SmsBrandPayload, SmsCampaign, SmsCampaignDocument } from "@/services/sms/registration/registration.types";
 import type { SmsKeywordReplies, SmsPhoneNumber, SmsResourceRequest } from "@/services/sms/sms.types";
-import type { AreaState } from "../../core/workspace";
+import type { AreaState } from "../../../core/workspace";
 import { createSampleSms } from "./sample";
 
 export interface StoredSmsNumber extends SmsPhoneNumber, SmsKeywordReplies {}

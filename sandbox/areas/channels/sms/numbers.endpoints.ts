@@ -8,13 +8,13 @@ import {
   type SmsPhoneNumber,
   type SmsResourceRequest,
 } from "@/services/sms/sms.types";
-import { wire } from "../../core/endpoint";
-import { nonBlank } from "../../core/schemas";
-import { found, ServiceError } from "../../core/service-error";
-import { controlApi } from "../../services/control";
-import { requireChatAdmin } from "../../services/quintaro";
-import { smsApi } from "../../services/sms";
-import { releaseAsset } from "../routing/route-chat";
+import { wire } from "../../../core/endpoint";
+import { nonBlank } from "../../../core/schemas";
+import { found, ServiceError } from "../../../core/service-error";
+import { smsApi } from "../../../services/channels";
+import { controlApi } from "../../../services/control";
+import { requireChatAdmin } from "../../../services/quintaro";
+import { releaseAsset } from "../../routing/route-chat";
 import { CALLING_CODES, decidePurchase, decideReview, getApprovedStatus, startPurchase } from "./carrier";
 import { findSmsNumber } from "./find-number";
 import { checkRequirements, listRequirements } from "./requirements";

@@ -1,8 +1,8 @@
 import { isSmsRegistrationRequired } from "@/services/sms/registration/sms-registration-context";
 import { SmsNumberType, type SmsPurchase, type SmsResourceRequest } from "@/services/sms/sms.types";
-import type { Backend } from "../../core/backend";
-import { newId } from "../../core/ids";
-import { later } from "../../core/later";
+import type { Backend } from "../../../core/backend";
+import { newId } from "../../../core/ids";
+import { later } from "../../../core/later";
 import type { SmsData, StoredSmsNumber } from "./sms.state";
 
 /*
@@ -13,7 +13,15 @@ import type { SmsData, StoredSmsNumber } from "./sms.state";
 const PURCHASE_MS = 4_000;
 const REVIEW_MS = 45_000;
 
-export const CALLING_CODES: Record<string, string> = { US: "1", CA: "1", GB: "44", SE: "46", DE: "49", PL: "48", AU: "61" };
+export const CALLING_CODES: Record<string, string> = {
+  US: "1",
+  CA: "1",
+  GB: "44",
+  SE: "46",
+  DE: "49",
+  PL: "48",
+  AU: "61",
+};
 
 const asksForRejection = (...names: unknown[]) => names.some((name) => /reject/i.test(String(name)));
 
@@ -24,7 +32,11 @@ function decideLater(backend: Backend, usualDelay: number, isRejected: boolean, 
   else later(backend, delayMs, run);
 }
 
-function pickDigits({ purchases }: SmsData, { country_code, type }: SmsResourceRequest, areaCode: unknown = 720): string {
+function pickDigits(
+  { purchases }: SmsData,
+  { country_code, type }: SmsResourceRequest,
+  areaCode: unknown = 720,
+): string {
   const line = String(100 + purchases.length).padStart(4, "0");
   const code = CALLING_CODES[country_code];
   if (code !== "1") return `${code}770090${line}`;
