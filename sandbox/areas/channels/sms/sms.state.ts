@@ -22,7 +22,7 @@ export interface SmsData {
   carrier: { delayMs?: number; decision?: "approve" | "reject" };
 }
 
-declare module "../../core/workspace" {
+declare module "../../../core/workspace" {
   interface Workspace {
     sms: SmsData;
   }
