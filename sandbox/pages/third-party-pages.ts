@@ -11,7 +11,10 @@ const APPLICATIONS: Record<string, string> = {
   help: "Help center",
   microsoft: "Microsoft",
   mirrowe: "Mirrowe",
+  packages: "Package registry",
   quintaro: "Quintaro",
+  webflow: "Webflow",
+  wordpress: "WordPress plugin directory",
   workflows: "Workflows",
 };
 

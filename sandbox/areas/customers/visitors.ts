@@ -5,6 +5,7 @@ import { notFound } from "../../core/service-error";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { toLine } from "../stores/products";
 import { submitOrder } from "../stores/sales-events";
+import { recordWidgetActivity } from "../websites/websites";
 import { type CartLine, describeCart } from "./cart";
 import { describeCustomer } from "./describe-customer";
 
@@ -46,6 +47,7 @@ export function addVisitor(backend: Backend, arrival: Arrival): Customer {
     statistics: { visits_count: visits },
   };
   backend.workspace.customers.set(visitor.id, visitor);
+  recordWidgetActivity(backend.workspace, url);
   backend.pushes.send("incoming_customer", describeCustomer(visitor, undefined));
   recordPageView(visitor);
   return visitor;

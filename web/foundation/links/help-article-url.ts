@@ -12,6 +12,10 @@ export const HelpArticle = {
   MERGE_TICKETS: "how-to-merge-tickets",
   SALES_TRACKING: "sales-tracking",
   TEAM_SECTION: "inbox-overview/#team-section-in-all-chats",
+  WIDGET_MANUAL: "adding-the-widget-to-your-website/",
+  WIDGET_GTM: "connecting-the-website-widget-using-gtm",
+  WIDGET_SHOPIFY: "connecting-the-website-widget-using-shopify",
+  WIDGET_WORDPRESS: "connect-website-widget-wordpress/",
 } as const;
 
 /** The URL of an article in the public help centre. */

@@ -1,12 +1,13 @@
 import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { invalidateQuery } from "@/foundation/query/single-query";
 import {
   findListedWebsiteByHostname,
   mergeListedWebsiteByHostname,
   refetchWebsitesList,
 } from "@/services/websites/websites.get";
 import { websitesKeys } from "@/services/websites/websites.keys";
-import { type Website, WebsiteStatus } from "@/services/websites/websites.types";
+import { type InactiveWebsitesAnswer, type Website, WebsiteStatus } from "@/services/websites/websites.types";
 
 /** Hosts that were still missing after the list was refetched for them. */
 const unknownHosts = new Set<string>();
@@ -18,13 +19,18 @@ function markActive({ uuid, hostname, status, first_activity_date }: Website): v
     last_activity_date: new Date().toISOString(),
     first_activity_date,
   });
-  if (status !== WebsiteStatus.CONNECTED) void queryClient().invalidateQueries({ queryKey: websitesKeys.inactive });
+  if (status === WebsiteStatus.CONNECTED) return;
+  void invalidateQuery(websitesKeys.inactive);
+  void invalidateQuery(websitesKeys.getByUuid(uuid));
 }
 
 /** A visitor's page shows that the widget works on its website. */
 export async function markWebsiteActive(hostname: string): Promise<void> {
   const known = findListedWebsiteByHostname(hostname);
   if (known) return markActive(known);
+  // The list may never have been loaded, or the service may have added the website just now.
+  if (queryClient().getQueryData<InactiveWebsitesAnswer>(websitesKeys.inactive)?.channel.active === false)
+    void invalidateQuery(websitesKeys.inactive);
   if (unknownHosts.has(hostname)) return;
   unknownHosts.add(hostname);
   try {

@@ -23,6 +23,7 @@ export const externalAccountsClient = singleton(() => {
   return {
     get: () => client.get<{ accounts: ExternalAccount[] }>("accounts"),
     getAccount: (id: string) => client.get<ExternalAccount>(`accounts/${encodeURIComponent(id)}`),
+    getOauthState: () => client.get<{ state: string }>("oauth/state"),
     getStatus: () => client.get<{ enabled: boolean }>("ecommerce"),
   };
 });

@@ -1,23 +1,17 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
-import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { DescribedApiError } from "@/foundation/http/described-api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createMutationHook, type HookOptions } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
-import { createServiceClient } from "../auth/create-service-client";
-import { tokenStorage } from "../auth/token-storage.instance";
 import {
   ExternalPlatformGatewayPlatform,
   forExternalAccount,
   GATEWAY_KEY,
 } from "../store-orders/external-platform-api-gateway.types";
-
-export interface WebflowSite {
-  customDomains: { id: string }[];
-  lastPublished: string | null;
-}
+import { createGatewayClient } from "./create-gateway-client";
+import type { WebflowSite } from "./websites.types";
 
 interface Publication {
   /** Domain ids. */
@@ -30,14 +24,7 @@ export class WebflowError extends DescribedApiError {
 }
 
 const webflowClient = singleton(() => {
-  const client = createServiceClient({
-    baseURL: getConfig().api.externalPlatformGateway,
-    prefix: ExternalPlatformGatewayPlatform.WEBFLOW,
-    getRegion: () => tokenStorage().getRegion(),
-    ErrorClass: WebflowError,
-    // A refusal here is about the Webflow account, not about the agent's session.
-    suppressAuthEvents: true,
-  });
+  const client = createGatewayClient(ExternalPlatformGatewayPlatform.WEBFLOW, WebflowError);
   const getPath = (siteId: string) => `v2/sites/${encodeURIComponent(siteId)}`;
   return {
     getSite: (siteId: string, account: string) => client.get<WebflowSite>(getPath(siteId), forExternalAccount(account)),

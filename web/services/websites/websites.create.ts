@@ -23,6 +23,10 @@ interface ScriptVariables {
 
 const useScriptMutation = createMutationHook({
   mutationFn: ({ websiteUuid, data }: ScriptVariables) => unwrap(websitesClient().createScript(websiteUuid, data)),
+  onSuccess(_, { websiteUuid }) {
+    void invalidateQuery(websitesKeys.infinite);
+    return invalidateQuery(websitesKeys.getByUuid(websiteUuid));
+  },
 });
 
 /** Installs the widget through the website's platform, or switches it on or off there. */

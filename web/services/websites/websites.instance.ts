@@ -2,7 +2,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { createServiceClient } from "../auth/create-service-client";
-import type { Website, WebsiteScript, WebsitesFilter, WebsitesPage, WebsiteTechnologies } from "./websites.types";
+import type { InactiveWebsitesAnswer, Website, WebsiteScript, WebsitesFilter, WebsitesPage, WebsiteTechnologies } from "./websites.types";
 import { WebsitesApiError } from "./websites-api.error";
 
 export const websitesClient = singleton(() => {
@@ -22,7 +22,11 @@ export const websitesClient = singleton(() => {
       );
       return client.get<WebsitesPage>(query ? `websites?${query}` : "websites");
     },
-    getInactive: () => client.get<WebsitesPage & { channel: { active: boolean } }>("inactive-websites"),
+    getInactive: (pageId?: string) =>
+      client.get<InactiveWebsitesAnswer>(
+        pageId ? `inactive-websites?page_id=${encodeURIComponent(pageId)}` : "inactive-websites",
+      ),
+    sendSetupLink: (json: { emails: string[] }) => client.post("setup-link", { json }),
     getByUuid: (uuid: string, options?: { dontRetry?: boolean }) =>
       client.get<Website>(`websites/${encodeURIComponent(uuid)}`, options),
     create: (json: { hostname: string }) => client.post<Website>("websites", { json }),

@@ -16,5 +16,5 @@ export const websitesKeys = {
   create: [...all, "mutations", "create"],
   createScript: (websiteUuid: string) => [...all, "mutations", "createScript", websiteUuid],
   /** Used to check whether the widget is active on any website. */
-  inactive: [WEBSITES, "inactive-websites"],
+  inactive: [WEBSITES, "inactive-websites", {}],
 };

@@ -76,3 +76,19 @@ export interface Website {
 export interface WebsitesPage {
   websites: { results: Website[]; metadata: { next_page_id?: string | null; previous_page_id?: string | null } };
 }
+
+export interface InactiveWebsitesAnswer {
+  /** `active`: the widget runs on some website. */
+  channel: { active: boolean };
+}
+
+export const isMetadataTechnology = ({ name }: WebsiteTechnology): boolean => name === WebsiteTechnologyName.METADATA;
+
+export const isShopifyWebsite = ({ technologies, widget_installation }: Partial<Website>): boolean =>
+  technologies?.some(({ name }) => name === WebsiteTechnologyName.SHOPIFY) ||
+  widget_installation?.platform === WidgetInstallationPlatform.SHOPIFY;
+
+export interface WebflowSite {
+  customDomains: { id: string }[];
+  lastPublished: string | null;
+}

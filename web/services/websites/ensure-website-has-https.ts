@@ -1,0 +1,18 @@
+/** A website's address without its scheme, "www." and trailing slashes. */
+export const normalizeWebsiteAddress = (address: string): string =>
+  address
+    .trim()
+    .replace(/^https?:\/\//i, "")
+    .replace(/^www\./i, "")
+    .replace(/\/+$/, "");
+
+export function ensureWebsiteHasHttps(address: string): string {
+  const normalized = normalizeWebsiteAddress(address);
+  return normalized && `https://${normalized}`;
+}
+
+/** The host of a typed address, in the form that the websites service stores. */
+export const toWebsiteHostname = (address: string): string =>
+  normalizeWebsiteAddress(address)
+    .replace(/[/?#].*/, "")
+    .toLowerCase();
