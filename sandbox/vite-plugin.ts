@@ -2,7 +2,7 @@ import { getRequestListener } from "@hono/node-server";
 import type { Plugin, ViteDevServer } from "vite";
 import type { Sandbox } from "./app";
 
-const SANDBOX_PATHS = /^\/(services|sandbox|customer|outside|downloads)(\/|\?|$)/;
+const SANDBOX_PATHS = /^\/(services|sandbox|customer|outside|downloads|setup)(\/|\?|$)/;
 
 async function loadSandbox(server: ViteDevServer): Promise<Sandbox> {
   const { createSandbox } = await server.ssrLoadModule("/sandbox/app.ts");

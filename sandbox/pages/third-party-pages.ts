@@ -12,6 +12,7 @@ const APPLICATIONS: Record<string, string> = {
   microsoft: "Microsoft",
   mirrowe: "Mirrowe",
   packages: "Package registry",
+  providers: "Messaging provider",
   quintaro: "Quintaro",
   webflow: "Webflow",
   wordpress: "WordPress plugin directory",

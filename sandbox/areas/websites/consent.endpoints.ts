@@ -10,8 +10,8 @@ import { invalid } from "../../core/service-error";
 import { renderPage } from "../../pages/page";
 import { ruxoApi } from "../../services/ruxo";
 import { connectPlatform, PLATFORM_NAMES } from "./platforms";
-import style from "./websites.css?raw";
 import { findWebsite, requireWebsiteManager } from "./websites";
+import style from "./websites.css?raw";
 
 const STATE_LIFETIME = 10 * MS_PER_MINUTE;
 

@@ -62,7 +62,9 @@ export const endpoints = [
     body: z.object({ customDomains: z.array(z.string()), publishToWebflowSubdomain: z.boolean() }),
     handle({ backend, workspace, params, c }) {
       const site = findWebflowSite(workspace, c, params.id);
-      const website = workspace.websites.find(({ widget_installation }) => widget_installation?.data?.site_id === params.id);
+      const website = workspace.websites.find(
+        ({ widget_installation }) => widget_installation?.data?.site_id === params.id,
+      );
       const { hostname, widget_installation } = found(website, "Site");
       if (widget_installation?.data?.status === "active") workspace.liveWidgets.add(hostname);
       else workspace.liveWidgets.delete(hostname);

@@ -45,5 +45,8 @@ export function connectPlatform(workspace: Workspace, website: Website, provider
   const data = current?.platform === platform ? current.data : initialData[platform];
   website.widget_installation = { platform, eam_uuid: account.uuid, data, last_updated: new Date().toISOString() };
   if (platform === "webflow" && !workspace.webflowSites.has(siteId))
-    workspace.webflowSites.set(siteId, { customDomains: [{ id: idFrom(website.hostname) }], lastPublished: daysAgo(3) });
+    workspace.webflowSites.set(siteId, {
+      customDomains: [{ id: idFrom(website.hostname) }],
+      lastPublished: daysAgo(3),
+    });
 }

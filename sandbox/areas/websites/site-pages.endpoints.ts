@@ -10,8 +10,8 @@ import { notFound } from "../../core/service-error";
 import { type Markup, renderPage } from "../../pages/page";
 import { addVisitor, removeVisitor } from "../customers/visitors";
 import { connectPlatform } from "./platforms";
-import style from "./websites.css?raw";
 import { addWebsite, findWebsite } from "./websites";
+import style from "./websites.css?raw";
 
 const VISIT_LENGTH = 2 * MS_PER_MINUTE;
 
@@ -23,7 +23,11 @@ const tagManagerApi = pagesAt("/outside/tag-manager");
 
 const showCard = (c: SandboxContext, owner: string, title: string, content: Markup) =>
   c.html(
-    renderPage({ title, style, body: html`<main class="card"><p class="quiet">${owner}</p><h1>${title}</h1>${content}</main>` }),
+    renderPage({
+      title,
+      style,
+      body: html`<main class="card"><p class="quiet">${owner}</p><h1>${title}</h1>${content}</main>`,
+    }),
   );
 
 /** A page view with the widget on it: the service learns of the website, and has a visitor for a while. */

@@ -48,7 +48,13 @@ export const endpoints = [
 
   ruxoApi.post("/websites/v1/websites", {
     authorize: requireWebsiteManager,
-    body: z.object({ hostname: z.string().regex(WEBSITE_PATTERN).regex(/^[^/]+$/).toLowerCase() }),
+    body: z.object({
+      hostname: z
+        .string()
+        .regex(WEBSITE_PATTERN)
+        .regex(/^[^/]+$/)
+        .toLowerCase(),
+    }),
     response: wire<Website>(),
     handle: ({ workspace, account, body }) => addWebsite(workspace, body.hostname, account.account_id),
   }),
@@ -66,7 +72,8 @@ export const endpoints = [
       const installation = website.widget_installation;
       if (installation?.platform !== body.platform || installation.eam_uuid !== body.external_account_uuid)
         throw invalid("The website is not connected through this account");
-      if (body.platform === "gtm") return createWidgetTag(website, body.settings.account_id, body.settings.container_id);
+      if (body.platform === "gtm")
+        return createWidgetTag(website, body.settings.account_id, body.settings.container_id);
       installation.data = { ...installation.data, ...body.settings };
       installation.last_updated = new Date().toISOString();
     },

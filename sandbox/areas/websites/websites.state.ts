@@ -27,7 +27,11 @@ export const state: AreaState<WebsitesData> = {
     const events = addWebsite(workspace, "events.birchandbloom.example");
     connectPlatform(workspace, events, "google");
     createWidgetTag(events, "6001", "7002");
-    Object.assign(events, { status: "disconnected", first_activity_date: daysAgo(120), last_activity_date: daysAgo(23) });
+    Object.assign(events, {
+      status: "disconnected",
+      first_activity_date: daysAgo(120),
+      last_activity_date: daysAgo(23),
+    });
     for (const website of workspace.websites) {
       website.author_account_id = workspace.accounts[0]?.account_id ?? null;
       if (website.status === "connected") workspace.liveWidgets.add(website.hostname);

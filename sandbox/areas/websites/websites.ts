@@ -1,4 +1,4 @@
-import { AccountsScope } from "@/services/permissions/scopes";
+import { AccountsScope } from "@/services/accounts/account-roles";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import type { Website, WebsiteTechnology } from "@/services/websites/websites.types";
 import { idFrom } from "../../core/ids";

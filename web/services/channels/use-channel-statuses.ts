@@ -3,14 +3,19 @@ import { licenseInfoQuery } from "../agent-chat/license-info.get";
 import { licenseQuery } from "../fernholt/licenses/licenses.get";
 import { licensesQuery } from "../fernholt/licenses/licenses.list";
 import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
+import { CHAT_CHANNELS, type ChatChannel } from "./chat-channels";
+import { useChatChannelsStatus } from "./use-chat-channels-status";
 
 export interface ChannelStatus {
-  id: "website-widget" | "email";
+  id: "website-widget" | "email" | "facebook-messenger" | Exclude<ChatChannel, "messenger">;
   /** The channel can receive conversations. */
   isActive: boolean;
   isLoading: boolean;
   isError: boolean;
 }
+
+export const toChannelStatusId = (channel: ChatChannel): ChannelStatus["id"] =>
+  channel === "messenger" ? "facebook-messenger" : channel;
 
 function useWebsiteStatus(): ChannelStatus {
   const license = licenseInfoQuery.useQuery();
@@ -31,7 +36,16 @@ function useEmailStatus(): ChannelStatus {
 export function useChannelStatuses(): ChannelStatus[] {
   const website = useWebsiteStatus();
   const email = useEmailStatus();
-  return useMemo(() => [website, email], [website, email]);
+  const { connected, loading, error } = useChatChannelsStatus();
+  return useMemo(() => {
+    const chatChannels = CHAT_CHANNELS.map((channel) => ({
+      id: toChannelStatusId(channel),
+      isActive: connected[channel],
+      isLoading: loading[channel],
+      isError: error[channel],
+    }));
+    return [website, email, ...chatChannels];
+  }, [website, email, connected, loading, error]);
 }
 
 export const useChannelStatus = (id: ChannelStatus["id"]): ChannelStatus | undefined =>

@@ -16,3 +16,9 @@ export interface TwilioPhoneNumber {
   /** The chatting team that receives them. */
   group_id?: number;
 }
+
+/** In the license properties. */
+export const TwilioErrorCode = {
+  InactiveAccount: "inactive_account",
+  InvalidCredentials: "invalid_credentials",
+} as const;

@@ -2,7 +2,14 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { createServiceClient } from "../auth/create-service-client";
-import type { InactiveWebsitesAnswer, Website, WebsiteScript, WebsitesFilter, WebsitesPage, WebsiteTechnologies } from "./websites.types";
+import type {
+  InactiveWebsitesAnswer,
+  Website,
+  WebsiteScript,
+  WebsitesFilter,
+  WebsitesPage,
+  WebsiteTechnologies,
+} from "./websites.types";
 import { WebsitesApiError } from "./websites-api.error";
 
 export const websitesClient = singleton(() => {

@@ -1,0 +1,104 @@
+import { useQuery } from "@tanstack/react-query";
+import { useMemo } from "react";
+import { installedApplicationsQuery } from "../applications/applications.list-installed";
+import type { ClientType } from "../configuration/properties/client-types";
+import { getIntegratedChatChannelAppId } from "../configuration/properties/integrated-chat-channel";
+import { instagramInfoQuery } from "../instagram/info.get";
+import { useInstagramRedirect } from "../instagram/use-instagram-redirect";
+import { telegramInfoQuery } from "../telegram/info.get";
+import { telegramBotsQuery, useCachedTelegramBots } from "../telegram/telegram-bots.list";
+import { whatsAppInfoQuery } from "../whatsapp/info.get";
+import {
+  buildChannelErrorConfig,
+  buildPostMigrationSetupConfig,
+  type ChannelErrorConfig,
+} from "./channel-error-configs";
+import { type ChannelErrorMeta, useChatChannelLicenseProperties } from "./use-chat-channel-license-properties";
+import { sourceOptions } from "./use-is-chat-channel-configured";
+
+interface ErrorSource {
+  errorCode: string | null;
+  errorMeta: ChannelErrorMeta | null;
+  isLoading: boolean;
+  needsSetup: boolean;
+}
+
+export interface ChannelErrorState extends Omit<ErrorSource, "needsSetup"> {
+  hasError: boolean;
+  errorConfig: ChannelErrorConfig | null;
+  hasErrorConfig: boolean;
+}
+
+interface ErrorStateOptions {
+  enabled?: boolean;
+  /** Only this account's errors count. */
+  instagramAccountId?: string | null;
+  /** Only this bot's errors count. */
+  telegramBotId?: string | number | null;
+}
+
+const NO_ERROR: ErrorSource = { errorCode: null, errorMeta: null, isLoading: false, needsSetup: false };
+
+function useInstagramSource(enabled: boolean, accountId?: string | null): ErrorSource {
+  const { data, isLoading } = instagramInfoQuery.useQuery(undefined, sourceOptions(enabled));
+  const error = data?.errors.find(({ meta }) => !accountId || meta.ig_account_id === accountId);
+  const needsSetup = data?.setup_required === true;
+  return { errorCode: error?.code ?? null, errorMeta: error?.meta ?? null, isLoading, needsSetup };
+}
+
+function useTelegramSource(enabled: boolean, botId?: string | number | null): ErrorSource {
+  const info = telegramInfoQuery.useQuery(undefined, sourceOptions(enabled));
+  const list = telegramBotsQuery.useQuery(sourceOptions(enabled && info.data?.onboarded === true));
+  const bots = useCachedTelegramBots(enabled ? list.data : undefined);
+  const failed = bots.find(({ bot_id, error }) => error && (!botId || String(bot_id) === String(botId)));
+  const errorMeta = useMemo(() => (failed ? { ...failed } : null), [failed]);
+  const needsSetup = info.data?.setup_required === true;
+  return { errorCode: failed?.error ?? null, errorMeta, isLoading: info.isLoading || list.isLoading, needsSetup };
+}
+
+function useWhatsAppSetup(enabled: boolean): Pick<ErrorSource, "isLoading" | "needsSetup"> {
+  const apps = useQuery({ ...installedApplicationsQuery, enabled });
+  const isInstalled = enabled && (apps.data?.includes(getIntegratedChatChannelAppId("whatsapp")) ?? false);
+  const info = whatsAppInfoQuery.useQuery(undefined, sourceOptions(isInstalled));
+  return {
+    isLoading: (enabled && apps.isLoading) || (isInstalled && info.isLoading),
+    needsSetup: isInstalled && info.data?.setup_required === true,
+  };
+}
+
+/** Only the source of the given channel is requested. */
+function useErrorSource(channel: ClientType | null, options: ErrorStateOptions): ErrorSource {
+  const instagram = useInstagramSource(channel === "instagram", options.instagramAccountId);
+  const telegram = useTelegramSource(channel === "telegram", options.telegramBotId);
+  const setup = useWhatsAppSetup(channel === "whatsapp");
+  const ownSources: Partial<Record<ClientType, ErrorSource>> = { instagram, telegram };
+  const own = channel ? ownSources[channel] : NO_ERROR;
+  const { errorCode, errorMeta, isLoading } = useChatChannelLicenseProperties(channel, { enabled: !own });
+  return own ?? { errorCode, errorMeta, isLoading: isLoading || setup.isLoading, needsSetup: setup.needsSetup };
+}
+
+/** What is wrong with an integrated channel, with the texts and the action that alerts and footers show. */
+export function useChatChannelErrorState(
+  requested: ClientType | null,
+  { enabled = true, ...options }: ErrorStateOptions = {},
+): ChannelErrorState {
+  const channel = enabled ? requested : null;
+  const { errorCode, errorMeta, isLoading, needsSetup } = useErrorSource(channel, options);
+  const { mutate: redirect, isPending } = useInstagramRedirect();
+  const errorConfig = useMemo(() => {
+    if (!channel) return null;
+    const accountId = errorMeta?.ig_account_id;
+    const onClick = () => redirect(typeof accountId === "string" ? accountId : undefined);
+    const config =
+      errorCode && buildChannelErrorConfig(channel, errorCode, errorMeta, { onClick, isLoading: isPending });
+    return config || (needsSetup && buildPostMigrationSetupConfig(channel)) || null;
+  }, [channel, errorCode, errorMeta, needsSetup, redirect, isPending]);
+  return {
+    errorCode,
+    errorMeta,
+    hasError: errorCode !== null,
+    isLoading,
+    errorConfig,
+    hasErrorConfig: errorConfig !== null,
+  };
+}

@@ -1,0 +1,31 @@
+import type { ClientType } from "../configuration/properties/client-types";
+import { instagramInfoQuery } from "../instagram/info.get";
+import { telegramInfoQuery } from "../telegram/info.get";
+import { useChatChannelLicenseProperties } from "./use-chat-channel-license-properties";
+
+export interface ChannelConfiguration {
+  isOnboarded: boolean;
+  isConnected: boolean;
+  isLoading: boolean;
+  isError: boolean;
+}
+
+/** For a query that is one of several sources: an unused one neither fetches nor causes a render. */
+export const sourceOptions = (enabled: boolean) => ({ enabled, subscribed: enabled, retryOnMount: false });
+
+/** Only the source of the given channel is requested. */
+export function useIsChatChannelConfigured(channel: ClientType): ChannelConfiguration {
+  const infoQueries = {
+    instagram: instagramInfoQuery.useQuery(undefined, sourceOptions(channel === "instagram")),
+    telegram: telegramInfoQuery.useQuery(undefined, sourceOptions(channel === "telegram")),
+  };
+  const info = channel === "instagram" || channel === "telegram" ? infoQueries[channel] : undefined;
+  const { isOnboarded, isConnected, isLoading, isError } = useChatChannelLicenseProperties(channel, { enabled: !info });
+  if (!info) return { isOnboarded, isConnected, isLoading, isError };
+  return {
+    isOnboarded: info.data?.onboarded ?? false,
+    isConnected: info.data?.connected ?? false,
+    isLoading: info.isLoading,
+    isError: info.isLoadingError,
+  };
+}
