@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Page } from "@/design-system/page/Page";
+import { Book } from "@/icons/lib/Book";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
+import { channelHelpUrl } from "@/services/channels/channel-links";
+import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
+import { Permission } from "@/services/permissions/permissions";
+import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics";
+import { ChannelAccessDenied } from "../frame/ChannelAccessDenied";
+import { ChannelTableSkeleton } from "./ChannelTable";
+
+interface ChannelPageProps {
+  channel: ChatChannel;
+  /** After "Help center" in the header; only for those who may manage the channel. */
+  actions?: ReactNode;
+  children: ReactNode;
+}
+
+/** The frame of a messaging channel's settings: header, permission gate and loading skeleton. */
+export function ChannelPage({ channel, actions, children }: ChannelPageProps) {
+  const analytics = useOmnichannelAnalytics(channel);
+  return (
+    <Page
+      title={getIntegratedChatChannelName(channel)}
+      skeleton={<ChannelTableSkeleton />}
+      actions={
+        <>
+          <Button
+            size="sm"
+            icon={Book}
+            href={channelHelpUrl(channel)}
+            target="_blank"
+            rel="noopener noreferrer"
+            onClick={() => analytics.trackHelpCenterButtonClicked("settings", "top_bar")}
+          >
+            Help center
+          </Button>
+          <RestrictAccess featurePermission={Permission.ManageQuintaroApplications}>{actions}</RestrictAccess>
+        </>
+      }
+    >
+      <RestrictAccess
+        featurePermission={Permission.ManageQuintaroApplications}
+        featureDeniedFallback={<ChannelAccessDenied analyticsChannel={channel} />}
+      >
+        {children}
+      </RestrictAccess>
+    </Page>
+  );
+}
