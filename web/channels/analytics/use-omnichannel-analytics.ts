@@ -3,8 +3,6 @@ import { useLocation } from "react-router";
 import type { EventProperties } from "@/services/analytics/product/tracking-plan-client";
 import { type ChannelAnalyticsAction, trackChannelButtonClicked, trackChannelSetupEvent } from "./channel-events";
 
-type ChannelAction = "connect" | "dismiss_reminder" | "disconnect" | "reconnect" | "request_early_access" | "verify";
-
 function createChannelTracking(channel: string, referringLocation: string | undefined) {
   const click = (action: ChannelAnalyticsAction, location: string, properties?: EventProperties) =>
     trackChannelButtonClicked(channel, action, location, { referring_location: referringLocation, ...properties });
@@ -16,7 +14,7 @@ function createChannelTracking(channel: string, referringLocation: string | unde
       click("setup_account", location, { action_status: actionStatus, placement }),
     trackChannelActionButtonClicked: (
       location: string,
-      action: ChannelAction,
+      action: ChannelAnalyticsAction,
       actionStatus?: string,
       placement?: string,
     ) => click(action, location, { action_status: actionStatus, placement }),

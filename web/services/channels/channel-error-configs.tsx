@@ -9,6 +9,7 @@ import { MessengerErrorCode } from "../messenger/messenger.types";
 import { TelegramErrorCode } from "../telegram/telegram.types";
 import { TwilioErrorCode } from "../twilio/twilio.types";
 import { WhatsAppErrorCode } from "../whatsapp/whatsapp.types";
+import { botFatherLink } from "./channel-links";
 import type { ChatChannel } from "./chat-channels";
 import type { ChannelErrorMeta } from "./use-chat-channel-license-properties";
 
@@ -178,9 +179,7 @@ const describeInstagram: Describe = (code, meta, reauthorization) => {
 const describeTelegram: Describe = (code, meta) => {
   if (code !== TelegramErrorCode.WebhookSetupFailed) return undefined;
   const bot = nameOf(meta.display_name, "Telegram bot");
-  const link = (
-    <ExternalLink href={`${getConfig().channelProviders.botFather}?text=/mybots`}>Refresh token</ExternalLink>
-  );
+  const link = <ExternalLink href={botFatherLink("/mybots")}>Refresh token</ExternalLink>;
   return {
     global: [
       <>
