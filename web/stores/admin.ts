@@ -33,6 +33,9 @@ export const InvitationSource = {
   WebsiteInstallationSelectMethod: "website-installation-select-method",
   TopBar: "top-bar",
   OnboardingChecklist: "onboarding-checklist",
+  GlobalAlert: "global-alert",
+  ChatTransfer: "chat-transfer",
+  Reports: "reports",
 } as const;
 export type InvitationSource = (typeof InvitationSource)[keyof typeof InvitationSource];
 
@@ -43,6 +46,8 @@ interface ModalSubject {
   deleteTeamId: string | null;
   deleteTeamName: string | null;
   invitationSource: InvitationSource | null;
+  /** The invitation's own texts, and the website installation method to report with it. */
+  invitationDetails: { heading?: string; description?: string; selectedInstallationMethod?: string } | null;
 }
 export type AdminModalOptions = Partial<ModalSubject>;
 
@@ -65,12 +70,14 @@ const toSubject = ({
   deleteTeamId = null,
   deleteTeamName = null,
   invitationSource = null,
+  invitationDetails = null,
 }: AdminModalOptions = {}): ModalSubject => ({
   selectedAccountIds,
   selectedProduct,
   deleteTeamId,
   deleteTeamName,
   invitationSource,
+  invitationDetails,
 });
 
 /** The modals of teammate and team management. At most one is open at a time. */

@@ -1,10 +1,12 @@
 import { uniqBy } from "es-toolkit";
 import { z } from "zod";
-import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
+import type { Account, AccountOrganizationSettings, ExternalIdentity } from "@/services/accounts/accounts.types";
 import type { OrganizationRole } from "@/services/accounts/roles.instance";
 import { wire } from "../../core/endpoint";
 import { accountsApi } from "../../services/accounts";
 import { findAccount, findEditableAccount } from "./find-account";
+import { shareProfile } from "./teammate-changes";
+import { storeUpload } from "../files/files";
 
 const accountChanges = z.object({
   name: z.string().optional(),
@@ -19,6 +21,10 @@ const accountChanges = z.object({
     .optional(),
 });
 
+const SETTINGS_PATH = "/accounts/:id/organization_settings/:organizationId";
+
+const getSettings = ({ properties }: Account) => ({ avatar_url: properties.avatar_url ?? null });
+
 export const endpoints = [
   accountsApi.get("/accounts", { response: wire<Account[]>(), handle: ({ workspace }) => workspace.accounts }),
 
@@ -31,7 +37,27 @@ export const endpoints = [
       const account = findEditableAccount(request);
       account.name = request.body.name ?? account.name;
       account.properties = { ...account.properties, ...request.body.properties };
+      shareProfile(request.backend, account);
       return account;
+    },
+  }),
+
+  accountsApi.get(SETTINGS_PATH, {
+    response: wire<AccountOrganizationSettings>(),
+    handle: (request) => getSettings(findAccount(request)),
+  }),
+
+  accountsApi.patch(SETTINGS_PATH, {
+    acceptsForm: true,
+    body: z.union([z.object({ avatar: z.instanceof(File) }), z.object({ avatar_url: z.string().nullable() })]),
+    response: wire<AccountOrganizationSettings>(),
+    async handle(request) {
+      const { backend, workspace, body } = request;
+      const account = findEditableAccount(request);
+      const url = "avatar" in body ? await storeUpload(workspace, body.avatar) : body.avatar_url;
+      account.properties.avatar_url = url ?? undefined;
+      shareProfile(backend, account);
+      return getSettings(account);
     },
   }),
 

@@ -107,9 +107,11 @@ test("knows a token until it expires or its session ends", async () => {
 
 test("turns on a second factor with the code that an app would show", async () => {
   const { call, signIn } = await startSandbox();
-  const token = await signIn();
   const path = "/services/accounts/accounts/me";
-  await call(`${path}/password/reset`, { password: "correct horse" }, { token });
+  const oldToken = await signIn();
+  await call(`${path}/password/reset`, { password: "correct horse" }, { token: oldToken });
+  expect((await call(path, null, { method: "GET", token: oldToken })).status).toBe(401);
+  const token = await signIn();
   const { body: setUp } = await call(`${path}/mfa/token`, {}, { token });
   const enable = (password: string, mfa_challenge: string) =>
     call(`${path}/mfa`, { password, mfa_challenge, mfa_token: setUp.mfa_token }, { method: "PUT", token });
@@ -133,7 +135,7 @@ test("lets admins invite, and owners hand over", async () => {
   const invitation = { email: "Ada@example.com", roles: [{ product: "Mirrowe", role: "normal" }] };
   expect((await call("/services/accounts/accounts:invite", invitation, { token: agent })).status).toBe(403);
   const { body: ada } = await call("/services/accounts/accounts:invite", invitation, { token: owner });
-  expect(ada).toMatchObject({ email: "Ada@example.com", roles: [{ product: "Mirrowe", role: "normal" }] });
+  expect(ada.roles).toMatchObject([{ product: "Accounts" }, { product: "Mirrowe", role: "normal" }]);
 
   const transfer = { account_id: ada.account_id };
   await call("/services/accounts/accounts/me/transfer_ownership", transfer, { token: owner });

@@ -1,12 +1,20 @@
-import type { AccountRole } from "@/services/accounts/account-roles";
+import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import type { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
+import { getScopes } from "../../services/accounts";
+import { getRoleScopes, ORGANIZATION_SCOPES } from "./scopes";
+
+/** Everybody at this domain works for another business, and can't be invited. */
+export const OTHER_ORGANIZATION_DOMAIN = "aldermoss.example";
+
+export const belongsElsewhere = (email: string): boolean =>
+  email.toLowerCase().endsWith(`@${OTHER_ORGANIZATION_DOMAIN}`);
 
 /** Returns the account with this e-mail address, creating an inactive one if there is none. */
-export function ensureAccount({ accounts }: Workspace, email: string, name = email): Account {
-  const known = accounts.find((account) => account.email.toLowerCase() === email.toLowerCase());
+export function ensureAccount(workspace: Workspace, email: string, name = email): Account {
+  const known = workspace.accounts.find((account) => account.email.toLowerCase() === email.toLowerCase());
   if (known) return known;
   const account: Account = {
     account_id: newId(),
@@ -16,13 +24,17 @@ export function ensureAccount({ accounts }: Workspace, email: string, name = ema
     roles: [],
     properties: { active: false },
   };
-  accounts.push(account);
+  setRole(workspace, account, Product.Accounts, AccountRole.Member);
+  workspace.accounts.push(account);
   return account;
 }
 
 /** Gives the account a role in a product, in place of the one it had; without a role it loses the product. */
-export function setRole({ organization }: Workspace, account: Account, product: Product, role?: AccountRole): void {
+export function setRole({ organization, accounts }: Workspace, account: Account, product: Product, role?: AccountRole) {
+  const shared = ORGANIZATION_SCOPES.filter((scope) => accounts.some((other) => getScopes(other).includes(scope)));
   const others = account.roles.filter((entry) => entry.product !== product);
   const { organization_id } = organization;
   account.roles = role ? [...others, { product, role, type: "default", organization_id }] : others;
+  const membership = account.roles.find((entry) => entry.product === Product.Accounts);
+  if (membership) membership.scope = [...getRoleScopes(account), ...shared].join(",");
 }

@@ -10,7 +10,8 @@ import { renderPage } from "../../pages/page";
 import { accountsApi } from "../../services/accounts";
 import { sendEmail } from "../emails/emails";
 import { addAgent } from "../team/add-agent";
-import { ensureAccount, setRole } from "./accounts";
+import { ensureAccount } from "./accounts";
+import { setAppRole } from "./teammate-changes";
 import { findAccount } from "./find-account";
 
 const LINK_LIFETIME = 7 * DAY;
@@ -82,12 +83,13 @@ export const endpoints = [
     query: linkQuery,
     acceptsForm: true,
     body: z.object({ name: z.string(), email: emailAddress }),
-    handle({ workspace, query, body, c }) {
+    handle({ backend, workspace, query, body, c }) {
       if (!isValidLink(workspace, query.access_token)) return c.html(renderExpired(), 410);
       workspace.invitationLinks.delete(query.access_token);
       const account = ensureAccount(workspace, body.email, body.name);
       account.properties = { ...account.properties, active: true };
-      setRole(workspace, account, Product.ZideVaz, AccountRole.Agent);
+      const hasJoined = account.roles.some(({ product }) => product === Product.ZideVaz);
+      if (!hasJoined) setAppRole(backend, account, AccountRole.Member);
       return c.redirect("/app/");
     },
   }),

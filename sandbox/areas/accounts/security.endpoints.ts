@@ -1,6 +1,6 @@
 import { scryptSync, timingSafeEqual } from "node:crypto";
 import { z } from "zod";
-import type { Account } from "@/services/accounts/accounts.types";
+import type { Account, MfaStatus, TotpToken } from "@/services/accounts/accounts.types";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
@@ -9,6 +9,7 @@ import type { Workspace } from "../../core/workspace";
 import { accountsApi } from "../../services/accounts";
 import { findAccount, findEditableAccount } from "./find-account";
 import { createSecret, isCode } from "./one-time-codes";
+import { endSessions } from "./teammate-changes";
 
 const MIN_PASSWORD_LENGTH = 8;
 const RECOVERY_CODES = 8;
@@ -37,11 +38,12 @@ export const endpoints = [
         throw refuse(`The password needs at least ${MIN_PASSWORD_LENGTH} characters`);
       }
       request.workspace.passwords.set(account_id, hash(password, account_id));
+      endSessions(request.backend, account_id);
     },
   }),
 
   accountsApi.get("/accounts/me/mfa", {
-    response: wire<{ enabled: boolean; external_identity: boolean }>(),
+    response: wire<MfaStatus>(),
     handle: ({ workspace, account }) => ({
       enabled: account.properties.mfa ?? false,
       external_identity: workspace.externalIdentities.has(account.account_id),
@@ -49,7 +51,7 @@ export const endpoints = [
   }),
 
   accountsApi.post("/accounts/me/mfa/token", {
-    response: wire<{ mfa_token: string; mfa_data: { url: string; secret: string } }>(),
+    response: wire<TotpToken>(),
     handle({ workspace, account }) {
       const [mfa_token, secret] = [newId(), createSecret()];
       workspace.pendingMfaSecrets.set(mfa_token, secret);
@@ -67,7 +69,7 @@ export const endpoints = [
       if (!secret || !isCode(secret, body.mfa_challenge)) throw refuse("Wrong verification code.");
       workspace.pendingMfaSecrets.delete(body.mfa_token);
       account.properties.mfa = true;
-      return { recovery_codes: Array.from({ length: RECOVERY_CODES }, newId) };
+      return { recovery_codes: Array.from({ length: RECOVERY_CODES }, () => createSecret().slice(0, 12)) };
     },
   }),
 

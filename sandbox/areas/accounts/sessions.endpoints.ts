@@ -5,6 +5,7 @@ import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import { accountsApi, getScopes } from "../../services/accounts";
 import { controlApi } from "../../services/control";
+import { endSessions } from "./teammate-changes";
 
 export const endpoints = [
   accountsApi.public.post("/token", {
@@ -50,9 +51,7 @@ export const endpoints = [
   }),
 
   accountsApi.delete("/sessions", {
-    handle({ backend: { signIns }, account }) {
-      for (const { id } of signIns.listSessions(account.account_id)) signIns.endSession(id);
-    },
+    handle: ({ backend, account }) => endSessions(backend, account.account_id),
   }),
 
   accountsApi.delete("/sessions/:id", {

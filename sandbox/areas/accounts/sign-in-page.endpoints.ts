@@ -6,6 +6,7 @@ import type { SandboxContext } from "../../core/service";
 import { type Markup, renderPage } from "../../pages/page";
 import { accountsApi } from "../../services/accounts";
 import { type AuthorizationRequest, CHALLENGE_METHODS } from "./sign-ins";
+import { activate } from "./teammate-changes";
 
 /** The page appends "/signin" to the service's URL, which already ends in a slash. */
 const PATHS = ["/", "/signin", "//signin"];
@@ -87,8 +88,8 @@ export const endpoints = [
     handle({ workspace: { organization, accounts }, c }) {
       const obstacle = findObstacle(c);
       if (obstacle) return c.html(renderRefusal(obstacle), 400);
-      const active = accounts.filter(({ properties }) => properties.active);
-      return c.html(renderSignIn(organization.name, active));
+      const admitted = accounts.filter(({ properties }) => !properties.quintaro?.suspended);
+      return c.html(renderSignIn(organization.name, admitted));
     },
   }),
 
@@ -101,6 +102,7 @@ export const endpoints = [
       if (obstacle || !destination) return c.html(renderRefusal(obstacle ?? ""), 400);
       const account = workspace.accounts.find(({ account_id }) => account_id === body.account);
       if (!account) return c.html(renderRefusal("This teammate is unknown."), 400);
+      activate(backend, account);
       const data = {
         code: backend.signIns.createCode(getRequest(c, account.account_id)),
         state: c.req.query("state") ?? "",

@@ -1,44 +1,65 @@
 import { z } from "zod";
 import { AccountRole } from "@/services/accounts/account-roles";
-import type { Account, AccountRoleEntry } from "@/services/accounts/accounts.types";
+import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
-import { wire } from "../../core/endpoint";
+import type { Backend } from "../../core/backend";
+import { createApi, wire } from "../../core/endpoint";
 import { emailAddress } from "../../core/schemas";
-import { forbidden, found, ServiceError } from "../../core/service-error";
-import type { Workspace } from "../../core/workspace";
+import { forbidden, ServiceError } from "../../core/service-error";
 import { accountsApi, requireAccountManager } from "../../services/accounts";
-import { ensureAccount, setRole } from "./accounts";
+import { authenticateAccount } from "../../services/authenticate";
+import { belongsElsewhere, ensureAccount, setRole } from "./accounts";
 import { findAccount } from "./find-account";
+import { deleteAccount, setAppRole, setChatRole } from "./teammate-changes";
 
-const productRoles = z.array(z.object({ role: z.enum(AccountRole), product: z.enum(Product) }));
+const assignableRole = z.enum(AccountRole).exclude(["Owner"]);
+const productRoles = z.array(z.object({ role: assignableRole, product: z.enum(Product).exclude(["Accounts"]) }));
 
-const findRole = ({ roles }: Account, product: Product): AccountRoleEntry | undefined =>
-  roles.find((entry) => entry.product === product);
+const conflict = (message: string) => new ServiceError(SsoApiErrorType.Conflict, message, { status: 409 });
 
-const isOwner = (account: Account) => findRole(account, Product.Accounts)?.role === AccountRole.Owner;
+const isOwner = ({ roles }: Account) =>
+  roles.some(({ product, role }) => product === Product.Accounts && role === AccountRole.Owner);
 
-function applyRoles(workspace: Workspace, account: Account, roles: z.output<typeof productRoles>): Account {
+function applyRoles(backend: Backend, account: Account, roles: z.output<typeof productRoles>): Account {
+  if (isOwner(account)) throw conflict("The owner's roles can't be changed");
   for (const { product, role } of roles) {
-    setRole(workspace, account, product, role === AccountRole.NoRole ? undefined : role);
+    if (role === AccountRole.NoRole) setRole(backend.workspace, account, product);
+    else if (product === Product.ZideVaz) setAppRole(backend, account, role);
+    else setRole(backend.workspace, account, product, role);
   }
   return account;
 }
 
+function invite(backend: Backend, { email, name, roles }: z.output<typeof invitation>): Account {
+  if (belongsElsewhere(email)) throw conflict("The email address belongs to another organization");
+  return applyRoles(backend, ensureAccount(backend.workspace, email, name), roles);
+}
+
+const invitation = z.object({ email: emailAddress, name: z.string().optional(), roles: productRoles });
+
+const mirroweApi = createApi(
+  {
+    basePath: "/services/mirrowe-integrations",
+    describeError: ({ type, message }) => ({ status: { type, details: message } }),
+  },
+  authenticateAccount,
+);
+
 export const endpoints = [
   accountsApi.post(["/accounts", "/accounts:invite"], {
     authorize: requireAccountManager,
-    body: z.object({ email: emailAddress, name: z.string().optional(), roles: productRoles }),
+    body: invitation,
     response: wire<Account>(),
     status: 201,
-    handle: ({ workspace, body }) => applyRoles(workspace, ensureAccount(workspace, body.email, body.name), body.roles),
+    handle: ({ backend, body }) => invite(backend, body),
   }),
 
   accountsApi.put("/accounts/:id/roles", {
     authorize: requireAccountManager,
     body: z.object({ roles: productRoles }),
     response: wire<Account>(),
-    handle: (request) => applyRoles(request.workspace, findAccount(request), request.body.roles),
+    handle: (request) => applyRoles(request.backend, findAccount(request), request.body.roles),
   }),
 
   accountsApi.delete("/accounts/:id", {
@@ -46,11 +67,10 @@ export const endpoints = [
     // With another product than this application, only the access to that product ends.
     body: z.object({ product: z.enum(Product).default(Product.ZideVaz) }),
     handle(request) {
-      const { workspace, body } = request;
+      const { backend, workspace, body } = request;
       const account = findAccount(request);
-      if (isOwner(account)) throw new ServiceError(SsoApiErrorType.Conflict, "The owner can't leave", { status: 409 });
-      if (body.product === Product.ZideVaz)
-        workspace.accounts = workspace.accounts.filter((other) => other !== account);
+      if (isOwner(account)) throw conflict("The owner can't leave");
+      if (body.product === Product.ZideVaz) deleteAccount(backend, account);
       else setRole(workspace, account, body.product);
     },
   }),
@@ -60,17 +80,26 @@ export const endpoints = [
       if (!isOwner(account)) throw forbidden("Only the owner may do this");
     },
     body: z.object({ account_id: z.string() }),
-    handle({ workspace, account: owner, body }) {
-      const heir = found(
-        workspace.accounts.find(({ account_id }) => account_id === body.account_id),
-        "Account",
-      );
-      for (const entry of owner.roles.filter(({ role }) => role === AccountRole.Owner)) {
-        entry.role = AccountRole.Admin;
-        setRole(workspace, heir, entry.product, AccountRole.Owner);
-        const inherited = findRole(heir, entry.product);
-        if (inherited) inherited.scope = entry.scope;
-      }
+    handle({ backend, workspace, account: owner, body }) {
+      const heir = findAccount({ workspace, account: owner, params: { id: body.account_id } });
+      setRole(workspace, owner, Product.Accounts, AccountRole.Member);
+      setAppRole(backend, owner, AccountRole.Admin);
+      setRole(workspace, heir, Product.Accounts, AccountRole.Owner);
+      setAppRole(backend, heir, AccountRole.Admin);
+      setChatRole(backend, heir, AccountRole.Owner);
     },
+  }),
+
+  mirroweApi.post("/zidevaz/teammates", {
+    authorize: requireAccountManager,
+    body: z.object({ email: emailAddress, role: assignableRole }),
+    handle({ backend, body: { email, role } }) {
+      invite(backend, { email, roles: [{ product: Product.Mirrowe, role }] });
+    },
+  }),
+
+  mirroweApi.delete("/zidevaz/teammates/:id", {
+    authorize: requireAccountManager,
+    handle: (request) => setRole(request.workspace, findAccount(request), Product.Mirrowe),
   }),
 ];

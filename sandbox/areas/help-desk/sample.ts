@@ -1,8 +1,9 @@
+import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
 import { kebabCase } from "es-toolkit";
 import deployment from "@/foundation/config/deployment.json";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
-import type { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
+
 import type { FernholtAgent, TicketField, TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { idFrom } from "../../core/ids";
@@ -58,7 +59,7 @@ const createAgents = (accounts: Account[]): FernholtAgent[] =>
       accountID: account_id,
       name,
       email,
-      roles: [role as FernholtAgentRole],
+      roles: [toFernholtRole(role)],
       licenseID: LICENSE_ID,
       teamIDs:
         role === "viewer"
@@ -67,6 +68,7 @@ const createAgents = (accounts: Account[]): FernholtAgent[] =>
       signature:
         name === "Tom Becker" ? { richTextObj: toDocument(`${name}\nBirch & Bloom customer care`) } : undefined,
       autoassignment: role === "normal",
+      emailNotificationsActive: true,
       settings: { invertColorsInDarkMode: true },
       flags: {},
       updatedAt: getTime(DAY * 30),

@@ -26,3 +26,15 @@ export function addAgent({ workspace, pushes }: Backend, account: Account, field
   pushes.send("agent_created", { agent });
   return agent;
 }
+
+export function removeAgent({ workspace, pushes }: Backend, agent: ConfigurationAgent): void {
+  setTeamsOfMember(workspace, agent.id, []);
+  workspace.agents = workspace.agents.filter((other) => other !== agent);
+  workspace.routingStatuses.delete(agent.id);
+  const account = workspace.accounts.find(({ account_id }) => account_id === agent.account_id);
+  if (account) {
+    setRole(workspace, account, Product.Quintaro);
+    account.properties.quintaro = undefined;
+  }
+  pushes.send("agent_deleted", { id: agent.id });
+}

@@ -14,14 +14,18 @@ import type { Workspace } from "../../core/workspace";
 import {
   batchAction,
   type ChatCaller,
+  chatAction,
   configurationAction,
   getActionPaths,
   quintaroAccountApi,
   requireChatAdmin,
 } from "../../services/quintaro";
-import { ensureAccount, setRole } from "../accounts/accounts";
+import { belongsElsewhere, ensureAccount, setRole } from "../accounts/accounts";
+import { isAdminRole } from "../accounts/scopes";
+import { deleteAccount, endSessions } from "../accounts/teammate-changes";
+import { updateTeamStatuses } from "./team-status";
 import { sendEmail } from "../emails/emails";
-import { addAgent } from "./add-agent";
+import { addAgent, removeAgent } from "./add-agent";
 import { memberFields, memberId } from "./member-fields";
 import { setRoutingStatus } from "./routing-status";
 import { setTeamsOfMember } from "./team-members";
@@ -63,15 +67,23 @@ function updateAgent(request: HandlerContext & ChatCaller & { body: z.output<typ
   const { workspace, pushes, body } = request;
   const agent = findAgent(workspace, body.id);
   if (agent.id !== request.agent.id || body.role !== undefined) requireChatAdmin(request);
+  if (body.role !== undefined) protectOwner(agent, "Transfer the ownership first");
+  if (body.role === AccountRole.Owner) throw invalid("The ownership can only be transferred");
   Object.assign(agent, body);
   if (body.groups) setTeamsOfMember(workspace, agent.id, body.groups);
   const account = findAccountOf(workspace, agent);
   if (account) account.name = agent.name;
+  if (account && body.role) setRole(workspace, account, Product.Quintaro, body.role);
   pushes.send("agent_updated", body);
 }
 
 function approveAgent({ workspace, pushes, body }: HandlerContext & { body: { id: string } }): void {
-  findAgent(workspace, body.id).awaiting_approval = false;
+  const agent = findAgent(workspace, body.id);
+  agent.awaiting_approval = false;
+  const account = findAccountOf(workspace, agent);
+  if (account && !account.roles.some(({ product }) => product === Product.ZideVaz)) {
+    setRole(workspace, account, Product.ZideVaz, isAdminRole(agent.role) ? AccountRole.Admin : AccountRole.Member);
+  }
   pushes.send("agent_approved", body);
 }
 
@@ -92,7 +104,7 @@ export const endpoints = [
     body: agentChanges.extend({ id: emailAddress }),
     response: wire<{ id: string }>(),
     handle({ backend, workspace, body }) {
-      if (workspace.agents.some(({ id }) => id === body.id.toLowerCase())) {
+      if (belongsElsewhere(body.id) || workspace.agents.some(({ id }) => id === body.id.toLowerCase())) {
         throw new ServiceError("already_exists", "The agent exists already", { status: 422 });
       }
       const account = ensureAccount(workspace, body.id, body.name);
@@ -134,15 +146,37 @@ export const endpoints = [
   configurationAction("delete_agent", {
     authorize: requireChatAdmin,
     body: byId,
-    handle({ workspace, pushes, body }) {
+    handle({ backend, workspace, body }) {
       const agent = findAgent(workspace, body.id);
       protectOwner(agent, "Transfer the ownership first");
-      setTeamsOfMember(workspace, agent.id, []);
-      workspace.agents = workspace.agents.filter((other) => other !== agent);
-      workspace.routingStatuses.delete(agent.id);
+      removeAgent(backend, agent);
+    },
+  }),
+
+  chatAction("reject_agent", {
+    authorize: requireChatAdmin,
+    body: byId,
+    handle({ backend, workspace, body }) {
+      const agent = findAgent(workspace, body.id);
+      if (!agent.awaiting_approval) throw invalid("The agent doesn't await approval");
       const account = findAccountOf(workspace, agent);
-      if (account) setRole(workspace, account, Product.Quintaro);
-      pushes.send("agent_deleted", { id: agent.id });
+      removeAgent(backend, agent);
+      if (account?.roles.every(({ product }) => product === Product.Accounts)) deleteAccount(backend, account);
+    },
+  }),
+
+  chatAction("logout_agent", {
+    body: z.object({ agent_id: memberId }),
+    handle(request) {
+      const { backend, workspace, pushes, body } = request;
+      const agent = findAgent(workspace, body.agent_id);
+      if (agent !== request.agent) requireChatAdmin(request);
+      agent.last_logout = new Date().toISOString();
+      setRoutingStatus(workspace, agent.id, "offline");
+      pushes.send("routing_status_set", { agent_id: agent.id, status: "offline" });
+      updateTeamStatuses(backend);
+      pushes.send("agent_disconnected", { reason: "logged_out_remotely" }, { agentIds: [agent.id] });
+      endSessions(backend, agent.account_id);
     },
   }),
 ];

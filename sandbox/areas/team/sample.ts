@@ -1,10 +1,11 @@
 import deployment from "@/foundation/config/deployment.json";
-import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
+import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account, AccountRoleEntry, ExternalIdentity } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
-import type { BotAgent, ChattingTeam, ConfigurationAgent } from "@/services/configuration/configuration.types";
+import type { BotAgent, ChattingTeam, ConfigurationAgent, Weekday } from "@/services/configuration/configuration.types";
 import { idFrom } from "../../core/ids";
+import { getRoleScopes } from "../accounts/scopes";
 
 export const DOMAIN = "birchandbloom.example";
 
@@ -30,12 +31,17 @@ interface Teammate {
   /** The role in chats; absent for who has no chats. */
   chats?: "owner" | "administrator" | "normal";
   /** The role in tickets; absent for who has none. */
-  tickets?: "owner" | "normal" | "viewer";
+  tickets?: "administrator" | "normal" | "viewer";
   teams: number[];
   status: RoutingStatus;
   chatLimit?: number;
   suspended?: boolean;
   awaitingApproval?: boolean;
+  /** Hasn't signed in yet. */
+  invited?: boolean;
+  mfa?: boolean;
+  /** Weekdays by default. */
+  workingDays?: Weekday[];
 }
 
 const { General, Sales, Orders, PlantCare } = Team;
@@ -46,7 +52,7 @@ const TEAMMATES: Teammate[] = [
     email: `nora@${DOMAIN}`,
     jobTitle: "Head of customer care",
     chats: "owner",
-    tickets: "owner",
+    tickets: "administrator",
     teams: [General, Sales, Orders, PlantCare],
     status: "accepting_chats",
     chatLimit: 12,
@@ -56,7 +62,8 @@ const TEAMMATES: Teammate[] = [
     email: `Tom.Becker@${DOMAIN}`,
     jobTitle: "Team lead, orders",
     chats: "administrator",
-    tickets: "owner",
+    tickets: "administrator",
+    mfa: true,
     teams: [General, Orders],
     status: "accepting_chats",
   },
@@ -73,6 +80,7 @@ const TEAMMATES: Teammate[] = [
     name: "Mateo Silva",
     email: `mateo@${DOMAIN}`,
     jobTitle: "Plant doctor",
+    workingDays: [],
     chats: "normal",
     tickets: "normal",
     teams: [Sales, PlantCare],
@@ -82,6 +90,7 @@ const TEAMMATES: Teammate[] = [
     name: "Grace Okafor",
     email: `grace@${DOMAIN}`,
     jobTitle: "Returns specialist",
+    mfa: true,
     tickets: "normal",
     teams: [],
     status: "offline",
@@ -90,6 +99,7 @@ const TEAMMATES: Teammate[] = [
     name: "Liam Murphy",
     email: `liam@${DOMAIN}`,
     jobTitle: "Weekend support",
+    workingDays: ["saturday", "sunday"],
     chats: "normal",
     teams: [General],
     status: "offline",
@@ -129,6 +139,7 @@ const TEAMMATES: Teammate[] = [
     status: "offline",
     awaitingApproval: true,
   },
+  { name: "Elin Berg", email: `elin@${DOMAIN}`, jobTitle: "", teams: [], status: "offline", invited: true },
 ];
 
 export const BOTS: BotAgent[] = [
@@ -159,14 +170,6 @@ export const BOTS: BotAgent[] = [
   },
 ];
 
-/** All but the older products, whose owners land on the onboarding checklist. */
-const ADMIN_SCOPES = Object.values(AccountsScope).filter((scope) => scope !== AccountsScope.AccessToLegacyProducts);
-const AGENT_SCOPES = [
-  AccountsScope.AccessToZideVaz,
-  AccountsScope.ViewTeammates,
-  AccountsScope.ViewQuintaroTeammates,
-  AccountsScope.ManageAvatar,
-];
 
 const toAgentId = (email: string) => email.toLowerCase();
 
@@ -187,7 +190,7 @@ export const createAgents = (): ConfigurationAgent[] =>
       awaiting_approval: teammate.awaitingApproval ?? false,
       work_scheduler: {
         timezone: "Europe/Stockholm",
-        schedule: WORKING_DAYS.map((day) => ({ day, enabled: true, start: "08:00", end: "17:00" })),
+        schedule: (teammate.workingDays ?? WORKING_DAYS).map((day) => ({ day, enabled: true, start: "08:00", end: "17:00" })),
       },
       notifications: ["incoming_chat", "queued_visitor", "unassigned_chats", "ticket"],
       email_subscriptions: ["weekly_summary"],
@@ -219,26 +222,27 @@ export const createRoutingStatuses = (): Map<string, RoutingStatus> =>
   new Map(TEAMMATES.filter(({ chats }) => chats).map(({ email, status }) => [toAgentId(email), status]));
 
 export const createAccounts = (): Account[] =>
-  TEAMMATES.map(({ email, name, chats, tickets, suspended = false }) => {
+  TEAMMATES.map(({ email, name, chats, tickets, suspended = false, awaitingApproval, invited, mfa }) => {
     const isAdmin = chats === AccountRole.Owner || chats === AccountRole.Admin;
-    const createRole = (product: Product, role: AccountRole, scopes: AccountsScope[] = []): AccountRoleEntry => ({
+    const createRole = (product: Product, role: AccountRole): AccountRoleEntry => ({
       product,
       role,
       type: "default",
       organization_id: ORGANIZATION_ID,
-      scope: scopes.join(",") || undefined,
     });
+    const roles = [
+      ...(chats ? [createRole(Product.Quintaro, chats)] : []),
+      ...(tickets ? [createRole(Product.Fernholt, tickets)] : []),
+      ...(awaitingApproval ? [] : [createRole(Product.ZideVaz, isAdmin ? AccountRole.Admin : AccountRole.Member)]),
+    ];
+    const membership = createRole(Product.Accounts, chats === AccountRole.Owner ? chats : AccountRole.Member);
     return {
       account_id: idFrom(`account ${email}`),
       email,
       name,
       created_at: new Date(Date.UTC(2024, 2, 11)).toISOString(),
-      roles: [
-        ...(chats ? [createRole(Product.Quintaro, chats)] : []),
-        ...(tickets ? [createRole(Product.Fernholt, tickets)] : []),
-        createRole(Product.Accounts, isAdmin ? chats : AccountRole.Member, isAdmin ? ADMIN_SCOPES : AGENT_SCOPES),
-      ],
-      properties: { active: !suspended, quintaro: { suspended } },
+      roles: [...roles, { ...membership, scope: getRoleScopes({ roles }).join(",") }],
+      properties: { active: !invited, mfa, quintaro: { suspended } },
     };
   });
 

@@ -8,6 +8,7 @@ import { useConnectivityStatus } from "@/services/realtime/use-connectivity-stat
 import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { GlobalAlerts } from "../alerts/GlobalAlerts";
+import { InviteModalMount } from "./InviteModalMount";
 import styles from "./RootAppFrame.module.css";
 import { RootNavigation } from "./RootNavigation";
 import { useConnectivityToasts } from "./use-connectivity-toasts";
@@ -36,6 +37,7 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
     >
       {children}
       <SideNavigationPinShortcut />
+      <InviteModalMount />
     </AppFrame>
   );
 }

@@ -8,5 +8,5 @@ export const accountsKeys = {
   externalIdentities: (id: string) => [SSO, "accounts", id, "external-identities"],
   getMfa: (id: string) => [SSO, "accounts", "mfa", id],
   getIsPasswordResettable: (id: string) => [SSO, "accounts", "password", id],
-  getGenerateTotpToken: () => [SSO, "accounts", "generate-totp-token"],
+  organizationSettings: (id: string, organizationId: string) => [SSO, "accounts", id, "settings", organizationId],
 };

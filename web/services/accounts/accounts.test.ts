@@ -84,7 +84,7 @@ it("keeps untrusted ids inside their path segment, and resolves sibling paths of
   expect(getLastRequest()).toBe("DELETE organizations/my/login_methods/google");
   await accountsClient().getCountry();
   expect(getLastRequest()).toBe("GET country");
-  await accountsClient().invite({});
+  await accountsClient().invite({ email: "ann@shop.example", name: "Ann", roles: [] });
   expect(getLastRequest()).toBe("POST accounts:invite");
 });
 

@@ -45,3 +45,40 @@ export interface ExternalIdentity {
   login_method: ExternalLoginMethod;
   email: string;
 }
+
+export interface RoleAssignment {
+  product: Product;
+  role: AccountRole;
+}
+
+export interface AccountInvitation {
+  email: string;
+  name: string;
+  roles: RoleAssignment[];
+}
+
+/** Without templates, the service sends its standard message for the product. */
+export interface WelcomeEmail {
+  product: Product;
+  email?: string;
+  new_account_template_alias?: string;
+  existing_account_template_alias?: string;
+  template_model?: Record<string, string>;
+}
+
+export interface MfaStatus {
+  enabled: boolean;
+  /** The account signs in through an identity provider, which is in charge of its second factor. */
+  external_identity: boolean;
+}
+
+export interface TotpToken {
+  mfa_token: string;
+  /** The key for an authentication app, as an `otpauth` URL and as text. */
+  mfa_data?: { url: string; secret: string };
+}
+
+/** What an account has chosen for one organization. */
+export interface AccountOrganizationSettings {
+  avatar_url: string | null;
+}

@@ -37,6 +37,7 @@ export interface FernholtAgent extends FernholtRecord {
   teamIDs: string[];
   autoassignment?: boolean;
   autoassignmentTeamIDs?: string[];
+  emailNotificationsActive?: boolean;
   signature?: AgentSignature | null;
   settings?: Record<string, unknown>;
   flags?: Record<string, unknown>;

@@ -16,7 +16,7 @@ export function usePermissionResolver() {
   });
   return useMemo(() => {
     const input = buildPermissionInput(tokenInfo.data, account.data, organization.data);
-    return { resolver: (permission: Permission) => PERMISSION_RULES[permission](input) };
+    return { input, resolver: (permission: Permission) => PERMISSION_RULES[permission](input) };
   }, [tokenInfo.data, account.data, organization.data]);
 }
 

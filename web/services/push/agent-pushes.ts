@@ -9,9 +9,10 @@ import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { cacheRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
 import { agentQuery } from "../configuration/agents/agents.get";
 import { agentsQuery } from "../configuration/agents/agents.list";
-import { updateAccountRole } from "../configuration/agents/agents.update";
+import { cacheSuspension, updateAccountRole } from "../configuration/agents/agents.update";
 import { groupQuery } from "../configuration/groups/groups.get";
 import { readAllGroups } from "../configuration/groups/groups.list";
+import { refreshRights } from "../permissions/refresh-rights";
 import type { RtmPushMessage } from "./push.types";
 
 export async function handleAgentCreated({ payload: { agent } }: RtmPushMessage<"agent_created">): Promise<void> {
@@ -35,15 +36,8 @@ function findCachedAccountId(agentId: string): string | undefined {
   return accountId && accountQuery.find(accountId) ? accountId : undefined;
 }
 
-async function setSuspended(agentId: string, suspended: boolean): Promise<void> {
-  const accountId = findCachedAccountId(agentId);
-  agentQuery.update(agentId, (agent) => ({ ...agent, suspended }));
-  if (!accountId) return;
-  await accountQuery.update(accountId, (account) => ({
-    ...account,
-    properties: { ...account.properties, quintaro: { ...account.properties.quintaro, suspended } },
-  }));
-}
+const setSuspended = (agentId: string, suspended: boolean) =>
+  cacheSuspension(agentId, findCachedAccountId(agentId), suspended);
 
 export const handleAgentSuspended = ({ payload }: RtmPushMessage<"agent_suspended">) => setSuspended(payload.id, true);
 
@@ -74,7 +68,10 @@ function toLoginStatus(text: string | undefined): AgentLoginStatus | undefined {
 export async function handleAgentUpdated({ payload }: RtmPushMessage<"agent_updated">): Promise<void> {
   const { login_status, ...changes } = payload;
   const accountId = findCachedAccountId(payload.id);
-  if (changes.role && accountId) await updateAccountRole(accountId, changes.role);
+  if (changes.role && accountId) {
+    await updateAccountRole(accountId, changes.role);
+    void refreshRights(accountId);
+  }
   const loginStatus = toLoginStatus(login_status);
   agentQuery.update(payload.id, (agent) => ({
     ...agent,

@@ -1,3 +1,4 @@
+import { getAccountRole } from "@/services/fernholt/agents/agent-account-role";
 import { z } from "zod";
 import { Product } from "@/services/accounts/products";
 import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
@@ -22,6 +23,7 @@ const agentFields = z
     teamIDs: strings,
     autoassignment: z.boolean(),
     autoassignmentTeamIDs: strings,
+    emailNotificationsActive: z.boolean(),
     signature: z.object({ text: z.string(), richTextObj: richTextSchema }).partial().nullable(),
     settings: anyObject,
     flags: anyObject,
@@ -37,9 +39,7 @@ function updateAccount(workspace: Workspace, agent: FernholtAgent): void {
   const account = findAccountOf(workspace, agent);
   if (!account) return;
   Object.assign(account, { name: agent.name, properties: { ...account.properties, avatar_url: agent.avatar } });
-  const entry = account.roles.find(({ product }) => product === Product.Fernholt);
-  const [role] = agent.roles;
-  if (entry && role) entry.role = role;
+  setRole(workspace, account, Product.Fernholt, getAccountRole(agent));
 }
 
 export const endpoints = [
@@ -49,7 +49,7 @@ export const endpoints = [
     body: agentFields.omit({ transactionID: true }).required({ email: true, roles: true }),
     create({ backend, workspace, body }) {
       const account = ensureAccount(workspace, body.email, body.name);
-      setRole(workspace, account, Product.Fernholt, body.roles[0]);
+      setRole(workspace, account, Product.Fernholt, getAccountRole(body));
       const { account_id, name, email } = account;
       const { ID: licenseID, defaultTeamID } = workspace.helpDesk.license;
       const { teamIDs = [defaultTeamID] } = body;

@@ -16,12 +16,38 @@ export function updateAccountRole(accountId: string, role: AccountRole): Promise
   }));
 }
 
+async function cacheAgentChanges(changes: AgentChanges, accountId: string | undefined): Promise<void> {
+  if (changes.role && accountId) await updateAccountRole(accountId, changes.role);
+
+  // The service fills in schedule defaults, so refetch the agent.
+  if (changes.work_scheduler) await agentQuery.invalidate(changes.id);
+  else agentQuery.update(changes.id, (agent) => ({ ...agent, ...changes }));
+}
+
 export const useUpdateAgent = createMutationHook({
   mutationFn: ({ data }: { data: AgentChanges; accountId: string }) => unwrap(agentsClient().update(data)),
-  async onSuccess(_, { data, accountId }) {
-    if (data.role) await updateAccountRole(accountId, data.role);
-    // The service fills in schedule defaults, so refetch the agent.
-    if (data.work_scheduler) await agentQuery.invalidate(data.id);
-    else agentQuery.update(data.id, (agent) => ({ ...agent, ...data }));
+  onSuccess: (_, { data, accountId }) => cacheAgentChanges(data, accountId),
+});
+
+/** `accountIds` holds the account of each request, in the same order. */
+export const useBatchUpdateAgents = createMutationHook({
+  mutationFn: ({ data }: { data: { requests: AgentChanges[] }; accountIds: string[] }) =>
+    unwrap(agentsClient().batchUpdate(data)),
+  async onSuccess({ responses }, { data, accountIds }) {
+    await Promise.all(
+      responses.map((response, at) => {
+        const request = data.requests[at];
+        return request && !response?.error ? cacheAgentChanges(request, accountIds[at]) : undefined;
+      }),
+    );
   },
 });
+
+export async function cacheSuspension(agentId: string, accountId: string | undefined, suspended: boolean) {
+  agentQuery.update(agentId, (agent) => ({ ...agent, suspended }));
+  if (!accountId) return;
+  await accountQuery.update(accountId, (account) => ({
+    ...account,
+    properties: { ...account.properties, quintaro: { ...account.properties.quintaro, suspended } },
+  }));
+}

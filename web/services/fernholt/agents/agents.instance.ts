@@ -3,7 +3,10 @@ import { pathSegment } from "@/foundation/http/join-url";
 import { createFernholtClient } from "../create-fernholt-client";
 import type { FernholtAgent, WebPushSubscription } from "../help-desk.types";
 
-export type FernholtAgentChanges = Partial<Omit<FernholtAgent, "ID" | "accountID" | "updatedAt">>;
+export type FernholtAgentChanges = Partial<Omit<FernholtAgent, "ID" | "accountID" | "updatedAt">> & {
+  /** The transaction that holds the signature's images. */
+  transactionID?: string;
+};
 
 export const fernholtAgentsClient = singleton(() => {
   const client = createFernholtClient("agents");

@@ -3,6 +3,8 @@ import { createMutationHook } from "@/foundation/query/resource";
 import { AccountRole } from "../../accounts/account-roles";
 import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products";
+import { getRole } from "../../accounts/roles-by-product";
+import { refreshRights } from "../../permissions/refresh-rights";
 import type { FernholtAgent } from "../help-desk.types";
 import { mergeNewer } from "../merge-newer";
 import { getAccountRole } from "./agent-account-role";
@@ -13,7 +15,8 @@ import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instan
 export async function applyAgentUpdate(id: string, changed: FernholtAgent): Promise<void> {
   fernholtAgentQuery.set(id, changed);
   await fernholtAgentQuery.update(id, (agent) => mergeNewer({ ...agent, ...changed })(agent));
-  if (!accountQuery.find(changed.ID)) return;
+  const before = accountQuery.find(changed.ID);
+  if (!before) return;
   const role = getAccountRole(changed);
   await accountQuery.update(changed.ID, (account) => ({
     ...account,
@@ -22,6 +25,7 @@ export async function applyAgentUpdate(id: string, changed: FernholtAgent): Prom
       role && entry.product === Product.Fernholt && entry.role !== AccountRole.Inviter ? { ...entry, role } : entry,
     ),
   }));
+  if (role !== getRole(before, Product.Fernholt)) void refreshRights(changed.ID);
 }
 
 export const useUpdateFernholtAgent = createMutationHook({

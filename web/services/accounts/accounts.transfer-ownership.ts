@@ -1,0 +1,27 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { AccountRole } from "./account-roles";
+import { accountQuery } from "./accounts.get";
+import { accountsClient, ME } from "./accounts.instance";
+import type { Account } from "./accounts.types";
+import { Product } from "./products";
+
+const NEW_OWNER_ROLES: Partial<Record<Product, AccountRole>> = {
+  [Product.Accounts]: AccountRole.Owner,
+  [Product.ZideVaz]: AccountRole.Admin,
+};
+
+const replaceRoles = (roles: Partial<Record<Product, AccountRole>>) => (account: Account) => ({
+  ...account,
+  roles: account.roles.map((entry) => ({ ...entry, role: roles[entry.product] ?? entry.role })),
+});
+
+export const useTransferOwnership = createMutationHook({
+  mutationFn: ({ transfer }: { transfer: { account_id: string } }) =>
+    unwrap(accountsClient().transferOwnership(transfer)),
+  onSuccess: (_, { transfer }) =>
+    Promise.all([
+      accountQuery.update(ME, replaceRoles({ [Product.Accounts]: AccountRole.Member })),
+      accountQuery.update(transfer.account_id, replaceRoles(NEW_OWNER_ROLES)),
+    ]),
+});

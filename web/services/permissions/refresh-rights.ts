@@ -1,0 +1,14 @@
+import { invalidateQuery } from "@/foundation/query/single-query";
+import { accountQuery } from "../accounts/accounts.get";
+import { ME } from "../accounts/accounts.instance";
+import { tokenInfoQuery } from "./token-info.get";
+
+/** A new role in one product may come with other roles and scopes, which no push includes. */
+export async function refreshRights(accountId: string): Promise<void> {
+  const isMe = accountQuery.read(ME)?.account_id === accountId;
+  await Promise.all([
+    accountQuery.invalidate(accountId),
+    isMe && accountQuery.invalidate(ME),
+    isMe && invalidateQuery(tokenInfoQuery.options.queryKey),
+  ]);
+}

@@ -1,0 +1,118 @@
+import { upperFirst } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
+import { getApiErrorPayload, getErrorBody, isApiError } from "@/foundation/http/api-error";
+import { parseEmailList } from "@/foundation/validation/email";
+import type { AccountRole } from "@/services/accounts/account-roles";
+import { accountsClient } from "@/services/accounts/accounts.instance";
+import { accountsQuery } from "@/services/accounts/accounts.list";
+import type { Account } from "@/services/accounts/accounts.types";
+import { Product } from "@/services/accounts/products";
+import { SsoApiError, SsoApiErrorType } from "@/services/accounts/sso-api.error";
+import { agentsClient } from "@/services/configuration/agents/agents.instance";
+import { agentsQuery } from "@/services/configuration/agents/agents.list";
+import { ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
+import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
+import { cacheCreatedAgent } from "@/services/fernholt/agents/agents.create";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
+import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import { mirroweTeammatesClient } from "@/services/mirrowe/teammates.instance";
+import { getAgentId } from "../roles/teammate-identity";
+
+export interface Invitation {
+  email: string;
+  /** Derived from the e-mail address when empty. */
+  name?: string;
+  product: Product;
+  role: AccountRole;
+}
+
+export const InvitationFailureCategory = {
+  /** The e-mail address belongs to another organization. */
+  OrgConflict: "org-conflict",
+  Technical: "technical",
+} as const;
+export type InvitationFailureCategory = (typeof InvitationFailureCategory)[keyof typeof InvitationFailureCategory];
+
+export interface InvitationOutcome {
+  email: string;
+  product: Product;
+  failureCategory?: InvitationFailureCategory;
+}
+
+export interface InvitationResult {
+  successful: InvitationOutcome[];
+  failed: InvitationOutcome[];
+}
+
+/** The e-mail addresses that already have each product. */
+export type SkipInvitations = Partial<Record<Product, string[]>>;
+
+/** "anna.k@example.com" gives "Anna K". */
+export function deriveName(email: string): string {
+  const [localPart = ""] = email.split(/[@+]/);
+  return localPart.split(/[._-]/).filter(Boolean).map(upperFirst).join(" ") || email;
+}
+
+/** Each of the separate products takes its invitations itself; the accounts service takes the rest. */
+export async function sendInvitation({ email, name: knownName, product, role }: Invitation): Promise<void> {
+  const name = knownName || deriveName(email);
+  if (product === Product.Quintaro) await unwrap(agentsClient().create({ id: getAgentId({ email }), name, role }));
+  else if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().invite({ email, role }));
+  else if (product === Product.Fernholt) {
+    await cacheCreatedAgent(await unwrap(fernholtAgentsClient().create({ email, name, roles: [toFernholtRole(role)] })));
+  } else {
+    const { account_id } = await unwrap(accountsClient().invite({ email, name, roles: [{ product, role }] }));
+    await unwrap(accountsClient().sendWelcomeEmail(account_id, { product }));
+  }
+}
+
+/** Brings the invited into the lists. The accounts list also refreshes each cached account. */
+export async function refreshInvited(): Promise<void> {
+  await Promise.all([accountsQuery.invalidate(), agentsQuery.invalidate(), fernholtAgentsQuery.invalidate()]);
+  await accountsQuery.prefetch();
+}
+
+export const usesChatsElsewhere = (error: unknown): boolean =>
+  isApiError(error) && getApiErrorPayload(error.data)?.type === ConfigurationApiErrorType.AlreadyExists;
+
+export function getFailureCategory(error: unknown): InvitationFailureCategory | undefined {
+  if (usesChatsElsewhere(error)) return InvitationFailureCategory.OrgConflict;
+  if (!(error instanceof SsoApiError)) return undefined;
+  return error.errorType === SsoApiErrorType.Conflict
+    ? InvitationFailureCategory.OrgConflict
+    : InvitationFailureCategory.Technical;
+}
+
+export function getInvitationErrorMessage(error: unknown): string {
+  if (error instanceof SsoApiError) {
+    return error.description || "An unexpected SSO error occurred while processing the invitation";
+  }
+  const { error_description }: { error_description?: unknown } = isApiError(error) ? getErrorBody(error) : {};
+  return typeof error_description === "string" && error_description
+    ? error_description
+    : "An unexpected error occurred while processing the invitation";
+}
+
+export function getInvitationFailureMessage(
+  category: InvitationFailureCategory,
+  { demonstrative, count }: { demonstrative: boolean; count: number },
+): string {
+  const [these, invitations, addresses] =
+    count === 1 ? ["this ", "invitation", "address is"] : ["these ", "invitations", "addresses are"];
+  return category === InvitationFailureCategory.OrgConflict
+    ? `We couldn't send ${demonstrative ? these : ""}${invitations} because the email ${addresses} connected to another organization.`
+    : `We couldn't send ${demonstrative ? these : "your "}${invitations} due to an unexpected technical error.`;
+}
+
+export function getSkipList(emails: string, products: Product[], accounts: readonly Account[]) {
+  const addresses = parseEmailList(emails);
+  const skipInvitations: SkipInvitations = {};
+  for (const product of products) {
+    const holders = accounts.filter(({ roles }) => roles.some((entry) => entry.product === product)).map(getAgentId);
+    const skipped = addresses.filter((address) => holders.includes(address));
+    if (skipped.length > 0) skipInvitations[product] = skipped;
+  }
+  const shouldSkipAllInvitations =
+    products.length > 0 && products.every((product) => skipInvitations[product]?.length === addresses.length);
+  return { skipInvitations, shouldSkipAllInvitations };
+}

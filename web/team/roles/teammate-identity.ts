@@ -1,0 +1,20 @@
+import type { AvatarProps } from "@/design-system/avatar/Avatar";
+import type { PickerOption } from "@/design-system/picker/picker.types";
+import type { Account } from "@/services/accounts/accounts.types";
+
+/** Chats know a teammate by the e-mail address in lower case, whereas the account may have capitals. */
+export const getAgentId = ({ email }: Pick<Account, "email">): string => email.toLowerCase();
+
+export const getDisplayName = ({ name, email }: Pick<Account, "name" | "email">): string => name || email;
+
+export function getAvatarProps(name: string, src: string | undefined) {
+  return { type: src ? "image" : "text", src, text: name, alt: `${name} avatar` } satisfies AvatarProps;
+}
+
+export const getAccountAvatar = (account: Account) =>
+  getAvatarProps(getDisplayName(account), account.properties.avatar_url);
+
+export function toAccountOption(account: Account): PickerOption {
+  const { type, src } = getAccountAvatar(account);
+  return { key: account.account_id, name: getDisplayName(account), secondaryText: account.email, avatar: { type, src } };
+}
