@@ -1,5 +1,14 @@
 const LENGTH = 1000;
-const SECRETS = new Set(["token", "access_token", "refresh_token", "code", "code_verifier", "password", "mfa_token", "mfa_challenge"]);
+const SECRETS = new Set([
+  "token",
+  "access_token",
+  "refresh_token",
+  "code",
+  "code_verifier",
+  "password",
+  "mfa_token",
+  "mfa_challenge",
+]);
 
 export interface LogEntry {
   kind: "http" | "socket";

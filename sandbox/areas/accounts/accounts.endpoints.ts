@@ -4,9 +4,9 @@ import type { Account, AccountOrganizationSettings, ExternalIdentity } from "@/s
 import type { OrganizationRole } from "@/services/accounts/roles.instance";
 import { wire } from "../../core/endpoint";
 import { accountsApi } from "../../services/accounts";
+import { storeUpload } from "../files/files";
 import { findAccount, findEditableAccount } from "./find-account";
 import { shareProfile } from "./teammate-changes";
-import { storeUpload } from "../files/files";
 
 const accountChanges = z.object({
   name: z.string().optional(),

@@ -11,8 +11,8 @@ import { accountsApi } from "../../services/accounts";
 import { sendEmail } from "../emails/emails";
 import { addAgent } from "../team/add-agent";
 import { ensureAccount } from "./accounts";
-import { setAppRole } from "./teammate-changes";
 import { findAccount } from "./find-account";
+import { setAppRole } from "./teammate-changes";
 
 const LINK_LIFETIME = 7 * DAY;
 

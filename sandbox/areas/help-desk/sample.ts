@@ -1,8 +1,8 @@
-import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
 import { kebabCase } from "es-toolkit";
 import deployment from "@/foundation/config/deployment.json";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
+import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
 
 import type { FernholtAgent, TicketField, TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";

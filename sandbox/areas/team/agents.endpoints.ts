@@ -23,12 +23,12 @@ import {
 import { belongsElsewhere, ensureAccount, setRole } from "../accounts/accounts";
 import { isAdminRole } from "../accounts/scopes";
 import { deleteAccount, endSessions } from "../accounts/teammate-changes";
-import { updateTeamStatuses } from "./team-status";
 import { sendEmail } from "../emails/emails";
 import { addAgent, removeAgent } from "./add-agent";
 import { memberFields, memberId } from "./member-fields";
 import { setRoutingStatus } from "./routing-status";
 import { setTeamsOfMember } from "./team-members";
+import { updateTeamStatuses } from "./team-status";
 
 const byId = z.object({ id: memberId });
 

@@ -170,7 +170,6 @@ export const BOTS: BotAgent[] = [
   },
 ];
 
-
 const toAgentId = (email: string) => email.toLowerCase();
 
 const WORKING_DAYS = ["monday", "tuesday", "wednesday", "thursday", "friday"] as const;
@@ -190,7 +189,12 @@ export const createAgents = (): ConfigurationAgent[] =>
       awaiting_approval: teammate.awaitingApproval ?? false,
       work_scheduler: {
         timezone: "Europe/Stockholm",
-        schedule: (teammate.workingDays ?? WORKING_DAYS).map((day) => ({ day, enabled: true, start: "08:00", end: "17:00" })),
+        schedule: (teammate.workingDays ?? WORKING_DAYS).map((day) => ({
+          day,
+          enabled: true,
+          start: "08:00",
+          end: "17:00",
+        })),
       },
       notifications: ["incoming_chat", "queued_visitor", "unassigned_chats", "ticket"],
       email_subscriptions: ["weekly_summary"],

@@ -30,7 +30,8 @@ export const accountsClient = singleton(() => {
     invite: (json: AccountInvitation) => client.post<AccountResponse>("../accounts:invite", { json }),
     update: (id: string, json: AccountChanges) => client.patch<AccountResponse>(pathSegment(id), { json }),
     /** Products that aren't named keep their role. */
-    setRoles: (id: string, json: { roles: RoleAssignment[] }) => client.put<AccountResponse>(`${pathSegment(id)}/roles`, { json }),
+    setRoles: (id: string, json: { roles: RoleAssignment[] }) =>
+      client.put<AccountResponse>(`${pathSegment(id)}/roles`, { json }),
     delete: (id: string) => client.delete(pathSegment(id)),
     removeAccess: (id: string, json: { mode: "product"; product: Product }) => client.delete(pathSegment(id), { json }),
     transferOwnership: (json: { account_id: string }) => client.post("me/transfer_ownership", { json }),
@@ -41,7 +42,8 @@ export const accountsClient = singleton(() => {
       client.put<{ recovery_codes: string[] }>("me/mfa", { json }),
     disableMfa: (json: { password: string }) => client.delete("me/mfa", { json }),
     getIsPasswordResettable: (id: string) => client.get(`${pathSegment(id)}/password/resettable`),
-    resetPassword: (id: string, json: { password: string }) => client.post(`${pathSegment(id)}/password/reset`, { json }),
+    resetPassword: (id: string, json: { password: string }) =>
+      client.post(`${pathSegment(id)}/password/reset`, { json }),
     sendWelcomeEmail: (id: string, json: WelcomeEmail) =>
       client.post(`${pathSegment(id)}/send_welcome_email`, { json }),
     /** Creates a token with which one person can join. */

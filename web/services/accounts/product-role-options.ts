@@ -39,7 +39,10 @@ export const ProductRoleOptions: Partial<Record<Product, RoleOption[]>> = {
     option(Admin, "Admin", "manage chat settings, teams and reports"),
     option(Agent, "Agent", "chat with customers"),
   ],
-  [Product.Mirrowe]: [option(Admin, "Admin", "manage bots and teammates", Owner), option(Editor, "Editor", "edit bots")],
+  [Product.Mirrowe]: [
+    option(Admin, "Admin", "manage bots and teammates", Owner),
+    option(Editor, "Editor", "edit bots"),
+  ],
   [Product.Fernholt]: [
     option(Admin, "Admin", "manage ticket settings, teams and rules", Owner),
     option(Agent, "Agent", "answer and assign tickets"),

@@ -1,9 +1,10 @@
-import { noop } from "@/foundation/async/noop";
 import { type ReactNode, useState } from "react";
+import type { Control } from "react-hook-form";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { PickerField, TextareaField, useBoundField } from "@/design-system/form/bound-fields";
 import { FormModal } from "@/design-system/form-modal/FormModal";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { noop } from "@/foundation/async/noop";
 import { logError } from "@/foundation/observability/log-error";
 import { Product } from "@/services/accounts/products";
 import type {
@@ -11,7 +12,6 @@ import type {
   ProductInvitation,
 } from "@/services/permissions/use-available-products-and-roles";
 import { InvitationSource } from "@/stores/admin";
-import type { Control } from "react-hook-form";
 import { ProductLabel } from "../roles/ProductLabel";
 import { InvitationSummaryModal } from "./InvitationSummaryModal";
 import styles from "./Invite.module.css";

@@ -42,7 +42,6 @@ export function RemoveAccessModal({ account, product, onClose }: RemoveAccessMod
     }
     const removed_user_role = getRole(account, product) ?? AccountRole.NoRole;
     track().teammateAccessRemoved({ path: pathname, product, removed_user_role });
-
   }
 
   const isDeletion = product === Product.ZideVaz;

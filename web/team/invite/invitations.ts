@@ -59,7 +59,9 @@ export async function sendInvitation({ email, name: knownName, product, role }: 
   if (product === Product.Quintaro) await unwrap(agentsClient().create({ id: getAgentId({ email }), name, role }));
   else if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().invite({ email, role }));
   else if (product === Product.Fernholt) {
-    await cacheCreatedAgent(await unwrap(fernholtAgentsClient().create({ email, name, roles: [toFernholtRole(role)] })));
+    await cacheCreatedAgent(
+      await unwrap(fernholtAgentsClient().create({ email, name, roles: [toFernholtRole(role)] })),
+    );
   } else {
     const { account_id } = await unwrap(accountsClient().invite({ email, name, roles: [{ product, role }] }));
     await unwrap(accountsClient().sendWelcomeEmail(account_id, { product }));

@@ -25,7 +25,8 @@ export const getProductName = (product: Product): string =>
   product === Product.ZideVaz ? "Ruxo App" : productDisplayName(product);
 
 function describeSkips({ skipInvitations, shouldSkipAllInvitations }: ReturnType<typeof getSkipList>): string {
-  if (shouldSkipAllInvitations) return "All of these teammates are already invited or active for the selected products.";
+  if (shouldSkipAllInvitations)
+    return "All of these teammates are already invited or active for the selected products.";
   const products = Object.values(Product).filter((product) => skipInvitations[product]);
   return products.length > 0
     ? `Some addresses are already registered in ${products.map(getProductName).join(", ")} and will be skipped.`

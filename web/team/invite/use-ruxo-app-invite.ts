@@ -2,8 +2,8 @@ import { useLocation } from "react-router";
 import { logError } from "@/foundation/observability/log-error";
 import { parseEmailList } from "@/foundation/validation/email";
 import type { AccountRole } from "@/services/accounts/account-roles";
-import { accountsQuery } from "@/services/accounts/accounts.list";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { RoleAssignment } from "@/services/accounts/accounts.types";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Product } from "@/services/accounts/products";
@@ -73,7 +73,8 @@ export function useZideVazInvite({ invitationSource, selectedInstallationMethod 
           result.successful.push({ email, product });
         } catch (error) {
           const failureCategory = getFailureCategory(error);
-          if (failureCategory !== InvitationFailureCategory.OrgConflict) logError(getInvitationErrorMessage(error), error);
+          if (failureCategory !== InvitationFailureCategory.OrgConflict)
+            logError(getInvitationErrorMessage(error), error);
           result.failed.push({ email, product, failureCategory });
         }
       }

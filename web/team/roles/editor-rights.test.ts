@@ -28,7 +28,12 @@ test.each<[string, Account, Account, string]>([
   ["themselves", admin, admin, "edit"],
   ["a suspended agent", admin, person("b", { Quintaro: "normal" }, true), "roleChange suspend unsuspend invite"],
   ["somebody without chats", admin, person("b", {}), "unsuspend invite"],
-  ["anybody while suspended", person("a", { Quintaro: "administrator" }, true), person("b", { Quintaro: "normal" }), ""],
+  [
+    "anybody while suspended",
+    person("a", { Quintaro: "administrator" }, true),
+    person("b", { Quintaro: "normal" }),
+    "",
+  ],
 ])("chat rights of a manager over %s", (_, viewer, target, expected) => {
   const rights = getEditorRights({ viewer, target, products: ["Quintaro"], can: () => true });
   const granted = Object.entries(rights.Quintaro ?? {}).filter(([, isGranted]) => isGranted);

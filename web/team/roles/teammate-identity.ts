@@ -16,5 +16,10 @@ export const getAccountAvatar = (account: Account) =>
 
 export function toAccountOption(account: Account): PickerOption {
   const { type, src } = getAccountAvatar(account);
-  return { key: account.account_id, name: getDisplayName(account), secondaryText: account.email, avatar: { type, src } };
+  return {
+    key: account.account_id,
+    name: getDisplayName(account),
+    secondaryText: account.email,
+    avatar: { type, src },
+  };
 }

@@ -1,6 +1,6 @@
-import { getAccountRole } from "@/services/fernholt/agents/agent-account-role";
 import { z } from "zod";
 import { Product } from "@/services/accounts/products";
+import { getAccountRole } from "@/services/fernholt/agents/agent-account-role";
 import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import { wire } from "../../../core/endpoint";

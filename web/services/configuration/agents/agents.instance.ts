@@ -18,13 +18,13 @@ export const agentsClient = singleton(() => {
       client.post<ConfigurationAgent>("get_agent", { json }),
     create: (json: Omit<AgentChanges, "id"> & { id: string }) => client.post<{ id: string }>("create_agent", { json }),
     update: (json: AgentChanges) => client.post<Record<string, never>>("update_agent", { json }),
-    batchUpdate: (json: { requests: AgentChanges[] }) =>
-      client.post<BatchResponses>("batch_update_agents", { json }),
+    batchUpdate: (json: { requests: AgentChanges[] }) => client.post<BatchResponses>("batch_update_agents", { json }),
     delete: (json: { id: string }) => client.post<Record<string, never>>("delete_agent", { json }),
     suspend: (json: { id: string }) => client.post<Record<string, never>>("suspend_agent", { json }),
     unsuspend: (json: { id: string }) => client.post<Record<string, never>>("unsuspend_agent", { json }),
     requestUnsuspension: () => client.post<Record<string, never>>("request_agent_unsuspension", { json: {} }),
     approve: (json: { id: string }) => client.post<Record<string, never>>("approve_agent", { json }),
-    batchApprove: (json: { requests: { id: string }[] }) => client.post<BatchResponses>("batch_approve_agents", { json }),
+    batchApprove: (json: { requests: { id: string }[] }) =>
+      client.post<BatchResponses>("batch_approve_agents", { json }),
   };
 });
