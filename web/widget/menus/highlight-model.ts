@@ -8,6 +8,7 @@ interface MenuItem {
   element: HTMLElement;
   text: string;
   select: () => void;
+  keepsMenuOpen: boolean;
 }
 
 /** Which item of a menu is highlighted. The focus stays on the menu itself. */
@@ -56,7 +57,7 @@ interface ItemOptions {
   text: string;
   value: string;
   disabled?: boolean;
-  /** Replaces the menu's `onSelect` for this item. */
+  /** For an item with a form of its own: replaces the menu's `onSelect`, and the menu stays open. */
   onSelect?: () => void;
 }
 
@@ -75,7 +76,7 @@ export function useItem({ elementRef, text, value, disabled, onSelect }: ItemOpt
 
   useLayoutEffect(() => {
     const element = elementRef.current;
-    return element ? menu.register({ id, element, text, select }) : undefined;
+    return element ? menu.register({ id, element, text, select, keepsMenuOpen: Boolean(onSelect) }) : undefined;
   });
 
   const itemProps = {

@@ -11,7 +11,8 @@ export const SETTLE_DELAY_MS = 300;
 export type AnimatingChangeHandler = (isAnimating: boolean, isFinished?: boolean) => void;
 
 interface RevealOptions {
-  totalWordCount: number;
+  /** The parsed text. Every new one ends with a report, also when it has no more words than the last. */
+  tree: { totalWordCount: number };
   onAnimatingChange?: AnimatingChangeHandler;
   /** Changes whenever the text is no continuation of the last one, which restarts the reveal. */
   generation: number;
@@ -21,13 +22,14 @@ interface RevealOptions {
 
 /** Returns how many words are visible. */
 export function useRevealCounter(options: RevealOptions): number {
-  const { totalWordCount, generation, isPageVisible = true } = options;
+  const { tree, generation, isPageVisible = true } = options;
   const latest = useLatest(options);
   const [shown, setShown] = useState({ generation, count: 0 });
   const progress = useRef(shown);
   const isAnimating = useRef(false);
 
   useEffect(() => {
+    const { totalWordCount } = tree;
     const report: AnimatingChangeHandler = (...change) => {
       isAnimating.current = change[0];
       latest.current.onAnimatingChange?.(...change);
@@ -61,8 +63,8 @@ export function useRevealCounter(options: RevealOptions): number {
       cancelAnimationFrame(frame);
       clearTimeout(settleTimer);
     };
-  }, [totalWordCount, generation, isPageVisible, latest]);
+  }, [tree, generation, isPageVisible, latest]);
 
-  if (!isPageVisible) return totalWordCount;
+  if (!isPageVisible) return tree.totalWordCount;
   return shown.generation === generation ? shown.count : 0;
 }
