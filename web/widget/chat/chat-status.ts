@@ -43,11 +43,15 @@ export const shouldShowQueueInformation = (store: WidgetStore, chatId: string): 
 /** Nobody is available, and no agent is in the chat. */
 export function shouldShowOfflineInformation(store: WidgetStore, chatId: string): boolean {
   const hasAgent = store.getChat(chatId)?.active && getCurrentAgent(store, chatId);
-  return store.getApplicationState("availability") === "offline" && !hasAgent && !shouldShowQueueInformation(store, chatId);
+  return (
+    store.getApplicationState("availability") === "offline" && !hasAgent && !shouldShowQueueInformation(store, chatId)
+  );
 }
 
 export const offlineInformationText = (store: WidgetStore): string =>
-  store.localize(isFeatureEnabled(store, "continuousChat") ? "agents_not_available_continuous" : "agents_not_available");
+  store.localize(
+    isFeatureEnabled(store, "continuousChat") ? "agents_not_available_continuous" : "agents_not_available",
+  );
 
 /** There is nothing to read and no way to write, so the offline text takes the list's place. */
 export function shouldShowOfflineInfoEmptyState(store: WidgetStore, chatId: string): boolean {

@@ -59,7 +59,13 @@ interface TypingDotsProps extends SVGAttributes<SVGSVGElement> {
   mode?: DotsMode;
 }
 
-export function TypingDots({ animationDuration = 2, animationIterationCount, color, mode = "typing", ...props }: TypingDotsProps) {
+export function TypingDots({
+  animationDuration = 2,
+  animationIterationCount,
+  color,
+  mode = "typing",
+  ...props
+}: TypingDotsProps) {
   const theme = useTheme();
   const [drawnMode, setDrawnMode] = useState(mode);
   useTimeout(

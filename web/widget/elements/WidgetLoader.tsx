@@ -42,7 +42,13 @@ function getArcColor({ colors }: Theme, isOnLight: boolean): string {
   return isLight(colors.cta) ? shiftColor(colors.cta, 0.6, 0) : colors.cta;
 }
 
-export function WidgetLoader({ size = "medium", useCurrentColor, adjustToColor, ariaLabel, progress }: WidgetLoaderProps) {
+export function WidgetLoader({
+  size = "medium",
+  useCurrentColor,
+  adjustToColor,
+  ariaLabel,
+  progress,
+}: WidgetLoaderProps) {
   const theme = useTheme();
   const localize = useLocalize();
   const { side, stroke } = SIZES[size];

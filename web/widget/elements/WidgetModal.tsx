@@ -61,7 +61,11 @@ const IconCircle = styled.div(({ theme }) => ({
 
 const CloseButton = styled(IconButton)({ position: "absolute", top: 8, insetInlineEnd: 8 });
 
-export const ModalHeading = styled.h2(({ theme }) => ({ ...theme.typography.basicContrast, margin: 0, textAlign: "center" }));
+export const ModalHeading = styled.h2(({ theme }) => ({
+  ...theme.typography.basicContrast,
+  margin: 0,
+  textAlign: "center",
+}));
 
 /** A dialog over the widget's view. Render it only while it is open. */
 export function WidgetModal({ labelledBy, icon, onClose, children }: WidgetModalProps) {

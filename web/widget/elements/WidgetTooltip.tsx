@@ -67,7 +67,12 @@ const Bubble = styled.div<{ isError: boolean; isAbove: boolean; isAnimated: bool
   }),
 );
 
-export function WidgetTooltip({ placement = "bottom", trigger = "hover", kind = "hint", ...props }: WidgetTooltipProps) {
+export function WidgetTooltip({
+  placement = "bottom",
+  trigger = "hover",
+  kind = "hint",
+  ...props
+}: WidgetTooltipProps) {
   const { description, allowTouch, animated = false, controlsRef, onOpenChange, isDisabled, children } = props;
   const { tooltips: layer } = useLayers();
   const triggerRef = useRef<HTMLSpanElement>(null);
@@ -93,7 +98,8 @@ export function WidgetTooltip({ placement = "bottom", trigger = "hover", kind = 
     if (isDisabled) close();
   });
 
-  const followsHover = (pointerType: string) => trigger === "hover" && pointerType !== "touch" && !hasVisibleFocus.current;
+  const followsHover = (pointerType: string) =>
+    trigger === "hover" && pointerType !== "touch" && !hasVisibleFocus.current;
   return (
     <>
       <Trigger
@@ -116,7 +122,13 @@ export function WidgetTooltip({ placement = "bottom", trigger = "hover", kind = 
       {position &&
         layer &&
         createPortal(
-          <Bubble role="tooltip" style={position.box} isError={kind === "error"} isAbove={placement === "top"} isAnimated={animated}>
+          <Bubble
+            role="tooltip"
+            style={position.box}
+            isError={kind === "error"}
+            isAbove={placement === "top"}
+            isAnimated={animated}
+          >
             <i style={position.arrow} />
             <span style={{ position: "relative" }}>{description}</span>
           </Bubble>,

@@ -104,7 +104,14 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
 
   return (
     <MenuContext value={model}>
-      <Menu ref={menuRef} role="menu" tabIndex={-1} aria-activedescendant={highlightedId ?? undefined} onKeyDown={handleKeyDown} {...props} />
+      <Menu
+        ref={menuRef}
+        role="menu"
+        tabIndex={-1}
+        aria-activedescendant={highlightedId ?? undefined}
+        onKeyDown={handleKeyDown}
+        {...props}
+      />
     </MenuContext>
   );
 }
@@ -133,7 +140,14 @@ export function KeyboardMenuItem({ text, value, disabled, children, ...props }: 
   const elementRef = useRef<HTMLDivElement>(null);
   const { highlighted, select, itemProps } = useItem({ elementRef, text, value, disabled });
   return (
-    <MenuRow ref={elementRef} isHighlighted={highlighted} aria-disabled={disabled || undefined} onClick={select} {...itemProps} {...props}>
+    <MenuRow
+      ref={elementRef}
+      isHighlighted={highlighted}
+      aria-disabled={disabled || undefined}
+      onClick={select}
+      {...itemProps}
+      {...props}
+    >
       {typeof children === "function" ? children({ highlighted }) : children}
     </MenuRow>
   );

@@ -57,5 +57,9 @@ export function TypewriterText({ text, linkComponent, setIsAnimating, parseMarkd
     if (!Number.isNaN(index)) reveal.sealed.add(index);
   }
 
-  return <Words onAnimationEnd={sealWord}>{renderVisibleWords(tree.roots, visibleCount, { ...reveal, linkComponent })}</Words>;
+  return (
+    <Words onAnimationEnd={sealWord}>
+      {renderVisibleWords(tree.roots, visibleCount, { ...reveal, linkComponent })}
+    </Words>
+  );
 }

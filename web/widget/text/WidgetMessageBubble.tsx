@@ -19,28 +19,35 @@ interface BubbleProps {
   isTranslated?: boolean;
 }
 
-export const Bubble = kitElement("div", { displayName: "Bubble" })<BubbleProps>(({ theme, own, radiusType, ...look }) => {
-  const side = own ? "End" : "Start";
-  const joined = theme.borderRadius.sm;
-  return {
-    ...theme.typography.basic,
-    maxWidth: "100%",
-    overflow: "hidden",
-    borderRadius: theme.borderRadius.xl,
-    background: own ? theme.colors.visitorMessageBackground : theme.colors.agentMessageBackground,
-    color: own ? theme.colors.visitorMessageText : theme.colors.agentMessageText,
-    boxShadow: own || theme.name === "modern" ? "none" : theme.boxShadow.sm,
-    ...((radiusType === "middle" || radiusType === "last") && { [`borderStart${side}Radius`]: joined }),
-    ...((radiusType === "middle" || radiusType === "first") && { [`borderEnd${side}Radius`]: joined }),
-    ...(look.isLarge && { fontSize: 16, lineHeight: "24px" }),
-    ...(look.isDraft && { opacity: 0.7 }),
-    ...(look.isTranslated && { fontStyle: "italic" }),
-    // Doubled, to win over the theme's override.
-    ...(look.withoutBackground && {
-      "&&": { background: "none", boxShadow: "none", borderRadius: 0, color: theme.colors.adjustedChatBackgroundTextColor },
-    }),
-  };
-});
+export const Bubble = kitElement("div", { displayName: "Bubble" })<BubbleProps>(
+  ({ theme, own, radiusType, ...look }) => {
+    const side = own ? "End" : "Start";
+    const joined = theme.borderRadius.sm;
+    return {
+      ...theme.typography.basic,
+      maxWidth: "100%",
+      overflow: "hidden",
+      borderRadius: theme.borderRadius.xl,
+      background: own ? theme.colors.visitorMessageBackground : theme.colors.agentMessageBackground,
+      color: own ? theme.colors.visitorMessageText : theme.colors.agentMessageText,
+      boxShadow: own || theme.name === "modern" ? "none" : theme.boxShadow.sm,
+      ...((radiusType === "middle" || radiusType === "last") && { [`borderStart${side}Radius`]: joined }),
+      ...((radiusType === "middle" || radiusType === "first") && { [`borderEnd${side}Radius`]: joined }),
+      ...(look.isLarge && { fontSize: 16, lineHeight: "24px" }),
+      ...(look.isDraft && { opacity: 0.7 }),
+      ...(look.isTranslated && { fontStyle: "italic" }),
+      // Doubled, to win over the theme's override.
+      ...(look.withoutBackground && {
+        "&&": {
+          background: "none",
+          boxShadow: "none",
+          borderRadius: 0,
+          color: theme.colors.adjustedChatBackgroundTextColor,
+        },
+      }),
+    };
+  },
+);
 
 const TranslationToggle = styled.button(BUTTON_RESET, ({ theme }) => ({
   ...theme.typography.caption,
@@ -61,7 +68,13 @@ interface WidgetMessageBubbleProps
   size?: "default" | "large";
 }
 
-export function WidgetMessageBubble({ text, translation, own = false, radiusType = "single", ...props }: WidgetMessageBubbleProps) {
+export function WidgetMessageBubble({
+  text,
+  translation,
+  own = false,
+  radiusType = "single",
+  ...props
+}: WidgetMessageBubbleProps) {
   const isModern = useTheme().name === "modern";
   const localize = useLocalize();
   const [wantsTranslation, toggleTranslation] = useToggle(!own);
@@ -90,7 +103,10 @@ export function WidgetMessageBubble({ text, translation, own = false, radiusType
         <TranslationToggle
           type="button"
           onClick={toggleTranslation}
-          style={{ alignSelf: own && !isModern ? "flex-end" : "flex-start", marginTop: props.reaction && !isModern ? 8 : 0 }}
+          style={{
+            alignSelf: own && !isModern ? "flex-end" : "flex-start",
+            marginTop: props.reaction && !isModern ? 8 : 0,
+          }}
         >
           {localize(isTranslated ? "show_original" : "show_translation")}
         </TranslationToggle>

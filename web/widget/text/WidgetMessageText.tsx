@@ -64,11 +64,19 @@ export function WidgetMessageText({ text = "", url, eventId, scrollToBottom, ...
         />
       );
     }
-    return shouldUseMarkdown ? <MarkdownTemplate template={text} linkComponent={MessageLink} /> : linkTextNode(text, "link", MessageLink);
+    return shouldUseMarkdown ? (
+      <MarkdownTemplate template={text} linkComponent={MessageLink} />
+    ) : (
+      linkTextNode(text, "link", MessageLink)
+    );
   }
 
   return (
-    <Container id={eventId || undefined} data-streamed={last.wasStreamed || undefined} withoutPaddings={withoutPaddings}>
+    <Container
+      id={eventId || undefined}
+      data-streamed={last.wasStreamed || undefined}
+      withoutPaddings={withoutPaddings}
+    >
       {url ? (
         <MessageLink href={url}>{text}</MessageLink>
       ) : shouldUseMarkdown ? (
