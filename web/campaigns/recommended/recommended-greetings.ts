@@ -1,7 +1,7 @@
 import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import type { Greeting, NewGreeting } from "@/services/configuration/greetings/greetings.types";
-import { fetchIsContinuousWidgetEnabled } from "../data/use-is-continuous-widget-enabled";
+import { fetchIsContinuousWidgetEnabled } from "@/services/configuration/properties/use-is-continuous-widget-enabled";
 import { toActivation } from "../list/actions/campaign-operations";
 import { type Campaign, CREATED_VIA_OPPORTUNITIES } from "../model/campaign.types";
 import { toGreetingPayload } from "../model/greeting-serialization";

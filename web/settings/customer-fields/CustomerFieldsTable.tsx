@@ -2,12 +2,10 @@ import { useState } from "react";
 import { useNavigate } from "react-router";
 import { categoryLabels } from "@/customer-details/fields/definition/customer-field-texts";
 import { DeleteCustomFieldModal } from "@/customer-details/fields/definition/DeleteCustomFieldModal";
-import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
-import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
-import { ListItem } from "@/design-system/list-item/ListItem";
 import { Pill } from "@/design-system/pill/Pill";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
@@ -17,7 +15,6 @@ import { plural } from "@/foundation/format/numbers";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
-import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { CUSTOMER_FIELD_TYPES, getFieldTypeKey } from "@/services/customer-data/fields/customer-property-type-registry";
 import {
@@ -81,32 +78,14 @@ function renderForms({ formsUsage: { isError, isUnresolved, forms } }: FieldRow)
 }
 
 function CustomerFieldRowActions({ definition, onEdit, onDelete }: FieldRow) {
-  const label = `Actions for ${definition.name}`;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps the menu's clicks from the row.
-    // biome-ignore lint/a11y/useKeyWithClickEvents: as above.
-    <div className={styles.actions} onClick={(event) => event.stopPropagation()}>
-      <ActionMenu
-        aria-label={label}
-        placement="bottom-end"
-        floatingStrategy="fixed"
-        portal
-        triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={label} />}
-        options={[
-          { key: "edit", element: <ListItem leftNode={<Icon source={Edit} />}>Edit</ListItem>, onClick: onEdit },
-          {
-            key: "delete",
-            kind: "warning",
-            element: (
-              <ListItem kind="warning" leftNode={<Icon source={Delete} />}>
-                Delete
-              </ListItem>
-            ),
-            onClick: onDelete,
-          },
-        ]}
-      />
-    </div>
+    <RowMenu
+      subject={definition.name}
+      actions={[
+        { key: "edit", label: "Edit", icon: Edit, onClick: onEdit },
+        { key: "delete", label: "Delete", icon: Delete, kind: "warning", onClick: onDelete },
+      ]}
+    />
   );
 }
 
@@ -139,7 +118,7 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
     size: 110,
     renderCell: renderForms,
   },
-  { key: "actions", size: 64, renderCell: (row) => <CustomerFieldRowActions {...row} /> },
+  { ...ROW_MENU_COLUMN, renderCell: (row) => <CustomerFieldRowActions {...row} /> },
 ];
 
 const COLUMNS_WITHOUT_CATEGORY = customerFieldColumns.filter(({ key }) => key !== "category");

@@ -3,7 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { CampaignLimits } from "@/foundation/validation/campaign-rule-limits";
-import { useIsContinuousWidgetEnabled } from "../../data/use-is-continuous-widget-enabled";
+import { useIsContinuousWidgetEnabled } from "@/services/configuration/properties/use-is-continuous-widget-enabled";
 import styles from "./ConditionsModal.module.css";
 import { type ConditionsDraft, ConditionsSection } from "./conditions-draft";
 import { NumberField } from "./rules/NumberField";

@@ -4,7 +4,7 @@ import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import type { IconComponent } from "@/icons/icon-component";
 import { Time } from "@/icons/lib/Time";
-import { useIsContinuousWidgetEnabled } from "../../data/use-is-continuous-widget-enabled";
+import { useIsContinuousWidgetEnabled } from "@/services/configuration/properties/use-is-continuous-widget-enabled";
 import { type CampaignRule, isUrlRule } from "../../model/campaign-rule";
 import { useCampaignForm } from "../form/form-context";
 import { campaignRuleCheck } from "../form/rule-checks";

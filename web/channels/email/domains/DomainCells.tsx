@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { LinkButton } from "@/design-system/link/LinkButton";
 import { Loader } from "@/design-system/loader/Loader";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
@@ -15,7 +16,6 @@ import { type EmailDomain, EmailDomainStatus } from "@/services/fernholt/help-de
 import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import styles from "../table/cells.module.css";
-import { RowMenu } from "../table/RowMenu";
 
 function useDomainReplyAddressUsage(domainId: string) {
   const replyAddressesThatUseDomain = replyAddresses

@@ -1,6 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
@@ -12,7 +13,6 @@ import { useSettingsModals } from "@/stores/settings/use-settings-modals";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { trackAddModalOpened } from "../email-analytics";
 import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
-import { ROW_MENU_COLUMN } from "../table/RowMenu";
 import { ConnectDomainModal } from "./connect/ConnectDomainModal";
 import { DeleteDomainModal } from "./DeleteDomainModal";
 import { DomainActionMenu, DomainStatusCell } from "./DomainCells";

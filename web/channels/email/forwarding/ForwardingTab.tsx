@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { useLocation, useNavigate } from "react-router";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { hasEmailSetUp } from "@/services/fernholt/licenses/license-mailboxes";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { FORWARDING_ADDRESS_MODAL } from "@/stores/settings/settings-modals";
@@ -7,7 +8,6 @@ import { useSettingsModals } from "@/stores/settings/use-settings-modals";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { trackAddModalOpened } from "../email-analytics";
 import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
-import { ROW_MENU_COLUMN } from "../table/RowMenu";
 import { DeleteForwardingAddressModal } from "./DeleteForwardingAddressModal";
 import {
   AssignmentCell,

@@ -1,4 +1,5 @@
 import { DisplayTeam } from "@/design-system/avatar/DisplayTeam";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Delete } from "@/icons/lib/Delete";
@@ -8,7 +9,6 @@ import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { trackEditModalOpened } from "../email-analytics";
 import styles from "../table/cells.module.css";
 import { EmailAddressCell } from "../table/EmailAddressCell";
-import { RowMenu } from "../table/RowMenu";
 import type { ReplyAddressItem } from "./use-reply-address-items";
 
 export function ReplyAddressCell({ item: { id, address, replyAddress } }: { item: ReplyAddressItem }) {

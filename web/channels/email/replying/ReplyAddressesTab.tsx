@@ -1,8 +1,8 @@
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { REPLY_ADDRESS_MODAL } from "@/stores/settings/settings-modals";
 import { useSettingsModals } from "@/stores/settings/use-settings-modals";
 import { trackAddModalOpened } from "../email-analytics";
 import { EmailTable, type EmailTableColumn } from "../table/EmailTable";
-import { ROW_MENU_COLUMN } from "../table/RowMenu";
 import { DeleteReplyAddressModal } from "./DeleteReplyAddressModal";
 import { ReplyAddressActionMenu, ReplyAddressCell, UsedByCell } from "./ReplyAddressCells";
 import { ReplyAddressModal } from "./ReplyAddressModal";

@@ -3,13 +3,13 @@ import { type ReactNode, useMemo } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Add } from "@/icons/lib/Add";
 import styles from "./EmailTable.module.css";
-import { ROW_MENU_COLUMN } from "./RowMenu";
 
 const ADD_NEW_ROW_ID = "add-new-row-id";
 const NARROW = "(width < 900px)";

@@ -1,22 +1,19 @@
-import {
-  fetchLicensePropertiesIfPossible,
-  licensePropertiesQuery,
-} from "@/services/configuration/properties/properties.list-license";
-import { CorePropertyName } from "@/services/configuration/properties/property-names";
+import { fetchLicensePropertiesIfPossible, licensePropertiesQuery } from "./properties.list-license";
+import { CorePropertyName } from "./property-names";
 
-const isEnabledIn = (properties: ReturnType<typeof licensePropertiesQuery.read>) =>
+export const isContinuousWidgetEnabledIn = (properties: ReturnType<typeof licensePropertiesQuery.read>) =>
   properties?.core?.[CorePropertyName.CONTINUOUS_CHAT_WIDGET_ENABLED] === "1";
 
 /** False when the setting can't be read. */
 export const fetchIsContinuousWidgetEnabled = async (): Promise<boolean> =>
-  isEnabledIn(await fetchLicensePropertiesIfPossible());
+  isContinuousWidgetEnabledIn(await fetchLicensePropertiesIfPossible());
 
 /** Whether visitors can write while no agent is online, which a campaign needs to be shown "All the time". */
 export function useIsContinuousWidgetEnabled() {
   const { data, isError } = licensePropertiesQuery.useQuery({}, { retryOnMount: false });
   return {
     isContinuousWidgetDataReady: data !== undefined,
-    isContinuousWidgetEnabled: isEnabledIn(data),
+    isContinuousWidgetEnabled: isContinuousWidgetEnabledIn(data),
     isContinuousWidgetError: isError,
   };
 }
