@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { Text } from "@/design-system/text/Text";
 import { formatPercentage } from "@/foundation/format/format-percentage";
 import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
@@ -9,7 +10,6 @@ import type { ChartMetric } from "../cards/time-series/time-series.types";
 import { COMPARISON_PALETTE, getSeriesColor } from "../charts/chart-colors";
 import { ChartLegend } from "../charts/legend/ChartLegend";
 import { PeriodsTooltip } from "../charts/tooltips/PeriodsTooltip";
-import { RouteButton } from "../links/RouteButton";
 import { getShare } from "../query/ai-resolution-rate";
 import { ReportName } from "../report-names";
 import { Trend } from "../targets/Trend";

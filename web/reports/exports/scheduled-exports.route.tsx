@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Navigate } from "react-router";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
@@ -18,7 +19,6 @@ import { trackEmptyStateAction } from "../cards/empty/ReportEmptyState";
 import { getReportHandle } from "../frame/create-report-route";
 import { ReportErrorBoundary } from "../frame/ReportErrorBoundary";
 import { ReportFrame } from "../frame/ReportFrame";
-import { RouteButton } from "../links/RouteButton";
 import { getReportPath, ReportName } from "../report-names";
 import { EditScheduleModal } from "./EditScheduleModal";
 import { SEND_EXPORT_PATH } from "./export-paths";

@@ -1,5 +1,5 @@
 import { useHref, useLinkClickHandler } from "react-router";
-import { Button, type ButtonProps } from "@/design-system/button/Button";
+import { Button, type ButtonProps } from "./Button";
 
 /** A link to a path of the application that looks like a button. */
 export function RouteButton({ to, onClick, ...button }: ButtonProps & { to: string }) {
