@@ -10,6 +10,8 @@ const ROUTE_LIST = /(^|\/)routes(\.ts)?$/;
 const PAGE_PACKAGE = /^(react|react-dom|react-router)(\/|$)/;
 const SHARED_WITH_HOST = /^web\/foundation\/(async|config)\//;
 const SHARED_WITH_SANDBOX = /^web\/(foundation|services)\//;
+/** The scripts of the sandbox's shop, which run the chat widget in a browser. */
+const WIDGET_HOST = "sandbox/areas/customer-page/browser/";
 
 /** The folder of `web/` that a path is in. The files beside the folders belong to the shell. */
 const layerOf = (/** @type {string} */ path) => /^web\/([^/]+)\//.exec(path)?.[1] ?? "app-shell";
@@ -51,6 +53,8 @@ export function checkImport(file, specifier) {
   const target = resolveImport(file, specifier);
   const [runtime] = file.split("/");
   const isTest = TEST_CODE.test(file);
+  if (specifier.startsWith("@emotion/") && !file.startsWith("web/widget/"))
+    return "Only widget/ makes styles in code. Use a CSS module.";
   if (!target) return runtime === "desktop" && PAGE_PACKAGE.test(specifier) ? "The host renders no page." : undefined;
 
   if (!isTest && runtime !== "e2e" && file.includes("/") && TEST_CODE.test(target))
@@ -62,6 +66,7 @@ export function checkImport(file, specifier) {
     return "Outside web/, the page imports only desktop/contract.";
   if (runtime === "desktop" && !SHARED_WITH_HOST.test(target) && !target.startsWith("scripts/"))
     return "Of the page, the host imports only foundation/async/ and foundation/config/.";
+  if (file.startsWith(WIDGET_HOST) && target.startsWith("web/widget/")) return;
   if (runtime === "sandbox" && !SHARED_WITH_SANDBOX.test(target) && target !== "desktop/contract")
     return "Of the page, the sandbox imports only foundation/ and services/.";
 }

@@ -1,3 +1,5 @@
+import { createContext, use } from "react";
+
 export const ELEMENT_NUMBER_ATTRIBUTE = "data-qtro-id";
 export const FOCUS_ATTRIBUTE = "data-qtro-focus";
 /** Lists an element's handlers as "<event>:<handler id>", joined by ";". */
@@ -17,24 +19,16 @@ export function createStaticRenderRegistry(name: string): StaticRenderRegistry {
   return { name, cursor: { value: 0 }, focusState: {}, eventHandlers: {} };
 }
 
-let activeRegistry: StaticRenderRegistry | null = null;
+/**
+ * Set for a layer that the host page shows as markup. Such a layer is a mounted React tree in a detached element: state
+ * and effects work, but its elements have no layout, focus or events of their own.
+ */
+export const StaticRenderContext = createContext<StaticRenderRegistry | null>(null);
+
 let lastHandlerId = 0;
 
-/** Runs a synchronous render to markup, whose handlers replace those of the registry's last render. */
-export function renderStatically<T>(registry: StaticRenderRegistry, render: () => T): T {
-  const outer = activeRegistry;
-  activeRegistry = registry;
-  registry.cursor.value = 0;
-  registry.eventHandlers = {};
-  try {
-    return render();
-  } finally {
-    activeRegistry = outer;
-  }
-}
-
-/** True while a component renders to markup for the host page, where it has no state, effects or elements. */
-export const isStaticRender = (): boolean => activeRegistry !== null;
+/** Whether the component is shown as markup in the host page. Call it only while rendering. */
+export const isStaticRender = (): boolean => use(StaticRenderContext) !== null;
 
 const isHandler = (value: unknown): value is StaticEventHandler => typeof value === "function";
 
@@ -46,10 +40,10 @@ function toEventName(prop: string): string {
 /**
  * Keeps an element's handlers and focus working when it is rendered as markup in the host page. In a live render the
  * props are returned as they are. A `stableName` keeps the handler ids the same between renders, for events that may
- * arrive after the markup was replaced.
+ * arrive after the markup was replaced. Call it only while rendering.
  */
 export function staticInteractionProps<Props extends object>(props: Props, stableName?: string): Props {
-  const registry = activeRegistry;
+  const registry = use(StaticRenderContext);
   if (!registry) return props;
 
   const elementNumber = registry.cursor.value++;

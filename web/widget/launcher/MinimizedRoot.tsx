@@ -1,0 +1,81 @@
+import type { Ref } from "react";
+import { chatStatusText } from "../chat/chat-status";
+import { kitElement } from "../elements/kit-element";
+import { LiveAnnouncer } from "../elements/LiveAnnouncer";
+import type { MinimizedType, ScreenPosition } from "../store/config.types";
+import { quintaroChatId } from "../store/ids";
+import { useLocalize, useWidgetSelector } from "../store/store-context";
+import type { WidgetStore } from "../store/widget-store";
+import { markdownToPlainText } from "../text/parse-markdown";
+import { BarLauncher } from "./BarLauncher";
+import { CircleLauncher } from "./CircleLauncher";
+import { getUnseenState } from "./launcher-state";
+
+interface RootProps {
+  minimizedType: MinimizedType;
+  position: ScreenPosition;
+  animated: boolean;
+  evenSidePadding: boolean;
+}
+
+/** The padding leaves room for shadows, and for close buttons on the side that faces the page. */
+const Root = kitElement("div", { displayName: "Minimized", section: true })<RootProps>(
+  ({ minimizedType, position, animated, evenSidePadding }) => ({
+    display: "flex",
+    flexDirection: "column",
+    // Physical sides, whatever the direction of the text.
+    alignItems: position === "left" ? "flex-start" : "flex-end",
+    "&[dir=rtl]": { alignItems: position === "left" ? "flex-end" : "flex-start" },
+    padding: 16,
+    [position === "left" ? "paddingRight" : "paddingLeft"]: evenSidePadding || minimizedType === "bar" ? 16 : 24,
+    pointerEvents: animated ? "none" : undefined,
+  }),
+);
+
+function selectMinimized(store: WidgetStore) {
+  const { config, defaultWidget, recommendations } = store.getApplicationState();
+  return {
+    ...getUnseenState(store),
+    defaultWidget,
+    minimizedType: config.minimizedType,
+    screenPosition: config.screenPosition,
+    animated: Boolean(store.getView("minimized")?.animated),
+    areRecommendationsVisible: Boolean(recommendations.isVisible || recommendations.animation),
+    statusText: defaultWidget === "quintaro" ? chatStatusText(quintaroChatId, store) : "",
+  };
+}
+
+interface MinimizedRootProps {
+  dir: "ltr" | "rtl";
+  onMaximize: () => void;
+  innerRef?: Ref<HTMLDivElement>;
+}
+
+export function MinimizedRoot({ dir, onMaximize, innerRef }: MinimizedRootProps) {
+  const localize = useLocalize();
+  const { hasUnseenEvents, unseenEventsCount, defaultWidget, minimizedType, screenPosition, ...state } =
+    useWidgetSelector(selectMinimized);
+
+  const launcherProps = { hasUnseenEvents, unseenEventsCount, onClick: onMaximize };
+  const launcher =
+    minimizedType === "bar" ? (
+      <BarLauncher {...launcherProps} text={markdownToPlainText(state.statusText)} />
+    ) : (
+      <CircleLauncher {...launcherProps} screenPosition={screenPosition} />
+    );
+
+  return (
+    <Root
+      ref={innerRef}
+      role="main"
+      dir={dir}
+      minimizedType={minimizedType}
+      position={screenPosition}
+      animated={state.animated}
+      evenSidePadding={state.areRecommendationsVisible}
+    >
+      {(defaultWidget === "quintaro" || defaultWidget === "pallastrix") && launcher}
+      {hasUnseenEvents && <LiveAnnouncer key={unseenEventsCount} message={localize("new_message")} />}
+    </Root>
+  );
+}

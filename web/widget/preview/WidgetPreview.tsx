@@ -1,0 +1,26 @@
+import clsx from "clsx";
+import { lazy, type ReactNode, Suspense } from "react";
+import { loadWidgetModule } from "./load-widget-module";
+import type { WidgetProps } from "./preview.types";
+import { PREVIEW_SIZE } from "./preview-ids";
+import styles from "./WidgetPreview.module.css";
+
+const Widget = lazy(async () => ({ default: (await loadWidgetModule()).Widget }));
+
+export interface WidgetPreviewProps extends WidgetProps {
+  size?: { width: string; height: string };
+  frameVariant?: "default" | "outlined";
+  /** Shown while the widget's code loads. */
+  fallback?: ReactNode;
+}
+
+/** The customer's chat widget, live. Needs a `WidgetPreviewProvider` around it. */
+export function WidgetPreview({ size = PREVIEW_SIZE, frameVariant = "default", fallback, ...props }: WidgetPreviewProps) {
+  return (
+    <div className={clsx(styles.frame, frameVariant === "outlined" && styles["frame--outlined"])} style={size}>
+      <Suspense fallback={fallback}>
+        <Widget {...props} />
+      </Suspense>
+    </div>
+  );
+}

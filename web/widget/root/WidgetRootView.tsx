@@ -1,0 +1,150 @@
+import styled from "@emotion/styled";
+import { type DragEvent, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
+import { FocusScope } from "react-aria";
+import { CSSTransition } from "react-transition-group";
+import { useInputModality } from "../elements/behavior/use-input-modality";
+import { maximizeWidget, minimizeWidget } from "../launcher/visibility";
+import {
+  canShowMinimized, isFileUploadAllowed, isFileUploadPossible, isFullViewportEnabled, shouldShowMinimizeButton,
+} from "../store/conditions";
+import type { ScreenPosition } from "../store/config.types";
+import { useIsPreview, useWidgetSelector, useWidgetStore } from "../store/store-context";
+import type { WidgetStore } from "../store/widget-store";
+import { MinimizedRoot } from "../launcher/MinimizedRoot";
+import { MaximizedContainer } from "./MaximizedContainer";
+import { WidgetSurface } from "./WidgetSurface";
+
+const MOUNT_DELAY = 100;
+export const VISIBILITY_TRANSITION = 250;
+
+export interface WidgetRootViewProps {
+  onAnimationEnd?: () => void;
+  onMinimizeButtonPress?: () => void;
+  onMaximizeButtonPress?: () => void;
+  onMinimizedRef?: Ref<HTMLDivElement>;
+}
+
+const Root = styled(WidgetSurface)({ position: "relative", width: "100%", height: "100%", isolation: "isolate" });
+
+/** Grows out of the launcher's corner and shrinks back into it. */
+const Layer = styled.div<{ position: ScreenPosition }>(({ theme, position }) => {
+  const away = { opacity: 0, transform: "translateY(16px) scale(0.9)" };
+  const transition = `opacity ${VISIBILITY_TRANSITION / 2}ms, transform ${VISIBILITY_TRANSITION}ms ${theme.easings.swift}`;
+  return {
+    position: "absolute",
+    bottom: 0,
+    [position]: 0,
+    maxWidth: "100%",
+    transformOrigin: `bottom ${position}`,
+    "&[data-fills]": { inset: 0 },
+    "&.qtro-enter, &.qtro-appear": away,
+    "&.qtro-enter-active, &.qtro-appear-active": { opacity: 1, transform: "none", transition },
+    "&.qtro-exit-active": { ...away, transition, pointerEvents: "none" },
+  };
+});
+
+interface LayerTransitionProps {
+  in: boolean;
+  position: ScreenPosition;
+  fills?: boolean;
+  onEntered?: () => void;
+  onExit?: () => void;
+  onExited?: () => void;
+  children: ReactNode;
+}
+
+function LayerTransition({ position, fills, children, ...transition }: LayerTransitionProps) {
+  const nodeRef = useRef<HTMLDivElement>(null);
+  return (
+    <CSSTransition {...transition} nodeRef={nodeRef} classNames="qtro" timeout={VISIBILITY_TRANSITION} appear unmountOnExit>
+      <Layer ref={nodeRef} position={position} data-fills={fills}>
+        {children}
+      </Layer>
+    </CSSTransition>
+  );
+}
+
+function selectRoot(store: WidgetStore) {
+  const { embedded, mobile, isInCustomContainer, isMinimizedForcefullyDisabled, visibility, config, rtl } =
+    store.getApplicationState();
+  return {
+    embedded,
+    expandToEdge: mobile || !embedded || isInCustomContainer || isFullViewportEnabled(store),
+    isMaximized: visibility.state === "maximized",
+    showMinimized: canShowMinimized(store) && !isMinimizedForcefullyDisabled,
+    position: config.screenPosition,
+    dir: rtl ? ("rtl" as const) : ("ltr" as const),
+    showMinimizedButton: shouldShowMinimizeButton(store),
+  };
+}
+
+/** The delay gives the host page time to enlarge the frame. */
+function useDelayedMount(isMaximized: boolean): boolean {
+  const [isMounted, setIsMounted] = useState(isMaximized);
+  if (isMounted && !isMaximized) setIsMounted(false);
+  useEffect(() => {
+    if (!isMaximized || isMounted) return;
+    const timer = setTimeout(() => setIsMounted(true), MOUNT_DELAY);
+    return () => clearTimeout(timer);
+  }, [isMaximized, isMounted]);
+  return isMounted;
+}
+
+export function WidgetRootView({ onAnimationEnd, onMinimizeButtonPress, onMaximizeButtonPress, onMinimizedRef }: WidgetRootViewProps) {
+  const store = useWidgetStore();
+  const isPreview = useIsPreview();
+  const getModality = useInputModality();
+  const { embedded, expandToEdge, isMaximized, showMinimized, position, dir, showMinimizedButton } =
+    useWidgetSelector(selectRoot);
+  const isMounted = useDelayedMount(isMaximized);
+  const [isMainViewVisible, setIsMainViewVisible] = useState(false);
+
+  function minimize(): void {
+    const interactionModality = getModality() === "keyboard" ? "keyboard" : "pointer";
+    store.setApplicationState({ visibility: { ...store.getApplicationState("visibility"), interactionModality } });
+    if (embedded || isPreview) minimizeWidget(store);
+    onMinimizeButtonPress?.();
+  }
+
+  function maximize(): void {
+    maximizeWidget(store);
+    onMaximizeButtonPress?.();
+  }
+
+  function showDropArea(event: DragEvent): void {
+    if (!isFileUploadAllowed(store) || !isFileUploadPossible(store) || !event.dataTransfer.types.includes("Files")) return;
+    event.preventDefault();
+    event.stopPropagation();
+    store.setApplicationState({ dropAreaVisible: true });
+  }
+
+  return (
+    <Root dir={dir}>
+      <LayerTransition
+        in={isMounted}
+        position={position}
+        fills
+        onEntered={() => setIsMainViewVisible(true)}
+        onExit={() => setIsMainViewVisible(false)}
+        onExited={onAnimationEnd}
+      >
+        <MaximizedContainer
+          dir={dir}
+          isMainViewVisible={isMainViewVisible}
+          showMinimizedButton={showMinimizedButton}
+          expandToEdge={expandToEdge}
+          onMinimizeButtonPress={minimize}
+          onDragEnter={showDropArea}
+        />
+      </LayerTransition>
+      {isPreview && (
+        <LayerTransition in={!isMaximized && showMinimized} position={position} onExited={onAnimationEnd}>
+          {/* A preview takes the focus only to keep it with a keyboard user who has just minimized it. */}
+          <FocusScope autoFocus={store.getApplicationState("visibility").interactionModality === "keyboard"}>
+            <MinimizedRoot dir={dir} onMaximize={maximize} innerRef={onMinimizedRef} />
+          </FocusScope>
+        </LayerTransition>
+      )}
+    </Root>
+  );
+}
