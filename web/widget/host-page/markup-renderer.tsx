@@ -3,7 +3,11 @@ import { flushSync } from "react-dom";
 import { createRoot } from "react-dom/client";
 import { noop } from "@/foundation/async/noop";
 import { logWidgetError } from "../elements/log-widget-error";
-import { createStaticRenderRegistry, StaticRenderContext, type StaticRenderRegistry } from "../elements/static-interaction-props";
+import {
+  createStaticRenderRegistry,
+  StaticRenderContext,
+  type StaticRenderRegistry,
+} from "../elements/static-interaction-props";
 import { WidgetProviders } from "../root/WidgetProviders";
 import { WidgetSurface } from "../root/WidgetSurface";
 import type { WidgetStore } from "../store/widget-store";

@@ -1,5 +1,5 @@
-import { get } from "es-toolkit/compat";
 import { isEqual, isPlainObject, mapValues, pickBy } from "es-toolkit";
+import { get } from "es-toolkit/compat";
 import { parseJsonSafe } from "@/foundation/storage/json";
 import type { InitialWidgetState } from "../store/base-state";
 import type { WidgetStore } from "../store/widget-store";

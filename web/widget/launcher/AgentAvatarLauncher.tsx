@@ -14,7 +14,8 @@ export function AgentAvatarLauncher() {
   const id = useId();
   const { agent, canShowAvatar, isSmall } = useWidgetSelector(() => ({
     agent: getCurrentAgent(store, quintaroChatId),
-    canShowAvatar: store.getApplicationState("defaultWidget") === "quintaro" && !store.getView("minimized")?.showAvatarFallback,
+    canShowAvatar:
+      store.getApplicationState("defaultWidget") === "quintaro" && !store.getView("minimized")?.showAvatarFallback,
     isSmall: isSmallBubble(store),
   }));
   if (!canShowAvatar || !agent?.avatar) return <LauncherIcon small={isSmall} mobileBubble={isSmall} />;

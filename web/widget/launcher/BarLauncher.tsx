@@ -39,7 +39,9 @@ export function BarLauncher({ text, hasUnseenEvents, unseenEventsCount, onClick 
   return (
     // A press on the button bubbles up to the bar.
     <Bar {...staticInteractionProps({ ...createHoverHandlers(store, isBarHoverBlocked), onClick }, "bar")}>
-      <Text ellipsis flexFill>{text}</Text>
+      <Text ellipsis flexFill>
+        {text}
+      </Text>
       <BarButton type="button" aria-label={localize("launch_quintaro_widget")}>
         <LauncherIcon mobileBubble hoverState={hoverState} />
       </BarButton>

@@ -12,7 +12,8 @@ import { updateMinimizedView } from "./minimized-state";
 import { UnseenBadge } from "./UnseenBadge";
 
 const grow = keyframes({ from: { transform: "scale(0.7)" } });
-const pulse = (scale: number) => keyframes({ from: { opacity: 0.4 }, to: { opacity: 0, transform: `scale(${scale})` } });
+const pulse = (scale: number) =>
+  keyframes({ from: { opacity: 0.4 }, to: { opacity: 0, transform: `scale(${scale})` } });
 
 interface BubbleProps {
   isSmall: boolean;
@@ -20,16 +21,18 @@ interface BubbleProps {
   side: ScreenPosition;
 }
 
-const Bubble = kitElement("div", { displayName: "MinimizedBubble" })<BubbleProps>(({ theme, isSmall, isGrowing, side }) => ({
-  position: "relative",
-  flexShrink: 0,
-  width: isSmall ? 50 : 60,
-  height: isSmall ? 50 : 60,
-  [side === "left" ? "marginRight" : "marginLeft"]: "auto",
-  borderRadius: "50%",
-  boxShadow: "0 1px 3px rgba(0, 0, 0, 0.16), 0 4px 12px rgba(0, 0, 0, 0.16)",
-  animation: isGrowing ? `${grow} 300ms ${theme.easings.spring3}` : undefined,
-}));
+const Bubble = kitElement("div", { displayName: "MinimizedBubble" })<BubbleProps>(
+  ({ theme, isSmall, isGrowing, side }) => ({
+    position: "relative",
+    flexShrink: 0,
+    width: isSmall ? 50 : 60,
+    height: isSmall ? 50 : 60,
+    [side === "left" ? "marginRight" : "marginLeft"]: "auto",
+    borderRadius: "50%",
+    boxShadow: "0 1px 3px rgba(0, 0, 0, 0.16), 0 4px 12px rgba(0, 0, 0, 0.16)",
+    animation: isGrowing ? `${grow} 300ms ${theme.easings.spring3}` : undefined,
+  }),
+);
 
 const Ring = styled.span<{ reach: number; lag: number }>(({ theme, reach, lag }) => ({
   position: "absolute",
@@ -66,7 +69,10 @@ export function CircleLauncher({ hasUnseenEvents, unseenEventsCount, screenPosit
     const isChatMode = store.getApplicationState("defaultWidget") === "quintaro";
     return { isSmall: isSmallBubble(store), isChatMode, bubbleHoverState, resizeBubbleAnimation, showPulseAnimation };
   });
-  const bubbleHandlers = { ...createHoverHandlers(store, isCircleHoverBlocked), onAnimationEnd: () => finishBubbleResize(store) };
+  const bubbleHandlers = {
+    ...createHoverHandlers(store, isCircleHoverBlocked),
+    onAnimationEnd: () => finishBubbleResize(store),
+  };
   const endPulse = () => updateMinimizedView(store, { showPulseAnimation: false });
 
   return (
@@ -77,13 +83,20 @@ export function CircleLauncher({ hasUnseenEvents, unseenEventsCount, screenPosit
       {...staticInteractionProps(bubbleHandlers, "bubble")}
     >
       {showPulseAnimation && <Ring reach={1.5} lag={0} />}
-      {showPulseAnimation && <Ring reach={1.3} lag={0.3} {...staticInteractionProps({ onAnimationEnd: endPulse }, "pulse")} />}
+      {showPulseAnimation && (
+        <Ring reach={1.3} lag={0.3} {...staticInteractionProps({ onAnimationEnd: endPulse }, "pulse")} />
+      )}
       <LauncherButton
         type="button"
         aria-label={localize(isChatMode ? "launch_quintaro_widget" : "launch_pallastrix_widget")}
         {...staticInteractionProps({ onClick }, "launcher")}
       >
-        <LauncherIcon small={isSmall} mobileBubble={isSmall} hoverState={bubbleHoverState} showRecommendationsIcon={showPulseAnimation} />
+        <LauncherIcon
+          small={isSmall}
+          mobileBubble={isSmall}
+          hoverState={bubbleHoverState}
+          showRecommendationsIcon={showPulseAnimation}
+        />
       </LauncherButton>
       {hasUnseenEvents && <UnseenBadge key={unseenEventsCount} count={unseenEventsCount} />}
     </Bubble>

@@ -19,7 +19,11 @@ const BUBBLE = "M14 0h30a14 14 0 0 1 14 14v34.4c0 3-3.6 4.5-5.7 2.4L45.5 44H14A1
 const QUESTION_MARK = "M22 17a7 7 0 1 1 10.5 6c-2.3 1.4-3.5 2.2-3.5 4.5M29 35.5v.1";
 const RECOMMENDATIONS = "m29 8 3.8 10.2L43 22l-10.2 3.8L29 36l-3.8-10.2L15 22l10.2-3.8Z";
 
-export function PallastrixLauncherIcon({ hoverState, small = false, showRecommendationsIcon = false }: LauncherIconProps) {
+export function PallastrixLauncherIcon({
+  hoverState,
+  small = false,
+  showRecommendationsIcon = false,
+}: LauncherIconProps) {
   const { minimizedIcon, minimizedBackground } = useTheme().colors;
   const size = small ? 24 : 30;
   const glyphSize = { width: size, height: small ? 20 : 24 };

@@ -10,7 +10,9 @@ export function getUnseenState(store: WidgetStore): { hasUnseenEvents: boolean; 
   const { eagerFetchingMode, hasUnseenEvents } = store.getApplicationState();
   const last = store.getLastEvent(quintaroChatId);
   const hasPendingInvitation = Boolean(last?.properties.invitation && !last.seen);
-  const count = eagerFetchingMode ? store.getUnseenCount(quintaroChatId) : Number(hasPendingInvitation || hasUnseenEvents);
+  const count = eagerFetchingMode
+    ? store.getUnseenCount(quintaroChatId)
+    : Number(hasPendingInvitation || hasUnseenEvents);
   const isGreetingInInput = usesMinimizedInputLayout(store) && getVisibleGreetingId(store) !== undefined;
   return { hasUnseenEvents: count > 0 && !isGreetingInInput, unseenEventsCount: count };
 }
@@ -20,11 +22,14 @@ export const isBarHoverBlocked = (store: WidgetStore) =>
 
 export function isCircleHoverBlocked(store: WidgetStore): boolean {
   const { resizeBubbleAnimation, showPulseAnimation } = store.getView("minimized") ?? {};
-  const { visitorCounter, googleReviews, contactInvitation, mirroweGreeting, recommendations } = store.getApplicationState();
+  const { visitorCounter, googleReviews, contactInvitation, mirroweGreeting, recommendations } =
+    store.getApplicationState();
   return (
     isBarHoverBlocked(store) ||
     Boolean(resizeBubbleAnimation || showPulseAnimation) ||
-    [visitorCounter, googleReviews, contactInvitation, mirroweGreeting, recommendations].some(({ isVisible }) => isVisible)
+    [visitorCounter, googleReviews, contactInvitation, mirroweGreeting, recommendations].some(
+      ({ isVisible }) => isVisible,
+    )
   );
 }
 
@@ -38,7 +43,8 @@ export function createHoverHandlers(store: WidgetStore, isBlocked: (store: Widge
       updateMinimizedView(store, { bubbleHoverState: "out" });
       setTimeout(() => {
         // The pointer may have come back meanwhile.
-        if (store.getView("minimized")?.bubbleHoverState === "out") updateMinimizedView(store, { bubbleHoverState: false });
+        if (store.getView("minimized")?.bubbleHoverState === "out")
+          updateMinimizedView(store, { bubbleHoverState: false });
       }, HOVER_OUT_DURATION);
     },
   };

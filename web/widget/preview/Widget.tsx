@@ -8,7 +8,10 @@ import type { PreviewWidgetStore } from "./preview-store";
 import styles from "./WidgetPreview.module.css";
 import { useWidgetPreviewContext } from "./WidgetPreviewContext";
 
-function useCustomerActions(store: PreviewWidgetStore | undefined, { onCustomerMessage, onRichMessagePostback }: WidgetProps) {
+function useCustomerActions(
+  store: PreviewWidgetStore | undefined,
+  { onCustomerMessage, onRichMessagePostback }: WidgetProps,
+) {
   useEffect(() => {
     if (!store || !(onCustomerMessage || onRichMessagePostback)) return;
     return store.on("send_event", ({ event }) => {

@@ -15,7 +15,12 @@ export interface WidgetPreviewProps extends WidgetProps {
 }
 
 /** The customer's chat widget, live. Needs a `WidgetPreviewProvider` around it. */
-export function WidgetPreview({ size = PREVIEW_SIZE, frameVariant = "default", fallback, ...props }: WidgetPreviewProps) {
+export function WidgetPreview({
+  size = PREVIEW_SIZE,
+  frameVariant = "default",
+  fallback,
+  ...props
+}: WidgetPreviewProps) {
   return (
     <div className={clsx(styles.frame, frameVariant === "outlined" && styles["frame--outlined"])} style={size}>
       <Suspense fallback={fallback}>

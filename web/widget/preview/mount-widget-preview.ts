@@ -5,7 +5,11 @@ import type { InitialWidgetState } from "../store/base-state";
 import type { WidgetProps } from "./preview.types";
 import { buildPreviewEvent } from "./preview-events";
 import {
-  PREVIEW_AGENT_ID, PREVIEW_CHAT_ID, PREVIEW_CUSTOMER_ID, PREVIEW_HUMAN_AGENT_ID, PREVIEW_SYSTEM_ID,
+  PREVIEW_AGENT_ID,
+  PREVIEW_CHAT_ID,
+  PREVIEW_CUSTOMER_ID,
+  PREVIEW_HUMAN_AGENT_ID,
+  PREVIEW_SYSTEM_ID,
 } from "./preview-ids";
 import { createPreviewWidgetStore, type PreviewWidgetStore } from "./preview-store";
 import { buildPreviewTexts } from "./preview-texts";
@@ -17,7 +21,11 @@ interface WidgetPreviewOptions {
   customRenderer?: CustomRenderer;
 }
 
-export function buildPreviewWidgetOptions(target: Element, props: WidgetProps, customRenderer?: CustomRenderer): WidgetPreviewOptions {
+export function buildPreviewWidgetOptions(
+  target: Element,
+  props: WidgetProps,
+  customRenderer?: CustomRenderer,
+): WidgetPreviewOptions {
   const { hideMinimizeButton, hideMeatballsMenu, hideTextComposer, isConfigurator, textInputMaxLength } = props;
   const state: InitialWidgetState = {
     application: {
@@ -60,7 +68,12 @@ export function buildPreviewWidgetOptions(target: Element, props: WidgetProps, c
   return { customRenderer, target, props: {}, state };
 }
 
-export function mountWidgetPreview({ target, state, props = {}, customRenderer }: WidgetPreviewOptions): PreviewWidgetStore {
+export function mountWidgetPreview({
+  target,
+  state,
+  props = {},
+  customRenderer,
+}: WidgetPreviewOptions): PreviewWidgetStore {
   const store = createPreviewWidgetStore(state);
   renderWidget(target, { ...props, store }, undefined, undefined, customRenderer);
   return store;

@@ -13,13 +13,23 @@ interface QuickReplyMessage {
   title?: string;
 }
 
-export function buildQuickReplyMessage({ eventId, questions, timestamp = Date.now(), title }: QuickReplyMessage): EventInput {
+export function buildQuickReplyMessage({
+  eventId,
+  questions,
+  timestamp = Date.now(),
+  title,
+}: QuickReplyMessage): EventInput {
   const message = buildPreviewEvent("message", PREVIEW_AGENT_ID, {
     serverType: "rich_message",
     text: title,
     formatting: "commonmark",
     quickReplies: questions.map((question, index) => ({
-      type: "message", text: question, value: question, postbackId: `quick_reply_${index}`, userIds: [], role: "default",
+      type: "message",
+      text: question,
+      value: question,
+      postbackId: `quick_reply_${index}`,
+      userIds: [],
+      role: "default",
     })),
   });
   return { ...message, id: eventId, timestamp };

@@ -60,5 +60,11 @@ export function createPreviewWidgetStore(state: InitialWidgetState = {}): Previe
 
   // Forms and ratings succeed at once and change nothing, so the preview keeps showing what is being edited.
   const accept = async () => {};
-  return Object.assign(store, { updateConfig, updateTheme, updateLook, requestUpdateEvent: accept, requestUpdateChat: accept });
+  return Object.assign(store, {
+    updateConfig,
+    updateTheme,
+    updateLook,
+    requestUpdateEvent: accept,
+    requestUpdateChat: accept,
+  });
 }

@@ -3,7 +3,11 @@ import type { EventProperties } from "../store/records.types";
 import type { ContactStep, ThemeVariant, WidgetEventInput, WidgetTexts } from "./preview.types";
 import { buildPreviewEvent } from "./preview-events";
 import {
-  PREVIEW_AGENT_ID, PREVIEW_CHAT_ID, PREVIEW_CUSTOMER_ID, PREVIEW_HUMAN_AGENT_ID, PREVIEW_SYSTEM_ID,
+  PREVIEW_AGENT_ID,
+  PREVIEW_CHAT_ID,
+  PREVIEW_CUSTOMER_ID,
+  PREVIEW_HUMAN_AGENT_ID,
+  PREVIEW_SYSTEM_ID,
 } from "./preview-ids";
 import type { PreviewWidgetStore } from "./preview-store";
 import { useWidgetPreviewContext } from "./WidgetPreviewContext";
@@ -51,7 +55,8 @@ function createControls(store: PreviewWidgetStore | undefined) {
       store?.updateConfig({ features: { ...store.getApplicationState("config").features, privacyPolicy } });
     },
     setOfflineFormExpanded: (offlineFormExpanded: boolean) => void store?.setApplicationState({ offlineFormExpanded }),
-    setPreviewFocusedField: (previewFocusedField?: ContactStep) => void store?.setApplicationState({ previewFocusedField }),
+    setPreviewFocusedField: (previewFocusedField?: ContactStep) =>
+      void store?.setApplicationState({ previewFocusedField }),
     setCustomerEmail: (email?: string | null) => void store?.updateUser(PREVIEW_CUSTOMER_ID, { email: email ?? null }),
 
     // These script a sample conversation, so they don't call `onCustomerMessage`.

@@ -3,14 +3,18 @@ import { type DragEvent, type ReactNode, type Ref, useEffect, useRef, useState }
 import { FocusScope } from "react-aria";
 import { CSSTransition } from "react-transition-group";
 import { useInputModality } from "../elements/behavior/use-input-modality";
+import { MinimizedRoot } from "../launcher/MinimizedRoot";
 import { maximizeWidget, minimizeWidget } from "../launcher/visibility";
 import {
-  canShowMinimized, isFileUploadAllowed, isFileUploadPossible, isFullViewportEnabled, shouldShowMinimizeButton,
+  canShowMinimized,
+  isFileUploadAllowed,
+  isFileUploadPossible,
+  isFullViewportEnabled,
+  shouldShowMinimizeButton,
 } from "../store/conditions";
 import type { ScreenPosition } from "../store/config.types";
 import { useIsPreview, useWidgetSelector, useWidgetStore } from "../store/store-context";
 import type { WidgetStore } from "../store/widget-store";
-import { MinimizedRoot } from "../launcher/MinimizedRoot";
 import { MaximizedContainer } from "./MaximizedContainer";
 import { WidgetSurface } from "./WidgetSurface";
 
@@ -56,7 +60,14 @@ interface LayerTransitionProps {
 function LayerTransition({ position, fills, children, ...transition }: LayerTransitionProps) {
   const nodeRef = useRef<HTMLDivElement>(null);
   return (
-    <CSSTransition {...transition} nodeRef={nodeRef} classNames="qtro" timeout={VISIBILITY_TRANSITION} appear unmountOnExit>
+    <CSSTransition
+      {...transition}
+      nodeRef={nodeRef}
+      classNames="qtro"
+      timeout={VISIBILITY_TRANSITION}
+      appear
+      unmountOnExit
+    >
       <Layer ref={nodeRef} position={position} data-fills={fills}>
         {children}
       </Layer>
@@ -90,7 +101,12 @@ function useDelayedMount(isMaximized: boolean): boolean {
   return isMounted;
 }
 
-export function WidgetRootView({ onAnimationEnd, onMinimizeButtonPress, onMaximizeButtonPress, onMinimizedRef }: WidgetRootViewProps) {
+export function WidgetRootView({
+  onAnimationEnd,
+  onMinimizeButtonPress,
+  onMaximizeButtonPress,
+  onMinimizedRef,
+}: WidgetRootViewProps) {
   const store = useWidgetStore();
   const isPreview = useIsPreview();
   const getModality = useInputModality();
@@ -112,7 +128,8 @@ export function WidgetRootView({ onAnimationEnd, onMinimizeButtonPress, onMaximi
   }
 
   function showDropArea(event: DragEvent): void {
-    if (!isFileUploadAllowed(store) || !isFileUploadPossible(store) || !event.dataTransfer.types.includes("Files")) return;
+    if (!isFileUploadAllowed(store) || !isFileUploadPossible(store) || !event.dataTransfer.types.includes("Files"))
+      return;
     event.preventDefault();
     event.stopPropagation();
     store.setApplicationState({ dropAreaVisible: true });

@@ -1,3 +1,4 @@
+import { getConfig } from "@/foundation/config/config.instance";
 import { createPersistedWidgetStore } from "../host-page/persisted-widget-store";
 import type { InitialWidgetState } from "../store/base-state";
 import type { BoosterItem } from "../store/config.types";
@@ -5,7 +6,6 @@ import { quintaroChatId } from "../store/ids";
 import { timelineRules } from "../store/timeline";
 import { createWidgetStore, type WidgetStore } from "../store/widget-store";
 import { mergeDeep } from "../theme/merge-deep";
-import { getConfig } from "@/foundation/config/config.instance";
 
 function getBoostersPreviewItem(): BoosterItem {
   const { web, cdn } = getConfig();
@@ -36,9 +36,21 @@ function addDefaults(store: WidgetStore): void {
     id: quintaroChatId,
     active: false,
     properties: {
-      agentActivity: null, ended: false, fakeAgentMessageId: null, hasMoreHistory: null, lastThread: null,
-      previousThread: null, loadingHistory: false, queued: false, rate: null, rateComment: null, upsellGoal: null,
-      starting: false, startChatAgainPending: false, eventsSeenUpToMap: {}, currentAgent: null,
+      agentActivity: null,
+      ended: false,
+      fakeAgentMessageId: null,
+      hasMoreHistory: null,
+      lastThread: null,
+      previousThread: null,
+      loadingHistory: false,
+      queued: false,
+      rate: null,
+      rateComment: null,
+      upsellGoal: null,
+      starting: false,
+      startChatAgainPending: false,
+      eventsSeenUpToMap: {},
+      currentAgent: null,
     },
   });
 }
@@ -46,9 +58,20 @@ function addDefaults(store: WidgetStore): void {
 type StandaloneStore = ReturnType<typeof createPersistedWidgetStore>;
 
 /** Creates the store of a widget. A preview's is neither persisted nor synchronized. */
-export function createWidgetStoreWithDefaults(state: InitialWidgetState, options: undefined, isPreview: true): WidgetStore;
-export function createWidgetStoreWithDefaults(state: InitialWidgetState, options: { persistKey: string }): StandaloneStore;
-export function createWidgetStoreWithDefaults(given: InitialWidgetState, options?: { persistKey: string }, isPreview = false) {
+export function createWidgetStoreWithDefaults(
+  state: InitialWidgetState,
+  options: undefined,
+  isPreview: true,
+): WidgetStore;
+export function createWidgetStoreWithDefaults(
+  state: InitialWidgetState,
+  options: { persistKey: string },
+): StandaloneStore;
+export function createWidgetStoreWithDefaults(
+  given: InitialWidgetState,
+  options?: { persistKey: string },
+  isPreview = false,
+) {
   const state = withBoostersPreview(given);
   const store =
     options && !isPreview

@@ -9,7 +9,9 @@ export function renderTestWidget(store: WidgetStore, view?: ReactNode) {
   return render(
     <div style={{ width: 380, height: 640, contain: "strict" }}>
       {view ? (
-        <WidgetProviders store={store} cache={getDocumentStyleCache()}>{view}</WidgetProviders>
+        <WidgetProviders store={store} cache={getDocumentStyleCache()}>
+          {view}
+        </WidgetProviders>
       ) : (
         <WidgetRoot store={store} />
       )}

@@ -8,7 +8,10 @@ import { mergeDeep } from "../theme/merge-deep";
 export const TEST_AGENT_ID = "agent";
 
 /** A ready, maximized widget without a driver: the test responds to its events. The main chat has an agent, Maya. */
-export function createTestWidgetStore(application: InitialWidgetState["application"] = {}, { active = true } = {}): WidgetStore {
+export function createTestWidgetStore(
+  application: InitialWidgetState["application"] = {},
+  { active = true } = {},
+): WidgetStore {
   const defaults = { readyState: "ready", defaultWidget: "quintaro", visibility: { state: "maximized" } } as const;
   const store = createWidgetStoreWithDefaults({ application: mergeDeep(defaults, application) }, undefined, true);
   store.setApplicationState({ isPreview: application.isPreview ?? false });
