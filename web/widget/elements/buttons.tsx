@@ -1,6 +1,6 @@
 import type { CSSObject, Theme } from "@emotion/react";
 import styled from "@emotion/styled";
-import type { ComponentProps } from "react";
+import { Children, type ComponentProps } from "react";
 import { kitElement } from "./kit-element";
 import { BUTTON_RESET, Text } from "./layout";
 import { WidgetLoader } from "./WidgetLoader";
@@ -43,7 +43,13 @@ export function IconButton(props: ComponentProps<typeof RoundButton> & { "aria-l
   return <RoundButton type="button" {...props} />;
 }
 
-const ActionButton = styled.button<{ destructive?: boolean }>(BUTTON_RESET, ({ theme, destructive }) => ({
+interface ActionLook {
+  destructive?: boolean;
+  /** "default" is the quieter look, for a button beside the main one. */
+  variant?: "primary" | "default";
+}
+
+const ActionButton = styled.button<ActionLook>(BUTTON_RESET, ({ theme, destructive, variant }) => ({
   ...theme.typography.basicContrast,
   display: "flex",
   alignItems: "center",
@@ -55,14 +61,19 @@ const ActionButton = styled.button<{ destructive?: boolean }>(BUTTON_RESET, ({ t
   borderRadius: theme.borderRadius.lg,
   background: destructive ? theme.colors.error : theme.colors.cta,
   color: destructive ? theme.colors.errorContrast : theme.colors.ctaText,
+  ...(variant === "default" && { background: theme.colors.surfaceInteractive, color: theme.colors.primaryTextColor }),
+  boxSizing: "border-box",
+  textDecoration: "none",
   transition: "filter 150ms, opacity 150ms",
-  "&:hover:enabled": { filter: "brightness(0.92)" },
+  "& > svg": { flexShrink: 0 },
+  "&:hover:not(:disabled)": { filter: "brightness(0.92)" },
   "&:disabled": { opacity: 0.6 },
   ...focusRing(theme),
 }));
 
-interface WidgetActionButtonProps extends ComponentProps<"button"> {
-  destructive?: boolean;
+export const WidgetActionLink = ActionButton.withComponent("a");
+
+interface WidgetActionButtonProps extends ComponentProps<"button">, ActionLook {
   pending?: boolean;
 }
 
@@ -71,7 +82,7 @@ export function WidgetActionButton({ disabled = false, pending = false, children
   return (
     <ActionButton type="button" disabled={disabled || pending} {...props}>
       {pending && <WidgetLoader size="small" useCurrentColor />}
-      <Text ellipsis>{children}</Text>
+      {Children.map(children, (child) => (typeof child === "string" ? <Text ellipsis>{child}</Text> : child))}
     </ActionButton>
   );
 }

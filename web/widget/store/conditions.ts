@@ -11,6 +11,13 @@ export function getFeature<Name extends keyof WidgetFeatures>(store: WidgetStore
 export const isFeatureEnabled = (store: WidgetStore, name: keyof WidgetFeatures) =>
   getFeature(store, name)?.enabled ?? false;
 
+/** A feature's properties, while it is on. */
+export function getEnabledProperties<Name extends keyof WidgetFeatures>(store: WidgetStore, name: Name) {
+  const feature = getFeature(store, name);
+  type Properties = NonNullable<WidgetFeatures[Name]> extends { properties: infer Value } ? Value : never;
+  return (feature?.enabled && "properties" in feature ? feature.properties : undefined) as Properties | undefined;
+}
+
 /** The chat on screen. In a preview it isn't the main chat. */
 export const getCurrentChatId = (store: WidgetStore) => store.getApplicationState("currentChat");
 

@@ -39,6 +39,8 @@ export interface WidgetFeatures {
   agentAvatar?: Feature;
   boosters?: Feature & { items: BoosterItem[] };
   chatHistory?: Feature;
+  /** The offer to go on in the mobile app. `url` is the Moment that hands the chat over. */
+  chatTransfer?: FeatureWith<{ url: string }>;
   continuousChat?: Feature;
   customTrademark?: FeatureWith<{ title: string; icon: string; trademarkLink: string }>;
   disableSounds?: Feature;

@@ -1,0 +1,38 @@
+import { useLocalize } from "../../store/store-context";
+import type { EmailPromptState } from "./email-prompt-state";
+import { InlineEditField } from "./InlineEditField";
+
+export interface PromptViewProps extends EmailPromptState {
+  label: string;
+  shouldRenderMessageOnly: boolean;
+}
+
+export function EmailEditor({
+  label,
+  email,
+  emailConfirmed,
+  active,
+  alwaysShowInput,
+  currentAgent,
+  submitEmail,
+  frozen,
+}: PromptViewProps & { frozen?: boolean }) {
+  const localize = useLocalize();
+  return (
+    <InlineEditField
+      value={email}
+      confirmed={emailConfirmed}
+      active={active}
+      alwaysShowInput={alwaysShowInput}
+      frozen={frozen}
+      label={label}
+      placeholder="Email"
+      inputType="email"
+      autoComplete="email"
+      submitLabel={localize("submit_email")}
+      editLabel={localize("edit_email")}
+      currentAgent={currentAgent}
+      onSubmit={submitEmail}
+    />
+  );
+}
