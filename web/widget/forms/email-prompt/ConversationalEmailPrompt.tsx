@@ -3,6 +3,7 @@ import { type ReactNode, useRef, useState } from "react";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { useUpdateEffect } from "../../elements/behavior/effects";
 import { useKeyedValue } from "../../elements/behavior/keyed-value";
+import { Column } from "../../elements/layout";
 import type { ContactStep } from "../../store/application.types";
 import { useLocalize, useWidgetSelector } from "../../store/store-context";
 import { FieldList } from "../fields/field-parts";
@@ -148,13 +149,13 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
   );
 
   return (
-    <div role="row">
+    <Column role="row">
       <Conversation ref={cell} role="gridcell">
         {renderStep("email", props.label, "clock", emailAnswer)}
         {renderStep("phone", localize("prefer_phone_call"), "phone", phoneAnswer)}
         {renderStep("name", localize("thanks_whats_your_name"), "person", nameAnswer)}
         {renderStep("completed", localize("all_set_message_received"), "none")}
       </Conversation>
-    </div>
+    </Column>
   );
 }
