@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { createListQuery } from "@/foundation/query/resource";
 import type { ChattingTeam } from "../configuration.types";
 import { GROUP_FIELDS, groupQuery } from "./groups.get";
@@ -28,3 +29,5 @@ export function removeGroup(id: string): void {
   groupsQuery.removeId(id);
   groupQuery.remove(id);
 }
+
+export const useSuspenseGroups = (): ChattingTeam[] => useCachedEntities(groupsQuery.useSuspenseQuery().data, groupsKeys.get);

@@ -1,0 +1,8 @@
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { chattingTeamIdLoader } from "../team-id-loaders";
+
+export { ChattingTeamEditPage as default } from "./ChattingTeamEditPage";
+
+export const clientLoader = chattingTeamIdLoader;
+
+export const handle: RouteHandle = { pageTitle: { title: "Edit chatting team | Settings", description: "Manage a team's members and settings." } };

@@ -1,0 +1,7 @@
+import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
+
+/** The sentence after "Couldn't save": the service's explanation of a plan limit, else a request to try again. */
+export function getFailureAdvice(error: unknown): string {
+  const isLimit = error instanceof ConfigurationApiError && error.type === ConfigurationApiErrorType.LimitReached;
+  return isLimit ? `${error.message.replace(/\.$/, "")}.` : "Try again.";
+}

@@ -1,0 +1,38 @@
+import { usePrefetchQuery, useSuspenseQuery } from "@tanstack/react-query";
+import { getRoutingStatus, useRoutingStatuses } from "@/services/agent-chat/routing-status/routing-status";
+import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
+import { isManualRoutingGroup } from "@/services/configuration/properties/MANUALFILE";
+import { groupPropertiesQuery } from "@/services/configuration/properties/properties.list-groups";
+import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
+import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
+import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
+import type { TeamMember } from "../team-member";
+import { isAiAgent } from "./use-chatting-members";
+
+const namespace = PropertyNamespace.Chats;
+const STALE_TIME = 30_000;
+
+export function useChattingTeamManualRouting(groupId: number): boolean {
+  usePrefetchQuery(licensePropertiesQuery.getOptions({ namespace }));
+  const request = { group_id: groupId, namespace, name_prefix: GroupChatsPropertyName.MANUAL_ROUTING };
+  const { data: group } = useSuspenseQuery({ ...groupPropertiesQuery.getOptions(request), staleTime: STALE_TIME });
+  return isManualRoutingGroup(group.properties, licensePropertiesQuery.useSuspenseQuery({ namespace }).data);
+}
+
+export const toManualRoutingUpdate = (groupId: number, isManual: boolean) => ({
+  group_id: groupId,
+  properties: { [namespace]: { [GroupChatsPropertyName.MANUAL_ROUTING]: isManual ? 1 : 0 } },
+});
+
+/** Who of a team's members gets its chats now. With manual assignment, AI agents are blocked: they can't pick chats. */
+export function useChatAvailability(members: TeamMember[], isManualRouting: boolean) {
+  useRoutingStatuses();
+  const isBlocked = (member: TeamMember) => isManualRouting && isAiAgent(member);
+  const getStatus = (member: TeamMember): RoutingStatus =>
+    isBlocked(member) ? RoutingStatus.NotAcceptingChats : (getRoutingStatus(member.id)?.status ?? RoutingStatus.Offline);
+  return {
+    getStatus,
+    hasBlockedMembers: members.some(isBlocked),
+    accepting: members.filter((member) => getStatus(member) === RoutingStatus.AcceptingChats).length,
+  };
+}

@@ -1,0 +1,110 @@
+import { Suspense, useState } from "react";
+import { Navigate } from "react-router";
+import { DEFAULT_EMAIL_KEY, ReplyAddressRow } from "@/channels/email/replying/ReplyAddressRow";
+import { Button } from "@/design-system/button/Button";
+import { CheckboxField, useBoundField } from "@/design-system/form/bound-fields";
+import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { getConfig } from "@/foundation/config/config.instance";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { track } from "@/services/analytics/analytics.instance";
+import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import { useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+import { useFollowSavedMembers } from "../edit/merge-members";
+import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
+import { type TicketingTeamValues, ticketingTeamSchema } from "../team-schemas";
+import { EMAIL_NOTIFICATIONS } from "./EmailNotifications";
+import { TicketingMembersTab } from "./TicketingMembersTab";
+import { ticketingTeamUpdatePayload } from "./ticketing-team-update-payload";
+import { type Assignments, type TicketingTeamRow, useTicketingTeamId, useTicketingTeams } from "./use-ticketing-teams";
+
+const toValues = ({ record, assignments }: TicketingTeamRow): TicketingTeamValues => ({
+  name: record.name,
+  replyName: record.replyName ?? "",
+  replyAddressId: record.replyAddressID ?? DEFAULT_EMAIL_KEY,
+  teammates: assignments,
+  notifyTeamAboutRequestersActivity: record.settings.notifyTeamAboutRequestersActivity ?? false,
+  notifyTeamAboutAssignedTicket: record.settings.notifyTeamAboutAssignedTicket ?? false,
+});
+
+function ManageReplyAddressesButton() {
+  const ownPage = useTabLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
+  const legacyPage = { href: `${getConfig().web.fernholtAgentApp}settings/email-addresses/forwarding`, target: "_blank", rel: "noopener noreferrer", icon: OpenInNew };
+  return (
+    <div>
+      <Button size="sm" iconPosition="right" {...(usePermission(Permission.AccessToLegacyProducts) ? legacyPage : ownPage)}>
+        Manage reply addresses
+      </Button>
+    </div>
+  );
+}
+
+function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; otherTeams: TicketingTeamRow[] }) {
+  const canManage = usePermission(Permission.ManageTicketingTeams);
+  const saved = toValues(team);
+  const form = useSchemaForm({ schema: ticketingTeamSchema(otherTeams), saved });
+  const { control } = form;
+  const teammates = useBoundField<TicketingTeamValues, Assignments>({ control, name: "teammates" });
+  useFollowSavedMembers(saved.teammates, teammates);
+  const memberCount = Object.keys(teammates.value).length;
+  const [tab, setTab] = useState<TeamTab>("members");
+  const updateTeam = useUpdateTicketingTeam();
+
+  async function save(values: TicketingTeamValues): Promise<void> {
+    const update = await ticketingTeamUpdatePayload(team.record, saved, values);
+    if (Object.keys(update).length === 0) return;
+    await updateTeam.mutateAsync({ teamID: team.id, update });
+    // The members are read from the agents, whose pushes may come later than the response.
+    if (update.agentIDs) await fernholtAgentsQuery.invalidate();
+    track().teamMembersChanged({ team_type: "ticketing", prev_team_size: team.members.length, team_size: memberCount, had_ai_agent: false, ai_agent: false });
+  }
+
+  const settings = (
+    <>
+      {canManage && (
+        <SettingsSection title="Email notifications" description="Notifications are sent to all teammates in the selected team when a ticket is unassigned.">
+          {EMAIL_NOTIFICATIONS.map(({ name, label, description }) => (
+            <CheckboxField key={name} {...{ control, name, description }}>
+              {label}
+            </CheckboxField>
+          ))}
+        </SettingsSection>
+      )}
+      <SettingsSection title="Reply address" description="Set the name and address customers will see when you reply to tickets.">
+        <Suspense fallback={<SkeletonText animated height={60} />}>
+          <ReplyAddressRow control={control} />
+        </Suspense>
+        {canManage && <ManageReplyAddressesButton />}
+      </SettingsSection>
+    </>
+  );
+  return (
+    <SettingsForm form={form} readOnly={!canManage} onSubmit={save} successMessage="Team updated successfully" errorMessage="Failed to update team">
+      <TeamNameSection control={control} name="name" savedName={team.name} />
+      <TeamTabs {...{ tab, memberCount, settings }} onTabChange={setTab} members={<TicketingMembersTab teamId={team.id} assignments={teammates.value} onChange={teammates.onChange} />} />
+    </SettingsForm>
+  );
+}
+
+function TicketingTeamEditor({ teamId }: { teamId: string }) {
+  const paths = useTeamManagementPaths();
+  const teams = useTicketingTeams();
+  const team = teams.find(({ id }) => id === teamId);
+  if (!team) return <Navigate to={paths.ticketingTeams} replace />;
+  return <TicketingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
+}
+
+export function TicketingTeamEditPage() {
+  const teamId = useTicketingTeamId() ?? "";
+  return (
+    <TeamEditPage kind="ticketing" teamId={teamId}>
+      <TicketingTeamEditor teamId={teamId} />
+    </TeamEditPage>
+  );
+}

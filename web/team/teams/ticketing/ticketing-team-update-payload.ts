@@ -1,0 +1,28 @@
+import { isEqual } from "es-toolkit";
+import { toReplyAddressID } from "@/channels/email/replying/ReplyAddressRow";
+import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
+import type { TicketingTeamChanges } from "@/services/fernholt/teams/teams.instance";
+import { mergeMembers } from "../edit/merge-members";
+import type { TicketingTeamValues } from "../team-schemas";
+import { getAssignments } from "./use-ticketing-teams";
+
+/** The changed fields of a team. It reads the members again, to keep what a colleague has changed among them. */
+export async function ticketingTeamUpdatePayload(team: TicketingTeam, saved: TicketingTeamValues, values: TicketingTeamValues): Promise<TicketingTeamChanges> {
+  const hasChanged = (field: keyof TicketingTeamValues) => !isEqual(values[field], saved[field]);
+  const { name, replyName, replyAddressId, teammates, ...notifications } = values;
+  const payload: TicketingTeamChanges = {};
+  if (hasChanged("name")) payload.name = name;
+  if (hasChanged("replyName")) payload.replyName = replyName;
+  if (hasChanged("replyAddressId")) payload.replyAddressID = toReplyAddressID(replyAddressId);
+  if (hasChanged("notifyTeamAboutRequestersActivity") || hasChanged("notifyTeamAboutAssignedTicket"))
+    payload.settings = { ...team.settings, ...notifications };
+  if (hasChanged("teammates")) {
+    const agents = (await fernholtAgentsQuery.fetch()).flatMap((id) => fernholtAgentQuery.read(id) ?? []);
+    const members = mergeMembers(saved.teammates, teammates, getAssignments(agents, team.ID));
+    payload.agentIDs = Object.keys(members);
+    payload.autoassignmentAgentIDs = payload.agentIDs.filter((id) => members[id]);
+  }
+  return payload;
+}
