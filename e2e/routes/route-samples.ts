@@ -1,3 +1,4 @@
+import { TeamId } from "../../sandbox/areas/help-desk/sample-tickets/ids";
 import { idFrom } from "../../sandbox/core/ids";
 import type { SandboxControl } from "../../sandbox/testing/control-client";
 
@@ -32,6 +33,8 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
+  "settings/teams/chatting": () => ({ teamId: "1" }),
+  "settings/teams/ticketing": () => ({ teamId: TeamId.Returns }),
   "team/teammates/*": () => ({ "*": "" }),
   "team/teams/*": () => ({ "*": "chatting/0" }),
   async "inbox/tickets"(sandbox) {

@@ -73,7 +73,7 @@ const createAgents = (accounts: Account[]): FernholtAgent[] =>
       flags: {},
       updatedAt: getTime(DAY * 30),
     };
-    return [agent];
+    return [{ ...agent, autoassignmentTeamIDs: agent.autoassignment ? agent.teamIDs : [] }];
   });
 
 const createTeam = (ID: string, name: string, agents: FernholtAgent[]): TicketingTeam => {

@@ -8,6 +8,7 @@ import { configurationAction, requireChatAdmin } from "../../services/quintaro";
 import { memberId } from "./member-fields";
 import { Team } from "./sample";
 import { listTeamsOfMembers } from "./team-members";
+import { updateTeamStatuses } from "./team-status";
 
 const byId = z.object({ id: z.int() });
 const teamFields = z
@@ -33,12 +34,13 @@ export const endpoints = [
     authorize: requireChatAdmin,
     body: teamFields.required({ name: true }),
     response: wire<{ id: number }>(),
-    handle({ workspace, pushes, body }) {
+    handle({ backend, workspace, pushes, body }) {
       const id = nextNumericId(workspace.teams);
       const team: ChattingTeam = { id, agent_priorities: {}, routing_status: "online", ...body };
       workspace.teams.push(team);
       listTeamsOfMembers(workspace);
       pushes.send("group_created", team);
+      updateTeamStatuses(backend);
       return { id };
     },
   }),
@@ -46,10 +48,11 @@ export const endpoints = [
   configurationAction("update_group", {
     authorize: requireChatAdmin,
     body: teamFields.extend(byId.shape),
-    handle({ workspace, pushes, body }) {
+    handle({ backend, workspace, pushes, body }) {
       const team = Object.assign(findTeam(workspace, body.id), body);
       listTeamsOfMembers(workspace);
       pushes.send("group_updated", team);
+      updateTeamStatuses(backend);
     },
   }),
 
@@ -60,6 +63,11 @@ export const endpoints = [
       const team = findTeam(workspace, body.id);
       if (team.id === Team.General) throw forbidden("The general team can't be deleted");
       workspace.teams = workspace.teams.filter((other) => other !== team);
+      workspace.teamProperties.delete(team.id);
+      workspace.cannedResponses = workspace.cannedResponses.filter(({ group_id }) => group_id !== team.id);
+      workspace.tags = workspace.tags
+        .map((tag) => ({ ...tag, group_ids: tag.group_ids.filter((id) => id !== team.id) }))
+        .filter(({ group_ids }) => group_ids.length > 0);
       listTeamsOfMembers(workspace);
       pushes.send("group_deleted", { id: team.id });
     },

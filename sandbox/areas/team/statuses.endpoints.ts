@@ -1,6 +1,7 @@
 import { z } from "zod";
 import type { LicenseInfo } from "@/services/agent-chat/license-info.instance";
 import { type AgentRoutingStatus, RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
+import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { wire } from "../../core/endpoint";
 import { forbidden, notFound } from "../../core/service-error";
 import { chatAction, isChatAdmin } from "../../services/quintaro";
@@ -11,7 +12,16 @@ import { updateTeamStatuses } from "./team-status";
 export const endpoints = [
   chatAction("list_routing_statuses", {
     response: wire<AgentRoutingStatus[]>(),
-    handle: ({ workspace }) => [...workspace.routingStatuses].map(([agent_id, status]) => ({ agent_id, status })),
+    handle: ({ workspace }) => [
+      ...[...workspace.routingStatuses].map(([agent_id, status]) => ({ agent_id, status })),
+      ...workspace.bots.map(({ id, login_status }) => ({
+        agent_id: id,
+        status:
+          login_status === AgentLoginStatus.AcceptingChats
+            ? RoutingStatus.AcceptingChats
+            : RoutingStatus.NotAcceptingChats,
+      })),
+    ],
   }),
 
   chatAction("set_routing_status", {

@@ -16,6 +16,8 @@ interface AvatarStackProps {
   maxVisible: number;
   /** How far each avatar covers the one before it, in pixels; never more than a quarter of it. */
   overlap?: number;
+  /** Each avatar covers the one after it instead. */
+  firstOnTop?: boolean;
   size?: AvatarSize;
   shape?: AvatarProps["shape"];
   tooltip?: boolean;
@@ -31,6 +33,7 @@ export function AvatarStack({
   avatars,
   maxVisible,
   overlap = 8,
+  firstOnTop = false,
   size = "sm",
   shape = "circle",
   tooltip = false,
@@ -68,7 +71,7 @@ export function AvatarStack({
           renderItem(
             `${at} ${avatar.text ?? avatar.src}`,
             { type: "avatar", avatar },
-            <Avatar {...avatar} {...look} />,
+            <Avatar {...avatar} {...look} style={firstOnTop ? { zIndex: maxVisible - at } : undefined} />,
           ),
         )}
       {hiddenAvatars.length > 0 &&
@@ -78,7 +81,7 @@ export function AvatarStack({
           <Avatar
             {...look}
             type="text"
-            text={`+${hiddenAvatars.length}`}
+            text={hiddenAvatars.length > 99 ? "99+" : `+${hiddenAvatars.length}`}
             backgroundColor={DesignToken.SurfaceInvertPrimary}
           />,
         )}

@@ -9,7 +9,7 @@ const INITIAL = /[\p{L}\p{Emoji_Presentation}\p{Extended_Pictographic}]/u;
 export function getInitials(text: string, count = 2): string {
   const name = text.trim();
   if (count < 1) return "";
-  if (!INITIAL.test(name)) return /^\+\d+$/.test(name) ? name : (/\d/.exec(name)?.[0] ?? "");
+  if (!INITIAL.test(name)) return /^(\+\d+|\d+\+)$/.test(name) ? name : (/\d/.exec(name)?.[0] ?? "");
   const initials = name.split(/\s+/).flatMap((word) => splitGraphemes(word).find((part) => INITIAL.test(part)) ?? []);
   const shown = initials.length > count ? [initials[0], ...initials.slice(initials.length - count + 1)] : initials;
   return shown.join("").toUpperCase();

@@ -5,6 +5,8 @@ interface ContentBoundaryProps {
   children: ReactNode;
   /** Shown while the content loads or after it has failed. Nothing by default. */
   fallback?: ReactNode;
+  /** Shown in place of `fallback` while the content loads. */
+  loadingFallback?: ReactNode;
   onError?: (error: unknown) => void;
   /** A failed content is tried again when one of these changes. */
   resetKeys?: readonly unknown[];
@@ -45,7 +47,7 @@ class FailureBoundary extends Component<ContentBoundaryProps, State> {
 export function ContentBoundary(props: ContentBoundaryProps) {
   return (
     <FailureBoundary {...props}>
-      <Suspense fallback={props.fallback}>{props.children}</Suspense>
+      <Suspense fallback={props.loadingFallback ?? props.fallback}>{props.children}</Suspense>
     </FailureBoundary>
   );
 }

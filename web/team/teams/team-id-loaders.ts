@@ -7,4 +7,7 @@ const createTeamIdLoader =
     teamId === undefined || pattern.test(teamId) ? null : redirect(getTeamManagementPaths()[list]);
 
 export const chattingTeamIdLoader = createTeamIdLoader(/^\d+$/, "chattingTeams");
-export const ticketingTeamIdLoader = createTeamIdLoader(/^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i, "ticketingTeams");
+export const ticketingTeamIdLoader = createTeamIdLoader(
+  /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i,
+  "ticketingTeams",
+);

@@ -3,18 +3,32 @@ import type { FernholtAgent, TicketingTeam } from "@/services/fernholt/help-desk
 import type { Backend } from "../../../core/backend";
 import { updateRecord } from "./records";
 
-// Membership is stored in both the team and the agent, so a change of one is copied to the other.
+// Membership and auto-assignment are stored in both the team and the agent, so a change of one is copied to the other.
 
-export function syncAgentsWithTeam(backend: Backend, { ID, agentIDs }: Pick<TicketingTeam, "ID" | "agentIDs">): void {
+const withId = (ids: string[], id: string, isListed: boolean) => (ids.includes(id) === isListed ? ids : xor(ids, [id]));
+
+export function syncAgentsWithTeam(
+  backend: Backend,
+  { ID, agentIDs, autoassignmentAgentIDs }: Pick<TicketingTeam, "ID" | "agentIDs" | "autoassignmentAgentIDs">,
+): void {
   for (const agent of backend.workspace.helpDesk.records.agents) {
-    if (agent.teamIDs.includes(ID) === agentIDs.includes(agent.ID)) continue;
-    updateRecord(backend, "agents", agent, { teamIDs: xor(agent.teamIDs, [ID]) });
+    const isMember = agentIDs.includes(agent.ID);
+    const { teamIDs: before, autoassignmentTeamIDs: assignedBefore = [] } = agent;
+    const teamIDs = withId(before, ID, isMember);
+    const autoassignmentTeamIDs = withId(assignedBefore, ID, isMember && autoassignmentAgentIDs.includes(agent.ID));
+    if (teamIDs !== before || autoassignmentTeamIDs !== assignedBefore)
+      updateRecord(backend, "agents", agent, { teamIDs, autoassignmentTeamIDs });
   }
 }
 
-export function syncTeamsWithAgent(backend: Backend, { ID, teamIDs }: Pick<FernholtAgent, "ID" | "teamIDs">): void {
+export function syncTeamsWithAgent(
+  backend: Backend,
+  { ID, teamIDs, autoassignmentTeamIDs = [] }: Pick<FernholtAgent, "ID" | "teamIDs" | "autoassignmentTeamIDs">,
+): void {
   for (const team of backend.workspace.helpDesk.records.teams) {
-    if (team.agentIDs.includes(ID) === teamIDs.includes(team.ID)) continue;
-    updateRecord(backend, "teams", team, { agentIDs: xor(team.agentIDs, [ID]) });
+    const agentIDs = withId(team.agentIDs, ID, teamIDs.includes(team.ID));
+    const autoassignmentAgentIDs = withId(team.autoassignmentAgentIDs, ID, autoassignmentTeamIDs.includes(team.ID));
+    if (agentIDs !== team.agentIDs || autoassignmentAgentIDs !== team.autoassignmentAgentIDs)
+      updateRecord(backend, "teams", team, { agentIDs, autoassignmentAgentIDs });
   }
 }

@@ -78,8 +78,8 @@ export const updateEndpoint = <Target extends Resource, Body extends Fields>(
 
 interface DeleteOptions<Entity> extends WriteOptions {
   /** Throws if the caller may not delete this record. */
-  check?: (caller: HelpDeskCaller, record: Entity) => void;
-  onDelete?: (workspace: Workspace, record: Entity) => void;
+  check?: (request: HandlerContext & HelpDeskCaller, record: Entity) => void;
+  onDelete?: (workspace: Workspace, record: Entity, request: HandlerContext & HelpDeskCaller) => void;
 }
 
 /** Declares DELETE of a record. */
@@ -94,7 +94,7 @@ export const deleteEndpoint = <Target extends Resource>(
       const record = findRecord(request, target, request.params.id);
       check?.(request, record);
       records.splice(records.indexOf(record), 1);
-      onDelete?.(request.workspace, record);
+      onDelete?.(request.workspace, record, request);
       notifyOfRecord(request.backend, target, "delete", record);
       return target === "cannedResponses" ? undefined : request.c.text("OK");
     },

@@ -3,7 +3,9 @@ import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { wire } from "../../../core/endpoint";
 import { newId } from "../../../core/ids";
 import { strings } from "../../../core/schemas";
+import { conflict } from "../../../core/service-error";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
+import { toAuthor, updateTicket } from "../tickets/tickets";
 import { syncAgentsWithTeam } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 import { findRecord, updateRecord } from "./records";
@@ -36,7 +38,22 @@ export const endpoints = [
       return body;
     },
   }),
-  deleteEndpoint("teams"),
+  deleteEndpoint("teams", {
+    check({ workspace: { helpDesk } }, { ID }) {
+      if (ID === helpDesk.license.defaultTeamID) throw conflict("The default team can't be deleted");
+      if (helpDesk.records.mailboxes.some(({ teamID }) => teamID === ID))
+        throw conflict("The team has forwarding addresses");
+    },
+    onDelete({ helpDesk }, { ID }, { backend, agent, ...request }) {
+      syncAgentsWithTeam(backend, { ID, agentIDs: [], autoassignmentAgentIDs: [] });
+      const heir = findRecord({ ...request, agent }, "teams", helpDesk.license.defaultTeamID);
+      for (const ticket of helpDesk.tickets.values()) {
+        if (ticket.assignment.team.ID !== ID) continue;
+        const assignment = { ...ticket.assignment, team: { ID: heir.ID, name: heir.name } };
+        updateTicket(backend, ticket, { changes: { assignment, teamIDs: [heir.ID] }, author: toAuthor(agent) });
+      }
+    },
+  }),
 
   // Changes several teams, or none if one of them is unknown.
   fernholtApi.patch("/v1/teams", {

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import type { FieldPathByValue, FieldValues } from "react-hook-form";
 import { classNames } from "@/design-system/class-names";
 import { type Binding, TextField, useBoundField } from "@/design-system/form/bound-fields";
@@ -8,7 +9,7 @@ import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.li
 import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
 import styles from "./ReplyAddress.module.css";
 
-const DEFAULT_EMAIL_KEY = "default-email";
+export const DEFAULT_EMAIL_KEY = "default-email";
 const DISPLAY_NAME_HINT =
   "The display name is what the recipients see as the sender's name in their inbox, not just the email address.";
 
@@ -22,7 +23,7 @@ export const toReplyAddressID = (key: string): string | null => (key && key !== 
 
 interface ReplyAddressRowProps<Values extends ReplyFields> extends Pick<Binding<Values, string>, "control"> {
   displayNamePlaceholder?: string;
-  displayNameDescription?: string;
+  displayNameDescription?: ReactNode;
   isCompact?: boolean;
 }
 

@@ -7,6 +7,8 @@ const { WHATSAPP, FACEBOOK_MESSENGER, SMS, INSTAGRAM, TELEGRAM } = ClientType;
 /** The bots that channel integrations and workflows write through. They join teams, but no team screen shows them. */
 export function isHiddenBot({ owner_client_id: owner }: Partial<Pick<BotAgent, "owner_client_id">>): boolean {
   if (!owner) return false;
-  const isChannelBot = [WHATSAPP, FACEBOOK_MESSENGER, SMS, INSTAGRAM, TELEGRAM].some((type) => getClientId(type) === owner);
+  const isChannelBot = [WHATSAPP, FACEBOOK_MESSENGER, SMS, INSTAGRAM, TELEGRAM].some(
+    (type) => getClientId(type) === owner,
+  );
   return isChannelBot || owner === getConfig().internalBots.workflowsClientId;
 }

@@ -30,4 +30,5 @@ export function removeGroup(id: string): void {
   groupQuery.remove(id);
 }
 
-export const useSuspenseGroups = (): ChattingTeam[] => useCachedEntities(groupsQuery.useSuspenseQuery().data, groupsKeys.get);
+export const useSuspenseGroups = (): ChattingTeam[] =>
+  useCachedEntities(groupsQuery.useSuspenseQuery().data, groupsKeys.get);

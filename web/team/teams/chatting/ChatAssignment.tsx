@@ -22,10 +22,20 @@ export function ChatAssignmentOptions({ isManual, onChange, disabled }: ChatAssi
   const name = useId();
   return (
     <FieldGroup role="radiogroup" aria-label="Chat assignment">
-      <RadioButton {...{ name, disabled }} description="Chats are assigned automatically" checked={!isManual} onChange={() => onChange(false)}>
+      <RadioButton
+        {...{ name, disabled }}
+        description="Chats are assigned automatically"
+        checked={!isManual}
+        onChange={() => onChange(false)}
+      >
         Automatic
       </RadioButton>
-      <RadioButton {...{ name, disabled }} description="Teammates pick chats manually" checked={isManual} onChange={() => onChange(true)}>
+      <RadioButton
+        {...{ name, disabled }}
+        description="Teammates pick chats manually"
+        checked={isManual}
+        onChange={() => onChange(true)}
+      >
         Manual
       </RadioButton>
     </FieldGroup>
@@ -39,11 +49,19 @@ interface ManualRoutingAiAgentAlertProps {
   onSwitchToAutomatic: (() => void) | undefined;
 }
 
-export function ManualRoutingAiAgentAlert({ members, isManualRouting, onSwitchToAutomatic }: ManualRoutingAiAgentAlertProps) {
+export function ManualRoutingAiAgentAlert({
+  members,
+  isManualRouting,
+  onSwitchToAutomatic,
+}: ManualRoutingAiAgentAlertProps) {
   if (!isManualRouting || !members.some(isAiAgent)) return null;
   return (
-    <Alert kind="warning" primaryButton={onSwitchToAutomatic && { children: "Switch to automatic", onClick: onSwitchToAutomatic }}>
-      Manual chat assignment prevents your AI Agent from receiving chats in this team. Switch to automatic assignment to let it handle customer conversations.
+    <Alert
+      kind="warning"
+      primaryButton={onSwitchToAutomatic && { children: "Switch to automatic", onClick: onSwitchToAutomatic }}
+    >
+      Manual chat assignment prevents your AI Agent from receiving chats in this team. Switch to automatic assignment to
+      let it handle customer conversations.
     </Alert>
   );
 }
@@ -70,7 +88,11 @@ export function ChatAssignmentSection({ groupId, members }: { groupId: number; m
     <DetailsCard label="Chat assignment" defaultOpen>
       <div className={styles.settings}>
         <ChatAssignmentOptions isManual={isManual} onChange={choose} disabled={!canChange} />
-        <ManualRoutingAiAgentAlert members={members} isManualRouting={isManual} onSwitchToAutomatic={canChange ? () => choose(false) : undefined} />
+        <ManualRoutingAiAgentAlert
+          members={members}
+          isManualRouting={isManual}
+          onSwitchToAutomatic={canChange ? () => choose(false) : undefined}
+        />
       </div>
     </DetailsCard>
   );

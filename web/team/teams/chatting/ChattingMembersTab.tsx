@@ -40,7 +40,8 @@ function StatusHint() {
   const link = useTabLinkProps()(useTeamManagementPaths().teammates);
   return (
     <>
-      You can change each teammate's status on the <Link {...link}>teammates list</Link>. This change applies across all teams.
+      You can change each teammate's status on the <Link {...link}>teammates list</Link>. This change applies across all
+      teams.
     </>
   );
 }
@@ -73,7 +74,13 @@ interface ChattingMembersTabProps {
   isReadOnly: boolean;
 }
 
-export function ChattingMembersTab({ members, priorities, onChange, isManualRouting, isReadOnly }: ChattingMembersTabProps) {
+export function ChattingMembersTab({
+  members,
+  priorities,
+  onChange,
+  isManualRouting,
+  isReadOnly,
+}: ChattingMembersTabProps) {
   const query = useAdminStore((store) => store.debouncedChattingTeamSearchQuery);
   const [isAdding, setIsAdding] = useState(false);
   const { options, createNewAgentPriorities } = useAddToTeamOptions(priorities);
@@ -86,7 +93,9 @@ export function ChattingMembersTab({ members, priorities, onChange, isManualRout
       ...member,
       status,
       avatarStatus: toAvatarStatus(status),
-      role: accountRole ? { label: getRoleLabel(accountRole), kind: getRoleBadgeKind(accountRole) } : { label: botLabel, kind: "default" },
+      role: accountRole
+        ? { label: getRoleLabel(accountRole), kind: getRoleBadgeKind(accountRole) }
+        : { label: botLabel, kind: "default" },
       lockedReason: isReadOnly ? "Members can't be removed from the default team." : lastMemberReason,
     };
   });
@@ -122,7 +131,13 @@ export function ChattingMembersTab({ members, priorities, onChange, isManualRout
         onRemove={(id) => onChange(omit(priorities, [id]))}
       />
       {isAdding && (
-        <AddToTeamModal kind="chatting" options={options} teamSize={Object.keys(priorities).length} onAdd={(ids) => onChange(createNewAgentPriorities(ids))} onClose={() => setIsAdding(false)} />
+        <AddToTeamModal
+          kind="chatting"
+          options={options}
+          teamSize={Object.keys(priorities).length}
+          onAdd={(ids) => onChange(createNewAgentPriorities(ids))}
+          onClose={() => setIsAdding(false)}
+        />
       )}
     </>
   );

@@ -28,7 +28,11 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
   const canManage = usePermission(Permission.ManageChattingTeams);
   const canChangeAssignment = usePermission(Permission.ManageGroupProperties);
   const everybody = useChattingMembers();
-  const saved = { name: team.name, agent_priorities: team.priorities, is_manual_routing: useChattingTeamManualRouting(id) };
+  const saved = {
+    name: team.name,
+    agent_priorities: team.priorities,
+    is_manual_routing: useChattingTeamManualRouting(id),
+  };
   const form = useSchemaForm({ schema: chattingTeamSchema(otherTeams), saved });
   const { control } = form;
   const priorities = useBoundField<ChattingTeamValues, Priorities>({ control, name: "agent_priorities" });
@@ -42,7 +46,8 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
 
   async function saveGroup(name: string | undefined, edited: Priorities | undefined): Promise<void> {
     if (name === undefined && !edited) return;
-    const agent_priorities = edited && mergeMembers(team.priorities, edited, (await groupQuery.fetch(team.id)).agent_priorities ?? {});
+    const agent_priorities =
+      edited && mergeMembers(team.priorities, edited, (await groupQuery.fetch(team.id)).agent_priorities ?? {});
     await updateGroup.mutateAsync({ id, name, agent_priorities });
   }
 
@@ -50,7 +55,8 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
     const haveMembersChanged = !isEqual(agent_priorities, saved.agent_priorities);
     const results = await Promise.allSettled([
       saveGroup(name === saved.name ? undefined : name, haveMembersChanged ? agent_priorities : undefined),
-      is_manual_routing !== saved.is_manual_routing && updateProperties.mutateAsync(toManualRoutingUpdate(id, is_manual_routing)),
+      is_manual_routing !== saved.is_manual_routing &&
+        updateProperties.mutateAsync(toManualRoutingUpdate(id, is_manual_routing)),
     ]);
     const failure = results.find((result) => result.status === "rejected");
     if (failure) throw failure.reason;
@@ -70,20 +76,52 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
   }
 
   return (
-    <SettingsForm form={form} readOnly={!canManage} submitWhen="valid" onSubmit={save} successMessage="Team updated." errorMessage={(error) => `Couldn’t update. ${getFailureAdvice(error)}`}>
+    <SettingsForm
+      form={form}
+      readOnly={!canManage}
+      submitWhen="valid"
+      onSubmit={save}
+      successMessage="Team updated."
+      errorMessage={(error) => `Couldn’t update. ${getFailureAdvice(error)}`}
+    >
       {team.isDefault && (
-        <Alert kind="info">This is your default team, so its name and members can't be changed here. Chat priorities and chat assignment can.</Alert>
+        <Alert kind="info">
+          This is your default team, so its name and members can't be changed here. Chat priorities and chat assignment
+          can.
+        </Alert>
       )}
-      <TeamNameSection control={control} name="name" savedName={team.name} lockedReason={team.isDefault ? "The default team can't be renamed." : undefined} />
-      {canChangeAssignment && <ManualRoutingAiAgentAlert members={members} isManualRouting={manualRouting.value} onSwitchToAutomatic={switchToAutomatic} />}
+      <TeamNameSection
+        control={control}
+        name="name"
+        savedName={team.name}
+        lockedReason={team.isDefault ? "The default team can't be renamed." : undefined}
+      />
+      {canChangeAssignment && (
+        <ManualRoutingAiAgentAlert
+          members={members}
+          isManualRouting={manualRouting.value}
+          onSwitchToAutomatic={switchToAutomatic}
+        />
+      )}
       <TeamTabs
         tab={tab}
         onTabChange={setTab}
         memberCount={members.length}
-        members={<ChattingMembersTab members={members} priorities={priorities.value} onChange={priorities.onChange} isManualRouting={manualRouting.value} isReadOnly={team.isDefault} />}
+        members={
+          <ChattingMembersTab
+            members={members}
+            priorities={priorities.value}
+            onChange={priorities.onChange}
+            isManualRouting={manualRouting.value}
+            isReadOnly={team.isDefault}
+          />
+        }
         settings={
           canChangeAssignment && (
-            <SettingsSection title="Chat assignment" description="Automatic assigns chats to available teammates. Manual notifies all teammates - the chat goes to the first teammate who picks it.">
+            <SettingsSection
+              title="Chat assignment"
+              description="Automatic assigns chats to available teammates. Manual notifies all teammates - the chat goes to the first teammate who picks it."
+            >
               <ChatAssignmentOptions isManual={manualRouting.value} onChange={manualRouting.onChange} />
             </SettingsSection>
           )

@@ -37,7 +37,20 @@ function AcceptingChatsCell({ team }: { team: ChattingTeamRow }) {
       <StatusBadge kind={accepting > 0 ? "accept" : "not-accept"} aria-hidden="true" />
       <Text bold={accepting === 0}>{`${accepting}/${team.members.length}`}</Text>
       {hasBlockedMembers && !team.isDefault && (
-        <Tooltip kind="invert" portal triggerClassName={styles.inline} triggerRenderer={<Icon source={Warning} size="small" color={DesignToken.ContentBasicWarning} tabIndex={0} aria-label={BLOCKED} />}>
+        <Tooltip
+          kind="invert"
+          portal
+          triggerClassName={styles.inline}
+          triggerRenderer={
+            <Icon
+              source={Warning}
+              size="small"
+              color={DesignToken.ContentBasicWarning}
+              tabIndex={0}
+              aria-label={BLOCKED}
+            />
+          }
+        >
           {BLOCKED}
         </Tooltip>
       )}
@@ -58,7 +71,8 @@ const ACCEPTING_CHATS: TableColumn<ChattingTeamRow> = {
 
 function ActionsCell({ id, name, isDefault }: ChattingTeamRow) {
   const { openTeamEdit } = useTeamManagement("chatting");
-  const onDelete = () => useAdminStore.getState().openModal(ModalType.DeleteChattingTeam, { deleteTeamId: id, deleteTeamName: name });
+  const onDelete = () =>
+    useAdminStore.getState().openModal(ModalType.DeleteChattingTeam, { deleteTeamId: id, deleteTeamName: name });
   return (
     <TeamActionsMenu
       actions={[
@@ -75,7 +89,12 @@ function ChattingTeamsList({ teamId }: { teamId: string | undefined }) {
   const paths = useTeamManagementPaths();
   return (
     <>
-      <TeamsTable kind="chatting" {...{ teams, teamId }} statusColumn={ACCEPTING_CHATS} renderActions={(team) => <ActionsCell {...team} />} />
+      <TeamsTable
+        kind="chatting"
+        {...{ teams, teamId }}
+        statusColumn={ACCEPTING_CHATS}
+        renderActions={(team) => <ActionsCell {...team} />}
+      />
       <DeleteTeamModal
         type={ModalType.DeleteChattingTeam}
         listPath={paths.chattingTeams}
@@ -89,7 +108,12 @@ function ChattingTeamsList({ teamId }: { teamId: string | undefined }) {
 function ChattingTeamDetails({ team }: { team: ChattingTeamRow }) {
   const { accepting, getStatus } = useTeamAvailability(team);
   return (
-    <TeamDetails kind="chatting" team={team} summary={`Accepting chats: ${accepting}/${team.members.length}`} getAvatarStatus={(member) => toAvatarStatus(getStatus(member))}>
+    <TeamDetails
+      kind="chatting"
+      team={team}
+      summary={`Accepting chats: ${accepting}/${team.members.length}`}
+      getAvatarStatus={(member) => toAvatarStatus(getStatus(member))}
+    >
       <ChatAssignmentSection groupId={Number(team.id)} members={team.members} />
     </TeamDetails>
   );

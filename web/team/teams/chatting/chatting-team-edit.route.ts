@@ -5,4 +5,6 @@ export { ChattingTeamEditPage as default } from "./ChattingTeamEditPage";
 
 export const clientLoader = chattingTeamIdLoader;
 
-export const handle: RouteHandle = { pageTitle: { title: "Edit chatting team | Settings", description: "Manage a team's members and settings." } };
+export const handle: RouteHandle = {
+  pageTitle: { title: "Edit chatting team | Settings", description: "Manage a team's members and settings." },
+};

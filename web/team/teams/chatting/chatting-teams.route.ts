@@ -5,4 +5,6 @@ export { ChattingTeamsPage as default } from "./ChattingTeamsPage";
 
 export const clientLoader = chattingTeamIdLoader;
 
-export const handle: RouteHandle = { pageTitle: { title: "Chatting teams | Settings", description: "Organize teammates into chatting teams." } };
+export const handle: RouteHandle = {
+  pageTitle: { title: "Chatting teams | Settings", description: "Organize teammates into chatting teams." },
+};

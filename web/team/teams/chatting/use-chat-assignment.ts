@@ -1,7 +1,7 @@
 import { usePrefetchQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { getRoutingStatus, useRoutingStatuses } from "@/services/agent-chat/routing-status/routing-status";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
-import { isManualRoutingGroup } from "@/services/configuration/properties/MANUALFILE";
+import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import { groupPropertiesQuery } from "@/services/configuration/properties/properties.list-groups";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
@@ -29,7 +29,9 @@ export function useChatAvailability(members: TeamMember[], isManualRouting: bool
   useRoutingStatuses();
   const isBlocked = (member: TeamMember) => isManualRouting && isAiAgent(member);
   const getStatus = (member: TeamMember): RoutingStatus =>
-    isBlocked(member) ? RoutingStatus.NotAcceptingChats : (getRoutingStatus(member.id)?.status ?? RoutingStatus.Offline);
+    isBlocked(member)
+      ? RoutingStatus.NotAcceptingChats
+      : (getRoutingStatus(member.id)?.status ?? RoutingStatus.Offline);
   return {
     getStatus,
     hasBlockedMembers: members.some(isBlocked),

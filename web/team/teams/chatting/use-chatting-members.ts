@@ -14,7 +14,11 @@ import { agentsQuery } from "@/services/configuration/agents/agents.list";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { isHiddenBot } from "@/services/configuration/agents/is-hidden-bot";
-import { type BotAgent, type ConfigurationAgent, GroupAgentPriority } from "@/services/configuration/configuration.types";
+import {
+  type BotAgent,
+  type ConfigurationAgent,
+  GroupAgentPriority,
+} from "@/services/configuration/configuration.types";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { sortByName, type TeamMember, toMemberOption } from "../team-member";
 
@@ -53,7 +57,15 @@ export function useChattingMembers(): ChattingTeamMember[] {
     });
     const shownBots = bots
       .filter((bot) => !isHiddenBot(bot))
-      .map(({ id, name, avatar }): ChattingTeamMember => ({ id, name, avatar, isBot: true, botLabel: aiAgentBotIds.includes(id) ? "AI Agent" : "Mirrowe" }));
+      .map(
+        ({ id, name, avatar }): ChattingTeamMember => ({
+          id,
+          name,
+          avatar,
+          isBot: true,
+          botLabel: aiAgentBotIds.includes(id) ? "AI Agent" : "Mirrowe",
+        }),
+      );
     return [...sortByName(teammates), ...shownBots];
   }, [agents, bots, accounts, aiAgentBotIds]);
 }
@@ -72,9 +84,13 @@ export function useAddToTeamOptions(priorities: Priorities = {}) {
     { key: "ai-agents", name: "AI Agents", groupHeader: true },
     ...bots.map(toMemberOption),
   ];
-  const getPriority = (id: string) => (bots.some((bot) => bot.id === id) ? GroupAgentPriority.First : GroupAgentPriority.Normal);
+  const getPriority = (id: string) =>
+    bots.some((bot) => bot.id === id) ? GroupAgentPriority.First : GroupAgentPriority.Normal;
   return {
     options,
-    createNewAgentPriorities: (ids: string[]): Priorities => ({ ...Object.fromEntries(ids.map((id) => [id, getPriority(id)])), ...priorities }),
+    createNewAgentPriorities: (ids: string[]): Priorities => ({
+      ...Object.fromEntries(ids.map((id) => [id, getPriority(id)])),
+      ...priorities,
+    }),
   };
 }

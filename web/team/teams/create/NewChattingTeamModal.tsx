@@ -16,20 +16,40 @@ import { NEW_TEAM_MODAL_PROPS, type NewTeamFormProps, NewTeamModal } from "./New
 function NewChattingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
   const { options, createNewAgentPriorities } = useAddToTeamOptions();
   const aiAgentBotIds = useAiAgentBotIds();
-  const schema = z.object({ name: teamName(useSuspenseGroups()), teammates: z.array(z.string()).min(1, "Select at least one teammate.") });
+  const schema = z.object({
+    name: teamName(useSuspenseGroups()),
+    teammates: z.array(z.string()).min(1, "Select at least one teammate."),
+  });
   const form = useSchemaForm({ schema, saved: { name: "", teammates: [] } });
   const createGroup = useCreateGroup();
 
   async function create({ name, teammates }: z.output<typeof schema>): Promise<void> {
     await createGroup.mutateAsync({ name, agent_priorities: createNewAgentPriorities(teammates) });
-    track().teamCreated({ team_type: "chatting", team_size: teammates.length, ai_agent: teammates.some((id) => aiAgentBotIds.includes(id)) });
+    track().teamCreated({
+      team_type: "chatting",
+      team_size: teammates.length,
+      ai_agent: teammates.some((id) => aiAgentBotIds.includes(id)),
+    });
     onCreated({ name, teammatesCount: teammates.length });
   }
 
   return (
-    <FormModal {...NEW_TEAM_MODAL_PROPS} form={form} title="New chatting team" errorMessage={(error) => `Couldn't create. ${getFailureAdvice(error)}`} onSubmit={create} onClose={onClose}>
+    <FormModal
+      {...NEW_TEAM_MODAL_PROPS}
+      form={form}
+      title="New chatting team"
+      errorMessage={(error) => `Couldn't create. ${getFailureAdvice(error)}`}
+      onSubmit={create}
+      onClose={onClose}
+    >
       <TextField {...TEAM_NAME_PROPS} control={form.control} name="name" />
-      <MultiPickerField {...MEMBER_PICKER_PROPS} control={form.control} name="teammates" options={options} maxListHeight={210} />
+      <MultiPickerField
+        {...MEMBER_PICKER_PROPS}
+        control={form.control}
+        name="teammates"
+        options={options}
+        maxListHeight={210}
+      />
     </FormModal>
   );
 }

@@ -20,9 +20,22 @@ export interface NewTeamFormProps {
 }
 
 /** The `FormModal` props of both forms. `onCreated` replaces the form, so it has nothing to do when it is done. */
-export const NEW_TEAM_MODAL_PROPS = { submitLabel: "Create team", submitWhen: "valid", closeOnOverlayPress: false, onDone: noop } as const;
+export const NEW_TEAM_MODAL_PROPS = {
+  submitLabel: "Create team",
+  submitWhen: "valid",
+  closeOnOverlayPress: false,
+  onDone: noop,
+} as const;
 
-function TeamCreatedView({ data, onCreateAnother, onClose }: { data: CreatedTeam; onCreateAnother: () => void; onClose: () => void }) {
+function TeamCreatedView({
+  data,
+  onCreateAnother,
+  onClose,
+}: {
+  data: CreatedTeam;
+  onCreateAnother: () => void;
+  onClose: () => void;
+}) {
   const count = data.teammatesCount;
   const actions = (
     <>
@@ -37,8 +50,14 @@ function TeamCreatedView({ data, onCreateAnother, onClose }: { data: CreatedTeam
   return (
     <ModalPortal>
       <Modal size="small" closeOnOverlayPress={false} onClose={onClose}>
-        <ModalActionContent title={`${data.name} team created`} icon={<Icon source={CheckCircle} size="xxlarge" color={DesignToken.ContentBasicPositive} />} actions={actions}>
-          {count === 0 ? "You have successfully created a team." : `You have successfully created a team with ${count} ${plural(count, "teammate", "teammates")}.`}
+        <ModalActionContent
+          title={`${data.name} team created`}
+          icon={<Icon source={CheckCircle} size="xxlarge" color={DesignToken.ContentBasicPositive} />}
+          actions={actions}
+        >
+          {count === 0
+            ? "You have successfully created a team."
+            : `You have successfully created a team with ${count} ${plural(count, "teammate", "teammates")}.`}
         </ModalActionContent>
       </Modal>
     </ModalPortal>

@@ -24,13 +24,26 @@ function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
   usePrefetchQuery(replyAddresses.list.options);
   const schema = z.object({ name: teamName(useTicketingTeams()), teammates: z.array(z.string()), ...replyFields });
   const agents = useSuspenseFernholtAgents();
-  const form = useSchemaForm({ schema, saved: { name: "", teammates: [], replyName: "", replyAddressId: DEFAULT_EMAIL_KEY } });
+  const form = useSchemaForm({
+    schema,
+    saved: { name: "", teammates: [], replyName: "", replyAddressId: DEFAULT_EMAIL_KEY },
+  });
   const createTeam = useCreateTicketingTeam();
   const { href, onClick: goToAddresses } = useTabLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
 
   async function create({ name, teammates, replyName, replyAddressId }: z.output<typeof schema>): Promise<void> {
-    const autoassignmentAgentIDs = agents.filter((agent) => teammates.includes(agent.ID) && isAssignableAgent(agent)).map(({ ID }) => ID);
-    await createTeam.mutateAsync({ create: { name, agentIDs: teammates, autoassignmentAgentIDs, replyName, replyAddressID: toReplyAddressID(replyAddressId) } });
+    const autoassignmentAgentIDs = agents
+      .filter((agent) => teammates.includes(agent.ID) && isAssignableAgent(agent))
+      .map(({ ID }) => ID);
+    await createTeam.mutateAsync({
+      create: {
+        name,
+        agentIDs: teammates,
+        autoassignmentAgentIDs,
+        replyName,
+        replyAddressID: toReplyAddressID(replyAddressId),
+      },
+    });
     track().teamCreated({ team_type: "ticketing", team_size: teammates.length, ai_agent: false });
     onCreated({ name, teammatesCount: teammates.length });
   }
@@ -49,16 +62,34 @@ function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
     </Link>
   );
   return (
-    <FormModal {...NEW_TEAM_MODAL_PROPS} form={form} title="New ticketing team" errorMessage="Failed to create team" onSubmit={create} onClose={onClose}>
+    <FormModal
+      {...NEW_TEAM_MODAL_PROPS}
+      form={form}
+      title="New ticketing team"
+      errorMessage="Failed to create team"
+      onSubmit={create}
+      onClose={onClose}
+    >
       <TextField {...TEAM_NAME_PROPS} control={form.control} name="name" />
-      <MultiPickerField {...MEMBER_PICKER_PROPS} control={form.control} name="teammates" options={sortByName(agents.map(toTeamMember)).map(toMemberOption)} maxListHeight={250} />
+      <MultiPickerField
+        {...MEMBER_PICKER_PROPS}
+        control={form.control}
+        name="teammates"
+        options={sortByName(agents.map(toTeamMember)).map(toMemberOption)}
+        maxListHeight={250}
+      />
       <div>
         <Heading as="h3" size="xs">
           Replying
         </Heading>
         <FieldDescription>What customers see when you reply to tickets from this team.</FieldDescription>
       </div>
-      <ReplyAddressRow control={form.control} isCompact displayNamePlaceholder="e.g., Acme Billing" displayNameDescription={<>{manageLink} reply addresses.</>} />
+      <ReplyAddressRow
+        control={form.control}
+        isCompact
+        displayNamePlaceholder="e.g., Acme Billing"
+        displayNameDescription={<>{manageLink} reply addresses.</>}
+      />
     </FormModal>
   );
 }

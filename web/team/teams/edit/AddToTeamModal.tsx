@@ -28,7 +28,8 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
   useEffect(() => {
     if (isTracked.current || total_teammates_in_org === undefined) return;
     isTracked.current = true;
-    if (allTeammatesAdded) track().teamAllMembersAlreadyAdded({ team_type: kind, total_teammates_in_org, team_size: teamSize });
+    if (allTeammatesAdded)
+      track().teamAllMembersAlreadyAdded({ team_type: kind, total_teammates_in_org, team_size: teamSize });
   });
 
   function confirm(): void {
@@ -42,14 +43,24 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
   const footer = (
     <>
       <Button onClick={() => onClose()}>Cancel</Button>
-      <Button kind="primary" disabled={kind === "ticketing" && !allTeammatesAdded && selected.length === 0} onClick={confirm}>
+      <Button
+        kind="primary"
+        disabled={kind === "ticketing" && !allTeammatesAdded && selected.length === 0}
+        onClick={confirm}
+      >
         {allTeammatesAdded ? "Invite teammates" : "Add to team"}
       </Button>
     </>
   );
   return (
     <ModalPortal>
-      <Modal title="Add to team" size="small" footer={footer} onClose={onClose} closeOnOverlayPress={selected.length === 0}>
+      <Modal
+        title="Add to team"
+        size="small"
+        footer={footer}
+        onClose={onClose}
+        closeOnOverlayPress={selected.length === 0}
+      >
         {allTeammatesAdded ? (
           <>
             <Text as="div" bold>
@@ -58,7 +69,15 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
             <Text as="div">You can invite new teammates to add them here.</Text>
           </>
         ) : (
-          <Picker {...MEMBER_PICKER_PROPS} mode="multi" defaultOpen maxListHeight={300} options={options} selected={selected} onSelect={(chosen) => setSelected((chosen ?? []).filter(isRealOption))} />
+          <Picker
+            {...MEMBER_PICKER_PROPS}
+            mode="multi"
+            defaultOpen
+            maxListHeight={300}
+            options={options}
+            selected={selected}
+            onSelect={(chosen) => setSelected((chosen ?? []).filter(isRealOption))}
+          />
         )}
       </Modal>
     </ModalPortal>

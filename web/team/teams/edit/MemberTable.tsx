@@ -35,7 +35,11 @@ const NAME_AND_ROLE: TableColumn<MemberRow>[] = [
     sortable: true,
     sortValue: ({ name }) => name,
     renderCell: (member) => (
-      <AvatarLabel avatar={<Avatar {...getAvatarProps(member)} size="sm" status={member.avatarStatus} />} name={<OverflowTooltipText text={member.name} />} note={member.email} />
+      <AvatarLabel
+        avatar={<Avatar {...getAvatarProps(member)} size="sm" status={member.avatarStatus} />}
+        name={<OverflowTooltipText text={member.name} />}
+        note={member.email}
+      />
     ),
   },
   {
@@ -59,7 +63,14 @@ interface MemberTableProps<Row> {
   onRemove: (id: string) => void;
 }
 
-export function MemberTable<Row extends MemberRow>({ members, columns, query, onSearch, onAdd, onRemove }: MemberTableProps<Row>): ReactNode {
+export function MemberTable<Row extends MemberRow>({
+  members,
+  columns,
+  query,
+  onSearch,
+  onAdd,
+  onRemove,
+}: MemberTableProps<Row>): ReactNode {
   const { readOnly } = useFieldContext();
   const search = useDebouncedSearch(query, onSearch);
   const searchBox = useRef<HTMLInputElement>(null);
@@ -104,7 +115,14 @@ export function MemberTable<Row extends MemberRow>({ members, columns, query, on
         isFiltered={query !== ""}
         onClearFilters={() => onSearch("")}
         noMatchDescription="Try a different name or email."
-        empty={<EmptyState centered title="No members yet" description="Customers can't reach a team until somebody is in it." actions={add && <Button onClick={add}>Add to team</Button>} />}
+        empty={
+          <EmptyState
+            centered
+            title="No members yet"
+            description="Customers can't reach a team until somebody is in it."
+            actions={add && <Button onClick={add}>Add to team</Button>}
+          />
+        }
       >
         <Table<Row>
           data={rows}

@@ -25,7 +25,13 @@ export function TeamEditPage({ kind, teamId, children }: { kind: TeamKind; teamI
   );
 }
 
-export const TEAM_NAME_PROPS = { labelText: "Name", placeholder: "Enter team name", required: true, autoComplete: "off", "data-1p-ignore": true };
+export const TEAM_NAME_PROPS = {
+  labelText: "Name",
+  placeholder: "Enter team name",
+  required: true,
+  autoComplete: "off",
+  "data-1p-ignore": true,
+};
 
 interface TeamNameSectionProps<Values extends FieldValues> extends Binding<Values, string> {
   savedName: string;
@@ -33,7 +39,11 @@ interface TeamNameSectionProps<Values extends FieldValues> extends Binding<Value
   lockedReason?: string;
 }
 
-export function TeamNameSection<Values extends FieldValues>({ savedName, lockedReason, ...binding }: TeamNameSectionProps<Values>) {
+export function TeamNameSection<Values extends FieldValues>({
+  savedName,
+  lockedReason,
+  ...binding
+}: TeamNameSectionProps<Values>) {
   const field = <TextField {...binding} {...TEAM_NAME_PROPS} disabled={lockedReason !== undefined} />;
   return (
     <div className={styles.name}>
@@ -62,8 +72,16 @@ interface TeamTabsProps {
 
 export function TeamTabs({ tab, onTabChange, memberCount, members, settings }: TeamTabsProps) {
   const shown = settings ? tab : "members";
-  const toTab = (key: TeamTab, label: string) => ({ key, label, selected: key === shown, onClick: () => onTabChange(key) });
-  const items = [{ ...toTab("members", "Team members"), count: memberCount }, ...(settings ? [toTab("settings", "Settings")] : [])];
+  const toTab = (key: TeamTab, label: string) => ({
+    key,
+    label,
+    selected: key === shown,
+    onClick: () => onTabChange(key),
+  });
+  const items = [
+    { ...toTab("members", "Team members"), count: memberCount },
+    ...(settings ? [toTab("settings", "Settings")] : []),
+  ];
   return (
     <div className={styles.tabs}>
       <Tabs size="lg" items={items} className={styles.tabs__list} />

@@ -25,6 +25,13 @@ export function TeamActionsMenu({ actions }: { actions: (TeamAction | false)[] }
       ),
     }));
   return (
-    <ActionMenu aria-label="Team actions" placement="bottom-end" floatingStrategy="fixed" portal options={options} triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label="Team actions" />} />
+    <ActionMenu
+      aria-label="Team actions"
+      placement="bottom-end"
+      floatingStrategy="fixed"
+      portal
+      options={options}
+      triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label="Team actions" />}
+    />
   );
 }

@@ -60,7 +60,11 @@ export function TeamDetails({ kind, team, summary, getAvatarStatus, children }: 
   return (
     <>
       <div className={styles.general}>
-        <AvatarLabel avatar={<TeamAvatar name={team.name} />} name={<OverflowTooltipText text={team.name} />} note={summary} />
+        <AvatarLabel
+          avatar={<TeamAvatar name={team.name} />}
+          name={<OverflowTooltipText text={team.name} />}
+          note={summary}
+        />
         {canManage && (
           <Button size="sm" onClick={() => openTeamEdit(team.id)}>
             Manage team
@@ -72,12 +76,20 @@ export function TeamDetails({ kind, team, summary, getAvatarStatus, children }: 
           {members.slice(0, showsAll ? undefined : SHOWN_MEMBERS).map((member) => (
             <li key={member.id} className={styles.inline}>
               <Avatar {...getAvatarProps(member)} size="xs" status={getAvatarStatus?.(member)} />
-              <AgentProfileLink href={member.accountId && paths.teammateEdit(member.accountId)}>{member.name}</AgentProfileLink>
+              <AgentProfileLink href={member.accountId && paths.teammateEdit(member.accountId)}>
+                {member.name}
+              </AgentProfileLink>
             </li>
           ))}
         </ul>
         {members.length > SHOWN_MEMBERS && (
-          <Button kind="link" size="sm" className={styles.more} aria-expanded={showsAll} onClick={() => setShowsAll(!showsAll)}>
+          <Button
+            kind="link"
+            size="sm"
+            className={styles.more}
+            aria-expanded={showsAll}
+            onClick={() => setShowsAll(!showsAll)}
+          >
             {showsAll ? "Hide" : "View all"}
           </Button>
         )}

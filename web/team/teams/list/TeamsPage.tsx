@@ -38,7 +38,14 @@ export function TeamsPage({ kind, teamId, details, children }: TeamsPageProps) {
     .map(([key, tab]) => ({ key, label: tab.label, selected: key === kind, ...getLinkProps(paths[tab.listPath]) }));
 
   const newTeamButton = (
-    <Button kind="primary" size="sm" icon={Add} disabled={!canCreate} tooltipContent={canCreate ? undefined : "Only admins can create teams."} onClick={() => openCreate()}>
+    <Button
+      kind="primary"
+      size="sm"
+      icon={Add}
+      disabled={!canCreate}
+      tooltipContent={canCreate ? undefined : "Only admins can create teams."}
+      onClick={() => openCreate()}
+    >
       New team
     </Button>
   );
@@ -50,7 +57,14 @@ export function TeamsPage({ kind, teamId, details, children }: TeamsPageProps) {
       listPath={paths[listPath]}
       selectedId={teamId}
       list={
-        <Page title={isUnified ? "Teams" : `${label} teams`} tabs={isUnified ? tabs : undefined} actions={newTeamButton} skeleton={<TableSkeleton size="large" columns={3} withAvatar />} width="wide" fill>
+        <Page
+          title={isUnified ? "Teams" : `${label} teams`}
+          tabs={isUnified ? tabs : undefined}
+          actions={newTeamButton}
+          skeleton={<TableSkeleton size="large" columns={3} withAvatar />}
+          width="wide"
+          fill
+        >
           {children}
         </Page>
       }

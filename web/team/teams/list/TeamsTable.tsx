@@ -97,7 +97,13 @@ interface TeamsTableProps<Row> {
   renderActions: (team: Row) => ReactNode;
 }
 
-export function TeamsTable<Row extends TeamRow>({ kind, teams, teamId, statusColumn, renderActions }: TeamsTableProps<Row>) {
+export function TeamsTable<Row extends TeamRow>({
+  kind,
+  teams,
+  teamId,
+  statusColumn,
+  renderActions,
+}: TeamsTableProps<Row>) {
   const paths = useTeamManagementPaths();
   const { canManage, openTeamEdit } = useTeamManagement(kind);
   const [query, setQuery] = useState("");
@@ -118,13 +124,22 @@ export function TeamsTable<Row extends TeamRow>({ kind, teams, teamId, statusCol
 
   return (
     <>
-      <ListToolbar search={{ label: `Search ${kind} teams`, query, onSearch: setQuery }} summary={`${rows.length} ${plural(rows.length, "team", "teams")}`} />
+      <ListToolbar
+        search={{ label: `Search ${kind} teams`, query, onSearch: setQuery }}
+        summary={`${rows.length} ${plural(rows.length, "team", "teams")}`}
+      />
       <ListState
         count={rows.length}
         isFiltered={teams.length > 0}
         onClearFilters={() => setQuery("")}
         noMatchDescription="Try a different team name."
-        empty={<EmptyState centered title="No teams yet" description="Teams group the people who answer the same customers." />}
+        empty={
+          <EmptyState
+            centered
+            title="No teams yet"
+            description="Teams group the people who answer the same customers."
+          />
+        }
       >
         <Table
           {...{ columns, getRowId, highlightedRows }}

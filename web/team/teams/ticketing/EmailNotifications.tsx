@@ -26,7 +26,13 @@ export function EmailNotificationsSection({ team: { ID, settings } }: { team: Ti
     <DetailsCard label="Email notifications" defaultOpen withDivider>
       <FieldGroup>
         {EMAIL_NOTIFICATIONS.map(({ name, label, description }) => (
-          <Checkbox key={name} description={description} checked={settings[name] ?? false} disabled={isPending || !canManage} onChange={({ target }) => change({ [name]: target.checked })}>
+          <Checkbox
+            key={name}
+            description={description}
+            checked={settings[name] ?? false}
+            disabled={isPending || !canManage}
+            onChange={({ target }) => change({ [name]: target.checked })}
+          >
             {label}
           </Checkbox>
         ))}

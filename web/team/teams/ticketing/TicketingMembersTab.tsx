@@ -36,7 +36,9 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
 
   function getLockedReason({ teamIDs }: FernholtAgent): string | undefined {
     if (members.length <= 1) return LAST_MEMBER;
-    return teamIDs.length === 1 && teamIDs[0] === teamId ? "Teammates need at least one team. Add them to another team first." : undefined;
+    return teamIDs.length === 1 && teamIDs[0] === teamId
+      ? "Teammates need at least one team. Add them to another team first."
+      : undefined;
   }
 
   function add(ids: string[]): void {
@@ -79,9 +81,22 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
 
   return (
     <>
-      <MemberTable members={rows} columns={[assignmentColumn]} query={query} onSearch={setQuery} onAdd={() => setIsAdding(true)} onRemove={(id) => onChange(omit(assignments, [id]))} />
+      <MemberTable
+        members={rows}
+        columns={[assignmentColumn]}
+        query={query}
+        onSearch={setQuery}
+        onAdd={() => setIsAdding(true)}
+        onRemove={(id) => onChange(omit(assignments, [id]))}
+      />
       {isAdding && (
-        <AddToTeamModal kind="ticketing" options={pinCurrentUserAndSort(candidates.map(toTeamMember).map(toMemberOption), currentEmail)} teamSize={members.length} onAdd={add} onClose={() => setIsAdding(false)} />
+        <AddToTeamModal
+          kind="ticketing"
+          options={pinCurrentUserAndSort(candidates.map(toTeamMember).map(toMemberOption), currentEmail)}
+          teamSize={members.length}
+          onAdd={add}
+          onClose={() => setIsAdding(false)}
+        />
       )}
     </>
   );

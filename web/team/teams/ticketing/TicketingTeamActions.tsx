@@ -38,16 +38,26 @@ function TeamDeleteBlockedModal({ blocker, onClose }: { blocker: Blocker; onClos
   const navigate = useNavigate();
   const hasNoLegacyApp = usePermission(Permission.AccessToZideVazOnly);
   const { text, path, legacyPath } = BLOCKERS[blocker];
-  const goToSettings = () => (hasNoLegacyApp ? navigate(path) : openExternalUrl(getConfig().web.fernholtAgentApp + legacyPath));
+  const goToSettings = () =>
+    hasNoLegacyApp ? navigate(path) : openExternalUrl(getConfig().web.fernholtAgentApp + legacyPath);
   return (
-    <ConfirmModal icon={AlertCircle} title="Can't delete team" confirmLabel="Go to Settings" onConfirm={goToSettings} onClose={onClose}>
+    <ConfirmModal
+      icon={AlertCircle}
+      title="Can't delete team"
+      confirmLabel="Go to Settings"
+      onConfirm={goToSettings}
+      onClose={onClose}
+    >
       {text}
     </ConfirmModal>
   );
 }
 
 async function findBlocker(teamId: string, checksForms: boolean): Promise<Blocker | undefined> {
-  const [mailboxIds, formIds] = await Promise.all([mailboxes.list.ensure(), checksForms ? contactForms.list.fetch() : []]);
+  const [mailboxIds, formIds] = await Promise.all([
+    mailboxes.list.ensure(),
+    checksForms ? contactForms.list.fetch() : [],
+  ]);
   if (mailboxIds.some((id) => mailboxes.record.read(id)?.teamID === teamId)) return "mailboxes";
   return formIds.some((id) => contactForms.record.read(id)?.teamID === teamId) ? "contactForms" : undefined;
 }

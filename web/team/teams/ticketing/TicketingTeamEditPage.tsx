@@ -35,10 +35,19 @@ const toValues = ({ record, assignments }: TicketingTeamRow): TicketingTeamValue
 
 function ManageReplyAddressesButton() {
   const ownPage = useTabLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
-  const legacyPage = { href: `${getConfig().web.fernholtAgentApp}settings/email-addresses/forwarding`, target: "_blank", rel: "noopener noreferrer", icon: OpenInNew };
+  const legacyPage = {
+    href: `${getConfig().web.fernholtAgentApp}settings/email-addresses/forwarding`,
+    target: "_blank",
+    rel: "noopener noreferrer",
+    icon: OpenInNew,
+  };
   return (
     <div>
-      <Button size="sm" iconPosition="right" {...(usePermission(Permission.AccessToLegacyProducts) ? legacyPage : ownPage)}>
+      <Button
+        size="sm"
+        iconPosition="right"
+        {...(usePermission(Permission.AccessToLegacyProducts) ? legacyPage : ownPage)}
+      >
         Manage reply addresses
       </Button>
     </div>
@@ -62,13 +71,22 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
     await updateTeam.mutateAsync({ teamID: team.id, update });
     // The members are read from the agents, whose pushes may come later than the response.
     if (update.agentIDs) await fernholtAgentsQuery.invalidate();
-    track().teamMembersChanged({ team_type: "ticketing", prev_team_size: team.members.length, team_size: memberCount, had_ai_agent: false, ai_agent: false });
+    track().teamMembersChanged({
+      team_type: "ticketing",
+      prev_team_size: team.members.length,
+      team_size: memberCount,
+      had_ai_agent: false,
+      ai_agent: false,
+    });
   }
 
   const settings = (
     <>
       {canManage && (
-        <SettingsSection title="Email notifications" description="Notifications are sent to all teammates in the selected team when a ticket is unassigned.">
+        <SettingsSection
+          title="Email notifications"
+          description="Notifications are sent to all teammates in the selected team when a ticket is unassigned."
+        >
           {EMAIL_NOTIFICATIONS.map(({ name, label, description }) => (
             <CheckboxField key={name} {...{ control, name, description }}>
               {label}
@@ -76,7 +94,10 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
           ))}
         </SettingsSection>
       )}
-      <SettingsSection title="Reply address" description="Set the name and address customers will see when you reply to tickets.">
+      <SettingsSection
+        title="Reply address"
+        description="Set the name and address customers will see when you reply to tickets."
+      >
         <Suspense fallback={<SkeletonText animated height={60} />}>
           <ReplyAddressRow control={control} />
         </Suspense>
@@ -85,9 +106,19 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
     </>
   );
   return (
-    <SettingsForm form={form} readOnly={!canManage} onSubmit={save} successMessage="Team updated successfully" errorMessage="Failed to update team">
+    <SettingsForm
+      form={form}
+      readOnly={!canManage}
+      onSubmit={save}
+      successMessage="Team updated successfully"
+      errorMessage="Failed to update team"
+    >
       <TeamNameSection control={control} name="name" savedName={team.name} />
-      <TeamTabs {...{ tab, memberCount, settings }} onTabChange={setTab} members={<TicketingMembersTab teamId={team.id} assignments={teammates.value} onChange={teammates.onChange} />} />
+      <TeamTabs
+        {...{ tab, memberCount, settings }}
+        onTabChange={setTab}
+        members={<TicketingMembersTab teamId={team.id} assignments={teammates.value} onChange={teammates.onChange} />}
+      />
     </SettingsForm>
   );
 }

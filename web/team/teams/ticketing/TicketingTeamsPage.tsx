@@ -26,7 +26,14 @@ function AutoAssignHeader() {
   const rulesLink = useTabLinkProps()(ticketRulesPaths.settings);
   return (
     <div className={styles.inline}>
-      <Tooltip kind="invert" placement="top" portal portalProps={{ id: "auto-assign-header-tooltip-portal" }} triggerClassName={styles.inline} triggerRenderer={<Icon source={Info} size="small" tabIndex={0} aria-label="Auto-assign information" />}>
+      <Tooltip
+        kind="invert"
+        placement="top"
+        portal
+        portalProps={{ id: "auto-assign-header-tooltip-portal" }}
+        triggerClassName={styles.inline}
+        triggerRenderer={<Icon source={Info} size="small" tabIndex={0} aria-label="Auto-assign information" />}
+      >
         This setting allows for the auto-assignment of tickets in your <Link {...rulesLink}>active rules</Link>.
       </Tooltip>
       Auto-assign
@@ -34,7 +41,12 @@ function AutoAssignHeader() {
   );
 }
 
-const AUTO_ASSIGN: TableColumn<TicketingTeamRow> = { key: "autoAssign", header: <AutoAssignHeader />, size: 140, renderCell: getAutoAssignShare };
+const AUTO_ASSIGN: TableColumn<TicketingTeamRow> = {
+  key: "autoAssign",
+  header: <AutoAssignHeader />,
+  size: 140,
+  renderCell: getAutoAssignShare,
+};
 
 function TicketingTeamsList({ teamId }: { teamId: string | undefined }) {
   const teams = useTicketingTeams();
@@ -42,7 +54,12 @@ function TicketingTeamsList({ teamId }: { teamId: string | undefined }) {
   const paths = useTeamManagementPaths();
   return (
     <>
-      <TeamsTable kind="ticketing" {...{ teams, teamId }} statusColumn={AUTO_ASSIGN} renderActions={(team) => <TicketingTeamActions {...team} />} />
+      <TeamsTable
+        kind="ticketing"
+        {...{ teams, teamId }}
+        statusColumn={AUTO_ASSIGN}
+        renderActions={(team) => <TicketingTeamActions {...team} />}
+      />
       <DeleteTeamModal
         type={ModalType.DeleteTicketingTeam}
         listPath={paths.ticketingTeams}

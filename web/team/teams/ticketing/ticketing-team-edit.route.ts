@@ -5,4 +5,6 @@ export { TicketingTeamEditPage as default } from "./TicketingTeamEditPage";
 
 export const clientLoader = ticketingTeamIdLoader;
 
-export const handle: RouteHandle = { pageTitle: { title: "Edit ticketing team | Settings", description: "Manage a team's members and settings." } };
+export const handle: RouteHandle = {
+  pageTitle: { title: "Edit ticketing team | Settings", description: "Manage a team's members and settings." },
+};

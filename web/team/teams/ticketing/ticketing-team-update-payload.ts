@@ -9,7 +9,11 @@ import type { TicketingTeamValues } from "../team-schemas";
 import { getAssignments } from "./use-ticketing-teams";
 
 /** The changed fields of a team. It reads the members again, to keep what a colleague has changed among them. */
-export async function ticketingTeamUpdatePayload(team: TicketingTeam, saved: TicketingTeamValues, values: TicketingTeamValues): Promise<TicketingTeamChanges> {
+export async function ticketingTeamUpdatePayload(
+  team: TicketingTeam,
+  saved: TicketingTeamValues,
+  values: TicketingTeamValues,
+): Promise<TicketingTeamChanges> {
   const hasChanged = (field: keyof TicketingTeamValues) => !isEqual(values[field], saved[field]);
   const { name, replyName, replyAddressId, teammates, ...notifications } = values;
   const payload: TicketingTeamChanges = {};

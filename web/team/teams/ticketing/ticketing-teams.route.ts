@@ -5,4 +5,6 @@ export { TicketingTeamsPage as default } from "./TicketingTeamsPage";
 
 export const clientLoader = ticketingTeamIdLoader;
 
-export const handle: RouteHandle = { pageTitle: { title: "Ticketing teams | Settings", description: "Organize teammates into ticketing teams." } };
+export const handle: RouteHandle = {
+  pageTitle: { title: "Ticketing teams | Settings", description: "Organize teammates into ticketing teams." },
+};

@@ -47,7 +47,14 @@ export function useTicketingTeams(): TicketingTeamRow[] {
       teams.map((record) => {
         const assignments = getAssignments(agents, record.ID);
         const members = sortByName(agents.filter(({ ID }) => ID in assignments).map(toTeamMember));
-        return { id: record.ID, name: record.name, isDefault: record.ID === defaultTeamID, members, assignments, record };
+        return {
+          id: record.ID,
+          name: record.name,
+          isDefault: record.ID === defaultTeamID,
+          members,
+          assignments,
+          record,
+        };
       }),
     [teams, agents, defaultTeamID],
   );
