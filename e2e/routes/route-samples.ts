@@ -32,6 +32,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "customers/contacts/:view": () => ({ view: "all", customerId: idFrom("customer Greta Holm") }),
   "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
+  "settings/custom-forms/:contactFormID": () => ({ contactFormID: idFrom("form Return request") }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
   "settings/teams/chatting": () => ({ teamId: "1" }),
   "settings/teams/ticketing": () => ({ teamId: TeamId.Returns }),

@@ -1,4 +1,5 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { formsRoutes } from "./forms/routes";
 
 /** The settings routes, with the settings pages of other features. File paths are relative to `web/`. */
 export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteConfigEntry[] => [
@@ -18,6 +19,12 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
       index("settings/customer-fields/customer-fields.route.tsx"),
       route("add", "settings/customer-fields/add-field.route.tsx"),
       route(":id/edit", "settings/customer-fields/edit-field.route.tsx"),
+    ]),
+    ...formsRoutes,
+    route("custom-forms", "settings/custom-forms/custom-forms-layout.route.tsx", [
+      index("settings/custom-forms/custom-forms.route.tsx"),
+      route("new", "settings/custom-forms/editor/new-form.route.tsx"),
+      route(":contactFormID/edit", "settings/custom-forms/editor/edit-form.route.tsx"),
     ]),
     route("customers/qualification", "settings/qualification/qualification.route.tsx"),
     route("security", "settings/spam/spam-index.route.tsx", { id: "security-index" }),

@@ -1,7 +1,14 @@
 import { zodResolver } from "@hookform/resolvers/zod";
 import { cloneDeep, isEqual } from "es-toolkit";
 import { useCallback, useEffect, useRef } from "react";
-import { type DefaultValues, type FieldPath, type FieldPathValue, type FieldValues, useForm } from "react-hook-form";
+import {
+  type DefaultValues,
+  type FieldErrors,
+  type FieldPath,
+  type FieldPathValue,
+  type FieldValues,
+  useForm,
+} from "react-hook-form";
 import type { ZodType } from "zod";
 import { type ActionMessages, useAsyncAction } from "../toast/use-async-action";
 
@@ -22,6 +29,8 @@ export interface SubmitOptions<Values extends FieldValues, Output> extends Actio
   resetAfterSubmit?: boolean;
   /** What the button of `retryLabel` does. */
   onRetry?: () => void;
+  /** Called in place of `onSubmit` when the values fail the schema. */
+  onInvalid?: (errors: FieldErrors<Values>) => void;
 }
 
 /** When the submit button is enabled. With `always`, pressing it shows what is wrong. */
@@ -81,6 +90,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     errorMessage = "Couldn't save changes.",
     retryLabel,
     onRetry,
+    onInvalid,
   }: SubmitOptions<Values, Output>): Promise<boolean> {
     const sent = cloneDeep(getValues());
     let isDone = false;
@@ -100,7 +110,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
         if (!resetAfterSubmit) setBaseline(sent);
       };
       isDone = await run(send, { successMessage, errorMessage, handleError, retryLabel, onRetry });
-    })();
+    }, onInvalid)();
     if (isDone && resetAfterSubmit) reset();
     return isDone;
   }

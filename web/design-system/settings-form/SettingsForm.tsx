@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from "react";
 import type { FieldValues } from "react-hook-form";
+import type { Location } from "react-router";
 import { DiscardChangesModal } from "../discard-changes-modal/DiscardChangesModal";
 import { FieldContextProvider } from "../field/FieldContextProvider";
 import { Form } from "../form/Form";
@@ -14,7 +15,13 @@ interface SettingsFormProps<Values extends FieldValues, Output>
   form: SchemaForm<Values, Output>;
   submitLabel?: string;
   submitWhen?: SubmitWhen;
+  /** Holds the save back, such as while another write to the same record runs. */
+  submitDisabled?: boolean;
   discardDescription?: ReactNode;
+  /** The search parameter that selects the record: changing it leaves the form, too. */
+  recordParam?: string;
+  /** Called after the user has dropped their changes. */
+  onDiscard?: () => void;
   /** Shows values in place of fields, for a viewer who may not change them. */
   readOnly?: boolean;
   /** Called after a success. Navigate here and not in `onSubmit`, where the changes still count as unsaved. */
@@ -27,6 +34,9 @@ export function SettingsForm<Values extends FieldValues, Output>({
   form,
   submitLabel,
   submitWhen = "always",
+  submitDisabled = false,
+  recordParam,
+  onDiscard,
   successMessage = "Changes saved.",
   discardDescription = "Your changes will be lost if you continue. Are you sure you want to discard them?",
   readOnly = false,
@@ -38,23 +48,31 @@ export function SettingsForm<Values extends FieldValues, Output>({
     if (form.hasChanges() && (await form.submit({ ...submitOptions, successMessage }))) onDone?.();
   }
 
+  function discard() {
+    form.discard();
+    onDiscard?.();
+  }
+
+  const getRecord = ({ pathname, search }: Location) =>
+    `${pathname}?${recordParam && new URLSearchParams(search).get(recordParam)}`;
+
   return (
     <Form noValidate className={styles.form} onSubmit={save}>
       <FieldContextProvider readOnly={readOnly}>{children}</FieldContextProvider>
       <SaveBar
         isDirty={form.isDirty || form.isSaving}
         isProcessing={form.isSaving}
-        disabled={!form.canSubmit(submitWhen)}
+        disabled={submitDisabled || !form.canSubmit(submitWhen)}
         submitLabel={submitLabel}
-        onCancel={form.discard}
+        onCancel={discard}
       />
       <DiscardChangesModal
         hasUnsavedChanges={form.isDirty}
         description={discardDescription}
         shouldBlockNavigation={({ currentLocation, nextLocation }) =>
-          currentLocation.pathname !== nextLocation.pathname && form.hasChanges()
+          getRecord(currentLocation) !== getRecord(nextLocation) && form.hasChanges()
         }
-        onConfirm={form.discard}
+        onConfirm={discard}
       />
     </Form>
   );

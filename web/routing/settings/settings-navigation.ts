@@ -5,8 +5,10 @@ import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { Automation } from "@/icons/lib/Automation";
 import { Block } from "@/icons/lib/Block";
+import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { ShieldLock } from "@/icons/lib/LockBlack";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
@@ -18,7 +20,9 @@ export const SettingsNavigationItemId = {
   WEBSITE_WIDGET: "website-widget",
   EMAIL: "email",
   TICKET_RULES: "ticket-rules",
+  CHAT_FORMS: "chat-forms",
   CUSTOM_FORMS: "custom-forms",
+  PRIVACY_NOTICE: "privacy-notice",
   EMAIL_TEMPLATES: "email-templates",
   CUSTOMER_FIELDS: "customer-fields",
   QUALIFICATION: "qualification",
@@ -106,6 +110,20 @@ export const settingsNavigation: SettingsNavigation = {
       category: SettingsCategory.CUSTOMERS,
       items: [
         {
+          id: SettingsNavigationItemId.CHAT_FORMS,
+          title: "Chat forms",
+          ...at(SettingsPaths.FORMS),
+          icon: ClipboardCheck,
+          requiredPermissions: [Permission.ManageGroupProperties],
+        },
+        {
+          id: SettingsNavigationItemId.CUSTOM_FORMS,
+          title: "Custom forms",
+          ...at(SettingsPaths.CUSTOM_FORMS),
+          icon: AddTemplate,
+          requiredPermissions: [Permission.ManageContactForms],
+        },
+        {
           id: SettingsNavigationItemId.CUSTOMER_FIELDS,
           title: "Customer fields",
           ...at(SettingsPaths.CUSTOMER_CUSTOM_FIELDS),
@@ -118,6 +136,13 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(SettingsPaths.QUALIFICATION),
           icon: RosetteDiscountCheck,
           requiredPermissions: [Permission.ManageCustomerFields],
+        },
+        {
+          id: SettingsNavigationItemId.PRIVACY_NOTICE,
+          title: "Privacy notice",
+          ...at(SettingsPaths.PRIVACY_NOTICE),
+          icon: ShieldLock,
+          requiredPermissions: [Permission.ManageGroupProperties],
         },
       ],
     },

@@ -3,6 +3,7 @@ import { useNavigate } from "react-router";
 import { categoryLabels } from "@/customer-details/fields/definition/customer-field-texts";
 import { DeleteCustomFieldModal } from "@/customer-details/fields/definition/DeleteCustomFieldModal";
 import { Icon } from "@/design-system/icon/Icon";
+import { RouteLink } from "@/design-system/link/RouteLink";
 import { Pill } from "@/design-system/pill/Pill";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
@@ -61,14 +62,16 @@ function renderCategory({ categoryStatus: status }: FieldRow) {
 function renderForms({ formsUsage: { isError, isUnresolved, forms } }: FieldRow) {
   if (isError) return null;
   if (isUnresolved) return renderSkeleton("used-in-cell-skeleton");
-  if (forms.length === 0) return "-";
+  const [first, second] = forms;
+  if (!first) return "-";
+  const to = second ? SettingsPaths.CUSTOM_FORMS : SettingsPaths.EDIT_CUSTOM_FORM(first.id);
   return (
     <Tooltip
       kind="invert"
       placement="top"
       portal
       triggerClassName={styles.inline}
-      triggerRenderer={`${forms.length} ${plural(forms.length, "form", "forms")}`}
+      triggerRenderer={<RouteLink to={to}>{`${forms.length} ${plural(forms.length, "form", "forms")}`}</RouteLink>}
     >
       {forms.map(({ id, name }) => (
         <div key={id}>{name}</div>
@@ -112,7 +115,17 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
     header: (
       <div className={styles.inline}>
         Forms
-        <LabelInfoTooltip aria-label="About Forms" content="Custom forms that ask customers for this field." />
+        <LabelInfoTooltip
+          aria-label="About Forms"
+          content={
+            <>
+              <RouteLink to={SettingsPaths.CUSTOM_FORMS} className={styles["tooltip-link"]}>
+                Custom forms
+              </RouteLink>{" "}
+              that ask customers for this field.
+            </>
+          }
+        />
       </div>
     ),
     size: 110,

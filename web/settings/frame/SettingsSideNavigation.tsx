@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from "react";
+import { CustomFormsNewBadge } from "@/composer/chat/forms/CustomFormsNewBadge";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
@@ -14,6 +15,9 @@ import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsLinkProps>>> = {
   [SettingsNavigationItemId.EMAIL]: EmailNavigationItem,
+  [SettingsNavigationItemId.CUSTOM_FORMS]: (props) => (
+    <SettingsLink {...props} rightNode={<CustomFormsNewBadge withTooltip />} />
+  ),
   [SettingsNavigationItemId.QUALIFICATION]: QualificationNavigationItem,
 };
 

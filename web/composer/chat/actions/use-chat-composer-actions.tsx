@@ -89,7 +89,7 @@ export function useChatComposerActions(
     nestedLabel: "Form",
     isLoading: forms.isLoading,
     submenuOptions: forms.options,
-    pickerEmptyState: forms.isEmpty ? () => <FormsEmptyState /> : undefined,
+    pickerEmptyState: forms.isEmpty ? (dismiss) => <FormsEmptyState onNavigate={dismiss} /> : undefined,
   };
 
   return [

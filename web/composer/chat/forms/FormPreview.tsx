@@ -1,4 +1,6 @@
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
+import { RouteLink } from "@/design-system/link/RouteLink";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
 import styles from "./forms.module.css";
 
@@ -17,6 +19,9 @@ export function FormPreview({ form }: { form: ContactForm }) {
           ))}
         </ul>
       )}
+      <RouteLink bold to={SettingsPaths.EDIT_CUSTOM_FORM(form.ID)} className={styles.preview__link}>
+        View details
+      </RouteLink>
     </div>
   );
 }

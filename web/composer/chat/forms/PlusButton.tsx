@@ -41,7 +41,7 @@ export function PlusButton({ withForms, formOptions, showFormsEmptyState, onAtta
 
   const emptyState = (
     <div className={styles.empty}>
-      <FormsEmptyState />
+      <FormsEmptyState onNavigate={() => setIsMenuOpen(false)} />
     </div>
   );
   const badge = !showFormsEmptyState && <CustomFormsNewBadge withTooltip tooltipPlacement="top-end" />;

@@ -5,14 +5,9 @@ import { MY } from "@/services/accounts/organizations.instance";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { track } from "@/services/analytics/analytics.instance";
 import { chatFormQuery } from "@/services/fernholt/contact-forms/contact-forms.chat-form";
+import { countFormFields } from "@/services/fernholt/contact-forms/custom-forms.helpers";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import type { DraftCustomForm } from "@/stores/inbox-chats/inbox-chats.types";
-
-const NOT_QUESTIONS = ["header", "paragraph", "submit", "options"];
-
-/** The number of questions that the customer is asked. */
-export const countFormFields = (fields: readonly { type: string }[] = []): number =>
-  fields.filter(({ type }) => !NOT_QUESTIONS.includes(type)).length;
 
 export function prefetchChatForm(formId: string): void {
   const organization = organizationQuery.read(MY);

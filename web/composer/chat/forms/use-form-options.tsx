@@ -1,33 +1,55 @@
 import { lazy, type ReactNode } from "react";
+import { useNavigate } from "react-router";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { Check } from "@/icons/lib/Check";
+import { Settings } from "@/icons/lib/Settings";
 import { track } from "@/services/analytics/analytics.instance";
 import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
+import {
+  countFormFields,
+  hasDeletedCustomerField,
+  isCustomForm,
+  isFormVisible,
+} from "@/services/fernholt/contact-forms/custom-forms.helpers";
 import type { ToolbarSubmenuOption } from "../../toolbar/toolbar-action.types";
-import { countFormFields, prefetchChatForm } from "./send-forms";
+import styles from "./forms.module.css";
+import { prefetchChatForm } from "./send-forms";
 import { usePendingForms } from "./use-pending-forms";
 
 const FormPreview = lazy(async () => ({ default: (await import("./FormPreview")).FormPreview }));
 
 const PREVIEW_DELAY = 400;
+/** Long enough to move the pointer onto the preview's link. */
+const PREVIEW_CLOSE_DELAY = 150;
 const FORM_ICON = <Icon source={AddTemplate} />;
 
 /** No push reports a changed form, so the list goes stale. */
 export function prefetchForms(): void {
   void queryClient().prefetchQuery({ ...contactForms.list.options, staleTime: MS_PER_MINUTE });
+  void customerPropertyDefinitionsQuery.prefetch();
 }
 
-export function FormsEmptyState() {
-  return <Text as="div">Create and send custom form during chat to collect customer details.</Text>;
+export function FormsEmptyState({ onNavigate }: { onNavigate: () => void }) {
+  return (
+    <div className={styles.invitation}>
+      <Text as="div">Create and send custom form during chat to collect customer details.</Text>
+      <RouteButton size="sm" to={SettingsPaths.NEW_CUSTOM_FORM} onClick={onNavigate}>
+        Create custom form
+      </RouteButton>
+    </div>
+  );
 }
 
 function FormMenuRow({ form, isLimitReached, row }: { form: ContactForm; isLimitReached: boolean; row: ReactNode }) {
@@ -38,7 +60,7 @@ function FormMenuRow({ form, isLimitReached, row }: { form: ContactForm; isLimit
       portal
       offsetMainAxis={20}
       hoverOnDelay={PREVIEW_DELAY}
-      hoverOffDelay={0}
+      hoverOffDelay={PREVIEW_CLOSE_DELAY}
       triggerRenderer={row}
     >
       {isLimitReached ? (
@@ -57,7 +79,15 @@ const notice = (key: string, text: string): ToolbarSubmenuOption[] => [{ key, el
 /** The published forms as menu entries that queue them. They load when `prefetchForms` is called. */
 export function useFormOptions(chatId: string, threadId: string, placement: AnalyticsPlacement) {
   const { data: ids, isError: hasFailed } = contactForms.list.useQuery({ enabled: false });
-  const forms = contactForms.useRecords(ids).filter((form) => form.visible);
+  const { data: properties } = customerPropertyDefinitionsQuery.useQuery({ enabled: false });
+  const propertyIds = properties && new Set(properties.map(({ id }) => id));
+  const forms = contactForms
+    .useRecords(ids)
+    .filter(
+      (form) =>
+        isFormVisible(form) && isCustomForm(form) && !(propertyIds && hasDeletedCustomerField(form, propertyIds)),
+    );
+  const navigate = useNavigate();
   const { pendingForms, addPendingForm } = usePendingForms(chatId, threadId);
   const isLimitReached = pendingForms.length > 0;
   const isLoading = !ids && !hasFailed;
@@ -68,7 +98,7 @@ export function useFormOptions(chatId: string, threadId: string, placement: Anal
     prefetchChatForm(form.ID);
   }
 
-  function toOption(form: ContactForm): ToolbarSubmenuOption {
+  function toOption(form: ContactForm, at: number): ToolbarSubmenuOption {
     const isQueued = pendingForms.some(({ ID }) => ID === form.ID);
     const check = isQueued && <Icon source={Check} size="small" data-testid="queued-check" />;
     const row = (
@@ -83,6 +113,7 @@ export function useFormOptions(chatId: string, threadId: string, placement: Anal
       element: <FormMenuRow form={form} isLimitReached={isLimitReached} row={row} />,
       pickerElement: row,
       preview: <FormPreview form={form} />,
+      withDivider: at === forms.length - 1,
       disabled: isLimitReached,
       onClick: isLimitReached ? undefined : () => queue(form),
     };
@@ -91,7 +122,14 @@ export function useFormOptions(chatId: string, threadId: string, placement: Anal
   function getOptions(): ToolbarSubmenuOption[] {
     if (isLoading) return notice("loading", "Loading forms...");
     if (!ids) return notice("error", "Couldn't load forms");
-    return forms.length > 0 ? forms.map(toOption) : notice("empty-state", "No forms to send");
+    if (forms.length === 0) return notice("empty-state", "No forms to send");
+    const manage = {
+      key: "manage",
+      element: <ListItem leftNode={<Icon source={Settings} />}>Manage forms</ListItem>,
+      hiddenInPicker: true,
+      onClick: () => void navigate(SettingsPaths.CUSTOM_FORMS),
+    };
+    return [...forms.map(toOption), manage];
   }
 
   return { options: getOptions(), isLoading, isEmpty: ids !== undefined && forms.length === 0 };

@@ -1,7 +1,9 @@
 import { type ReactNode, useState } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
+import { RouteLink } from "@/design-system/link/RouteLink";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
@@ -52,21 +54,21 @@ function retryLookups(): void {
   void segmentDefinitionsQuery.invalidate();
 }
 
-function FormsUsageText({ forms }: { forms: FormReference[] }) {
+function FormsUsageText({ forms, onNavigate }: { forms: FormReference[]; onNavigate: () => void }) {
   const [showsAll, setShowsAll] = useState(false);
-  if (forms.length === 1)
-    return (
-      <>
-        is used in the form <b>{forms[0]?.name}</b>. Remove it from that form first.
-      </>
-    );
-  const shown = showsAll ? forms : forms.slice(0, FORMS_SHOWN);
+  const links = forms.map(({ id, name }) => (
+    <RouteLink key={id} to={SettingsPaths.EDIT_CUSTOM_FORM(id)} onNavigate={onNavigate}>
+      {name}
+    </RouteLink>
+  ));
+  if (forms.length === 1) return <>is used in the form {links}. Remove it from that form first.</>;
+  const shown = showsAll ? links : links.slice(0, FORMS_SHOWN);
   return (
     <>
       is used in <b>{forms.length} forms</b>. Remove it from these forms first:
       <ul className={styles.forms}>
-        {shown.map(({ id, name }) => (
-          <li key={id}>{name}</li>
+        {shown.map((link) => (
+          <li key={link.key}>{link}</li>
         ))}
       </ul>
       {shown.length < forms.length && (
@@ -147,10 +149,17 @@ export function DeleteCustomFieldModal({
     }
     const body = (
       <>
-        <b>{definition.name}</b> {BODIES[state] ?? <FormsUsageText forms={forms} />}
+        <b>{definition.name}</b> {BODIES[state] ?? <FormsUsageText forms={forms} onNavigate={onClose} />}
       </>
     );
-    if (state === "forms-blocked") return { title: "This field can't be deleted", body };
+    if (state === "forms-blocked") {
+      const action = (
+        <RouteButton kind="primary" size="lg" to={SettingsPaths.CUSTOM_FORMS} onClick={() => onClose()}>
+          View forms
+        </RouteButton>
+      );
+      return { title: "This field can't be deleted", body, action };
+    }
     if (state === "qualification-blocked") {
       return {
         title: "This field can't be deleted",

@@ -1,11 +1,11 @@
 import { ReportFilled } from "@/icons/lib/ReportFilled";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { Permission } from "@/services/permissions/permissions";
-import { usePermissionState } from "@/services/permissions/use-permission";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
 import { useAppliedFilters } from "../../filters/applied-filters";
 import type { ReportName } from "../../report-names";
-import { EMPTY_STATE_VARIANTS, type NoDataEmptyStateVariant } from "./empty-state-variants";
+import { EMPTY_STATE_VARIANTS, type EmptyStateAction, type NoDataEmptyStateVariant } from "./empty-state-variants";
 import { EmptyStateActionButton, ReportEmptyState, trackEmptyStateAction } from "./ReportEmptyState";
 
 interface NoDataEmptyStateProps {
@@ -15,12 +15,13 @@ interface NoDataEmptyStateProps {
 }
 
 function VariantAction({ variant, reportName }: NoDataEmptyStateProps) {
-  const { hasPermission: hasMarketplace } = usePermissionState(Permission.AccessToLegacyProducts);
-  const action =
-    variant === "salesPlatform" && hasMarketplace
+  const { resolver: has } = usePermissionResolver();
+  const action: EmptyStateAction | undefined =
+    variant === "salesPlatform" && has(Permission.AccessToLegacyProducts)
       ? { label: "Connect sales platform", name: "connect_sales_platform", to: getRevenueMarketplaceLink() }
       : EMPTY_STATE_VARIANTS[variant].action;
-  return action && <EmptyStateActionButton {...{ action, reportName }} />;
+  if (!action || (action.permission && !has(action.permission))) return null;
+  return <EmptyStateActionButton {...{ action, reportName }} />;
 }
 
 /** There are visitors to see only once the chat widget is on a website. */

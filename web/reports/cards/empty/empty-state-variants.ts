@@ -1,10 +1,14 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Permission } from "@/services/permissions/permissions";
 
 export interface EmptyStateAction {
   label: string;
   /** The `empty_state_action` of the analytics event. */
   name: string;
   to: string;
+  /** Without it, the viewer isn't offered the action. */
+  permission?: Permission;
 }
 
 interface EmptyStateTexts {
@@ -23,6 +27,12 @@ const KEEP_IT_UP = { description: "Make sure to keep it up with the help of your
 const CREATE_FORMS = {
   description: "Create chat forms to gain data from your customers, or change the date range to see past data.",
 };
+const toForms = (label: string, name: string, to: string) => ({
+  label,
+  name,
+  to,
+  permission: Permission.ManageChatBasicRules,
+});
 const ENGAGE_VISITORS = {
   description: "Set up a campaign to create more chances for conversations.",
   action: toCampaigns("Engage visitors with campaigns", "engage_visitors_with_campaigns"),
@@ -38,7 +48,10 @@ const VARIANTS = {
   leadsConversionCampaigns: CHANGE_RANGE,
   leadsConversionNoVisits: CONNECT_CHANNELS,
   leadsConversionNoEngagedVisitors: ENGAGE_VISITORS,
-  leadsConversionNoLeads: { description: "Gather customer contact information through chat forms." },
+  leadsConversionNoLeads: {
+    description: "Gather customer contact information through chat forms.",
+    action: toForms("Set up chat forms", "create_chat_forms", SettingsPaths.FORMS),
+  },
   leadsConversionNoQualification: {
     title: "No qualified leads yet",
     description: "Identify your best leads and their conversion by adding customer fields.",
@@ -57,8 +70,14 @@ const VARIANTS = {
     description: "Start selling through conversations or change the date range to see past data.",
     action: GET_MORE_CHATS,
   },
-  chatFormsPreChat: CREATE_FORMS,
-  chatFormsPostChat: CREATE_FORMS,
+  chatFormsPreChat: {
+    ...CREATE_FORMS,
+    action: toForms("Create pre-chat form", "create_pre_chat_form", SettingsPaths.FORMS_PRE_CHAT),
+  },
+  chatFormsPostChat: {
+    ...CREATE_FORMS,
+    action: toForms("Create post-chat form", "create_post_chat_form", SettingsPaths.FORMS_POST_CHAT),
+  },
   visitorFunnel: { ...CONNECT_CHANNELS, title: "No chat channels connected" },
   visitorFunnelNoChats: { ...ENGAGE_VISITORS, title: "No chats yet" },
 } satisfies Record<string, EmptyStateTexts>;

@@ -1,13 +1,19 @@
 import { snakeCase } from "es-toolkit";
 import { useId, useState } from "react";
+import { Button } from "@/design-system/button/Button";
 import { ExpandButton } from "@/design-system/expand-button/ExpandButton";
 import { Text } from "@/design-system/text/Text";
 import { csvFromMatrix } from "@/foundation/files/csv";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Edit } from "@/icons/lib/Edit";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import type { ChatFormsResult } from "@/services/reports/chat-reports.types";
 import { getRequestDays } from "../../cards/breakdown/breakdown-rows";
 import { ChartCard } from "../../cards/ChartCard";
 import { ExportCsvButton } from "../../cards/ExportCsvButton";
 import { useReportDirectory } from "../../directories/report-directory";
+import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
 import { formatReportDate, ReportDateFormat } from "../../report-dates";
 import { ReportName } from "../../report-names";
 import styles from "./ChatForms.module.css";
@@ -46,6 +52,9 @@ export function FormCard({ card, request, showCompletionRate }: FormCardProps) {
     ? formatReportDate(Date.parse(card.createdAt), ReportDateFormat.DayMonthYearLong, timezone)
     : PLACEHOLDER;
   const { from, to } = getRequestDays(request);
+  const canEdit = usePermission(Permission.ManageChatBasicRules);
+  const settingsPath = formType === "pre_chat" ? SettingsPaths.FORMS_PRE_CHAT : SettingsPaths.FORMS_POST_CHAT;
+  const edit = useReportLinkClick(`${settingsPath}?group=${card.groupId}`);
 
   return (
     <ChartCard
@@ -67,6 +76,17 @@ export function FormCard({ card, request, showCompletionRate }: FormCardProps) {
       }
       headerRight={
         <div className={styles.actions}>
+          {canEdit && (
+            <Button
+              kind="plain"
+              size="sm"
+              icon={Edit}
+              aria-label="Edit form"
+              tooltipContent="Edit form"
+              onClick={edit.onClick}
+              onAuxClick={onMiddleClick(edit.onClick)}
+            />
+          )}
           <ExportCsvButton
             iconOnly
             source="form_card"

@@ -1,10 +1,11 @@
 import { singleton } from "@/foundation/config/singleton";
+import { tokenStorage } from "../../auth/token-storage.instance";
 import { CONFIGURATION_PREFIX_3_7 } from "../configuration-api.constants";
 import { createConfigurationClient } from "../create-configuration-client";
 import type { ChatForm, ChatFormKey, Phrases, TranslationsRequest } from "./forms.types";
 
 export const formsClient = singleton(() => {
-  const client = createConfigurationClient(CONFIGURATION_PREFIX_3_7);
+  const client = createConfigurationClient(CONFIGURATION_PREFIX_3_7, () => tokenStorage().getRegion());
   return {
     getSurvey: ({ type, groupId }: ChatFormKey) =>
       client.post<{ form: ChatForm }>("get_form", { json: { type, group_id: groupId } }),

@@ -23,3 +23,9 @@ export const useUpdateContactForm = createMutationHook({
     chatFormQuery.remove(contactFormID);
   },
 });
+
+export async function deleteContactForm(id: string): Promise<void> {
+  await unwrap(contactFormsClient().delete(id));
+  contactForms.remove(id);
+  chatFormQuery.remove(id);
+}

@@ -3,16 +3,20 @@ import { FeedCard } from "@/conversation/feed-card/FeedCard";
 import { FeedCardAvatar } from "@/conversation/feed-card/FeedCardAvatar";
 import { FeedCardContent } from "@/conversation/feed-card/FeedCardContent";
 import { FeedCardText, FeedCardTime } from "@/conversation/feed-card/FeedCardText";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { Flex } from "@/design-system/flex/Flex";
 import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { ApiError } from "@/foundation/http/api-error";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Delete } from "@/icons/lib/Delete";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
 import type { FormEvent } from "@/services/agent-chat/chat.types";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import type { EventRendererProps } from "../event-renderer";
+import { trackFeedCardClick } from "../feed-analytics";
 import { MessageText } from "../messages/MessageText";
 import { useThreadContext } from "../thread-context";
 import { FormAnswers } from "./FormAnswers";
@@ -36,6 +40,20 @@ function useFormDefinition(formId: string) {
   };
 }
 
+function ViewFormDetailsButton({ formId }: { formId: string }) {
+  return (
+    <RouteButton
+      kind="plain"
+      size="sm"
+      icon={OpenInNew}
+      aria-label="View form details"
+      tooltipContent="View form details"
+      to={SettingsPaths.EDIT_CUSTOM_FORM(formId)}
+      onClick={() => trackFeedCardClick("view_details", "custom_form")}
+    />
+  );
+}
+
 /** A form that was sent to the customer, and what became of it. */
 export function CustomFormEvent({ event }: { event: FormEvent }) {
   const { chatId, threadId, isThreadActive } = useThreadContext();
@@ -56,6 +74,7 @@ export function CustomFormEvent({ event }: { event: FormEvent }) {
       avatar={<FeedCardAvatar icon={ClipboardCheck} />}
       disableHover={!answer}
       tooltipContent={isDeleted && "This form was deleted. Its answers stay in the chat."}
+      actions={!isDeleted && <ViewFormDetailsButton formId={event.form_id} />}
       clickLabel="View form responses"
       onClick={answer && (() => requestHighlight(answer.filledFormEventId))}
     >

@@ -1,0 +1,82 @@
+import { useEffect } from "react";
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListState } from "@/design-system/list/ListState";
+import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { Page } from "@/design-system/page/Page";
+import { Text } from "@/design-system/text/Text";
+import { showToast } from "@/design-system/toast/toasts";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Add } from "@/icons/lib/Add";
+import { AddTemplate } from "@/icons/lib/AddTemplate";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { track } from "@/services/analytics/analytics.instance";
+import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
+import styles from "./CustomForms.module.css";
+import { CustomFormsTable } from "./CustomFormsTable";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Custom forms | Settings", description: "Build forms that teammates send during a chat." },
+};
+
+const DESCRIPTION = "Build forms that teammates send during a chat to collect details from customers.";
+
+function useCreateForm(entryPoint: string) {
+  const navigate = useNavigate();
+  return () => {
+    track().customFormCreationStarted({ entry_point: entryPoint });
+    void navigate(SettingsPaths.NEW_CUSTOM_FORM);
+  };
+}
+
+function CustomFormsEmptyState() {
+  return (
+    <EmptyState
+      centered
+      icon={<Icon source={AddTemplate} color={DesignToken.ContentBasicDisabled} />}
+      title="No custom forms yet"
+      description={DESCRIPTION}
+      actions={
+        <Button size="sm" onClick={useCreateForm("empty_state")}>
+          Create custom form
+        </Button>
+      }
+    />
+  );
+}
+
+export default function CustomFormsList() {
+  const query = contactForms.list.useQuery({ staleTime: MS_PER_MINUTE });
+  const forms = contactForms.useRecords(query.data);
+  const createForm = useCreateForm("header");
+  const { error } = query;
+  useEffect(() => {
+    if (error) showToast({ kind: "error", content: "Couldn't load custom forms." });
+  }, [error]);
+
+  const newButton = (
+    <Button kind="primary" size="sm" icon={Add} onClick={createForm}>
+      New form
+    </Button>
+  );
+  return (
+    <Page title="Custom forms" actions={newButton}>
+      <ListState
+        query={query}
+        count={forms.length}
+        errorTitle="We couldn't load your forms"
+        skeleton={<TableSkeleton rows={4} columns={4} size="large" />}
+        empty={<CustomFormsEmptyState />}
+      >
+        <Text as="div" className={styles.description}>
+          {DESCRIPTION}
+        </Text>
+        <CustomFormsTable forms={forms} />
+      </ListState>
+    </Page>
+  );
+}

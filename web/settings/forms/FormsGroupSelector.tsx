@@ -1,0 +1,40 @@
+import { classNames } from "@/design-system/class-names";
+import { Picker } from "@/design-system/picker/Picker";
+import { Text } from "@/design-system/text/Text";
+import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import { track } from "@/services/analytics/analytics.instance";
+import styles from "./Forms.module.css";
+import { GROUP_PARAM } from "./group-search-param";
+import { useFormsTeam, useFormsTeamOptions } from "./use-forms-team";
+
+const LABEL = "Set up for team";
+
+export function FormsGroupSelector() {
+  const options = useFormsTeamOptions();
+  const current = String(useFormsTeam());
+  const writeSearchParams = useSearchParamsWriter();
+  if (options.length <= 1) return null;
+
+  function select(key: string | undefined) {
+    if (key === undefined || key === current) return;
+    track().widgetFormTeamSwitched({ from_team_id: current, to_team_id: key });
+    writeSearchParams({ [GROUP_PARAM]: key }, { push: true });
+  }
+
+  return (
+    <div className={styles.team}>
+      <Text className={classNames(styles.team__label, styles.secondary)}>{LABEL}</Text>
+      <div className={styles.team__picker}>
+        <Picker
+          aria-label={LABEL}
+          size="compact"
+          hideClearButton
+          searchMode="never"
+          options={options}
+          selected={options.filter(({ key }) => key === current)}
+          onSelect={(chosen) => select(chosen?.[0]?.key)}
+        />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,211 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { surveyQuery } from "@/services/configuration/forms/forms.get";
+import { formsClient } from "@/services/configuration/forms/forms.instance";
+import { propertiesClient } from "@/services/configuration/properties/properties.instance";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as index from "./forms-index.route";
+import * as layout from "./forms-page-layout.route";
+import * as noResponse from "./no-response/no-response.route";
+import * as offline from "./offline/offline.route";
+import * as privacyNotice from "./privacy-notice/privacy-notice.route";
+import * as postChat from "./survey/post-chat.route";
+import * as preChat from "./survey/pre-chat.route";
+
+const routes = [
+  routeOf("/settings", { default: () => <h1>Start</h1> }),
+  routeOf("/settings/forms", layout, [
+    routeOf("", index),
+    routeOf("pre-chat", preChat),
+    routeOf("post-chat", postChat),
+    routeOf("no-response", noResponse),
+    routeOf("offline", offline),
+  ]),
+  routeOf("/settings/customers/privacy-notice", privacyNotice),
+];
+
+const open = (path: string) => renderScreen(routes, { at: `/settings/${path}` });
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const card = (name: string) => page.getByRole("group", { name, exact: true });
+const showInWidget = () => page.getByRole("switch", { name: "Show in widget" });
+const preview = () => page.getByRole("complementary");
+const expectToast = (text: string) => expect.element(page.getByText(text).last()).toBeVisible();
+const expectSaved = () => expect.element(button("Cancel")).not.toBeInTheDocument();
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const readLabels = async (groupId: number) =>
+  (await surveyQuery.fetch({ type: "prechat", groupId })).fields.map(({ label }) => label);
+
+async function listPayloads(action: string) {
+  return (await sandbox.readLog()).filter(({ name }) => name.endsWith(action)).map(({ payload }) => payload);
+}
+
+async function addElement(name: string) {
+  await button("Add element").click();
+  await page.getByRole("menuitem", { name }).click();
+}
+
+async function pick(picker: string, option: string) {
+  await page.getByRole("combobox", { name: picker }).click();
+  await page.getByRole("option", { name: option }).click();
+}
+
+test("a new question shows in the preview, survives a failed save and keeps its id from then on", async () => {
+  await open("forms?group=1");
+  await addElement("Short answer");
+  await card("Short answer").getByLabelText("Question").fill("Order number");
+  await expect.element(preview().getByText("Order number")).toBeInTheDocument();
+  await failOnce("update_form");
+  await button("Save as draft").click();
+  await expectToast("Couldn't save changes.");
+  await button("Save as draft").click();
+  await expectSaved();
+  const { fields } = await surveyQuery.fetch({ type: "prechat", groupId: 1 });
+  expect(fields.map(({ label }) => label)).toEqual(["Name", "Email", "Order number"]);
+
+  await card("Short answer").getByText("Required").click();
+  await button("Save as draft").click();
+  await expectSaved();
+  expect((await surveyQuery.fetch({ type: "prechat", groupId: 1 })).fields[2]).toEqual({
+    ...fields[2],
+    required: true,
+  });
+});
+
+test("team routing is refused until each department has a team", async () => {
+  await open("forms/pre-chat");
+  await addElement("Team routing");
+  await pick("Assign team for Option 1", "Sales");
+  await expect.element(page.getByText("Select team")).not.toBeInTheDocument();
+  await button("Save and publish").click();
+  await expectToast("Required fields are missing.");
+  await expect.element(page.getByText("Select team")).toBeVisible();
+  await button("Remove option 2").click();
+  await button("Save and publish").click();
+  await expectSaved();
+  const { fields } = await surveyQuery.fetch({ type: "prechat", groupId: 0 });
+  expect(fields.at(-1)?.answers).toEqual([{ label: "Team 1", destination_group: 1 }]);
+});
+
+test("publishing sends the stored form, with a colleague's newer questions and without unsaved ones", async () => {
+  await open("forms/pre-chat?group=2");
+  await addElement("Phone");
+  const theirs = { type: "question", label: "Theirs", required: false } as const;
+  await formsClient().updateSurvey({ type: "prechat", groupId: 2 }, { fields: [theirs] });
+  await showInWidget().click();
+  await expectToast("Changes saved.");
+  expect(await readLabels(2)).toEqual(["Theirs"]);
+  await button("Cancel").click();
+  await expect.element(card("Phone")).not.toBeInTheDocument();
+  await expect.element(showInWidget()).toBeChecked();
+});
+
+test("a save that ends after the team was switched stays out of the other team's editor", async () => {
+  await open("forms/pre-chat?group=1");
+  await addElement("Phone");
+  await sandbox.setFaults({ delay_ms: 600 });
+  await button("Save as draft").click();
+  await pick("Set up for team", "Orders");
+  await button("Discard changes").click();
+  await expectToast("Changes saved.");
+  await sandbox.setFaults({});
+  await expect.element(card("Email")).toBeVisible();
+  await expect.element(page.getByRole("group", { name: /phone/i })).not.toBeInTheDocument();
+  expect([await readLabels(1), await readLabels(2)].map(({ length }) => length)).toEqual([3, 2]);
+});
+
+test("the campaign setting is saved without the form", async () => {
+  await open("forms/pre-chat");
+  await page.getByText("Also show this form after a campaign").click();
+  await button("Save and publish").click();
+  await expectSaved();
+  expect(await listPayloads("update_form")).toEqual([]);
+  expect(await listPayloads("update_group_properties")).toMatchObject([
+    { properties: { chats: { prechat_form_after_campaign: false } } },
+  ]);
+});
+
+test("a form that failed to load can be tried again, and an agent is turned away from every tab", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "get_form", status: 400 }] });
+  const screen = await open("forms/post-chat");
+  await expect.element(button("Try again")).toBeVisible();
+  await sandbox.setFaults({});
+  await button("Try again").click();
+  await expect.element(card("Did we solve your case?")).toBeVisible();
+  await screen.unmount();
+
+  await openWorkspace({ as: Teammate.Agent });
+  await open("forms/post-chat");
+  await expect.element(page.getByRole("heading", { name: "Start" })).toBeVisible();
+});
+
+test("the no-response switch checks and saves the edits with it", async () => {
+  await open("forms/no-response");
+  const message = card("Message").getByRole("textbox");
+  await message.clear();
+  await showInWidget().click();
+  await expectToast("Required fields are missing.");
+  await expect.element(showInWidget()).not.toBeChecked();
+  await message.fill("Back soon");
+  await showInWidget().click();
+  await expectToast("Changes saved.");
+  await expectSaved();
+  await expect.element(showInWidget()).toBeChecked();
+  expect(await listPayloads("update_form")).toMatchObject([{ fields: [{ label: "Back soon" }, { type: "email" }] }]);
+});
+
+test("under manual assignment a corrected no-response form keeps its stored visibility", async () => {
+  await openWorkspace();
+  const chats = { manual_routing: 1, no_response_form_enabled: true };
+  await propertiesClient().updateGroup({ group_id: 0, properties: { chats } });
+  await open("forms/no-response");
+  await expect.element(page.getByRole("link", { name: "Chat assignment" })).toBeVisible();
+  await expect.element(showInWidget()).not.toBeChecked();
+  await pick("Show the form after", "10 minutes");
+  await button("Save as draft").click();
+  await expectSaved();
+  expect((await listPayloads("update_group_properties")).at(-1)).toEqual({
+    group_id: 0,
+    properties: { chats: { no_response_form_timeout: 10 } },
+  });
+});
+
+test("the offline tab edits the contact texts while customers can always write", async () => {
+  await open("forms/offline");
+  await button(/Would you rather get a call/).click();
+  await card("Phone number").getByRole("textbox").fill("Your number?");
+  await expect.element(preview().getByText("Your number?")).toBeInTheDocument();
+  await button("Save changes").click();
+  await expectSaved();
+  expect(await listPayloads("update_translations")).toMatchObject([{ phrases: { prefer_phone_call: "Your number?" } }]);
+});
+
+test("otherwise it edits the ticket form, which checks an external address", async () => {
+  await openWorkspace();
+  await propertiesClient().updateLicense({ properties: { core: { continuous_chat_widget_enabled: "0" } } });
+  await open("forms/offline");
+  await expect.element(card("Email").getByRole("button", { name: "Delete element" })).not.toBeInTheDocument();
+  await page.getByText("Send messages to an external email address").click();
+  const address = page.getByLabelText("Enter an email address");
+  await address.fill("shop@");
+  await userEvent.keyboard("{Enter}");
+  await expectToast("Enter a valid email address.");
+  await address.fill(" shop@example.com ");
+  await button("Save and publish").click();
+  await expectSaved();
+  expect(await listPayloads("update_group_properties")).toMatchObject([
+    { properties: { core: { left_msg_mails: "shop@example.com" } } },
+  ]);
+});
+
+test("the first privacy notice is stored when it is turned on, and never empty", async () => {
+  await open("customers/privacy-notice?group=1");
+  await showInWidget().click();
+  await expect.element(page.getByText("Enter message")).toBeVisible();
+  await card("Privacy notice").getByRole("textbox").fill("We keep chats for a year.");
+  await expect.element(preview().getByText("We keep chats for a year.")).toBeInTheDocument();
+  await showInWidget().click();
+  await expectToast("Changes saved.");
+  const writes = JSON.stringify(await listPayloads("update_group_properties"));
+  expect(writes).toMatch(/^[^,]*,[^,]*"privacy_policy.enabled":true,"privacy_policy.text":"We keep chats for a year."/);
+});

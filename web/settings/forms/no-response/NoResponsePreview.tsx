@@ -1,0 +1,41 @@
+import { useEffect, useMemo } from "react";
+import { FormType } from "@/services/configuration/forms/forms.types";
+import type { WidgetFormField } from "@/widget/preview/preview.types";
+import { PREVIEW_AGENT_ID } from "@/widget/preview/preview-ids";
+import { useWidgetPreviewControls } from "@/widget/preview/use-widget-preview-controls";
+import { ChatFormPreview, ConversationPreview, PreviewPanel } from "../../form-builder/ChatFormPreview";
+import { EMAIL_FIELD, type NoResponseValues } from "./no-response-values";
+
+const QUESTION = [{ author: "customer" as const, text: "Hi, is anyone there?" }];
+const EMAIL: WidgetFormField = { type: "email", name: "email", label: EMAIL_FIELD.label, required: true };
+
+/** Keeps an agent's message at the end of the conversation. */
+function useClosingMessage(text: string) {
+  const { isInitialized, upsertEvent } = useWidgetPreviewControls();
+  useEffect(() => {
+    const properties = { text, formatting: "commonmark" };
+    if (isInitialized) upsertEvent("closing-message", { type: "message", author: PREVIEW_AGENT_ID, properties });
+  }, [isInitialized, text, upsertEvent]);
+}
+
+function MessageOnly({ message }: { message: string }) {
+  useClosingMessage(message);
+  return <ConversationPreview initialMessages={QUESTION} />;
+}
+
+function WithEmailForm({ message, confirmation }: { message: string; confirmation: string }) {
+  useClosingMessage(confirmation);
+  const form = useMemo(() => {
+    const fields: WidgetFormField[] = [{ type: "information", name: "message", value: message }, EMAIL];
+    return { id: "no-response-form", type: FormType.AskForEmail, fields };
+  }, [message]);
+  return <ChatFormPreview form={form} initialMessages={QUESTION} />;
+}
+
+export function NoResponsePreview({ isEmailEnabled, ...texts }: Omit<NoResponseValues, "timeoutMin">) {
+  return (
+    <PreviewPanel key={String(isEmailEnabled)}>
+      {isEmailEnabled ? <WithEmailForm {...texts} /> : <MessageOnly message={texts.message} />}
+    </PreviewPanel>
+  );
+}

@@ -1,0 +1,157 @@
+import { uniq } from "es-toolkit";
+import { useState } from "react";
+import { useWatch } from "react-hook-form";
+import { Alert } from "@/design-system/alert/Alert";
+import { PickerField, SwitchField } from "@/design-system/form/bound-fields";
+import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { RouteLink } from "@/design-system/link/RouteLink";
+import { plural } from "@/foundation/format/numbers";
+import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { track } from "@/services/analytics/analytics.instance";
+import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
+import { surveyQuery } from "@/services/configuration/forms/forms.get";
+import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
+import { updateSurvey } from "@/services/configuration/forms/forms.update";
+import { translationsQuery, updateTranslations } from "@/services/configuration/forms/translations.list";
+import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
+import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
+import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
+import { useUpdateGroupProperties } from "@/services/configuration/properties/properties.update-group";
+import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
+import { ShowInWidgetToggle, useOptimisticSwitch } from "../../form-builder/ShowInWidgetToggle";
+import {
+  describeEnabled,
+  FormBaseline,
+  FormScreen,
+  getSubmitLabel,
+  SAVE_MESSAGES,
+  showInvalidToast,
+  useTrackFormOpened,
+} from "../FormScreen";
+import { TextCard } from "../TextCard";
+import { englishTexts, useTeamProperties } from "../team-properties";
+import { useFormsTeam } from "../use-forms-team";
+import { NoResponsePreview } from "./NoResponsePreview";
+import {
+  CONFIRMATION_KEY,
+  type NoResponseValues,
+  noResponseSchema,
+  readNoResponseValues,
+  toNoResponseFields,
+} from "./no-response-values";
+
+const { NO_RESPONSE_FORM_ENABLED, NO_RESPONSE_FORM_TIMEOUT } = GroupChatsPropertyName;
+const WAITING_MINUTES = [1, 2, 3, 5, 10, 15, 30];
+
+export default function NoResponseForm() {
+  const groupId = useFormsTeam();
+  const properties = useTeamProperties(groupId, PropertyNamespace.Chats);
+  const license = licensePropertiesQuery.useQuery({});
+  const texts = translationsQuery.useQuery(englishTexts(groupId));
+  const survey = surveyQuery.useQuery({ type: FormType.AskForEmail, groupId }, { retry: false });
+  useTrackFormOpened(groupId);
+  const isAbsent =
+    survey.error instanceof ConfigurationApiError && survey.error.type === ConfigurationApiErrorType.NotFound;
+  return (
+    <FormBaseline
+      queries={[
+        properties.query,
+        texts,
+        { ...survey, isError: survey.isError && !isAbsent },
+        { ...license, isError: false },
+      ]}
+    >
+      <NoResponseEditor
+        groupId={groupId}
+        survey={survey.data}
+        initialValues={readNoResponseValues(survey.data, texts.data ?? {}, properties.values)}
+        isEnabled={properties.values[NO_RESPONSE_FORM_ENABLED] === true}
+        isManualRouting={isManualRoutingGroup(properties.query.data?.properties, license.data)}
+      />
+    </FormBaseline>
+  );
+}
+
+interface NoResponseEditorProps {
+  groupId: number;
+  survey: ChatForm | undefined;
+  initialValues: NoResponseValues;
+  /** As stored. Under manual routing the form isn't shown, whatever this says. */
+  isEnabled: boolean;
+  isManualRouting: boolean;
+}
+
+function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualRouting }: NoResponseEditorProps) {
+  const [saved] = useState(initialValues);
+  const form = useSchemaForm({ schema: noResponseSchema, saved });
+  const { control } = form;
+  const [message, isEmailEnabled, confirmation] = useWatch({
+    control,
+    name: ["message", "isEmailEnabled", "confirmation"],
+  });
+  const { mutateAsync: updateProperties } = useUpdateGroupProperties();
+  const paths = useTeamManagementPaths();
+
+  /** The properties come last, so that a failure can't show a form without its texts. Only the switch gives `isOn`. */
+  async function save(values: NoResponseValues, isOn?: boolean) {
+    await Promise.all([
+      updateSurvey(
+        { type: FormType.AskForEmail, groupId },
+        { enabled: true, fields: toNoResponseFields(values, survey) },
+      ),
+      values.isEmailEnabled && updateTranslations(englishTexts(groupId), { [CONFIRMATION_KEY]: values.confirmation }),
+    ]);
+    const chats = { [NO_RESPONSE_FORM_TIMEOUT]: Number(values.timeoutMin), [NO_RESPONSE_FORM_ENABLED]: isOn };
+    await updateProperties({ group_id: groupId, properties: { chats } });
+    if (isOn === undefined) return;
+    track().widgetFormToggled({
+      enabled: describeEnabled(isOn),
+      form_type: FormType.AskForEmail,
+      team_id: String(groupId),
+    });
+  }
+
+  const visibility = useOptimisticSwitch(isEnabled && !isManualRouting, (isOn) =>
+    form.submit({ ...SAVE_MESSAGES, onSubmit: (values) => save(values, isOn), onInvalid: () => showInvalidToast() }),
+  );
+  const minutes = uniq([...WAITING_MINUTES, Number(saved.timeoutMin)]).sort((a, b) => a - b);
+
+  return (
+    <FormScreen
+      form={form}
+      description="Let customers know what happens next when nobody replies to their chat in time."
+      toggle={
+        <ShowInWidgetToggle
+          {...visibility}
+          disabled={isManualRouting}
+          isToggling={visibility.isToggling || form.isSaving}
+        />
+      }
+      preview={<NoResponsePreview {...{ message, isEmailEnabled, confirmation }} />}
+      submitLabel={getSubmitLabel(visibility.on)}
+      onSubmit={(values) => save(values)}
+    >
+      {isManualRouting && (
+        <Alert kind="warning" variant="inline">
+          This form won't work while this team's chat assignment is set to Manual selection.
+          <br />
+          Go to <RouteLink to={paths.chattingTeam(String(groupId))}>Chat assignment</RouteLink> to change it.
+        </Alert>
+      )}
+      <PickerField
+        control={control}
+        name="timeoutMin"
+        labelText="Show the form after"
+        hideClearButton
+        searchMode="never"
+        options={minutes.map((count) => ({
+          key: String(count),
+          name: `${count} ${plural(count, "minute", "minutes")} without a reply`,
+        }))}
+      />
+      <TextCard control={control} name="message" title="Message" />
+      <SwitchField control={control} name="isEmailEnabled" labelText="Ask for the customer's email address" />
+      {isEmailEnabled && <TextCard control={control} name="confirmation" title="Confirmation message" />}
+    </FormScreen>
+  );
+}

@@ -1,0 +1,29 @@
+import { useMemo } from "react";
+import { surveyQuery } from "@/services/configuration/forms/forms.get";
+import { FormType } from "@/services/configuration/forms/forms.types";
+import { encodePrivacyNotice } from "@/services/configuration/forms/privacy-notice-text";
+import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
+import { BuilderPreview, ConversationPreview, PreviewPanel } from "../../form-builder/ChatFormPreview";
+import { toWidgetFields } from "../../form-builder/preview-fields";
+import { getElementDefinitions } from "../survey/survey-catalogues";
+import { formToItems, getWidgetIdentity } from "../survey/survey-mapper";
+
+const { Prechat } = FormType;
+const GREETING = [{ author: "agent" as const, text: "Hi! How can we help you today?" }];
+
+/** The notice as customers meet it: with the team's pre-chat form if that is published, else with a greeting. */
+export function PrivacyNoticePreview({ groupId, message }: { groupId: number; message: string }) {
+  const { data, isError, isFetchedAfterMount } = surveyQuery.useQuery({ type: Prechat, groupId }, { staleTime: 0 });
+  const { isSingleTeam } = useGetAgentAssignedChatTeams();
+  const items = useMemo(() => (data?.enabled ? formToItems(data, Prechat, isSingleTeam) : []), [data, isSingleTeam]);
+  const definitions = getElementDefinitions(Prechat, isSingleTeam);
+  const privacyNotice = encodePrivacyNotice(message);
+  if (!isFetchedAfterMount) return <PreviewPanel key="loading" />;
+  if (!isError && toWidgetFields(items, definitions).length > 0)
+    return <BuilderPreview {...{ definitions, items, privacyNotice }} {...getWidgetIdentity(Prechat)} />;
+  return (
+    <PreviewPanel key="greeting">
+      <ConversationPreview initialMessages={GREETING} privacyNotice={privacyNotice} />
+    </PreviewPanel>
+  );
+}

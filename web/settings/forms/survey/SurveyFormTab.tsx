@@ -1,0 +1,188 @@
+import { isEqual } from "es-toolkit";
+import { type ReactNode, useState } from "react";
+import { Checkbox } from "@/design-system/checkbox/Checkbox";
+import { CheckboxField, TextField, useBoundField } from "@/design-system/form/bound-fields";
+import { type SchemaForm, useSchemaForm } from "@/design-system/form/use-schema-form";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { track } from "@/services/analytics/analytics.instance";
+import { surveyQuery } from "@/services/configuration/forms/forms.get";
+import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
+import { setSurveyPublished, updateSurvey } from "@/services/configuration/forms/forms.update";
+import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
+import type { BuilderItem } from "../../form-builder/builder-items";
+import { BuilderPreview } from "../../form-builder/ChatFormPreview";
+import { FormBuilder } from "../../form-builder/FormBuilder";
+import { ShowInWidgetToggle, useOptimisticSwitch } from "../../form-builder/ShowInWidgetToggle";
+import {
+  describeEnabled,
+  FormBaseline,
+  FormScreen,
+  getSubmitLabel,
+  SAVE_MESSAGES,
+  showInvalidToast,
+  useTrackFormOpened,
+} from "../FormScreen";
+import { useFormsTeam } from "../use-forms-team";
+import { getElementDefinitions, getInitialItems } from "./survey-catalogues";
+import { getWidgetIdentity, itemsToForm, mergeServerIds, type SurveyFormType } from "./survey-mapper";
+import {
+  createSurveySchema,
+  isExternalEmailChanged,
+  type SurveyFormValues,
+  trackElementChanges,
+} from "./survey-values";
+import { type SurveySettings, useSurveySettings } from "./use-survey-settings";
+
+interface SurveyFormTabProps {
+  formType: SurveyFormType;
+  description: string;
+  header?: ReactNode;
+  /** For the preview, in its stored form. */
+  privacyNotice?: string;
+}
+
+/** The screen of a form that is made in the builder. */
+export function SurveyFormTab(props: SurveyFormTabProps) {
+  const groupId = useFormsTeam();
+  const query = surveyQuery.useQuery({ type: props.formType, groupId });
+  const settings = useSurveySettings(props.formType, groupId);
+  useTrackFormOpened(groupId);
+  return (
+    <FormBaseline queries={[query, ...settings.queries]} withHeader={props.header !== undefined}>
+      {query.data && <SurveyEditor {...props} {...{ groupId, settings }} survey={query.data} />}
+    </FormBaseline>
+  );
+}
+
+interface SurveyEditorProps extends SurveyFormTabProps {
+  groupId: number;
+  survey: ChatForm;
+  settings: SurveySettings;
+}
+
+/** The switch saves at once, and leaves the builder's unsaved edits out. */
+function usePublishToggle({ formType, groupId, survey, settings }: SurveyEditorProps) {
+  const { run } = useAsyncAction();
+  const isOffline = formType === FormType.Offline;
+  const team_id = String(groupId);
+
+  async function write(isOn: boolean) {
+    if (isOffline) {
+      await settings.saveOfflineFormShown(isOn);
+      track().offlineFormShowInWidgetToggled({ location: "settings_forms", team_id, toggle: isOn ? "on" : "off" });
+    } else {
+      await setSurveyPublished({ type: formType, groupId }, isOn);
+      track().widgetFormToggled({ enabled: describeEnabled(isOn), form_type: formType, team_id });
+    }
+  }
+
+  return useOptimisticSwitch(isOffline ? settings.isOfflineFormShown : survey.enabled === true, (isOn) =>
+    run(() => write(isOn), SAVE_MESSAGES),
+  );
+}
+
+function SurveyEditor(props: SurveyEditorProps) {
+  const { formType, groupId, survey, settings, header, description, privacyNotice } = props;
+  const { isSingleTeam } = useGetAgentAssignedChatTeams();
+  const definitions = getElementDefinitions(formType, isSingleTeam);
+  const [saved, setSaved] = useState<SurveyFormValues>(() => ({
+    items: getInitialItems(survey, formType, isSingleTeam),
+    ...settings.values,
+  }));
+  const form = useSchemaForm({ schema: createSurveySchema(saved), saved, mode: "onSubmit" });
+  const items = useBoundField<SurveyFormValues, BuilderItem[]>({ control: form.control, name: "items" });
+  const publishing = usePublishToggle(props);
+  const [showErrors, setShowErrors] = useState(false);
+
+  function changeItems(changed: BuilderItem[]) {
+    if (changed.length !== items.value.length) setShowErrors(false);
+    items.onChange(changed);
+  }
+
+  async function saveItems(sent: BuilderItem[]): Promise<BuilderItem[]> {
+    if (isEqual(sent, saved.items)) return sent;
+    const stored = await updateSurvey({ type: formType, groupId }, itemsToForm(sent, formType, publishing.on));
+    form.setValue("items", mergeServerIds(form.getValues("items"), sent, stored));
+    return mergeServerIds(sent, sent, stored);
+  }
+
+  async function save(values: SurveyFormValues) {
+    const storedItems = await saveItems(values.items);
+    const isCampaignChanged = values.showAfterCampaign !== saved.showAfterCampaign;
+    if (isCampaignChanged) await settings.saveShowAfterCampaign(values.showAfterCampaign);
+    if (isExternalEmailChanged(values, saved)) await settings.saveExternalEmail(values);
+    trackElementChanges(saved.items, values.items, { form_type: formType, team_id: String(groupId) });
+    if (isCampaignChanged)
+      track().widgetFormCampaignSettingChanged({ enabled: describeEnabled(values.showAfterCampaign) });
+    const externalEmail = values.externalEmailEnabled ? values.externalEmail.trim() : "";
+    setSaved({ ...values, items: storedItems, externalEmail });
+  }
+
+  return (
+    <FormScreen
+      {...{ form, header, description }}
+      toggle={<ShowInWidgetToggle {...publishing} isToggling={publishing.isToggling || form.isSaving} />}
+      preview={
+        <BuilderPreview {...{ definitions, privacyNotice }} {...getWidgetIdentity(formType)} items={items.value} />
+      }
+      submitLabel={getSubmitLabel(publishing.on)}
+      // Both write the whole form, so they must not cross.
+      submitDisabled={publishing.isToggling}
+      onSubmit={save}
+      onInvalid={(errors) => {
+        if (errors.items) setShowErrors(true);
+        showInvalidToast(errors.externalEmail?.message);
+      }}
+      onDiscard={() => setShowErrors(false)}
+    >
+      {settings.canAddExternalEmail && <ExternalEmailSetting form={form} savedEmail={saved.externalEmail} />}
+      <FormBuilder {...{ definitions, showErrors }} items={items.value} onChange={changeItems} />
+      {formType === FormType.Prechat && (
+        <CheckboxField
+          control={form.control}
+          name="showAfterCampaign"
+          description="When it's off, customers who respond to a campaign start chatting right away."
+        >
+          Also show this form after a campaign
+        </CheckboxField>
+      )}
+    </FormScreen>
+  );
+}
+
+interface ExternalEmailSettingProps {
+  form: SchemaForm<SurveyFormValues, SurveyFormValues>;
+  savedEmail: string;
+}
+
+function ExternalEmailSetting({ form, savedEmail }: ExternalEmailSettingProps) {
+  const { control } = form;
+  const isEnabled = useBoundField<SurveyFormValues, boolean>({ control, name: "externalEmailEnabled" });
+
+  function change(isOn: boolean) {
+    isEnabled.onChange(isOn);
+    form.setValue("externalEmail", savedEmail, { shouldDirty: true });
+    form.clearErrors("externalEmail");
+  }
+
+  return (
+    <>
+      <Checkbox
+        checked={isEnabled.value}
+        description="Messages from this form go to an inbox of your choice instead of becoming tickets."
+        onChange={({ target }) => change(target.checked)}
+      >
+        Send messages to an external email address
+      </Checkbox>
+      {isEnabled.value && (
+        <TextField
+          control={control}
+          name="externalEmail"
+          size="sm"
+          placeholder="Enter an email address"
+          aria-label="Enter an email address"
+        />
+      )}
+    </>
+  );
+}
