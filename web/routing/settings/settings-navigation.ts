@@ -8,8 +8,8 @@ import { Block } from "@/icons/lib/Block";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
-import { ShieldLock } from "@/icons/lib/LockBlack";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
+import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
 

@@ -1,26 +1,15 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useMemo, useRef, useState } from "react";
 import type { WidgetEventInput, WidgetFormField, WidgetProps } from "@/widget/preview/preview.types";
 import { MESSAGE_LIST_TEST_ID, PREVIEW_AGENT_ID } from "@/widget/preview/preview-ids";
 import { useWidgetPreviewControls } from "@/widget/preview/use-widget-preview-controls";
 import { WidgetPreview } from "@/widget/preview/WidgetPreview";
-import { WidgetPreviewProvider } from "@/widget/preview/WidgetPreviewContext";
-import { PANEL_PREVIEW_SIZE, previewPanelClassName, WidgetPreviewScaler } from "@/widget/preview/WidgetPreviewScaler";
+import { WidgetPreviewPanel } from "@/widget/preview/WidgetPreviewPanel";
+import { PANEL_PREVIEW_SIZE } from "@/widget/preview/WidgetPreviewScaler";
 import type { BuilderItem, ElementDefinition } from "./builder-items";
 import { toWidgetFields } from "./preview-fields";
 
 export const PREVIEW_AGENT_NAME = "Support";
 const FORM_EVENT_ID = "form-event";
-
-/** Holds one widget, which lives as long as the panel. */
-export function PreviewPanel({ children }: { children?: ReactNode }) {
-  return (
-    <aside aria-label="Widget preview" className={previewPanelClassName}>
-      <WidgetPreviewProvider>
-        <WidgetPreviewScaler>{children}</WidgetPreviewScaler>
-      </WidgetPreviewProvider>
-    </aside>
-  );
-}
 
 interface ConversationPreviewProps extends WidgetProps {
   /** In its stored form; "" for none. */
@@ -101,8 +90,8 @@ export function BuilderPreview({ definitions, items, formId, widgetFormType, ...
   const json = JSON.stringify({ id: formId, type: widgetFormType, fields: toWidgetFields(items, definitions) });
   const form = useMemo((): PreviewForm => JSON.parse(json), [json]);
   return (
-    <PreviewPanel>
+    <WidgetPreviewPanel>
       <ChatFormPreview {...conversation} form={form} />
-    </PreviewPanel>
+    </WidgetPreviewPanel>
   );
 }

@@ -36,7 +36,7 @@ const readLabels = async (groupId: number) =>
   (await surveyQuery.fetch({ type: "prechat", groupId })).fields.map(({ label }) => label);
 
 async function listPayloads(action: string) {
-  return (await sandbox.readLog()).filter(({ name }) => name.endsWith(action)).map(({ payload }) => payload);
+  return (await sandbox.getLog()).filter(({ name }) => name.endsWith(action)).map(({ payload }) => payload);
 }
 
 async function addElement(name: string) {

@@ -11,7 +11,9 @@ import { CustomFormEditor } from "./CustomFormEditor";
 import { type CustomFormValues, customFormFieldsForSave, customFormInitialValues } from "./custom-form-fields";
 import { loadEditor } from "./load-editor";
 
-export const handle: RouteHandle = { pageTitle: { title: "Edit custom form | Settings" } };
+export const handle: RouteHandle = {
+  pageTitle: { title: "Edit custom form | Settings", description: "Change what a custom form asks." },
+};
 
 export const clientLoader = ({ params }: ClientLoaderFunctionArgs) => loadEditor(params.contactFormID);
 

@@ -9,7 +9,9 @@ import { CustomFormEditor } from "./CustomFormEditor";
 import { type CustomFormValues, customFormFieldsForSave } from "./custom-form-fields";
 import { loadEditor } from "./load-editor";
 
-export const handle: RouteHandle = { pageTitle: { title: "Create custom form | Settings" } };
+export const handle: RouteHandle = {
+  pageTitle: { title: "Create custom form | Settings", description: "Build a form to send during a chat." },
+};
 
 export const clientLoader = () => loadEditor();
 

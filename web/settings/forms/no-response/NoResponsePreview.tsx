@@ -3,7 +3,8 @@ import { FormType } from "@/services/configuration/forms/forms.types";
 import type { WidgetFormField } from "@/widget/preview/preview.types";
 import { PREVIEW_AGENT_ID } from "@/widget/preview/preview-ids";
 import { useWidgetPreviewControls } from "@/widget/preview/use-widget-preview-controls";
-import { ChatFormPreview, ConversationPreview, PreviewPanel } from "../../form-builder/ChatFormPreview";
+import { WidgetPreviewPanel } from "@/widget/preview/WidgetPreviewPanel";
+import { ChatFormPreview, ConversationPreview } from "../../form-builder/ChatFormPreview";
 import { EMAIL_FIELD, type NoResponseValues } from "./no-response-values";
 
 const QUESTION = [{ author: "customer" as const, text: "Hi, is anyone there?" }];
@@ -34,8 +35,8 @@ function WithEmailForm({ message, confirmation }: { message: string; confirmatio
 
 export function NoResponsePreview({ isEmailEnabled, ...texts }: Omit<NoResponseValues, "timeoutMin">) {
   return (
-    <PreviewPanel key={String(isEmailEnabled)}>
+    <WidgetPreviewPanel key={String(isEmailEnabled)}>
       {isEmailEnabled ? <WithEmailForm {...texts} /> : <MessageOnly message={texts.message} />}
-    </PreviewPanel>
+    </WidgetPreviewPanel>
   );
 }

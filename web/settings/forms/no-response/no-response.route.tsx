@@ -51,7 +51,7 @@ export default function NoResponseForm() {
   const survey = surveyQuery.useQuery({ type: FormType.AskForEmail, groupId }, { retry: false });
   useTrackFormOpened(groupId);
   const isAbsent =
-    survey.error instanceof ConfigurationApiError && survey.error.type === ConfigurationApiErrorType.NotFound;
+    survey.error instanceof ConfigurationApiError && survey.error.errorType === ConfigurationApiErrorType.NotFound;
   return (
     <FormBaseline
       queries={[

@@ -2,7 +2,7 @@ import { mapValues } from "es-toolkit";
 import { type FocusEvent, useState } from "react";
 import { useWatch } from "react-hook-form";
 import { z } from "zod";
-import { EmailPromptPreview } from "@/channels/websites/EmailPromptPreview";
+import { type EmailPromptField, EmailPromptPreview } from "@/channels/websites/EmailPromptPreview";
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -32,8 +32,6 @@ const FIELDS = Object.keys(TEXT_KEYS) as (keyof typeof TEXT_KEYS)[];
 
 const schema = z.object(mapValues(TEXT_KEYS, () => requiredText("Enter message")));
 
-type Step = "email" | "emailConfirmation" | "phone" | "name" | "confirmation";
-
 /** The texts with which the widget asks for contact details inside the chat. */
 export function ContactFormTab() {
   const groupId = useFormsTeam();
@@ -53,8 +51,8 @@ function ContactEditor({ groupId, phrases }: { groupId: number; phrases: Phrases
     control,
     name: ["email", "emailConfirmation", "phoneNumber", "name", "confirmation"],
   });
-  const [focusedField, setFocusedField] = useState<Step>("email");
-  const focus = (step: Step) => () => setFocusedField(step);
+  const [focusedField, setFocusedField] = useState<EmailPromptField>("email");
+  const focus = (step: EmailPromptField) => () => setFocusedField(step);
   const resetFocus = ({ currentTarget, relatedTarget }: FocusEvent) =>
     !currentTarget.contains(relatedTarget) && setFocusedField("email");
 

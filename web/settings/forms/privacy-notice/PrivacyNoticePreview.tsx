@@ -3,7 +3,8 @@ import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { FormType } from "@/services/configuration/forms/forms.types";
 import { encodePrivacyNotice } from "@/services/configuration/forms/privacy-notice-text";
 import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
-import { BuilderPreview, ConversationPreview, PreviewPanel } from "../../form-builder/ChatFormPreview";
+import { WidgetPreviewPanel } from "@/widget/preview/WidgetPreviewPanel";
+import { BuilderPreview, ConversationPreview } from "../../form-builder/ChatFormPreview";
 import { toWidgetFields } from "../../form-builder/preview-fields";
 import { getElementDefinitions } from "../survey/survey-catalogues";
 import { formToItems, getWidgetIdentity } from "../survey/survey-mapper";
@@ -18,12 +19,12 @@ export function PrivacyNoticePreview({ groupId, message }: { groupId: number; me
   const items = useMemo(() => (data?.enabled ? formToItems(data, Prechat, isSingleTeam) : []), [data, isSingleTeam]);
   const definitions = getElementDefinitions(Prechat, isSingleTeam);
   const privacyNotice = encodePrivacyNotice(message);
-  if (!isFetchedAfterMount) return <PreviewPanel key="loading" />;
+  if (!isFetchedAfterMount) return <WidgetPreviewPanel key="loading" />;
   if (!isError && toWidgetFields(items, definitions).length > 0)
     return <BuilderPreview {...{ definitions, items, privacyNotice }} {...getWidgetIdentity(Prechat)} />;
   return (
-    <PreviewPanel key="greeting">
+    <WidgetPreviewPanel key="greeting">
       <ConversationPreview initialMessages={GREETING} privacyNotice={privacyNotice} />
-    </PreviewPanel>
+    </WidgetPreviewPanel>
   );
 }

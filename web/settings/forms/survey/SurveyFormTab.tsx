@@ -178,7 +178,7 @@ function ExternalEmailSetting({ form, savedEmail }: ExternalEmailSettingProps) {
         <TextField
           control={control}
           name="externalEmail"
-          size="sm"
+          inputSize="sm"
           placeholder="Enter an email address"
           aria-label="Enter an email address"
         />
