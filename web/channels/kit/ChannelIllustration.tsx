@@ -13,10 +13,10 @@ const TONES: Record<ChatChannel, Tone> = {
 };
 
 /** A message on a customer's phone becomes a chat in the inbox. */
-export function ChannelIllustration({ channel }: { channel: ChatChannel }) {
+export function ChannelIllustration({ channel, label }: { channel: ChatChannel; label?: string }) {
   const Logo = getChannelIcon(channel);
   return (
-    <Illustration tone={TONES[channel]}>
+    <Illustration tone={TONES[channel]} label={label}>
       <Panel x={24} y={30} width={100} height={160}>
         <Logo x={10} y={11} width={18} height={18} />
         <Words x={33} y={15} size={9}>

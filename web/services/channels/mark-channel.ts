@@ -12,6 +12,9 @@ async function markChannel(channel: ClientType, change: { connected: boolean; on
   await licensePropertiesQuery.invalidate(request);
 }
 
+export const refreshChannel = (channel: ClientType) =>
+  licensePropertiesQuery.invalidate({ namespace: getIntegratedChatChannelClientId(channel) });
+
 export const markChannelConnected = (channel: ClientType) => markChannel(channel, { connected: true, onboarded: true });
 
 export const markChannelDisconnected = (channel: ClientType) => markChannel(channel, { connected: false });

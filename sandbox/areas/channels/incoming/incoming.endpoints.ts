@@ -1,0 +1,105 @@
+import { randomInt } from "node:crypto";
+import { html } from "hono/html";
+import { z } from "zod";
+import type { Backend } from "../../../core/backend";
+import { wire } from "../../../core/endpoint";
+import { nonBlank, parse } from "../../../core/schemas";
+import { conflict, found } from "../../../core/service-error";
+import { controlApi } from "../../../services/control";
+import { beginConversation, sayAsCustomer, toCustomerView } from "../../chats/customer-side";
+import { findCustomer, type StoredChat } from "../../chats/stored-chat";
+import type { Opening } from "../../chats/threads";
+import { routeChat } from "../../routing/route-chat";
+import { CHANNEL_CLIENT_IDS, type ChannelName, channelName } from "../channel-properties";
+import { renderProviderPage } from "../provider-page";
+import { findAsset } from "./assets";
+import { isBlockedOnChannel } from "./is-blocked";
+import { messagePages } from "./message-pages";
+
+const APP_NAMES: Record<ChannelName, string> = {
+  whatsapp: "WhatsApp",
+  messenger: "Messenger",
+  instagram: "Instagram",
+  telegram: "Telegram",
+  twilio: "Text messages",
+  sms: "Text messages",
+};
+
+const firstMessage = z.object({ name: z.string().optional(), text: nonBlank });
+
+/** A new customer writes to a number, page, account or bot; the channel's rules choose the team. */
+function writeIn(
+  backend: Backend,
+  channel: ChannelName,
+  assetKey: string | undefined,
+  message: z.output<typeof firstMessage> & Pick<Opening, "assignment">,
+): StoredChat {
+  const asset = findAsset(backend.workspace, channel, assetKey);
+  if (!asset?.isReceiving) throw conflict("The business doesn't receive messages there");
+  const source = { client_id: CHANNEL_CLIENT_IDS[channel], ...asset.describe(`1415555${randomInt(1000, 10_000)}`) };
+  const teamIds = [routeChat(backend.workspace, { channel, assetId: asset.id })];
+  return beginConversation(backend, { ...message, teamIds, properties: { source } });
+}
+
+const REFRESH_MESSAGES = `setInterval(async () => {
+  const page = new DOMParser().parseFromString(await (await fetch(location.href)).text(), "text/html");
+  document.querySelector("#messages").replaceWith(page.querySelector("#messages"));
+}, 2000);`;
+
+const getChatUrl = ({ id }: StoredChat) => `/outside/messages/chats/${id}`;
+
+export const endpoints = [
+  controlApi.post("/channels/:channel/chats", {
+    body: firstMessage.extend({ asset_id: z.string().optional(), assign: z.enum(["agent", "team"]).default("team") }),
+    response: wire<{ chat_id: string; thread_id: string; customer_id?: string; team_id?: number }>(),
+    handle({ backend, workspace, params, body: { asset_id, assign, ...message } }) {
+      const assignment = assign === "agent" ? { agentId: workspace.mainAgentId } : "free-agent";
+      const chat = writeIn(backend, parse(channelName, params.channel), asset_id, { ...message, assignment });
+      const ids = { chat_id: chat.id, thread_id: chat.thread.id, customer_id: findCustomer(chat)?.id };
+      return { ...ids, team_id: chat.access.group_ids[0] };
+    },
+  }),
+
+  messagePages.get("/:channel/:handle", {
+    handle({ workspace, params, c }) {
+      const channel = parse(channelName, params.channel);
+      const asset = findAsset(workspace, channel, params.handle);
+      const content = asset?.isReceiving
+        ? html`<p class="quiet">Here you are a customer. Your message starts a chat in Ruxo App.</p>
+<form method="post">
+<label>Your name <input name="name" autocomplete="off" placeholder="Customer"></label>
+<label>Message <textarea name="text" rows="3" required autofocus></textarea></label>
+<button>Send</button>
+</form>`
+        : html`<p>It isn't connected to Ruxo App, so nobody would read your message.</p>`;
+      return c.html(renderProviderPage(APP_NAMES[channel], `Write to ${asset?.name ?? params.handle}`, content));
+    },
+  }),
+  messagePages.post("/:channel/:handle", {
+    acceptsForm: true,
+    body: firstMessage,
+    handle({ backend, params, body, c }) {
+      const channel = parse(channelName, params.channel);
+      return c.redirect(getChatUrl(writeIn(backend, channel, params.handle, { ...body, assignment: "free-agent" })), 303);
+    },
+  }),
+
+  messagePages.get("/chats/:id", {
+    handle({ workspace, params, c }) {
+      const { messages } = toCustomerView(found(workspace.chats.get(params.id), "Chat"));
+      const content = html`<ul id="messages">${messages.map(({ from, text }) => html`<li class="${from}">${text}</li>`)}</ul>
+<form method="post"><label>Message <input name="text" required autofocus autocomplete="off"></label><button>Send</button></form>`;
+      return c.html(renderProviderPage("Messages", workspace.organization.name, content, REFRESH_MESSAGES));
+    },
+  }),
+  messagePages.post("/chats/:id", {
+    acceptsForm: true,
+    body: z.object({ text: nonBlank }),
+    handle({ backend, workspace, params, body, c }) {
+      const chat = found(workspace.chats.get(params.id), "Chat");
+      // A blocked customer isn't notified: their message just never arrives.
+      if (!isBlockedOnChannel(workspace, chat)) sayAsCustomer(backend, chat, body.text);
+      return c.redirect(getChatUrl(chat), 303);
+    },
+  }),
+];

@@ -1,0 +1,21 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { instagramRouting } from "../channel-routing/channel-routing";
+import { instagramAccountQuery, instagramAccountsQuery } from "./accounts.list";
+import { instagramInfoQuery } from "./info.get";
+import { instagramClient } from "./instagram.instance";
+
+export const refreshInstagram = () => Promise.all([instagramAccountsQuery.invalidate(), instagramInfoQuery.invalidate()]);
+
+export const useDisconnectInstagramAccount = createMutationHook({
+  mutationFn: (id: string) => unwrap(instagramClient().disconnectAccount(id)),
+  onSuccess(_, id) {
+    instagramAccountsQuery.removeId(id);
+    instagramAccountQuery.remove(id);
+    if (instagramAccountsQuery.read()?.length === 0) {
+      instagramInfoQuery.update(undefined, (info) => ({ ...info, connected: false }));
+    }
+    void instagramRouting.rulesQuery.invalidate();
+    return refreshInstagram();
+  },
+});

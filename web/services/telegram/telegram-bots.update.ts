@@ -1,0 +1,37 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { telegramRouting } from "../channel-routing/channel-routing";
+import { telegramInfoQuery } from "./info.get";
+import { telegramClient } from "./telegram.instance";
+import { TelegramBotStatus } from "./telegram.types";
+import { telegramBotQuery, telegramBotsQuery } from "./telegram-bots.list";
+
+export const refreshTelegram = () => Promise.all([telegramBotsQuery.invalidate(), telegramInfoQuery.invalidate()]);
+
+/** With a `botId` it reconnects that bot. */
+export const useConnectTelegramBot = createMutationHook({
+  hasSecret: true,
+  mutationFn: ({ botId, token }: { botId?: number; token: string }) =>
+    unwrap(
+      botId === undefined
+        ? telegramClient().connectBot({ token })
+        : telegramClient().reconnectBot({ bot_id: botId, token }),
+    ),
+  async onSuccess(bot) {
+    telegramBotQuery.set(bot.bot_id, bot);
+    await telegramBotsQuery.addId(bot.bot_id);
+    telegramInfoQuery.update(undefined, () => ({ onboarded: true, connected: true, setup_required: false }));
+  },
+});
+
+export const useDisconnectTelegramBot = createMutationHook({
+  mutationFn: (body: { bot_id: number }) => unwrap(telegramClient().disconnectBot(body)),
+  onSuccess({ bot_id, status, error = "" }) {
+    telegramBotQuery.update(bot_id, (bot) => ({ ...bot, status, error }));
+    if (telegramBotsQuery.read()?.every((id) => telegramBotQuery.read(id)?.status === TelegramBotStatus.Disconnected)) {
+      telegramInfoQuery.update(undefined, (info) => ({ ...info, connected: false }));
+    }
+    void telegramRouting.rulesQuery.invalidate();
+    return refreshTelegram();
+  },
+});

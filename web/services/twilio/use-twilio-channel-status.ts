@@ -1,0 +1,27 @@
+import { useCachedEntities } from "@/foundation/query/hooks";
+import { useChatChannelErrorState } from "../channels/use-chat-channel-error-state";
+import { twilioAccountQuery } from "./account.get";
+import { twilioNumbersQuery } from "./phone-numbers.list";
+import { twilioKeys } from "./twilio.keys";
+import type { TwilioPhoneNumber } from "./twilio.types";
+
+/** The linked account and its numbers, which are only requested while there is one. */
+export function useTwilioAccountNumbers({ retryOnMount }: { retryOnMount: boolean }) {
+  const account = twilioAccountQuery.useQuery(undefined, { retryOnMount });
+  const list = twilioNumbersQuery.useQuery({ enabled: Boolean(account.data), retryOnMount });
+  const numbers = useCachedEntities<TwilioPhoneNumber>(account.data ? list.data : undefined, twilioKeys.number);
+  return { account, list, numbers, isLoading: account.isLoading || list.isLoading };
+}
+
+export function useTwilioChannelStatus() {
+  const { account, list, numbers, isLoading } = useTwilioAccountNumbers({ retryOnMount: false });
+  const { errorCode, hasErrorConfig } = useChatChannelErrorState("twilio");
+  return {
+    accountConnected: Boolean(account.data),
+    errorCode,
+    hasEnabledNumber: numbers.some(({ enabled }) => enabled),
+    hasErrorConfig,
+    hasIntegrationError: account.isError || list.isError || hasErrorConfig,
+    isLoading,
+  };
+}
