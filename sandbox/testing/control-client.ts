@@ -49,6 +49,13 @@ interface StartedChat {
   customer_id: string;
 }
 
+interface ChannelSecrets {
+  botTokens: string[];
+  twilio: { account_sid: string; auth_token: string };
+  /** By number id. */
+  whatsAppCodes: Record<string, string>;
+}
+
 interface Tokens {
   access: string;
   refresh: string;
@@ -102,6 +109,14 @@ export function createSandboxControl(origin: string) {
     signIn: (email?: string) => call<Tokens>("POST", "sign-in", { email }),
     startChat: (chat: { name?: string; text: string; assign?: "agent" | "queue" | "none" }) =>
       call<StartedChat>("POST", "chats", chat),
+    /** A new customer writes through a messaging channel. The chat goes to the team that the rules choose. */
+    writeIn: (channel: string, chat: { name?: string; text: string; asset_id?: string; assign?: "agent" | "team" }) =>
+      call<StartedChat & { team_id: number }>("POST", `channels/${channel}/chats`, chat),
+    connectChannel: (channel: string) => call("POST", `channels/${channel}/connect`, {}),
+    /** The provider breaks the connection of a number, page, account or bot. */
+    failChannel: (channel: string, failure: { asset_id?: string; code?: string } = {}) =>
+      call("POST", `channels/${channel}/fail`, failure),
+    getChannelSecrets: () => call<ChannelSecrets>("GET", "channels/secrets"),
     /** The example chat of onboarding, for the main agent. */
     startSampleChat: () => call<StartedChat>("POST", "sample-chat", {}),
     write: (chatId: string, text: string) => call<{ event_id: string }>("POST", `chats/${chatId}/messages`, { text }),

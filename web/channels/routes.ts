@@ -1,7 +1,9 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { messagingRoutes } from "./kit/routes";
 
 /** The channel pages, below `/settings`. File paths are relative to `web/`. */
 export const channelsRoutes: RouteConfigEntry[] = [
+  ...messagingRoutes,
   route("email", "channels/email/email-settings.route.tsx", [
     index("channels/email/email-index.route.tsx"),
     route("forwarding-addresses", "channels/email/forwarding/forwarding.route.ts"),

@@ -1,4 +1,6 @@
+import { z } from "zod";
 import deployment from "@/foundation/config/deployment.json";
+import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import type { Workspace } from "../../core/workspace";
 
 const { omnichannels } = deployment.config;
@@ -11,7 +13,8 @@ export const CHANNEL_CLIENT_IDS = {
   twilio: omnichannels.twilioClientId,
   sms: omnichannels.smsClientId,
 };
-export type ChannelName = keyof typeof CHANNEL_CLIENT_IDS;
+export const channelName = z.enum(CHAT_CHANNELS);
+export type ChannelName = z.output<typeof channelName>;
 
 export interface ChannelError {
   code: string;

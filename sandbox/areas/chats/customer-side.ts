@@ -3,9 +3,10 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { pressRichMessageButton } from "@/services/agent-chat/sending/press-rich-message-button";
 import type { Backend } from "../../core/backend";
 import { idFrom, newId } from "../../core/ids";
-import { invalid, notFound, ServiceError } from "../../core/service-error";
+import { forbidden, invalid, notFound, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
+import { isBlockedOnChannel } from "../channels/incoming/is-blocked";
 import { describeCustomer } from "../customers/describe-customer";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
@@ -58,6 +59,7 @@ function requireWelcome({ bans }: Workspace, customerId: string): void {
 export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string): ChatEvent {
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   requireWelcome(backend.workspace, customerId);
+  if (isBlockedOnChannel(backend.workspace, chat)) throw forbidden("The customer is blocked");
   const message = createMessage(customerId, text);
   collectContactDetails(backend, customerId, text);
   if (chat.thread.active) {

@@ -1,4 +1,4 @@
-import type { ComponentType } from "react";
+import type { ReactNode } from "react";
 import { useRouteError } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -61,16 +61,16 @@ interface ChannelErrorBoundaryProps {
   errorClasses: (abstract new (
     ...args: never[]
   ) => Error)[];
-  view: ComponentType<{ error: unknown }>;
+  renderError: (error: unknown) => ReactNode;
 }
 
 /** The error boundary of a channel's route; the header stays usable. */
-export function ChannelErrorBoundary({ channel, errorClasses, view: View }: ChannelErrorBoundaryProps) {
+export function ChannelErrorBoundary({ channel, errorClasses, renderError }: ChannelErrorBoundaryProps) {
   const error = useRouteError();
   if (!errorClasses.some((ErrorClass) => error instanceof ErrorClass)) return <ErrorBoundary error={error} />;
   return (
     <ChannelPage channel={channel}>
-      <View error={error} />
+      {renderError(error)}
     </ChannelPage>
   );
 }

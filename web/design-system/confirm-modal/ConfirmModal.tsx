@@ -6,10 +6,10 @@ import { Modal } from "../modal/Modal";
 import { ModalActionContent } from "../modal/ModalActionContent";
 import { ModalPortal } from "../modal/ModalPortal";
 import { Text } from "../text/Text";
-import { type ActionMessages, useAsyncAction } from "../toast/use-async-action";
+import { type RunOptions, useAsyncAction } from "../toast/use-async-action";
 import { DesignToken } from "../tokens/design-tokens";
 
-interface ConfirmModalProps extends ActionMessages {
+interface ConfirmModalProps extends Omit<RunOptions, "onRetry"> {
   title: string;
   /** With `discard`, cancelling is the primary button. */
   kind?: "primary" | "destructive" | "discard";
@@ -42,6 +42,7 @@ export function ConfirmModal({
   onDone = onClose,
   successMessage,
   errorMessage,
+  handleError,
   retryLabel,
   closeOnOverlayPress,
   ariaLabel,
@@ -53,7 +54,7 @@ export function ConfirmModal({
   const size = icon ? "lg" : "md";
 
   async function confirm() {
-    if (await run(onConfirm, { successMessage, errorMessage, retryLabel, onRetry: confirm })) onDone();
+    if (await run(onConfirm, { successMessage, errorMessage, handleError, retryLabel, onRetry: confirm })) onDone();
   }
 
   const cancelButton = (

@@ -11,7 +11,7 @@ export interface ActionMessages {
   retryLabel?: string;
 }
 
-interface RunOptions extends ActionMessages {
+export interface RunOptions extends ActionMessages {
   /** Returns true for an expected failure that it has shown itself: no toast and no report follow. */
   handleError?: (error: unknown) => boolean;
   /** What the button of `retryLabel` does. */

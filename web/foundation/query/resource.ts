@@ -129,6 +129,8 @@ export type MutationHookOptions<Result, Variables, Context = unknown> = Omit<
 interface MutationHookParts<Result, Variables> {
   /** Lets other components see whether this mutation is pending. */
   mutationKey?: QueryKey;
+  /** Its variables hold a token or a password, so the cache drops the mutation as soon as nobody observes it. */
+  hasSecret?: boolean;
   /** Sends the change, throwing the service's error. */
   mutationFn: (variables: Variables) => Promise<Result>;
   /** Puts the change into the caches, before the caller's own `onSuccess`. */
@@ -138,12 +140,14 @@ interface MutationHookParts<Result, Variables> {
 /** Creates a mutation hook that updates the caches before calling the caller's callbacks. */
 export function createMutationHook<Result, Variables = void>({
   mutationKey,
+  hasSecret,
   mutationFn,
   onSuccess,
 }: MutationHookParts<Result, Variables>) {
   return <Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) =>
     useMutation({
       mutationKey,
+      ...(hasSecret && { gcTime: 0 }),
       ...options,
       mutationFn,
       onSuccess: async (

@@ -1,4 +1,4 @@
-import { TELEGRAM_API } from "./telegram.instance";
+export const TELEGRAM_API = "telegram-api";
 
 const all = [TELEGRAM_API, "telegram-bots"];
 

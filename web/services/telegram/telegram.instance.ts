@@ -5,8 +5,6 @@ import { ServiceError } from "@/foundation/http/service-error";
 import { createServiceClient } from "../auth/create-service-client";
 import type { TelegramBannedUsers, TelegramBot, TelegramDisconnection, TelegramInfo } from "./telegram.types";
 
-export const TELEGRAM_API = "telegram-api";
-
 export class TelegramApiError extends ServiceError {
   override name = "TelegramApiError";
   readonly errorStatus = this.status;

@@ -1,7 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
-import { WHATSAPP_API, whatsAppClient } from "./whatsapp.instance";
+import { WHATSAPP_API } from "./phone-numbers.keys";
+import { whatsAppClient } from "./whatsapp.instance";
 import type { WhatsAppInfo } from "./whatsapp.types";
 
 export const whatsAppInfoQuery = createEntityQuery<WhatsAppInfo, void>({

@@ -1,4 +1,4 @@
-import { WHATSAPP_API } from "./whatsapp.instance";
+export const WHATSAPP_API = "whatsapp-api";
 
 const ROOT = [WHATSAPP_API, "phone-numbers"];
 

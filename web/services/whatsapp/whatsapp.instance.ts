@@ -4,8 +4,6 @@ import { ApiError, type ApiErrorDetails, getErrorBody } from "@/foundation/http/
 import { createServiceClient } from "../auth/create-service-client";
 import type { WhatsAppBannedUsers, WhatsAppCodeMethod, WhatsAppInfo, WhatsAppPhoneNumber } from "./whatsapp.types";
 
-export const WHATSAPP_API = "whatsapp-api";
-
 export class WhatsAppApiError extends ApiError {
   override name = "WhatsAppApiError";
   readonly errorCode: string;

@@ -1,3 +1,5 @@
+import type { TelegramBanTarget } from "@/services/telegram/telegram.types";
+import type { WhatsAppBanTarget } from "@/services/whatsapp/whatsapp.types";
 import type { ChatType, EventVisibility } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 
@@ -35,24 +37,15 @@ export const InboxChatModalType = {
 } as const;
 export type InboxChatModalType = (typeof InboxChatModalType)[keyof typeof InboxChatModalType];
 
-interface WhatsAppBanTarget {
-  phoneNumberId: string;
-  whatsAppUserId: string;
-}
-
-interface TelegramBanTarget {
-  botId: string;
-  telegramUserId: string;
-  customerName?: string;
-}
+type TelegramCustomer = TelegramBanTarget & { customerName?: string };
 
 interface InboxChatModalProps {
   "ban-customer": { customerId: string };
   "ban-whatsapp-customer": WhatsAppBanTarget;
-  "ban-telegram-customer": TelegramBanTarget;
+  "ban-telegram-customer": TelegramCustomer;
   "unban-customer": { customer: Customer };
   "unban-whatsapp-customer": WhatsAppBanTarget;
-  "unban-telegram-customer": TelegramBanTarget;
+  "unban-telegram-customer": TelegramCustomer;
   "close-confirmation": { chatId: string };
   "send-transcript": { chatId: string; threadId: string };
   transfer: { chatId: string };

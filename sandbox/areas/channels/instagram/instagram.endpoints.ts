@@ -8,6 +8,7 @@ import { FRAME_ORIGIN } from "../../../core/wire";
 import type { Workspace } from "../../../core/workspace";
 import { instagramApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
+import { releaseAsset } from "../../routing/route-chat";
 import { describeChannel } from "../channel-properties";
 import { removeAccount } from "./instagram.state";
 
@@ -32,7 +33,10 @@ export const endpoints = [
   }),
   instagramApi.delete("/accounts/:id", {
     authorize: requireChatAdmin,
-    handle: ({ workspace, params }) => removeAccount(workspace, getAccount(workspace, params.id).id),
+    handle({ workspace, params }) {
+ removeAccount(workspace, getAccount(workspace, params.id).id);
+ releaseAsset(workspace, "instagram", params.id);
+},
   }),
   instagramApi.post("/connect", {
     authorize: requireChatAdmin,

@@ -19,7 +19,7 @@ declare module "../../../core/workspace" {
   interface Workspace extends InstagramData {}
 }
 
-const MAIN_ACCOUNT = { id: "178414001", username: "birchandbloom", name: "Birch & Bloom", profile_pic: "" };
+export const MAIN_ACCOUNT = { id: "178414001", username: "birchandbloom", name: "Birch & Bloom", profile_pic: "" };
 
 /** The professional accounts that the business has at Instagram. */
 export const INSTAGRAM_ACCOUNTS: InstagramAccount[] = [

@@ -45,6 +45,13 @@ export function connectBot(workspace: Workspace, { token: _, ...identity }: Regi
   return bot;
 }
 
+/** Breaks a bot's connection, if it has one. */
+export function failBot(workspace: Workspace, botId: string, error: string): void {
+  const bot = workspace.telegram.bots.find(({ bot_id, status }) => String(bot_id) === botId && status === "connected");
+  if (bot) Object.assign(bot, { status: "disconnected", error });
+  publishTelegramState(workspace);
+}
+
 export function connectSampleTelegram(workspace: Workspace): void {
   for (const bot of workspace.telegram.registered) connectBot(workspace, bot);
 }

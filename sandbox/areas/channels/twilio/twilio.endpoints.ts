@@ -7,6 +7,7 @@ import { found, notFound, ServiceError } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { twilioApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
+import { releaseAsset } from "../../routing/route-chat";
 import { publishTwilioState } from "./twilio.state";
 
 function getLinked({ twilio }: Workspace) {
@@ -17,6 +18,7 @@ function getLinked({ twilio }: Workspace) {
 function changeNumber(workspace: Workspace, sid: string, change: Partial<TwilioPhoneNumber>): void {
   const number = getLinked(workspace).numbers.find((candidate) => candidate.sid === sid);
   Object.assign(found(number, "Phone number"), change);
+  if (!change.enabled) releaseAsset(workspace, "twilio", sid);
   publishTwilioState(workspace);
 }
 
@@ -41,9 +43,8 @@ export const endpoints = [
   twilioApi.delete("/install", {
     authorize: requireChatAdmin,
     handle({ workspace }) {
-      for (const number of getLinked(workspace).numbers) number.enabled = false;
+      for (const { sid } of getLinked(workspace).numbers) changeNumber(workspace, sid, { enabled: false });
       workspace.twilio.isLinked = false;
-      publishTwilioState(workspace);
     },
   }),
   twilioApi.get("/phone-numbers", {

@@ -18,7 +18,7 @@ declare module "../../../core/workspace" {
 
 export const createTwilioNumber = (index: number): TwilioPhoneNumber => ({
   sid: `PN${String(index + 1).padStart(32, "0")}`,
-  phone_number: `+14155550${110 + index * 7}`,
+  phone_number: `+1415555${String(110 + index * 7).padStart(4, "0")}`,
   enabled: false,
 });
 

@@ -14,6 +14,7 @@ import { found, invalid, ServiceError } from "../../../core/service-error";
 import { DAY, type Workspace } from "../../../core/workspace";
 import { whatsAppApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
+import { releaseAsset } from "../../routing/route-chat";
 import { findCustomer, getThreads } from "../../chats/stored-chat";
 import { describeChannel } from "../channel-properties";
 import { BUSINESS_ACCOUNT_ID } from "../meta/meta.state";
@@ -73,6 +74,7 @@ export const endpoints = [
     authorize: requireChatAdmin,
     handle({ workspace, params }) {
       Object.assign(getNumber(workspace, params.id), { status: "DISCONNECTED", ruxo_registered: false });
+      releaseAsset(workspace, "whatsapp", params.id);
       publishWhatsAppState(workspace);
     },
   }),

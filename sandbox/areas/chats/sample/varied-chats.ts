@@ -1,5 +1,6 @@
 import deployment from "@/foundation/config/deployment.json";
 import type { FormField, NamespacedProperties, SystemEventSource } from "@/services/agent-chat/chat.types";
+import { MAIN_ACCOUNT } from "../../channels/instagram/instagram.state";
 import { idFrom } from "../../../core/ids";
 import { describeFile, storeFile } from "../../files/files";
 import type { StoredFile } from "../../files/files.state";
@@ -194,6 +195,7 @@ export const VARIED_CHATS: ChatScript[] = [
     customer: { name: "Maya Lindqvist", city: "Stockholm", visits: 1, pages: ["/"] },
     sourceClientId: instagramClientId,
     source: {
+      ig_account_id: MAIN_ACCOUNT.id,
       ig_business_account_username: "birchandbloom",
       ig_username: "maya.grows",
       ig_follower_count: 2140,

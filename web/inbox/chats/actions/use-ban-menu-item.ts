@@ -1,3 +1,5 @@
+import { useChannelBlock } from "@/services/channels/channel-blocks";
+import { BLOCK_CHANNEL_NAMES, openBlockModal } from "../modals/channel-block-modal";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Block } from "@/icons/lib/Block";
 import { LockOpen } from "@/icons/lib/LockOpen";
@@ -13,23 +15,40 @@ import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { createChatMenuItem } from "./chat-menu-item";
 
-/** "Ban" or "Unban" for a website visitor. Members get them in their own and AI agents' chats, admins in any. */
+/**
+ * Bans or unbans a website visitor, or blocks or unblocks a customer on WhatsApp or Telegram. Members get the item in
+ * their own and AI agents' chats, admins in any.
+ */
 export function useBanMenuItem(chat: ChatSummary): ActionMenuOption | undefined {
   const customer = useCurrentCustomer(chat.id) ?? undefined;
   const { isBanned } = useIsCustomerBanned(customer);
+  const { target, isBlocked } = useChannelBlock(chat);
   const canBan = useCanBanCustomers();
   const { resolver } = usePermissionResolver();
   const openModal = useInboxChatsStore((state) => state.openModal);
   const type = getChatType(chat);
   const isInCharge = type === ChatType.My || type === ChatType.AiAgent || resolver(Permission.PerformBanCustomer);
-  if (!customer || !isInCharge || getChatChannel(chat)) return undefined;
+  if (!customer || !isInCharge) return undefined;
 
-  if (isBanned && resolver(Permission.PerformUnbanCustomer)) {
-    return createChatMenuItem("unbanThisCustomer", LockOpen, "Unban this customer", {
-      onClick: () => openModal({ type: InboxChatModalType.UnbanCustomer, props: { customer } }),
+  if (isBanned || isBlocked) {
+    if (!resolver(Permission.PerformUnbanCustomer)) return undefined;
+    const block = isBlocked ? target : undefined;
+    const label = block?.channel === "telegram" ? "Unblock on Telegram" : "Unban this customer";
+    return createChatMenuItem("unbanThisCustomer", LockOpen, label, {
+      onClick: () =>
+        block
+          ? openBlockModal("Unban", block, customer.name)
+          : openModal({ type: InboxChatModalType.UnbanCustomer, props: { customer } }),
     });
   }
-  if (isBanned || !canBan || type === ChatType.Supervised) return undefined;
+  if (!canBan || type === ChatType.Supervised) return undefined;
+  if (target) {
+    return createChatMenuItem("banThisCustomer", Block, `Block on ${BLOCK_CHANNEL_NAMES[target.channel]}`, {
+      kind: "warning",
+      onClick: () => openBlockModal("Ban", target, customer.name),
+    });
+  }
+  if (getChatChannel(chat)) return undefined;
   return createChatMenuItem("banThisCustomer", Block, "Ban this customer", {
     kind: "warning",
     onClick: () => openModal({ type: InboxChatModalType.BanCustomer, props: { customerId: customer.id } }),

@@ -1,3 +1,4 @@
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { compact } from "es-toolkit";
 import { useVipCustomerActionItem } from "@/customer-details/vip/use-vip-customer-action-item";
 import { joinMenuGroups } from "@/design-system/action-menu/action-menu.helpers";
@@ -128,8 +129,9 @@ export function useChatActionMenuItems(chat: ChatSummary, placement: ChatActionM
   const disabled = !useRtmAvailable();
   const customer = useCurrentCustomer(chatId) ?? undefined;
   const { isBanned } = useIsCustomerBanned(customer);
+  const { isBlocked } = useChannelBlock(chat);
   const { archiveChat } = useArchiveChat(chatId);
-  const routingItems = useRoutingItems(chat, isBanned);
+  const routingItems = useRoutingItems(chat, isBanned || isBlocked);
   const banItem = useBanMenuItem(chat);
   // These two need the details column, which only the open chat has.
   const isOpenChat = placement === "ChatHeader";

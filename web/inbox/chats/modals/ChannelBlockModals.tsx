@@ -1,7 +1,7 @@
-import { getBanEventProperties } from "@/customer-details/ban/ban-event-properties";
+import { getBanEventProperties } from "@/customer-details/ban/ban-event";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { showToast } from "@/design-system/toast/toasts";
-import type { ActionMessages } from "@/design-system/toast/use-async-action";
+import type { RunOptions } from "@/design-system/toast/use-async-action";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { track } from "@/services/analytics/analytics.instance";
 import type { BlockTarget } from "@/services/channels/channel-blocks";
@@ -34,7 +34,7 @@ interface Direction {
   onClose: () => void;
 }
 
-interface BlockModalProps extends Direction, Pick<ActionMessages, "errorMessage" | "handleError"> {
+interface BlockModalProps extends Direction, Pick<RunOptions, "errorMessage" | "handleError"> {
   channel: BlockTarget["channel"];
   title: string;
   /** Names the customer in the toast. */

@@ -17,6 +17,8 @@ const BanCustomerModal = lazy(async () => ({
 const UnbanCustomerModal = lazy(async () => ({
   default: (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
 }));
+const WhatsAppBlockModal = lazy(async () => ({ default: (await import("./ChannelBlockModals")).WhatsAppBlockModal }));
+const TelegramBlockModal = lazy(async () => ({ default: (await import("./ChannelBlockModals")).TelegramBlockModal }));
 const TransferChatModal = lazy(async () => ({
   default: (await import("../transfer/TransferChatModal")).TransferChatModal,
 }));
@@ -36,6 +38,12 @@ function renderModal(modal: InboxChatModal, onClose: () => void) {
       return <BanCustomerModal {...modal.props} onClose={onClose} />;
     case InboxChatModalType.UnbanCustomer:
       return <UnbanCustomerModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.BanWhatsAppCustomer:
+    case InboxChatModalType.UnbanWhatsAppCustomer:
+      return <WhatsAppBlockModal {...modal.props} isBlocking={modal.type === InboxChatModalType.BanWhatsAppCustomer} onClose={onClose} />;
+    case InboxChatModalType.BanTelegramCustomer:
+    case InboxChatModalType.UnbanTelegramCustomer:
+      return <TelegramBlockModal {...modal.props} isBlocking={modal.type === InboxChatModalType.BanTelegramCustomer} onClose={onClose} />;
     case InboxChatModalType.ApplicationAction:
       return <ApplicationActionModal {...modal.props} onClose={onClose} />;
     default:

@@ -1,3 +1,4 @@
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -51,6 +52,7 @@ function FeedArea({ chat, threadId, ref }: ChatThreadContentProps & { ref: Ref<F
 export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
   const feedArea = useRef<FeedAreaHandle>(null);
   const type = getChatType(chat);
+  const { isBlocked } = useChannelBlock(chat);
   const isWatchingAiAgent = useViewParam().viewType === ChatViewType.AiAgentActive && type === ChatType.Supervised;
   return (
     <div className={styles.content}>
@@ -64,7 +66,7 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
           <FeedArea ref={feedArea} chat={chat} threadId={threadId} />
         </Suspense>
       </div>
-      {canWriteInChat(chat, type) && !isWatchingAiAgent ? (
+      {canWriteInChat(chat, type) && !isWatchingAiAgent && !isBlocked ? (
         <ChatComposerArea chatId={chat.id} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
       ) : (
         <Suspense key={chat.id} fallback={null}>

@@ -16,8 +16,14 @@ export interface ChatChannelMetadata extends InstagramProfile {
   page_id?: string;
   opted_in_for_page_id?: string;
   business_phone_number?: string;
+  ig_account_id?: string;
   ig_business_account_username?: string;
   tg_bot_display_name?: string;
+  /** Of the business's WhatsApp number. */
+  phone_number_id?: string;
+  whatsapp_user_id?: string;
+  bot_id?: number;
+  telegram_user_id?: string;
 }
 
 export function useChatChannelMetadata(chatId: string | undefined): ChatChannelMetadata {

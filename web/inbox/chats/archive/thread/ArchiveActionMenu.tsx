@@ -1,3 +1,5 @@
+import { useChannelBlock } from "@/services/channels/channel-blocks";
+import { BLOCK_CHANNEL_NAMES, openBlockModal } from "../../modals/channel-block-modal";
 import { compact } from "es-toolkit";
 import type { ComponentProps } from "react";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
@@ -19,7 +21,13 @@ function useUnbanMenuItem(chat: ArchivedChat): ActionMenuOption | undefined {
   const { customer, isBanned } = useArchivedCustomer(chat);
   const { hasPermission } = usePermissionState(Permission.PerformUnbanCustomer);
   const openModal = useInboxChatsStore((state) => state.openModal);
-  if (!customer || !isBanned || !hasPermission) return undefined;
+  const { target, isBlocked } = useChannelBlock(chat);
+  if (!customer || !(isBanned || isBlocked) || !hasPermission) return undefined;
+  if (target && isBlocked) {
+    return createChatMenuItem("unbanThisCustomer", LockOpen, `Unblock on ${BLOCK_CHANNEL_NAMES[target.channel]}`, {
+      onClick: () => openBlockModal("Unban", target, customer.name),
+    });
+  }
   return createChatMenuItem("unbanThisCustomer", LockOpen, "Unban this customer", {
     onClick: () => openModal({ type: InboxChatModalType.UnbanCustomer, props: { customer } }),
   });

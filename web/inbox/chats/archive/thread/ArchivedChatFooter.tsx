@@ -1,3 +1,5 @@
+import { useChannelBlock } from "@/services/channels/channel-blocks";
+import { BlockedCustomerFooter } from "../../thread/footer/BlockedCustomerFooter";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
@@ -62,6 +64,8 @@ function SuperviseActiveChatFooter({ chat }: { chat: ChatSummary }) {
 function ArchivedChatActions({ chat }: { chat: ArchivedChat }) {
   const { customer, isBanned } = useArchivedCustomer(chat);
   const active = useCustomerActiveChat(customer?.id);
+  const { target, isBlocked } = useChannelBlock(chat);
+  if (target && isBlocked) return <BlockedCustomerFooter target={target} customerName={customer?.name} />;
   if (customer && isBanned) return <BannedCustomerFooter customer={customer} />;
   if (!active)
     return customer ? <ReopenChatFooter chat={chat} buttonLabel="Reopen" /> : <ChatFooterBar text="Archived chat" />;

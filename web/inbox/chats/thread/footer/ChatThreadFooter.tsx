@@ -1,3 +1,5 @@
+import { useChannelBlock } from "@/services/channels/channel-blocks";
+import { BlockedCustomerFooter } from "./BlockedCustomerFooter";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
@@ -17,11 +19,13 @@ export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
   const agentTeamIds = useUserGroupIds();
   const customer = useCurrentCustomer(chat.id) ?? undefined;
   const { isBanned } = useIsCustomerBanned(customer);
+  const { target, isBlocked } = useChannelBlock(chat);
   const inAiAgentView = useViewParam().viewType === ChatViewType.AiAgentActive;
   // Only the bot records tell an AI agent's chat from a teammate's.
   const { isLoading: lacksBots } = allBotsQuery.useQuery();
   const type = getChatType(chat);
 
+  if (target && isBlocked) return <BlockedCustomerFooter target={target} customerName={customer?.name} />;
   if (customer && isBanned) return <BannedCustomerFooter customer={customer} />;
   if (type === ChatType.Queued) return <QueuedChatFooter chat={chat} />;
   if (type === ChatType.Unassigned) {
