@@ -36,6 +36,8 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
   "settings/teams/chatting": () => ({ teamId: "1" }),
   "settings/teams/ticketing": () => ({ teamId: TeamId.Returns }),
+  "settings/whatsapp/*": () => ({ "*": "numbers" }),
+  "settings/twilio/*": () => ({ "*": "numbers" }),
   "team/teammates/*": () => ({ "*": "" }),
   "team/teams/*": () => ({ "*": "chatting/0" }),
   async "inbox/tickets"(sandbox) {

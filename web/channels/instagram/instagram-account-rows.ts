@@ -25,7 +25,9 @@ export function toInstagramAccountRow(
   { id, username, name, profile_pic }: InstagramAccount,
   errors: InstagramAccountError[],
 ): InstagramAccountRow {
-  const problem = errors.map(({ code, meta }) => (meta.ig_account_id === id ? PROBLEMS[code] : undefined)).find(Boolean);
+  const problem = errors
+    .map(({ code, meta }) => (meta.ig_account_id === id ? PROBLEMS[code] : undefined))
+    .find(Boolean);
   const status = problem ? "NeedsReconnect" : "Connected";
   return { accountId: id, username, name, imageUrl: profile_pic, status, problem };
 }

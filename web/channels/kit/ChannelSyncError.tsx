@@ -68,9 +68,5 @@ interface ChannelErrorBoundaryProps {
 export function ChannelErrorBoundary({ channel, errorClasses, renderError }: ChannelErrorBoundaryProps) {
   const error = useRouteError();
   if (!errorClasses.some((ErrorClass) => error instanceof ErrorClass)) return <ErrorBoundary error={error} />;
-  return (
-    <ChannelPage channel={channel}>
-      {renderError(error)}
-    </ChannelPage>
-  );
+  return <ChannelPage channel={channel}>{renderError(error)}</ChannelPage>;
 }

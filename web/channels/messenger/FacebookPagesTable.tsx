@@ -13,7 +13,9 @@ import type { MessengerPage } from "./messenger-pages";
 function FacebookPageOpenCell({ row }: { row: MessengerPage }) {
   const firstId = useSettingsStore((state) => state.channelTestGuide.messenger.firstConnectedAssetId);
   if (row.status !== "connected") return <NoTest />;
-  return <ChannelTestPopover channel="messenger" link={messengerChatLink(row.pageId)} hasGuide={row.pageId === firstId} />;
+  return (
+    <ChannelTestPopover channel="messenger" link={messengerChatLink(row.pageId)} hasGuide={row.pageId === firstId} />
+  );
 }
 
 export function FacebookPagesTable({ rows }: { rows: MessengerPage[] }) {

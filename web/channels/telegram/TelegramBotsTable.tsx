@@ -39,7 +39,11 @@ export function TelegramBotsTable({ rows }: { rows: TelegramBotRow[] }) {
         rows={rows}
         getRowId={({ botId }) => botId}
         renderAsset={(row) => (
-          <AssetCell title={row.displayName} subtitle={getHandle(row)} avatar={<Avatar type="text" text={row.displayName} />} />
+          <AssetCell
+            title={row.displayName}
+            subtitle={getHandle(row)}
+            avatar={<Avatar type="text" text={row.displayName} />}
+          />
         )}
         renderStatus={({ status }) => <ConnectionStatus status={status} />}
         renderOpen={(row) => <TelegramBotOpenCell row={row} isFirstRow={row.botId === firstEligibleBotId} />}

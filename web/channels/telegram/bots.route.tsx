@@ -16,5 +16,7 @@ export default function TelegramBotsPage() {
   const bots = useCachedTelegramBots(ids);
   if (!hasBots) return <Navigate to={`${SettingsPaths.CHANNEL("telegram")}/connect`} replace />;
   if (error) return <TelegramDataError error={error} />;
-  return <TelegramBotsTable rows={bots.filter(isListedTelegramBot).map(toTelegramBotRow).sort(compareTelegramBotRows)} />;
+  return (
+    <TelegramBotsTable rows={bots.filter(isListedTelegramBot).map(toTelegramBotRow).sort(compareTelegramBotRows)} />
+  );
 }

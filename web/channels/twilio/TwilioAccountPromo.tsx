@@ -14,7 +14,10 @@ import { ChannelPromo } from "../kit/ChannelPromo";
 import { useTrackedAction } from "../kit/use-tracked-action";
 
 const schema = z.object({
-  account_sid: requiredText("Enter your Account SID.").regex(/^AC[\da-f]{32}$/i, "An Account SID is AC and 32 characters."),
+  account_sid: requiredText("Enter your Account SID.").regex(
+    /^AC[\da-f]{32}$/i,
+    "An Account SID is AC and 32 characters.",
+  ),
   auth_token: requiredText("Enter your Auth Token."),
 });
 

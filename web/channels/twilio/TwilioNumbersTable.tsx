@@ -48,7 +48,12 @@ export function TwilioNumbersTable({
     const disabled = disable.isPending || (enable.isPending && !isConnecting);
     if (number.enabled) {
       return (
-        <ChannelRowMenu channel="twilio" name={number.phone_number} disabled={disabled} onDisconnect={() => setLeaving(number)} />
+        <ChannelRowMenu
+          channel="twilio"
+          name={number.phone_number}
+          disabled={disabled}
+          onDisconnect={() => setLeaving(number)}
+        />
       );
     }
     return (

@@ -10,7 +10,10 @@ import { TwilioSettingsPage } from "./TwilioSettingsPage";
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
 export const handle: RouteHandle = {
-  pageTitle: { title: "Twilio | Settings", description: "Answer the SMS messages to your Twilio numbers from the inbox." },
+  pageTitle: {
+    title: "Twilio | Settings",
+    description: "Answer the SMS messages to your Twilio numbers from the inbox.",
+  },
 };
 
 function DisconnectAccountButton() {

@@ -39,7 +39,12 @@ export function WhatsAppNumbersTable({ numbers }: { numbers: WhatsAppPhoneNumber
     switch (getRowAction(row)) {
       case "verify":
         // The code request is awaited first, and by then the user may have opened another dialog.
-        return <WhatsAppVerifyButton row={row} onOpenVerifyModal={(id) => setDialog((open) => open ?? { kind: "verify", id })} />;
+        return (
+          <WhatsAppVerifyButton
+            row={row}
+            onOpenVerifyModal={(id) => setDialog((open) => open ?? { kind: "verify", id })}
+          />
+        );
       case "connect":
         return <WhatsAppConnectButton row={row} />;
       case "menu":
@@ -67,7 +72,11 @@ export function WhatsAppNumbersTable({ numbers }: { numbers: WhatsAppPhoneNumber
         renderStatus={renderStatus}
         renderOpen={(row) =>
           isConnectedHere(row) ? (
-            <ChannelTestPopover channel="whatsapp" link={whatsAppChatLink(row.phoneNumber)} hasGuide={row.id === firstId} />
+            <ChannelTestPopover
+              channel="whatsapp"
+              link={whatsAppChatLink(row.phoneNumber)}
+              hasGuide={row.id === firstId}
+            />
           ) : (
             <NoTest />
           )

@@ -27,7 +27,11 @@ const STATUS_LABELS: Partial<Record<string, StatusLabel>> = {
   FLAGGED: { kind: "warning", value: "Flagged", infoTooltip: "Meta has flagged this number for low message quality." },
   RESTRICTED: { kind: "error", value: "Restricted", infoTooltip: "This number has reached its messaging limit." },
   BANNED: { kind: "error", value: "Banned", infoTooltip: "Meta has banned this number from WhatsApp." },
-  OFFLINE: { kind: "error", value: "Offline", infoTooltip: "WhatsApp can't reach this number. Check WhatsApp Manager." },
+  OFFLINE: {
+    kind: "error",
+    value: "Offline",
+    infoTooltip: "WhatsApp can't reach this number. Check WhatsApp Manager.",
+  },
 };
 
 const needsVerification = ({ codeVerificationStatus: status }: WhatsAppNumberRow) =>

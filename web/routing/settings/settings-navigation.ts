@@ -8,8 +8,13 @@ import { Block } from "@/icons/lib/Block";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { Instagram } from "@/icons/lib/Instagram";
+import { MessengerMono } from "@/icons/lib/MessengerMono";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
+import { TelegramMono } from "@/icons/lib/TelegramMono";
+import { Twilio } from "@/icons/lib/Twilio";
+import { WhatsAppMono } from "@/icons/lib/WhatsAppMono";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
 
@@ -19,6 +24,11 @@ export const SettingsNavigationItemId = {
   DESKTOP_APP: "desktop-app",
   WEBSITE_WIDGET: "website-widget",
   EMAIL: "email",
+  WHATSAPP: "whatsapp",
+  FACEBOOK_MESSENGER: "facebook-messenger",
+  TWILIO: "twilio",
+  INSTAGRAM: "instagram",
+  TELEGRAM: "telegram",
   TICKET_RULES: "ticket-rules",
   CHAT_FORMS: "chat-forms",
   CUSTOM_FORMS: "custom-forms",
@@ -66,6 +76,14 @@ export interface SettingsNavigation {
 
 const at = (to: string) => ({ to, isActivePrefix: to });
 
+const channelItem = (id: SettingsNavigationItemId, title: string, icon: IconComponent, slug: string = id) => ({
+  id,
+  title,
+  ...at(SettingsPaths.CHANNEL(slug)),
+  icon,
+  requiredPermissions: [Permission.ManageQuintaroApplications],
+});
+
 /** Every settings screen, in the order of the navigation. `useVisibleSettingsNavigation` filters it for the viewer. */
 export const settingsNavigation: SettingsNavigation = {
   topItems: [],
@@ -80,6 +98,11 @@ export const settingsNavigation: SettingsNavigation = {
           icon: EmailLetter,
           requiredPermissions: [Permission.ManageEmailSettings],
         },
+        channelItem(SettingsNavigationItemId.WHATSAPP, "WhatsApp", WhatsAppMono),
+        channelItem(SettingsNavigationItemId.FACEBOOK_MESSENGER, "Messenger", MessengerMono, "messenger"),
+        channelItem(SettingsNavigationItemId.TWILIO, "Twilio", Twilio),
+        channelItem(SettingsNavigationItemId.INSTAGRAM, "Instagram", Instagram),
+        channelItem(SettingsNavigationItemId.TELEGRAM, "Telegram", TelegramMono),
       ],
     },
     {

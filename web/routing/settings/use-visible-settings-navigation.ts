@@ -1,8 +1,12 @@
+import { compact } from "es-toolkit";
 import { useMemo } from "react";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { useIsAppInstalled } from "@/services/applications/use-installed-apps";
+import { getIntegratedChatChannelAppId } from "@/services/configuration/properties/integrated-chat-channel";
 import { useIsQualificationSettingsEnabled } from "@/services/customer-data/fields/use-property-qualification";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useIsNativeWhatsAppEnabled } from "@/services/whatsapp/use-is-native-whatsapp-enabled";
 import { useIsSettingsMember, useIsZideVazMember } from "../access/settings-roles";
 import { type SettingsGate, useSettingsGate } from "../access/use-settings-gate";
 import {
@@ -18,6 +22,8 @@ interface Viewer {
   isSettingsMember: boolean;
   isDesktopApp: boolean;
   hasQualificationSettings: boolean;
+  /** The channels whose marketplace application isn't installed. */
+  missingChannels?: SettingsNavigationItemId[];
 }
 
 /** What these entries need of an account that still has the legacy help desk. */
@@ -31,7 +37,7 @@ const hasProductAccess = (has: Viewer["has"]) =>
 
 export function filterSettingsNavigation(
   { topItems, groups }: SettingsNavigation,
-  { has, passesGate, isSettingsMember, isDesktopApp, hasQualificationSettings }: Viewer,
+  { has, passesGate, isSettingsMember, isDesktopApp, hasQualificationSettings, missingChannels = [] }: Viewer,
 ): SettingsNavigation {
   function isTopItemVisible({ id }: SettingsNavigationItem): boolean {
     if (id === SettingsNavigationItemId.NOTIFICATIONS)
@@ -42,6 +48,7 @@ export function filterSettingsNavigation(
   function isGroupItemVisible(item: SettingsNavigationItem): boolean {
     if (!hasProductAccess(has) || (isSettingsMember && !item.visibleToMember)) return false;
     if (item.id === SettingsNavigationItemId.QUALIFICATION && !hasQualificationSettings) return false;
+    if (missingChannels.includes(item.id)) return false;
     const legacyPermission = LEGACY_PERMISSIONS[item.id];
     const hasLegacyHelpDesk = has(Permission.AccessToLegacyProducts) && has(Permission.TicketingModuleAccess);
     if (legacyPermission && hasLegacyHelpDesk && !has(legacyPermission)) return false;
@@ -62,6 +69,9 @@ export function useVisibleSettingsNavigation(): SettingsNavigation {
   const passesGate = useSettingsGate();
   const isSettingsMember = useIsSettingsMember();
   const hasQualificationSettings = useIsQualificationSettingsEnabled();
+  const hasWhatsApp = useIsNativeWhatsAppEnabled();
+  const hasMessenger = useIsAppInstalled({ id: getIntegratedChatChannelAppId("messenger"), optimistic: true });
+  const hasTwilio = useIsAppInstalled({ id: getIntegratedChatChannelAppId("twilio"), optimistic: true });
   return useMemo(() => {
     const isDesktopApp = desktopBridge().isEnabled();
     return filterSettingsNavigation(settingsNavigation, {
@@ -70,8 +80,13 @@ export function useVisibleSettingsNavigation(): SettingsNavigation {
       isSettingsMember,
       isDesktopApp,
       hasQualificationSettings,
+      missingChannels: compact([
+        !hasWhatsApp && SettingsNavigationItemId.WHATSAPP,
+        !hasMessenger && SettingsNavigationItemId.FACEBOOK_MESSENGER,
+        !hasTwilio && SettingsNavigationItemId.TWILIO,
+      ]),
     });
-  }, [has, passesGate, isSettingsMember, hasQualificationSettings]);
+  }, [has, passesGate, isSettingsMember, hasQualificationSettings, hasWhatsApp, hasMessenger, hasTwilio]);
 }
 
 export function useShouldHideSettingsNavigation(): { shouldHideSideNavigation: boolean } {

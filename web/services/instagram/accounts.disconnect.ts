@@ -5,7 +5,8 @@ import { instagramAccountQuery, instagramAccountsQuery } from "./accounts.list";
 import { instagramInfoQuery } from "./info.get";
 import { instagramClient } from "./instagram.instance";
 
-export const refreshInstagram = () => Promise.all([instagramAccountsQuery.invalidate(), instagramInfoQuery.invalidate()]);
+export const refreshInstagram = () =>
+  Promise.all([instagramAccountsQuery.invalidate(), instagramInfoQuery.invalidate()]);
 
 export const useDisconnectInstagramAccount = createMutationHook({
   mutationFn: (id: string) => unwrap(instagramClient().disconnectAccount(id)),

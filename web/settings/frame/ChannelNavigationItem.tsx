@@ -3,6 +3,9 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
+import type { ChatChannel } from "@/services/channels/chat-channels";
+import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
+import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
@@ -37,6 +40,15 @@ export function ChannelNavigationItem(props: ChannelNavigationItemProps) {
   );
   return <SettingsLink item={item} active={active} external={external} rightNode={rightNode} />;
 }
+
+/** The entry of a messaging channel: on or off, or an alert while its connection is broken. */
+export const createMessagingNavigationItem = (channel: ChatChannel) =>
+  function MessagingNavigationItem(props: SettingsLinkProps) {
+    const { isConnected, isLoading, isError } = useIsChatChannelConfigured(channel);
+    const { errorConfig } = useChatChannelErrorState(channel);
+    const isOn = isLoading || isError ? undefined : isConnected;
+    return <ChannelNavigationItem {...props} isOn={isOn} error={errorConfig?.kind === "error"} />;
+  };
 
 export function EmailNavigationItem(props: SettingsLinkProps) {
   return <ChannelNavigationItem {...props} isOn={useIsEmailActive()} />;

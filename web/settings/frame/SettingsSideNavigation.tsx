@@ -9,12 +9,17 @@ import {
   type SettingsNavigationItem,
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
-import { EmailNavigationItem } from "./ChannelNavigationItem";
+import { createMessagingNavigationItem, EmailNavigationItem } from "./ChannelNavigationItem";
 import { QualificationNavigationItem } from "./QualificationNavigationItem";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsLinkProps>>> = {
   [SettingsNavigationItemId.EMAIL]: EmailNavigationItem,
+  [SettingsNavigationItemId.WHATSAPP]: createMessagingNavigationItem("whatsapp"),
+  [SettingsNavigationItemId.FACEBOOK_MESSENGER]: createMessagingNavigationItem("messenger"),
+  [SettingsNavigationItemId.TWILIO]: createMessagingNavigationItem("twilio"),
+  [SettingsNavigationItemId.INSTAGRAM]: createMessagingNavigationItem("instagram"),
+  [SettingsNavigationItemId.TELEGRAM]: createMessagingNavigationItem("telegram"),
   [SettingsNavigationItemId.CUSTOM_FORMS]: (props) => (
     <SettingsLink {...props} rightNode={<CustomFormsNewBadge withTooltip />} />
   ),

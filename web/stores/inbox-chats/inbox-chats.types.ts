@@ -1,7 +1,7 @@
-import type { TelegramBanTarget } from "@/services/telegram/telegram.types";
-import type { WhatsAppBanTarget } from "@/services/whatsapp/whatsapp.types";
 import type { ChatType, EventVisibility } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import type { TelegramBanTarget } from "@/services/telegram/telegram.types";
+import type { WhatsAppBanTarget } from "@/services/whatsapp/whatsapp.types";
 
 /** `Detailed` also shows the chats of the agent's teams. */
 export const ListMode = { Default: "default", Detailed: "detailed" } as const;

@@ -80,7 +80,10 @@ export const endpoints = [
     body: firstMessage,
     handle({ backend, params, body, c }) {
       const channel = parse(channelName, params.channel);
-      return c.redirect(getChatUrl(writeIn(backend, channel, params.handle, { ...body, assignment: "free-agent" })), 303);
+      return c.redirect(
+        getChatUrl(writeIn(backend, channel, params.handle, { ...body, assignment: "free-agent" })),
+        303,
+      );
     },
   }),
 

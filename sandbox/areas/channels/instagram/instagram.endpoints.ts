@@ -34,9 +34,9 @@ export const endpoints = [
   instagramApi.delete("/accounts/:id", {
     authorize: requireChatAdmin,
     handle({ workspace, params }) {
- removeAccount(workspace, getAccount(workspace, params.id).id);
- releaseAsset(workspace, "instagram", params.id);
-},
+      removeAccount(workspace, getAccount(workspace, params.id).id);
+      releaseAsset(workspace, "instagram", params.id);
+    },
   }),
   instagramApi.post("/connect", {
     authorize: requireChatAdmin,

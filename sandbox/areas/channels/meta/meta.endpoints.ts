@@ -41,7 +41,7 @@ export const endpoints = [
   graphApi.get("/login-status", {
     query: app,
     response: wire<FacebookLoginResponse>(),
-    handle({ workspace, query }) {
+    handle({ workspace, query }): FacebookLoginResponse {
       const grant = workspace.meta.grants.get(query.app_id);
       if (!grant) return { status: "not_authorized", authResponse: null };
       return { status: "connected", authResponse: { accessToken: grant.token } };

@@ -1,7 +1,7 @@
 import deployment from "@/foundation/config/deployment.json";
 import type { FormField, NamespacedProperties, SystemEventSource } from "@/services/agent-chat/chat.types";
-import { MAIN_ACCOUNT } from "../../channels/instagram/instagram.state";
 import { idFrom } from "../../../core/ids";
+import { MAIN_ACCOUNT } from "../../channels/instagram/instagram.state";
 import { describeFile, storeFile } from "../../files/files";
 import type { StoredFile } from "../../files/files.state";
 import { Agent, Team } from "../../team/sample";

@@ -49,7 +49,12 @@ export function WhatsAppVerifyCodeDialog({ phoneNumber, phoneNumberId: id, onClo
       onClose={onClose}
     >
       <div className={styles.code}>
-        <VerificationCodeInput ref={field.ref} value={field.value} onChange={field.onChange} error={fieldState.invalid} />
+        <VerificationCodeInput
+          ref={field.ref}
+          value={field.value}
+          onChange={field.onChange}
+          error={fieldState.invalid}
+        />
         {fieldState.error && (
           <Text as="div" size="sm" role="alert" className={styles.error}>
             {fieldState.error.message}
@@ -61,7 +66,13 @@ export function WhatsAppVerifyCodeDialog({ phoneNumber, phoneNumberId: id, onClo
           <>
             Didn't get a code?
             {RESEND_OPTIONS.map(({ method, label }) => (
-              <Button key={method} kind="link" size="sm" loading={sendingMethod === method} onClick={() => sendCode(method)}>
+              <Button
+                key={method}
+                kind="link"
+                size="sm"
+                loading={sendingMethod === method}
+                onClick={() => sendCode(method)}
+              >
                 {label}
               </Button>
             ))}

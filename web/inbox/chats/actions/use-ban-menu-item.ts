@@ -1,5 +1,3 @@
-import { useChannelBlock } from "@/services/channels/channel-blocks";
-import { BLOCK_CHANNEL_NAMES, openBlockModal } from "../modals/channel-block-modal";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Block } from "@/icons/lib/Block";
 import { LockOpen } from "@/icons/lib/LockOpen";
@@ -7,12 +5,14 @@ import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
 import { Permission } from "@/services/permissions/permissions";
 import { useCanBanCustomers } from "@/services/permissions/use-can-ban-customers";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { BLOCK_CHANNEL_NAMES, openBlockModal } from "../modals/channel-block-modal";
 import { createChatMenuItem } from "./chat-menu-item";
 
 /**

@@ -1,4 +1,3 @@
-import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { compact } from "es-toolkit";
 import { useVipCustomerActionItem } from "@/customer-details/vip/use-vip-customer-action-item";
 import { joinMenuGroups } from "@/design-system/action-menu/action-menu.helpers";
@@ -21,6 +20,7 @@ import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
 import { useTrackChatAssignedToSelf, useTrackChatSupervise } from "@/services/analytics/chats/chat-action-tracking";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
 import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";

@@ -40,10 +40,22 @@ function renderModal(modal: InboxChatModal, onClose: () => void) {
       return <UnbanCustomerModal {...modal.props} onClose={onClose} />;
     case InboxChatModalType.BanWhatsAppCustomer:
     case InboxChatModalType.UnbanWhatsAppCustomer:
-      return <WhatsAppBlockModal {...modal.props} isBlocking={modal.type === InboxChatModalType.BanWhatsAppCustomer} onClose={onClose} />;
+      return (
+        <WhatsAppBlockModal
+          {...modal.props}
+          isBlocking={modal.type === InboxChatModalType.BanWhatsAppCustomer}
+          onClose={onClose}
+        />
+      );
     case InboxChatModalType.BanTelegramCustomer:
     case InboxChatModalType.UnbanTelegramCustomer:
-      return <TelegramBlockModal {...modal.props} isBlocking={modal.type === InboxChatModalType.BanTelegramCustomer} onClose={onClose} />;
+      return (
+        <TelegramBlockModal
+          {...modal.props}
+          isBlocking={modal.type === InboxChatModalType.BanTelegramCustomer}
+          onClose={onClose}
+        />
+      );
     case InboxChatModalType.ApplicationAction:
       return <ApplicationActionModal {...modal.props} onClose={onClose} />;
     default:

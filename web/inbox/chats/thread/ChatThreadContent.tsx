@@ -1,4 +1,3 @@
-import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -6,6 +5,7 @@ import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/
 import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { useRemoveLatelyDisplayedOtherAgentChat } from "../displayed-chat-retention";
 import { useViewParam } from "../use-view-param";
 import { ChatComposerArea } from "./ChatComposerArea";

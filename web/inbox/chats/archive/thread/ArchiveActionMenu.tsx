@@ -1,5 +1,3 @@
-import { useChannelBlock } from "@/services/channels/channel-blocks";
-import { BLOCK_CHANNEL_NAMES, openBlockModal } from "../../modals/channel-block-modal";
 import { compact } from "es-toolkit";
 import type { ComponentProps } from "react";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
@@ -8,6 +6,7 @@ import { LockOpen } from "@/icons/lib/LockOpen";
 import { Tickets } from "@/icons/lib/Tickets";
 import type { ArchivedChat } from "@/services/agent-chat/chat.types";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
@@ -15,6 +14,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ChatActionMenu } from "../../actions/ChatActionMenu";
 import { createChatMenuItem, createCopyChatLinkItem, createSendTranscriptItem } from "../../actions/chat-menu-item";
 import { useOpenTicketFromChat } from "../../actions/use-open-ticket-from-chat";
+import { BLOCK_CHANNEL_NAMES, openBlockModal } from "../../modals/channel-block-modal";
 import { useArchivedCustomer } from "./archived-chat-users";
 
 function useUnbanMenuItem(chat: ArchivedChat): ActionMenuOption | undefined {

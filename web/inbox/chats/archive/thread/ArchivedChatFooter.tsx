@@ -1,5 +1,3 @@
-import { useChannelBlock } from "@/services/channels/channel-blocks";
-import { BlockedCustomerFooter } from "../../thread/footer/BlockedCustomerFooter";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
@@ -8,9 +6,11 @@ import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { type ArchivedChat, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { useTrackChatSupervise, useTrackGoToChat } from "@/services/analytics/chats/chat-action-tracking";
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useSupervisingActions } from "../../actions/use-supervising-actions";
 import { BannedCustomerFooter } from "../../thread/footer/BannedCustomerFooter";
+import { BlockedCustomerFooter } from "../../thread/footer/BlockedCustomerFooter";
 import { ChatFooterBar, ChatFooterButton } from "../../thread/footer/ChatFooterBar";
 import { QueuedChatFooter } from "../../thread/footer/QueuedChatFooter";
 import { ReopenChatFooter } from "../../thread/footer/ReopenChatFooter";

@@ -1,15 +1,15 @@
-import { useChannelBlock } from "@/services/channels/channel-blocks";
-import { BlockedCustomerFooter } from "./BlockedCustomerFooter";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
+import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
 import { useUserGroupIds } from "../../use-user-group-ids";
 import { useViewParam } from "../../use-view-param";
 import { AssignedChatFooter } from "./AssignedChatFooter";
 import { BannedCustomerFooter } from "./BannedCustomerFooter";
+import { BlockedCustomerFooter } from "./BlockedCustomerFooter";
 import { QueuedChatFooter } from "./QueuedChatFooter";
 import { ReopenChatFooter } from "./ReopenChatFooter";
 import { UnassignedChatFooter } from "./UnassignedChatFooter";
