@@ -42,13 +42,12 @@ export function ChannelNavigationItem(props: ChannelNavigationItemProps) {
 }
 
 /** The entry of a messaging channel: on or off, or an alert while its connection is broken. */
-export const createMessagingNavigationItem = (channel: ChatChannel) =>
-  function MessagingNavigationItem(props: SettingsLinkProps) {
-    const { isConnected, isLoading, isError } = useIsChatChannelConfigured(channel);
-    const { errorConfig } = useChatChannelErrorState(channel);
-    const isOn = isLoading || isError ? undefined : isConnected;
-    return <ChannelNavigationItem {...props} isOn={isOn} error={errorConfig?.kind === "error"} />;
-  };
+export function MessagingNavigationItem({ channel, ...props }: SettingsLinkProps & { channel: ChatChannel }) {
+  const { isConnected, isLoading, isError } = useIsChatChannelConfigured(channel);
+  const { errorConfig } = useChatChannelErrorState(channel);
+  const isOn = isLoading || isError ? undefined : isConnected;
+  return <ChannelNavigationItem {...props} isOn={isOn} error={errorConfig?.kind === "error"} />;
+}
 
 export function EmailNavigationItem(props: SettingsLinkProps) {
   return <ChannelNavigationItem {...props} isOn={useIsEmailActive()} />;

@@ -9,17 +9,17 @@ import {
   type SettingsNavigationItem,
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
-import { createMessagingNavigationItem, EmailNavigationItem } from "./ChannelNavigationItem";
+import { EmailNavigationItem, MessagingNavigationItem } from "./ChannelNavigationItem";
 import { QualificationNavigationItem } from "./QualificationNavigationItem";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsLinkProps>>> = {
   [SettingsNavigationItemId.EMAIL]: EmailNavigationItem,
-  [SettingsNavigationItemId.WHATSAPP]: createMessagingNavigationItem("whatsapp"),
-  [SettingsNavigationItemId.FACEBOOK_MESSENGER]: createMessagingNavigationItem("messenger"),
-  [SettingsNavigationItemId.TWILIO]: createMessagingNavigationItem("twilio"),
-  [SettingsNavigationItemId.INSTAGRAM]: createMessagingNavigationItem("instagram"),
-  [SettingsNavigationItemId.TELEGRAM]: createMessagingNavigationItem("telegram"),
+  [SettingsNavigationItemId.WHATSAPP]: (props) => <MessagingNavigationItem {...props} channel="whatsapp" />,
+  [SettingsNavigationItemId.FACEBOOK_MESSENGER]: (props) => <MessagingNavigationItem {...props} channel="messenger" />,
+  [SettingsNavigationItemId.TWILIO]: (props) => <MessagingNavigationItem {...props} channel="twilio" />,
+  [SettingsNavigationItemId.INSTAGRAM]: (props) => <MessagingNavigationItem {...props} channel="instagram" />,
+  [SettingsNavigationItemId.TELEGRAM]: (props) => <MessagingNavigationItem {...props} channel="telegram" />,
   [SettingsNavigationItemId.CUSTOM_FORMS]: (props) => (
     <SettingsLink {...props} rightNode={<CustomFormsNewBadge withTooltip />} />
   ),
