@@ -2,6 +2,7 @@ import type { Ref } from "react";
 import { chatStatusText } from "../chat/chat-status";
 import { kitElement } from "../elements/kit-element";
 import { LiveAnnouncer } from "../elements/LiveAnnouncer";
+import { getVisibleGreetingId, usesMinimizedInputLayout } from "../store/conditions";
 import type { MinimizedType, ScreenPosition } from "../store/config.types";
 import { quintaroChatId } from "../store/ids";
 import { useLocalize, useWidgetSelector } from "../store/store-context";
@@ -9,7 +10,10 @@ import type { WidgetStore } from "../store/widget-store";
 import { markdownToPlainText } from "../text/parse-markdown";
 import { BarLauncher } from "./BarLauncher";
 import { CircleLauncher } from "./CircleLauncher";
+import { ClassicGreeting } from "./greeting/ClassicGreeting";
 import { getUnseenState } from "./launcher-state";
+import { MinimizedInputLayout } from "./message-input/MinimizedInputLayout";
+import { LauncherWithPopups } from "./pop-ups/LauncherWithPopups";
 
 interface RootProps {
   minimizedType: MinimizedType;
@@ -37,6 +41,8 @@ function selectMinimized(store: WidgetStore) {
   return {
     ...getUnseenState(store),
     defaultWidget,
+    visibleGreetingId: getVisibleGreetingId(store),
+    usesInputLayout: usesMinimizedInputLayout(store),
     minimizedType: config.minimizedType,
     screenPosition: config.screenPosition,
     animated: Boolean(store.getView("minimized")?.animated),
@@ -64,6 +70,28 @@ export function MinimizedRoot({ dir, onMaximize, innerRef }: MinimizedRootProps)
       <CircleLauncher {...launcherProps} screenPosition={screenPosition} />
     );
 
+  function renderContent() {
+    const { visibleGreetingId: greetingId } = state;
+    if (defaultWidget !== "quintaro" && defaultWidget !== "pallastrix") return null;
+    if (state.usesInputLayout) {
+      return (
+        <MinimizedInputLayout
+          screenPosition={screenPosition}
+          launcher={launcher}
+          visibleGreetingId={greetingId}
+          maximize={onMaximize}
+        />
+      );
+    }
+    if (greetingId)
+      return <ClassicGreeting key={greetingId} eventId={greetingId} maximize={onMaximize} minimizedWidget={launcher} />;
+    return defaultWidget === "pallastrix" ? (
+      <LauncherWithPopups screenPosition={screenPosition} launcher={launcher} />
+    ) : (
+      launcher
+    );
+  }
+
   return (
     <Root
       ref={innerRef}
@@ -74,7 +102,7 @@ export function MinimizedRoot({ dir, onMaximize, innerRef }: MinimizedRootProps)
       animated={state.animated}
       evenSidePadding={state.areRecommendationsVisible}
     >
-      {(defaultWidget === "quintaro" || defaultWidget === "pallastrix") && launcher}
+      {renderContent()}
       {hasUnseenEvents && <LiveAnnouncer key={unseenEventsCount} message={localize("new_message")} />}
     </Root>
   );

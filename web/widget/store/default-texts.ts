@@ -183,7 +183,7 @@ export const DEFAULT_TEXTS = {
   thinking: "Thinking…",
   tickets: "Tickets",
   today: "Today",
-  upload_files: "Upload files",
+  upload_files: "Attach files",
   user_in_queue: "One of our agents will be with you shortly. You're number %number% in the queue.",
   verify_transcript_email: "If it doesn't arrive, check the address and your spam folder.",
   we_typically_respond_within_a: "We typically respond within a %response_time%.",

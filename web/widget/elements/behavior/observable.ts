@@ -29,6 +29,12 @@ export function useObservable<T>(initialValue: T): Observable<T> {
   return useState(() => createObservable(initialValue))[0];
 }
 
-export function useSubscription<T>({ get, subscribe }: Pick<Observable<T>, "get" | "subscribe">): T {
+export function useSubscription<T>({
+  get,
+  subscribe,
+}: {
+  get: () => T;
+  subscribe: (notify: () => void) => () => void;
+}): T {
   return useSyncExternalStore(subscribe, get, get);
 }
