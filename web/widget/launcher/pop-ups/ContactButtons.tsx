@@ -1,5 +1,6 @@
 import styled from "@emotion/styled";
 import { type ComponentProps, useEffect } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import type { IconComponent } from "@/icons/icon-component";
 import { MessengerColored } from "@/icons/lib/MessengerColored";
 import { WhatsAppColored } from "@/icons/lib/WhatsAppColored";
@@ -49,7 +50,7 @@ export function WhatsAppContactButton({
   const localize = useLocalize();
   const organizationId = useApplicationState("organizationId");
   useEffect(() => {
-    if (!organizationId) console.error("WhatsApp button is not displayed because organizationId is not available");
+    if (!organizationId) logError("WhatsApp button is not displayed because organizationId is not available");
   }, [organizationId]);
 
   if (!organizationId) return null;
