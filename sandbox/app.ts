@@ -5,8 +5,10 @@ import { cors } from "hono/cors";
 import { type WebSocket, WebSocketServer } from "ws";
 import { AREA_STATES, ENDPOINTS } from "./areas/all-areas";
 import { serveAgentChatSocket } from "./areas/chats/agent-chat-socket";
+import { watchChatTimeouts } from "./areas/chats/timeouts";
 import { startLiveVisitors } from "./areas/customers/live/live-visitors";
 import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
+import { pushNewTickets } from "./areas/help-desk/web-push/new-ticket-pushes";
 import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
 import type { SandboxEnv } from "./core/service";
@@ -36,6 +38,7 @@ interface SandboxOptions {
 /** Creates all backend services of the application, with a workspace of their own. */
 export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
   const backend = createBackend(AREA_STATES);
+  pushNewTickets(backend);
 
   const app = new Hono<SandboxEnv>({ strict: false });
   app.use(
@@ -83,6 +86,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
     openShop() {
       backend.reset({ history: true });
       startLiveVisitors(backend);
+      watchChatTimeouts(backend);
     },
     close() {
       for (const client of server.clients) client.terminate();

@@ -26,6 +26,7 @@ export const iconSources = {
   Assignment: "book-user",
   Attachment: "paperclip",
   Automation: "zap",
+  Bell: "bell",
   Block: "ban",
   Ball: "volleyball",
   Bold: "bold",

@@ -107,6 +107,8 @@ export function createSandboxControl(origin: string) {
     call,
     reset: (options: WorkspaceOptions = {}) => call("POST", "reset", options),
     signIn: (email?: string) => call<Tokens>("POST", "sign-in", { email }),
+    /** Applies the chat timeouts as if every chat had been quiet for this long. */
+    keepQuiet: (minutes: number) => call("POST", "quiet", { minutes }),
     startChat: (chat: { name?: string; text: string; assign?: "agent" | "queue" | "none" }) =>
       call<StartedChat>("POST", "chats", chat),
     /** A new customer writes through a messaging channel. The chat goes to the team that the rules choose. */

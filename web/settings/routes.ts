@@ -1,4 +1,5 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { flagGuardLayout } from "../routing/flag-guard/routes";
 import { formsRoutes } from "./forms/routes";
 
 /** The settings routes, with the settings pages of other features. File paths are relative to `web/`. */
@@ -6,6 +7,12 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
   route("settings", "settings/frame/settings-layout.route.ts", [
     index("settings/frame/settings-index.route.tsx"),
     ...featureRoutes,
+    route("notifications", "settings/notifications/notifications.route.tsx"),
+    route("chat-availability", "settings/chats/chat-availability.route.tsx"),
+    route("chats", "settings/chats/chats-index.route.tsx"),
+    route("chats/chat-timeout", "settings/chats/chat-timeout.route.tsx"),
+    route("company", "settings/company/company-redirect.route.tsx"),
+    route("company-details", "settings/company/company-details.route.tsx"),
     route("routing/ticket-rules", "settings/ticket-rules/ticket-rules.route.tsx", [
       index("settings/ticket-rules/ticket-rules-path.route.ts", { id: "ticket-rules-index" }),
       route("*", "settings/ticket-rules/ticket-rules-path.route.ts"),
@@ -28,6 +35,11 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
     ]),
     route("customers/qualification", "settings/qualification/qualification.route.tsx"),
     route("security", "settings/spam/spam-index.route.tsx", { id: "security-index" }),
+    route("security/login", "settings/security/login/login.route.tsx"),
+    flagGuardLayout("invitation-settings", [
+      route("security/invitations", "settings/security/invitations/invitations.route.tsx"),
+    ]),
+    route("security/trusted-domains", "settings/security/trusted-domains/trusted-domains.route.tsx"),
     route("security/banned-customers", "settings/banned-customers/banned-customers.route.tsx"),
     route("security/spam", "settings/spam/spam.route.tsx", [
       index("settings/spam/spam-index.route.tsx"),

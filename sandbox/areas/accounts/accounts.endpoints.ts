@@ -1,5 +1,6 @@
 import { uniqBy } from "es-toolkit";
 import { z } from "zod";
+import { getRegions } from "@/foundation/regions/regions";
 import type { Account, AccountOrganizationSettings, ExternalIdentity } from "@/services/accounts/accounts.types";
 import type { OrganizationRole } from "@/services/accounts/roles.instance";
 import { wire } from "../../core/endpoint";
@@ -77,6 +78,9 @@ export const endpoints = [
 
   accountsApi.get("/country", {
     response: wire<{ country?: string }>(),
-    handle: ({ workspace }) => ({ country: workspace.organization.company?.country }),
+    handle({ workspace }) {
+      const stored = workspace.organization.company?.country;
+      return { country: getRegions().find(({ code, name }) => stored === code || stored === name)?.code };
+    },
   }),
 ];

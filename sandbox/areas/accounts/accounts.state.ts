@@ -1,6 +1,6 @@
 import { AccountsScope } from "@/services/accounts/account-roles";
 import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
-import type { Organization, OrganizationLoginMethod } from "@/services/accounts/organizations.types";
+import type { Organization, OrganizationLoginMethod, SamlConfiguration } from "@/services/accounts/organizations.types";
 import { Product } from "@/services/accounts/products";
 import type { AreaState, Workspace } from "../../core/workspace";
 import { Agent, createAccounts, createExternalIdentities, ORGANIZATION_ID } from "../team/sample";
@@ -23,7 +23,7 @@ interface AccountsData {
   externalIdentities: Map<string, ExternalIdentity[]>;
   /** When each invitation link expires, by its token. */
   invitationLinks: Map<string, number>;
-  loginSettings: { methods: OrganizationLoginMethod[]; domains: string[]; saml?: Record<string, unknown> };
+  loginSettings: { methods: OrganizationLoginMethod[]; domains: string[]; saml?: SamlConfiguration };
 }
 
 interface AccountsLive {
@@ -38,6 +38,12 @@ declare module "../../core/backend" {
   interface Backend extends AccountsLive {}
 }
 
+const SAMPLE_SAML: SamlConfiguration = {
+  entrypoint: "https://login.birchandbloom.example/saml/sso",
+  certificate: `-----BEGIN CERTIFICATE-----\n${btoa("The certificate of the sandbox's identity provider.")}\n-----END CERTIFICATE-----`,
+  idp_entity_id: "https://login.birchandbloom.example/saml",
+};
+
 function createOrganization(isNew = false): AccountsData["organization"] {
   const created_at = new Date(isNew ? Date.now() : Date.UTC(2024, 2, 11)).toISOString();
   return {
@@ -47,7 +53,18 @@ function createOrganization(isNew = false): AccountsData["organization"] {
     products: [Product.Quintaro, Product.Fernholt, Product.ZideVaz].map((product) => ({ product, created_at })),
     tracking: {},
     ...(!isNew && {
-      company: { name: "Birch & Bloom", country: "SE", website: "https://birchandbloom.example" },
+      company: {
+        name: "Birch & Bloom",
+        industry: "Home and garden",
+        company_size: "10-49",
+        audience: ["Consumers (B2C)"],
+        website: "https://birchandbloom.example",
+        phone: "+46701740605",
+        street: "Björkgatan 12",
+        city: "Stockholm",
+        zipcode: "118 52",
+        country: "SE",
+      },
       about: { phone: { number: "+46 8 555 010 20" } },
     }),
   };
@@ -82,7 +99,7 @@ export const state: AreaState<AccountsData, AccountsLive> = {
       pendingMfaSecrets: new Map(),
       externalIdentities: createExternalIdentities(accounts),
       invitationLinks: new Map(),
-      loginSettings: { methods: [], domains: [] },
+      loginSettings: { methods: [], domains: [], saml: isNew ? undefined : SAMPLE_SAML },
     };
   },
   populate(workspace) {

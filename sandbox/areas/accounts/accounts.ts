@@ -1,5 +1,6 @@
-import { AccountRole } from "@/services/accounts/account-roles";
+import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
+import { InvitationMode } from "@/services/accounts/organizations.types";
 import { Product } from "@/services/accounts/products";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
@@ -30,11 +31,23 @@ export function ensureAccount(workspace: Workspace, email: string, name = email)
 }
 
 /** Gives the account a role in a product, in place of the one it had; without a role it loses the product. */
-export function setRole({ organization, accounts }: Workspace, account: Account, product: Product, role?: AccountRole) {
-  const shared = ORGANIZATION_SCOPES.filter((scope) => accounts.some((other) => getScopes(other).includes(scope)));
+export function setRole(workspace: Workspace, account: Account, product: Product, role?: AccountRole) {
+  const shared = getSharedScopes(workspace);
   const others = account.roles.filter((entry) => entry.product !== product);
-  const { organization_id } = organization;
+  const { organization_id } = workspace.organization;
   account.roles = role ? [...others, { product, role, type: "default", organization_id }] : others;
+  updateScopes(workspace, account, shared);
+}
+
+/** What every account of the organization may do, whatever its roles. */
+function getSharedScopes({ organization, accounts }: Workspace): string[] {
+  const shared = ORGANIZATION_SCOPES.filter((scope) => accounts.some((other) => getScopes(other).includes(scope)));
+  return organization.invitation_mode === InvitationMode.Lax
+    ? [...shared, AccountsScope.PerformZideVazInvitations]
+    : shared;
+}
+
+export function updateScopes(workspace: Workspace, account: Account, shared = getSharedScopes(workspace)): void {
   const membership = account.roles.find((entry) => entry.product === Product.Accounts);
-  if (membership) membership.scope = [...getRoleScopes(account), ...shared].join(",");
+  if (membership) membership.scope = [...new Set([...getRoleScopes(account), ...shared])].join(",");
 }

@@ -12,6 +12,7 @@ import { sendEmail } from "../emails/emails";
 import { addAgent } from "../team/add-agent";
 import { ensureAccount } from "./accounts";
 import { findAccount } from "./find-account";
+import { mayJoinByDomain } from "./login-rules";
 import { setAppRole } from "./teammate-changes";
 
 const LINK_LIFETIME = 7 * DAY;
@@ -22,6 +23,12 @@ const isValidLink = ({ invitationLinks }: Workspace, token: string) => (invitati
 
 const renderExpired = () =>
   renderPage({ title: "Join", body: html`<main class="card"><h1>This link has been used or has expired</h1></main>` });
+
+const renderNotAllowed = () =>
+  renderPage({
+    title: "Join",
+    body: html`<main class="card"><h1>You need an invitation to join with this address</h1></main>`,
+  });
 
 const renderJoinForm = (organizationName: string) =>
   renderPage({
@@ -74,7 +81,7 @@ export const endpoints = [
   accountsApi.public.get("/join", {
     query: linkQuery,
     handle: ({ workspace, query, c }) =>
-      isValidLink(workspace, query.access_token)
+      isValidLink(workspace, query.access_token) || (!query.access_token && workspace.organization.domain_whitelist)
         ? c.html(renderJoinForm(workspace.organization.name))
         : c.html(renderExpired(), 410),
   }),
@@ -84,7 +91,8 @@ export const endpoints = [
     acceptsForm: true,
     body: z.object({ name: z.string(), email: emailAddress }),
     handle({ backend, workspace, query, body, c }) {
-      if (!isValidLink(workspace, query.access_token)) return c.html(renderExpired(), 410);
+      if (!query.access_token && !mayJoinByDomain(workspace, body.email)) return c.html(renderNotAllowed(), 403);
+      if (query.access_token && !isValidLink(workspace, query.access_token)) return c.html(renderExpired(), 410);
       workspace.invitationLinks.delete(query.access_token);
       const account = ensureAccount(workspace, body.email, body.name);
       account.properties = { ...account.properties, active: true };

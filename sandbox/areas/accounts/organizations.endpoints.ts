@@ -1,12 +1,13 @@
 import { z } from "zod";
-import type { Organization } from "@/services/accounts/organizations.types";
+import { InvitationMode, type Organization } from "@/services/accounts/organizations.types";
 import { Product } from "@/services/accounts/products";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { anyObject, strings } from "../../core/schemas";
-import { found } from "../../core/service-error";
+import { conflict, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { accountsApi, requireAccountManager } from "../../services/accounts";
+import { updateScopes } from "./accounts";
 
 const organizationChanges = z
   .object({
@@ -14,8 +15,8 @@ const organizationChanges = z
     tracking: z.partialRecord(z.enum(Product), anyObject),
     company: z.object({ audience: strings.optional() }).catchall(z.string().optional()),
     about: z.object({ phone: z.object({ number: z.string().optional() }).optional() }),
-    invitation_mode: z.string(),
-    domain_whitelist: strings,
+    invitation_mode: z.enum(InvitationMode),
+    domain_whitelist: z.boolean(),
   })
   .partial();
 
@@ -53,7 +54,14 @@ export const endpoints = [
     authorize: requireAccountManager,
     body: organizationChanges,
     response: wire<Organization>(),
-    handle: ({ workspace, params, body }) => Object.assign(findOrganization(workspace, params.id), body),
+    handle({ workspace, params, body }) {
+      const organization = findOrganization(workspace, params.id);
+      if (body.domain_whitelist && workspace.loginSettings.methods.length > 0)
+        throw conflict("The organization requires a login method");
+      Object.assign(organization, body, body.company && { company: { ...organization.company, ...body.company } });
+      if (body.invitation_mode) for (const account of workspace.accounts) updateScopes(workspace, account);
+      return organization;
+    },
   }),
 
   accountsApi.post("/organizations/my/products", {

@@ -3,8 +3,10 @@ import { z } from "zod";
 import deployment from "@/foundation/config/deployment.json";
 import type { Account } from "@/services/accounts/accounts.types";
 import type { SandboxContext } from "../../core/service";
+import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";
 import { accountsApi } from "../../services/accounts";
+import { canSignIn } from "./login-rules";
 import { type AuthorizationRequest, CHALLENGE_METHODS } from "./sign-ins";
 import { activate } from "./teammate-changes";
 
@@ -27,13 +29,15 @@ const renderTeammate = ({ account_id, name, email }: Account) => html`
   <span>${name}<br><span class="quiet">${email}</span></span>
 </button>`;
 
-const renderSignIn = (organizationName: string, accounts: Account[]): Markup =>
+const renderSignIn = ({ organization, loginSettings }: Workspace, accounts: Account[]): Markup =>
   renderPage({
     title: "Sign in",
     body: html`<main class="card">
-<h1>Sign in to ${organizationName}</h1>
+<h1>Sign in to ${organization.name}</h1>
 <p class="quiet">This is a sandbox: pick a teammate, no password needed.</p>
+${loginSettings.methods.map(({ login_method }) => html`<p class="quiet">Only those who can log in with ${login_method} are listed.</p>`)}
 <form method="post" class="people">${accounts.map(renderTeammate)}</form>
+${organization.domain_whitelist && html`<p><a href="/services/accounts/join">Join with your work e-mail</a></p>`}
 </main>`,
   });
 
@@ -85,11 +89,13 @@ const renderMessage = (data: Record<string, string>, origin: string): Markup =>
 
 export const endpoints = [
   accountsApi.public.get(PATHS, {
-    handle({ workspace: { organization, accounts }, c }) {
+    handle({ workspace, c }) {
       const obstacle = findObstacle(c);
       if (obstacle) return c.html(renderRefusal(obstacle), 400);
-      const admitted = accounts.filter(({ properties }) => !properties.quintaro?.suspended);
-      return c.html(renderSignIn(organization.name, admitted));
+      const admitted = workspace.accounts.filter(
+        (account) => !account.properties.quintaro?.suspended && canSignIn(workspace, account),
+      );
+      return c.html(renderSignIn(workspace, admitted));
     },
   }),
 
@@ -102,6 +108,8 @@ export const endpoints = [
       if (obstacle || !destination) return c.html(renderRefusal(obstacle ?? ""), 400);
       const account = workspace.accounts.find(({ account_id }) => account_id === body.account);
       if (!account) return c.html(renderRefusal("This teammate is unknown."), 400);
+      if (!canSignIn(workspace, account))
+        return c.html(renderRefusal("The organization requires another login method."), 403);
       activate(backend, account);
       const data = {
         code: backend.signIns.createCode(getRequest(c, account.account_id)),

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { AccountRole } from "@/services/accounts/account-roles";
+import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
@@ -7,10 +7,11 @@ import type { Backend } from "../../core/backend";
 import { createApi, wire } from "../../core/endpoint";
 import { emailAddress } from "../../core/schemas";
 import { forbidden, ServiceError } from "../../core/service-error";
-import { accountsApi, requireAccountManager } from "../../services/accounts";
+import { accountsApi, getScopes, requireAccountManager } from "../../services/accounts";
 import { authenticateAccount } from "../../services/authenticate";
 import { belongsElsewhere, ensureAccount, setRole } from "./accounts";
 import { findAccount } from "./find-account";
+import { isAdminRole } from "./scopes";
 import { deleteAccount, setAppRole, setChatRole } from "./teammate-changes";
 
 const assignableRole = z.enum(AccountRole).exclude(["Owner"]);
@@ -48,11 +49,18 @@ const mirroweApi = createApi(
 
 export const endpoints = [
   accountsApi.post(["/accounts", "/accounts:invite"], {
-    authorize: requireAccountManager,
+    authorize(caller) {
+      if (!getScopes(caller.account).includes(AccountsScope.PerformZideVazInvitations)) requireAccountManager(caller);
+    },
     body: invitation,
     response: wire<Account>(),
     status: 201,
-    handle: ({ backend, body }) => invite(backend, body),
+    handle({ backend, workspace, account, body }) {
+      // Where everybody may invite, a member still can't make an admin or change a colleague's roles.
+      const isKnown = workspace.accounts.some(({ email }) => email.toLowerCase() === body.email.toLowerCase());
+      if (isKnown || body.roles.some(({ role }) => isAdminRole(role))) requireAccountManager({ account });
+      return invite(backend, body);
+    },
   }),
 
   accountsApi.put("/accounts/:id/roles", {

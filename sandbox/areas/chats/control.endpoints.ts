@@ -5,6 +5,7 @@ import { found } from "../../core/service-error";
 import { controlApi } from "../../services/control";
 import { beginConversation, type CustomerMessage, sayAsCustomer, toCustomerView } from "./customer-side";
 import { findCustomer } from "./stored-chat";
+import { applyChatTimeouts } from "./timeouts";
 
 export const endpoints = [
   controlApi.post("/chats", {
@@ -19,6 +20,11 @@ export const endpoints = [
       const chat = beginConversation(backend, { ...message, assignment });
       return { chat_id: chat.id, thread_id: chat.thread.id, customer_id: findCustomer(chat)?.id };
     },
+  }),
+
+  controlApi.post("/quiet", {
+    body: z.object({ minutes: z.number() }),
+    handle: ({ backend, body }) => applyChatTimeouts(backend, () => body.minutes),
   }),
 
   controlApi.post("/chats/:id/messages", {

@@ -29,11 +29,21 @@ export function appendEvent(chat: StoredChat, thread: StoredThread, draft: Event
   return event;
 }
 
+export function setIdle({ pushes }: Backend, { id: chatId, thread }: StoredChat, idle: boolean): void {
+  thread.properties.routing = { ...thread.properties.routing, idle };
+  pushes.send(
+    "thread_properties_updated",
+    { chat_id: chatId, thread_id: thread.id, properties: { routing: { idle } } },
+    { chatId },
+  );
+}
+
 export function postEvent(backend: Backend, chat: StoredChat, draft: EventDraft, cause?: Cause): ChatEvent {
   const thread = chat.thread;
   if (!thread.active) throw new ServiceError("chat_inactive", "The chat is not active");
   const event = appendEvent(chat, thread, draft);
   backend.pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id, cause });
+  if (thread.properties.routing?.idle && event.type !== "system_message") setIdle(backend, chat, false);
   translateLater(backend, chat, event);
   return event;
 }

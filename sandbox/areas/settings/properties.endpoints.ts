@@ -30,7 +30,8 @@ export const endpoints = [
     body: z.object({ properties: namespacedProperties }),
     handle(context) {
       const { workspace, body } = context;
-      if (Object.values(body.properties).some((values) => IS_AUTO_ENRICHMENT_ENABLED in values))
+      const { core, chats } = body.properties;
+      if (core || chats || Object.values(body.properties).some((values) => IS_AUTO_ENRICHMENT_ENABLED in values))
         requireChatAdmin(context);
       workspace.licenseProperties = mergeProperties(workspace.licenseProperties, body.properties);
     },

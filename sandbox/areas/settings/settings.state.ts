@@ -1,4 +1,5 @@
 import type { NamespacedProperties } from "@/services/agent-chat/chat.types";
+import type { TrustedDomain } from "@/services/configuration/trusted-domains/trusted-domains.types";
 import type { AreaState } from "../../core/workspace";
 
 interface UserConfigurationValue {
@@ -14,6 +15,8 @@ interface SettingsData {
   /** Settings that follow a person from device to device, or that they share with the team. */
   userConfiguration: UserConfigurationValue[];
   organizationSettings: Map<string, unknown>;
+  /** While there are none, any website may host the widget. */
+  trustedDomains: TrustedDomain[];
   featureFlags: Record<string, unknown>;
 }
 
@@ -29,12 +32,13 @@ export const state: AreaState<SettingsData> = {
         customer_history_enabled: "1",
         offline_form_external_email_enabled: true,
       },
-      chats: { manual_routing: false, chat_inactive_after_min: 20, archive_chat_after_min: 60 },
+      chats: { manual_routing: false, chat_inactive_after_min: 20, archive_chat_after_min: 0 },
       smart_actions: { greeting_max_invites: 3 },
     },
     teamProperties: new Map(),
     userConfiguration: [],
     organizationSettings: new Map(),
+    trustedDomains: [],
     featureFlags: {
       agent_manage_campaigns: true,
       qualification_settings: true,

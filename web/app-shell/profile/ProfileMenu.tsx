@@ -2,7 +2,8 @@ import { lazy, memo, useState } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { RichMenuGroup } from "@/design-system/rich-menu/RichMenuItem";
+import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";
@@ -14,6 +15,7 @@ import { MenuLabelsSwitch, ThemeChoice } from "./AppearanceMenuItems";
 import { AcceptChatsMenuItem, TicketAutoAssignmentMenuItem } from "./AvailabilityMenuItems";
 import { DownloadAppsMenuItem, MOBILE_APP_PLACEMENT } from "./DownloadAppsMenuItem";
 import { ProfileMenuShell } from "./ProfileMenuShell";
+import { MenuCaption } from "./SwitchMenuItem";
 
 const MobileAppModal = lazy(async () => ({ default: (await import("../mobile-app/MobileAppModal")).MobileAppModal }));
 
@@ -34,6 +36,8 @@ export function ProfileMenu() {
 const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { name, email, properties } = accountQuery.useSuspenseQuery(ME).data;
   const { hasPermission: canUpdateTickets } = usePermissionState(Permission.UpdateTickets);
+  const { hasPermission: hasChats } = usePermissionState(Permission.MessagingModuleAccess);
+  const { hasPermission: hasTickets } = usePermissionState(Permission.TicketingModuleAccess);
   const [isMobileAppModalOpen, setIsMobileAppModalOpen] = useState(false);
   return (
     <>
@@ -51,6 +55,11 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
         <RichMenuGroup ariaLabel="Appearance">
           <ThemeChoice />
           <MenuLabelsSwitch />
+          {(hasChats || hasTickets) && (
+            <RichMenuItem onClick={() => void navigate(SettingsPaths.NOTIFICATIONS)}>
+              <MenuCaption>Notifications</MenuCaption>
+            </RichMenuItem>
+          )}
         </RichMenuGroup>
         <RichMenuGroup ariaLabel="Apps">
           <DownloadAppsMenuItem onOpenMobileAppModal={() => setIsMobileAppModalOpen(true)} />

@@ -13,6 +13,8 @@ export const SettingsPaths = {
   CHANNELS: `${ROOT}/channels`,
   CHANNEL: (slug: string) => `${ROOT}/${slug}`,
   CHAT_PAGE: `${ROOT}/chat-page`,
+  NOTIFICATIONS: `${ROOT}/notifications`,
+  CHAT_TIMEOUT: `${ROOT}/chats/chat-timeout`,
   CHAT_AVAILABILITY: `${ROOT}/chat-availability`,
 
   FORMS: `${ROOT}/forms`,

@@ -4,17 +4,25 @@ import type { IconComponent } from "@/icons/icon-component";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { Automation } from "@/icons/lib/Automation";
+import { Bell } from "@/icons/lib/Bell";
 import { Block } from "@/icons/lib/Block";
+import { Building } from "@/icons/lib/Building";
+import { ChatDots } from "@/icons/lib/ChatDots";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
+import { Hourglass } from "@/icons/lib/Hourglass";
 import { Instagram } from "@/icons/lib/Instagram";
+import { Key } from "@/icons/lib/Key";
 import { MessengerMono } from "@/icons/lib/MessengerMono";
+import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { TelegramMono } from "@/icons/lib/TelegramMono";
 import { Twilio } from "@/icons/lib/Twilio";
+import { VerifiedUser } from "@/icons/lib/VerifiedUser";
 import { WhatsAppMono } from "@/icons/lib/WhatsAppMono";
+import { EnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
 
@@ -36,6 +44,12 @@ export const SettingsNavigationItemId = {
   EMAIL_TEMPLATES: "email-templates",
   CUSTOMER_FIELDS: "customer-fields",
   QUALIFICATION: "qualification",
+  CHAT_AVAILABILITY: "chat-availability",
+  CHAT_TIMEOUT: "chat-timeout",
+  LOGIN: "login",
+  INVITATIONS: "invitations",
+  TRUSTED_DOMAINS: "trusted-domains",
+  COMPANY_DETAILS: "company-details",
   SPAM: "spam",
   BANNED_CUSTOMERS: "banned-customers",
 } as const;
@@ -45,9 +59,11 @@ export type SettingsNavigationItemId = (typeof SettingsNavigationItemId)[keyof t
 export const SettingsCategory = {
   CHANNELS: "Channels",
   ROUTING: "Routing",
+  CHATS: "Chats",
   TICKETS: "Tickets",
   CUSTOMERS: "Customers",
   SECURITY: "Security",
+  ORGANIZATION: "Organization",
 } as const;
 export type SettingsCategory = (typeof SettingsCategory)[keyof typeof SettingsCategory];
 
@@ -86,7 +102,14 @@ const channelItem = (id: SettingsNavigationItemId, title: string, icon: IconComp
 
 /** Every settings screen, in the order of the navigation. `useVisibleSettingsNavigation` filters it for the viewer. */
 export const settingsNavigation: SettingsNavigation = {
-  topItems: [],
+  topItems: [
+    {
+      id: SettingsNavigationItemId.NOTIFICATIONS,
+      title: "Notifications",
+      ...at(SettingsPaths.NOTIFICATIONS),
+      icon: Bell,
+    },
+  ],
   groups: [
     {
       category: SettingsCategory.CHANNELS,
@@ -114,6 +137,26 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(ticketRulesPaths.settings),
           icon: Automation,
           requiredPermissions: [Permission.ManageTicketingRules],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.CHATS,
+      items: [
+        {
+          id: SettingsNavigationItemId.CHAT_AVAILABILITY,
+          title: "Chat availability",
+          ...at(SettingsPaths.CHAT_AVAILABILITY),
+          icon: ChatDots,
+          requiredPermissions: [Permission.ManageChatBasicRules],
+        },
+        {
+          id: SettingsNavigationItemId.CHAT_TIMEOUT,
+          title: "Chat timeout",
+          ...at(SettingsPaths.CHAT_TIMEOUT),
+          icon: Hourglass,
+          visibleToMember: true,
+          requiredPermissions: [Permission.MessagingModuleAccess],
         },
       ],
     },
@@ -173,6 +216,29 @@ export const settingsNavigation: SettingsNavigation = {
       category: SettingsCategory.SECURITY,
       items: [
         {
+          id: SettingsNavigationItemId.LOGIN,
+          title: "Login",
+          ...at(SettingsPaths.LOGIN),
+          icon: Key,
+          requiredPermissions: [Permission.ManageLoginMethod],
+        },
+        {
+          id: SettingsNavigationItemId.INVITATIONS,
+          title: "Invitations",
+          ...at(SettingsPaths.INVITATIONS),
+          icon: PersonAdd,
+          environmentFlag: EnvironmentFlag.InvitationSettings,
+          requiredPermissions: [Permission.ManageInvitationSettings],
+        },
+        {
+          id: SettingsNavigationItemId.TRUSTED_DOMAINS,
+          title: "Trusted domains",
+          ...at(SettingsPaths.TRUSTED_DOMAINS),
+          icon: VerifiedUser,
+          requiredPermissions: [Permission.ManageTrustedDomains],
+        },
+
+        {
           id: SettingsNavigationItemId.SPAM,
           title: "Spam",
           ...at(SettingsPaths.SPAM),
@@ -185,6 +251,18 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(SettingsPaths.BANNED_CUSTOMERS),
           icon: Block,
           requiredPermissions: [Permission.ViewBannedCustomers, Permission.PerformBanCustomer],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.ORGANIZATION,
+      items: [
+        {
+          id: SettingsNavigationItemId.COMPANY_DETAILS,
+          title: "Company details",
+          ...at(SettingsPaths.COMPANY_DETAILS),
+          icon: Building,
+          visibleToMember: true,
         },
       ],
     },

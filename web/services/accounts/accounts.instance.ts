@@ -23,7 +23,7 @@ export const accountsClient = singleton(() => {
   return {
     list: () => client.get<AccountResponse[]>(""),
     get: (id: string = ME) => client.get<AccountResponse>(pathSegment(id)),
-    getCountry: () => client.get("../country"),
+    getCountry: () => client.get<{ country?: string }>("../country"),
     getExternalIdentities: (id: string = ME) =>
       client.get<ExternalIdentity[]>(`${pathSegment(id)}/external_identities`),
     create: (json: AccountInvitation) => client.post<AccountResponse>("", { json }),

@@ -2,7 +2,7 @@ import { singleton } from "@/foundation/config/singleton";
 import type { CallOptions } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
 import { createSsoApiClient } from "./create-sso-api-client";
-import type { Organization, OrganizationLoginMethod } from "./organizations.types";
+import type { Organization, OrganizationLoginMethod, SamlConfiguration } from "./organizations.types";
 
 export type OrganizationChanges = Partial<Omit<Organization, "organization_id">>;
 
@@ -21,12 +21,14 @@ export const organizationsClient = singleton(() => {
     setLoginMethod: (json: OrganizationLoginMethod) => client.post("my/login_methods", { json }),
     deleteLoginMethod: ({ login_method }: OrganizationLoginMethod) =>
       client.delete(`my/login_methods/${pathSegment(login_method)}`),
-    getSamlConfiguration: () => client.get("my/saml"),
-    createSamlConfiguration: (json: unknown) => client.post("my/saml", { json }),
-    updateSamlConfiguration: (json: unknown) => client.patch("my/saml", { json }),
+    getSamlConfiguration: () => client.get<SamlConfiguration>("my/saml"),
+    createSamlConfiguration: (json: SamlConfiguration) => client.post<SamlConfiguration>("my/saml", { json }),
+    updateSamlConfiguration: (json: SamlConfiguration) => client.patch<SamlConfiguration>("my/saml", { json }),
     deleteSamlConfiguration: () => client.delete("my/saml"),
-    getWhitelistedDomains: () => client.get("my/domains"),
-    addWhitelistedDomain: (json: unknown) => client.post("my/domains", { json }),
+    getWhitelistedDomains: () => client.get<{ domain: string }[]>("my/domains"),
+    getDomainAvailability: (domain: string) =>
+      client.get<{ available: boolean }>(`my/domains/available?${new URLSearchParams({ domain })}`),
+    addWhitelistedDomain: (json: { domain: string }) => client.post("my/domains", { json }),
     deleteWhitelistedDomain: (domain: string) => client.delete(`my/domains/${pathSegment(domain)}`),
     activateProduct: (json: unknown) => client.post("my/products", { json }),
     uninstallZideVaz: () => client.post("my/products:uninstall_ruxo_app"),

@@ -5,5 +5,6 @@ export const organizationsKeys = {
   get: (id: string | null) => [SSO, "organizations", id],
   getLoginMethods: (id: string) => [SSO, "organizations", "loginMethods", id],
   getSamlConfiguration: (id: string) => [SSO, "organizations", "getSamlConfiguration", id],
+  getDomainAvailability: (domain: string) => [SSO, "organizations", "domainAvailability", domain],
   getWhitelistedDomains: (id: string) => [SSO, "organizations", "whitelistedDomains", id],
 };

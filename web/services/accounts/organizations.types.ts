@@ -29,7 +29,21 @@ export interface Organization {
   company?: CompanyDetails;
   about?: { phone?: { number?: string } };
   invitation_mode?: string;
-  domain_whitelist?: string[];
+  /** People with an e-mail address on a whitelisted domain may join by themselves. */
+  domain_whitelist?: boolean;
+}
+
+/** Who may invite teammates: everybody, or only admins. */
+export const InvitationMode = { Lax: "lax", Strict: "strict" } as const;
+
+export const MAX_WHITELISTED_DOMAINS = 10;
+
+export interface SamlConfiguration {
+  /** The identity provider's SSO URL. */
+  entrypoint: string;
+  certificate: string;
+  idp_entity_id: string;
+  sp_entity_id?: string | null;
 }
 
 export const SsoLoginMethod = { Saml: "saml", Google: "google", Microsoft: "microsoft" } as const;

@@ -49,6 +49,8 @@ export async function subscribeToWebPush(
   let registration: ServiceWorkerRegistration;
   try {
     registration = await registerServiceWorker(workerUrl);
+    // Only an active worker can subscribe, and a new one takes a moment.
+    if (!registration.active) await navigator.serviceWorker.ready;
   } catch (error) {
     const { ServiceWorkerNotRegistered } = WebPushErrorType;
     throw new WebPushError("The service worker could not be registered", ServiceWorkerNotRegistered, error);

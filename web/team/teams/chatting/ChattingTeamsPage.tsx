@@ -1,6 +1,7 @@
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { StatusBadge } from "@/design-system/status-badge/StatusBadge";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
@@ -14,7 +15,6 @@ import { useDeleteGroup } from "@/services/configuration/groups/groups.delete";
 import { Permission } from "@/services/permissions/permissions";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import { DeleteTeamModal } from "../list/DeleteTeamModal";
-import { TeamActionsMenu } from "../list/TeamActionsMenu";
 import { NoTeamSelected, TeamDetails } from "../list/TeamDetails";
 import styles from "../list/Teams.module.css";
 import { TeamsPage } from "../list/TeamsPage";
@@ -73,14 +73,11 @@ function ActionsCell({ id, name, isDefault }: ChattingTeamRow) {
   const { openTeamEdit } = useTeamManagement("chatting");
   const onDelete = () =>
     useAdminStore.getState().openModal(ModalType.DeleteChattingTeam, { deleteTeamId: id, deleteTeamName: name });
-  return (
-    <TeamActionsMenu
-      actions={[
-        { label: "Edit", icon: Edit, onClick: () => openTeamEdit(id) },
-        !isDefault && { label: "Delete", icon: Delete, kind: "warning", onClick: onDelete },
-      ]}
-    />
-  );
+  const actions = [
+    { key: "edit", label: "Edit", icon: Edit, onClick: () => openTeamEdit(id) },
+    { key: "delete", label: "Delete", icon: Delete, kind: "warning" as const, onClick: onDelete },
+  ];
+  return <RowMenu subject={name} actions={isDefault ? actions.slice(0, 1) : actions} />;
 }
 
 function ChattingTeamsList({ teamId }: { teamId: string | undefined }) {

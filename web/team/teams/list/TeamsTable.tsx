@@ -3,6 +3,7 @@ import { AvatarStack } from "@/design-system/avatar-stack/AvatarStack";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { ListState } from "@/design-system/list/ListState";
 import { ListToolbar } from "@/design-system/list/ListToolbar";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
@@ -119,7 +120,7 @@ export function TeamsTable<Row extends TeamRow>({
     { key: "name", header: "Name", size: 220, fullWidth: true, renderCell: (team) => <NameCell {...{ kind, team }} /> },
     { key: "members", header: "Members", size: 170, renderCell: (team) => <MembersCell {...team} /> },
     statusColumn,
-    ...(canManage ? [{ key: "actions", size: 64, renderCell: renderActions }] : []),
+    ...(canManage ? [{ ...ROW_MENU_COLUMN, renderCell: renderActions }] : []),
   ];
 
   return (

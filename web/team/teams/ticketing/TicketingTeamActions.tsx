@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useNavigate } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
@@ -16,7 +17,6 @@ import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { ModalType, useAdminStore } from "@/stores/admin";
-import { TeamActionsMenu } from "../list/TeamActionsMenu";
 import type { TeamRow } from "../list/TeamsTable";
 import { useTeamManagement } from "../list/use-team-management";
 
@@ -88,11 +88,13 @@ export function TicketingTeamActions({ id, name, isDefault }: TeamRow) {
 
   return (
     <>
-      <TeamActionsMenu
+      <RowMenu
+        subject={name}
         actions={[
-          !isDefault && { label: "Set as default team", icon: Star, onClick: setAsDefault },
-          { label: "Edit", icon: Edit, onClick: () => openTeamEdit(id) },
+          ...(isDefault ? [] : [{ key: "default", label: "Set as default team", icon: Star, onClick: setAsDefault }]),
+          { key: "edit", label: "Edit", icon: Edit, onClick: () => openTeamEdit(id) },
           {
+            key: "delete",
             label: "Delete",
             icon: Delete,
             kind: "warning",

@@ -1,0 +1,17 @@
+import { Page } from "@/design-system/page/Page";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { ChatTimeoutForm } from "./ChatTimeoutForm";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Chat timeout | Settings", description: "Choose what happens to chats without activity." },
+};
+
+export default function ChatTimeoutPage() {
+  return (
+    <Page title="Chat timeout" width="form-md">
+      <ChatTimeoutForm />
+    </Page>
+  );
+}

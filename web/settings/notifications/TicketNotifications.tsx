@@ -1,0 +1,36 @@
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import {
+  hasSubscription,
+  registerTicketSubscription,
+  sendTestTicketNotification,
+  unregisterTicketSubscription,
+} from "@/services/notifications/ticket-subscription";
+import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
+import { BannersRow, type BrowserNotifications } from "./NotificationRows";
+import styles from "./Notifications.module.css";
+
+export function TicketNotifications({ browser }: { browser: BrowserNotifications }) {
+  const { data: agent } = fernholtAgentQuery.useSuspenseQuery(ME);
+  const subscriptionId = useNotificationSettingsStore((store) => store.getTicketNotificationSubscriptionId(agent.ID));
+  const change = useAsyncAction();
+  const test = useAsyncAction();
+  return (
+    <div className={styles.box}>
+      <BannersRow
+        ariaLabel="Ticket notification banners"
+        browser={browser}
+        isEnabled={hasSubscription(agent, subscriptionId)}
+        isSaving={change.isPending}
+        onChange={(isOn) =>
+          isOn
+            ? change.run(registerTicketSubscription, { errorMessage: "Failed to subscribe browser for notifications" })
+            : change.run(unregisterTicketSubscription, {
+                errorMessage: "Failed to unsubscribe browser from notifications",
+              })
+        }
+        onTest={() => test.run(sendTestTicketNotification, { errorMessage: "Failed to send test push notification" })}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,17 @@
+import { Page } from "@/design-system/page/Page";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { NotificationSettings } from "./NotificationSettings";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Notifications | Settings", description: "Choose how you hear of chats and tickets." },
+};
+
+export default function NotificationsPage() {
+  return (
+    <Page title="Notifications" width="form-md">
+      <NotificationSettings />
+    </Page>
+  );
+}
