@@ -1,6 +1,8 @@
 import { Navigate, Outlet, useMatches } from "react-router";
 import { useAllEnvironmentFlags } from "@/services/flags/environment-flags.instance";
-import { FLAG_GUARD_PREFIX } from "./flag-guard-prefix";
+
+/** Starts the id of a route that an environment flag guards; the flag's key follows. */
+const FLAG_GUARD_PREFIX = "flag-guard:";
 
 /** Redirects to the parent path of the outermost guard whose flag is off. */
 export default function FlagGuard() {
