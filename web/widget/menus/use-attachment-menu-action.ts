@@ -5,7 +5,7 @@ interface AttachmentMenuHandlers {
   handleMenuClose: () => void;
   handleScreenshotUpload: (file: File) => void;
   handlePermissionDenied: () => void;
-  handleError?: (message: string) => void;
+  handleError?: (message: string, isPermissionError: boolean) => void;
   /** Opens the file picker. */
   handleAttachmentAdd: () => void;
   handleVideoCall?: () => void;
@@ -16,7 +16,7 @@ export function useAttachmentMenuAction({ includeVideo = true, ...handlers }: At
   function reportFailure(error: unknown) {
     const { name, message } = error instanceof Error ? error : new Error(String(error));
     if (name === "NotAllowedError") handlers.handlePermissionDenied();
-    handlers.handleError?.(message);
+    handlers.handleError?.(message, name === "NotAllowedError");
   }
 
   return (value: string): void => {

@@ -1,0 +1,143 @@
+import { useTheme } from "@emotion/react";
+import styled from "@emotion/styled";
+import { Fragment, memo, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { useUpdateEffect } from "../../elements/behavior/effects";
+import { WidgetLoader } from "../../elements/WidgetLoader";
+import { FormRow } from "../../forms/FormRow";
+import { markEventsSeen } from "../../store/customer-actions";
+import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
+import { AgentActivityIndicator } from "./AgentActivityIndicator";
+import { DateDivider, NewMessagesDivider } from "./dividers";
+import { isFormEvent, isSystemMessage, type ListRow, toListRows } from "./list-rows";
+import type { ListScroller } from "./list-scroller";
+import { AuthoredRow, MessageRow, SystemMessageRow, UnseenRow } from "./MessageRow";
+import { useMessageList } from "./message-list-context";
+
+/** Spaces out the requests when older messages fail to load. */
+const HISTORY_DELAY_MS = 400;
+
+const LoaderRow = styled.div({ display: "grid", placeItems: "end center", height: 72 });
+
+function HistoryLoader({ chatId }: { chatId: string }) {
+  const store = useWidgetStore();
+  const { trackUnseen } = useMessageList();
+  const ref = useRef<HTMLDivElement>(null);
+  const shouldLoadHistory = useWidgetSelector((store) => !store.getChat(chatId)?.properties.loadingHistory);
+  useEffect(() => {
+    const row = ref.current;
+    if (!shouldLoadHistory || !row) return;
+    let stop: (() => void) | undefined;
+    const timer = setTimeout(() => {
+      stop = trackUnseen(row, () => store.emit("request_history", { chatId }));
+    }, HISTORY_DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      stop?.();
+    };
+  }, [shouldLoadHistory, trackUnseen, store, chatId]);
+  return (
+    <LoaderRow ref={ref} role="row">
+      <div role="gridcell">
+        <WidgetLoader adjustToColor={useTheme().colors.background} />
+      </div>
+    </LoaderRow>
+  );
+}
+
+function ActivityRow({ chatId, lastAuthor }: { chatId: string; lastAuthor?: string }) {
+  const withoutBackground = useTheme().name === "modern";
+  const { agentActivity, currentAgent } = useWidgetSelector((store) => store.getChat(chatId)?.properties) ?? {};
+  if (!agentActivity || !currentAgent) return null;
+  const { mode, title, subtitle } = agentActivity;
+  return (
+    <AuthoredRow authorId={currentAgent} startsGroup={lastAuthor !== currentAgent}>
+      <AgentActivityIndicator mode={mode} thinkingTitle={title} thinkingSubtitle={subtitle} withoutBackground={withoutBackground} />
+    </AuthoredRow>
+  );
+}
+
+const RowContent = memo(
+  function RowContent({ chatId, row }: { chatId: string; row: ListRow }) {
+    const { event } = row;
+    const { setScrollTargetNode } = useMessageList();
+    const authorType = useWidgetSelector((store) => store.getUser(event.author)?.type);
+    if (isSystemMessage(event)) return <SystemMessageRow event={event} />;
+    if (!isFormEvent(event)) return <MessageRow chatId={chatId} row={row} />;
+    return <FormRow chatId={chatId} event={event} authorType={authorType} setScrollTargetNode={setScrollTargetNode} />;
+  },
+  // Every change of the chat builds the rows anew.
+  ({ row: last }, { row }) => last.event === row.event && last.radiusType === row.radiusType && row.entry.type === "event",
+);
+
+/**
+ * Where the messages begin that came while the customer was away. The divider stays there once they are seen, until
+ * the customer replies, so that the list doesn't shift under their eyes.
+ */
+function useUnseenDivider(chatId: string, isWatching: boolean, lastOwnId: string | undefined) {
+  const store = useWidgetStore();
+  const { isScrollOnBottom } = useMessageList();
+  const unseenCount = useWidgetSelector((store) => store.getUnseenCount(chatId));
+  const findDivider = () => {
+    const lastSeenEvent = store.getLastSeenAgentEvent(chatId);
+    const first = store.getEvents(chatId).find((event) => !event.own && !event.seen && !isSystemMessage(event));
+    return unseenCount > 0 && lastSeenEvent && first ? { beforeId: first.id, count: unseenCount } : null;
+  };
+  const [divider, setDivider] = useState(findDivider);
+
+  const lastCount = useRef(unseenCount);
+  useLayoutEffect(() => {
+    const hasNewMessages = unseenCount > lastCount.current;
+    lastCount.current = unseenCount;
+    if (!hasNewMessages) return;
+    if (isWatching && isScrollOnBottom()) markEventsSeen(store, chatId);
+    else setDivider(findDivider());
+  });
+  useUpdateEffect(() => setDivider(null), [lastOwnId]);
+  return divider;
+}
+
+export function MessageRows({ chatId, scroller }: { chatId: string; scroller: ListScroller }) {
+  const store = useWidgetStore();
+  const { dateTracker } = useMessageList();
+  const { timeline, hasMoreHistory, isWatching } = useWidgetSelector((store) => ({
+    timeline: store.getTimeline(chatId),
+    hasMoreHistory: store.getChat(chatId)?.properties.hasMoreHistory ?? false,
+    isWatching: store.getApplicationState("pageFocused") && store.getApplicationState("pageVisible"),
+  }));
+  const rows = useMemo(() => toListRows(timeline), [timeline]);
+  const first = rows[0]?.event;
+  const last = rows.at(-1)?.event;
+  // History may bring older messages of the customer, so only one at the end counts as just sent.
+  const lastOwnId = rows.findLast(({ event }) => event.own)?.event.id;
+  const divider = useUnseenDivider(chatId, isWatching, lastOwnId);
+
+  useUpdateEffect(() => {
+    if (!last?.own) return;
+    scroller.scrollToBottom();
+    dateTracker.setToNewestTimestamp();
+  }, [lastOwnId]);
+
+  const firstId = first?.id;
+  const lastFirstId = useRef(firstId);
+  useLayoutEffect(() => {
+    if (first) dateTracker.setBeginingOfTime(first.timestamp);
+    if (lastFirstId.current !== firstId) scroller.keepPlaceAfterPrepend();
+    lastFirstId.current = firstId;
+  });
+
+  return (
+    <>
+      {hasMoreHistory && <HistoryLoader chatId={chatId} />}
+      {rows.map((row) => (
+        <Fragment key={row.key}>
+          {row.startsDay && <DateDivider timestamp={row.event.timestamp} />}
+          {divider?.beforeId === row.key && <NewMessagesDivider unseenCount={divider.count} />}
+          <UnseenRow seen={row.event.own || row.event.seen} onSeen={isWatching ? () => markEventsSeen(store, chatId, row.event.id) : undefined}>
+            <RowContent chatId={chatId} row={row} />
+          </UnseenRow>
+        </Fragment>
+      ))}
+      <ActivityRow chatId={chatId} lastAuthor={last?.author} />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import styled from "@emotion/styled";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import type { WidgetEvent } from "../../store/records.types";
+import { type RadiusType, WidgetMessageBubble } from "../../text/WidgetMessageBubble";
+import { ImageMessage, Sticker } from "./image-parts";
+import { UrlPreview } from "./UrlPreview";
+
+const EmojiMessage = styled.div<{ withoutBackground: boolean }>(({ withoutBackground }) => ({
+  padding: withoutBackground ? 0 : "2px 4px",
+  fontSize: 36,
+  lineHeight: "44px",
+}));
+
+interface MessagePartProps {
+  event: WidgetEvent;
+  radiusType: RadiusType;
+  onShow?: () => void;
+  isStreamingPreview?: boolean;
+  scrollToBottom?: () => void;
+  withoutBackground?: boolean;
+  simpleMessageSize?: "default" | "large";
+}
+
+/** Renders an event in a bubble's place, by its type. */
+export function MessagePart({ event, radiusType, onShow, withoutBackground = false, ...props }: MessagePartProps) {
+  const { id, type, own, serverId, properties } = event;
+  useMountEffect(() => {
+    onShow?.();
+  });
+
+  switch (type) {
+    case "message":
+    case "message_draft":
+      return (
+        <WidgetMessageBubble
+          {...properties}
+          own={own}
+          radiusType={radiusType}
+          draft={type === "message_draft" && !serverId}
+          eventId={properties.quickReplies ? id : undefined}
+          isStreamingPreview={props.isStreamingPreview}
+          scrollToBottom={props.scrollToBottom}
+          withoutBackground={withoutBackground}
+          size={props.simpleMessageSize}
+        />
+      );
+    case "emoji":
+      return <EmojiMessage withoutBackground={withoutBackground}>{properties.text}</EmojiMessage>;
+    case "sticker":
+      return <Sticker {...properties} />;
+    case "url_preview":
+      return <UrlPreview urlPreview={event} radiusType={radiusType} />;
+    case "image_preview":
+      return <ImageMessage event={event} />;
+    default:
+      return null;
+  }
+}
