@@ -14,7 +14,7 @@ export function addChatUtmParams(url: string, pageUrl: string | undefined, isRux
   const campaign = new URLSearchParams({
     utm_medium: "chat",
     utm_campaign: "link-shared-in-chat",
-    utm_source: isRuxoApp ? deployment.publicDomain : deployment.quintaroDomain,
+    utm_source: isRuxoApp ? deployment.publicDomain : deployment.productSites.quintaro,
     utm_content: parseUrl(pageUrl ?? "")?.host ?? "",
   });
   // Appended as text: `searchParams` would encode the link's own parameters anew.

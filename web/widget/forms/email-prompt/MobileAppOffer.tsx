@@ -1,12 +1,11 @@
 import styled from "@emotion/styled";
-import type { MouseEvent } from "react";
 import { DeviceMobile } from "@/icons/lib/DeviceMobile";
 import { WidgetActionButton } from "../../elements/buttons";
 
 export interface ChatTransfer {
   available: boolean;
   disabled: boolean;
-  showMoment: (event: MouseEvent) => void;
+  showMoment: () => void;
 }
 
 const Offer = styled.div(({ theme }) => ({

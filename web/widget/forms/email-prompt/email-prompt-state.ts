@@ -59,7 +59,7 @@ function submitDetail(store: WidgetStore, field: CustomerField, value: string): 
 }
 
 /** The mobile app can take over a chat once the service knows it. */
-function getChatTransfer(store: WidgetStore, placement: string, serverChatId: string | null): ChatTransfer {
+export function getChatTransfer(store: WidgetStore, placement: string, serverChatId: string | null): ChatTransfer {
   const feature = getFeature(store, "chatTransfer");
   return {
     available: feature?.enabled ?? false,

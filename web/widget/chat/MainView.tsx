@@ -1,0 +1,73 @@
+import { useTheme } from "@emotion/react";
+import { lazy, Suspense } from "react";
+import { AutoFocusScope } from "../elements/AutoFocusScope";
+import { ChatScrollContextProvider } from "../elements/chat-scroll-context";
+import { LightboxLayer } from "../lightbox/LightboxLayer";
+import { getCurrentChatId, isFeatureEnabled, isTrademarkFooterHidden } from "../store/conditions";
+import { useWidgetSelector } from "../store/store-context";
+import { ChatBanners } from "./ChatBanners";
+import { shouldShowOfflineInfoEmptyState } from "./chat-status";
+import { Composer } from "./composer/Composer";
+import { TrademarkFooter } from "./footer/TrademarkFooter";
+import { ModernHeader } from "./header/ModernHeader";
+import type { HeaderProps } from "./header/header-data";
+import { TopBar } from "./header/TopBar";
+import { MessageList } from "./list/MessageList";
+import { ChatErrorView, ChatLoadingView, OfflineEmptyState } from "./status-views";
+import { DropArea } from "./uploads/DropArea";
+
+const WidgetViewRoot = lazy(async () => ({ default: (await import("../home/WidgetViewRoot")).WidgetViewRoot }));
+
+function ChatLayout(props: HeaderProps) {
+  const { chatId } = props;
+  const Header = useTheme().name === "modern" ? ModernHeader : TopBar;
+  const isEmpty = useWidgetSelector((store) => shouldShowOfflineInfoEmptyState(store, chatId));
+  return (
+    <ChatScrollContextProvider>
+      <Header {...props} />
+      {isEmpty ? (
+        <OfflineEmptyState />
+      ) : (
+        <MessageList chatId={chatId}>
+          <ChatBanners chatId={chatId} />
+          <AutoFocusScope>
+            <Composer chatId={chatId} />
+          </AutoFocusScope>
+        </MessageList>
+      )}
+      <DropArea topOffset={0} />
+      <LightboxLayer />
+    </ChatScrollContextProvider>
+  );
+}
+
+export interface MainViewProps {
+  onMinimizeButtonPress: () => void;
+  showMinimizedButton: boolean;
+}
+
+/** What the customer sees while the widget is open. */
+export default function MainView({ onMinimizeButtonPress, showMinimizedButton }: MainViewProps) {
+  const { destroyed, showLoader, chatId, currentView, homeScreenEnabled, trademarkFooterHidden } = useWidgetSelector((store) => ({
+    destroyed: store.getApplicationState("destroyed"),
+    showLoader: store.getApplicationState("readyState") !== "ready",
+    chatId: getCurrentChatId(store),
+    currentView: store.getCurrentView(),
+    homeScreenEnabled: isFeatureEnabled(store, "homeScreen"),
+    trademarkFooterHidden: isTrademarkFooterHidden(store),
+  }));
+  if (destroyed) return <ChatErrorView />;
+  if (showLoader) return <ChatLoadingView />;
+
+  const otherView = currentView === "Chat" ? undefined : currentView;
+  return (
+    <Suspense fallback={<ChatLoadingView />}>
+      {homeScreenEnabled && otherView ? (
+        <WidgetViewRoot currentView={otherView} showMinimizedButton={showMinimizedButton} />
+      ) : (
+        <ChatLayout key={chatId} chatId={chatId} showMinimizedButton={showMinimizedButton} onMinimize={onMinimizeButtonPress} />
+      )}
+      {otherView || !trademarkFooterHidden ? <TrademarkFooter /> : <div style={{ height: 16 }} />}
+    </Suspense>
+  );
+}

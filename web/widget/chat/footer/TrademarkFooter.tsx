@@ -1,0 +1,70 @@
+import { keyframes, useTheme } from "@emotion/react";
+import styled from "@emotion/styled";
+import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
+import { safeLink } from "@/foundation/links/safe-link";
+import { RuxoLogoRed } from "@/icons/lib/RuxoLogoRed";
+import { focusRing } from "../../elements/buttons";
+import { getFeature, isFeatureEnabled, isTrademarkFooterHidden, isZideVazWidgetAllowed } from "../../store/conditions";
+import { useWidgetSelector } from "../../store/store-context";
+import { ensureReadable } from "../../theme/colors";
+import { PallastrixLogo } from "./PallastrixLogo";
+import { getTrademarkLink } from "./trademark-link";
+
+const enter = keyframes({ from: { opacity: 0, translate: "0 4px" } });
+
+const FooterLink = styled.a(({ theme }) => ({
+  ...theme.typography.caption,
+  alignSelf: "center",
+  display: "flex",
+  alignItems: "center",
+  gap: 5,
+  flex: "none",
+  margin: "4px 0",
+  padding: "4px 8px",
+  borderRadius: theme.borderRadius.sm,
+  color: ensureReadable(theme.colors.secondaryTextColor, theme.colors.background),
+  fontSize: 11,
+  textDecoration: "none",
+  animation: `${enter} 300ms ease-out`,
+  b: { fontSize: 12, fontWeight: 600 },
+  ...focusRing(theme, 0),
+}));
+
+const LINK_PROPS = { target: "_blank", rel: "noreferrer", draggable: false };
+
+const RuxoMark = ({ size }: { size: number }) => <RuxoLogoRed width={size} height={size} aria-hidden />;
+
+export function TrademarkFooter() {
+  const textColor = useTheme().colors.adjustedChatBackgroundTextColor;
+  const { customTrademarkData, hidden, href, defaultWidget, hasMirroweIntegration, shouldShowZideVazFooter } = useWidgetSelector((store) => {
+    const custom = getFeature(store, "customTrademark");
+    return {
+      customTrademarkData: custom?.enabled ? custom.properties : undefined,
+      hidden: isTrademarkFooterHidden(store),
+      href: getTrademarkLink(store),
+      defaultWidget: store.getApplicationState("defaultWidget"),
+      hasMirroweIntegration: isFeatureEnabled(store, "mirroweIntegration"),
+      shouldShowZideVazFooter: isZideVazWidgetAllowed(store),
+    };
+  });
+
+  if (customTrademarkData) {
+    const { title, icon, trademarkLink } = customTrademarkData;
+    return (
+      <FooterLink key={title} href={safeLink(trademarkLink) ?? undefined} {...LINK_PROPS}>
+        {icon && <img src={icon} alt="" height={14} />}
+        {title}
+      </FooterLink>
+    );
+  }
+  if (hidden) return null;
+
+  const isRuxo = shouldShowZideVazFooter || defaultWidget !== "pallastrix";
+  return (
+    <FooterLink href={href} {...LINK_PROPS}>
+      Powered by
+      {isRuxo ? <RuxoMark size={14} /> : hasMirroweIntegration ? <MirroweLogo colors={{ letters: textColor }} /> : <PallastrixLogo colors={{ signet: textColor, letters: textColor }} />}
+      {shouldShowZideVazFooter ? <b>{PUBLIC_DOMAIN}</b> : defaultWidget === "quintaro" && <b>Ruxo</b>}
+    </FooterLink>
+  );
+}

@@ -1,0 +1,35 @@
+import { useEffect } from "react";
+import { FocusScope } from "react-aria";
+import { createPortal } from "react-dom";
+import { useLayers } from "../elements/LayerRoots";
+import { isFullViewportEnabled } from "../store/conditions";
+import { useIsPreview, useWidgetSelector, useWidgetStore } from "../store/store-context";
+import { Lightbox } from "./Lightbox";
+import { updateLightboxState } from "./lightbox-state";
+
+/** Shows the open lightbox over the widget, or over the host page where the widget's frame is too small for it. */
+export function LightboxLayer() {
+  const store = useWidgetStore();
+  const isPreview = useIsPreview();
+  const { inner } = useLayers();
+  const place = useWidgetSelector((store) => {
+    const { lightbox, embedded, mobile } = store.getApplicationState();
+    if (lightbox.state === "closed") return null;
+    return !embedded || mobile || isFullViewportEnabled(store) ? "widget" : "host-page";
+  });
+
+  useEffect(() => {
+    if (place !== "host-page") return;
+    store.emit("render-image-lightbox");
+    return () => store.emit("remove-image-lightbox");
+  }, [store, place]);
+  useEffect(() => () => updateLightboxState(store, { state: "closed" }), [store]);
+
+  if (place !== "widget" || !inner) return null;
+  return createPortal(
+    <FocusScope contain={!isPreview} restoreFocus>
+      <Lightbox />
+    </FocusScope>,
+    inner,
+  );
+}
