@@ -1,4 +1,5 @@
 import styled from "@emotion/styled";
+import { usePageUnloading } from "../elements/behavior/effects";
 import { IconButton } from "../elements/buttons";
 import { AnimatedCheckIcon } from "../elements/icons/AnimatedCheckIcon";
 import { CloseIcon } from "../elements/icons/widget-icons";
@@ -10,7 +11,6 @@ import { useLocalize, useWidgetSelector, useWidgetStore } from "../store/store-c
 import { TextLink } from "../text/links";
 import { MarkdownTemplate } from "../text/MarkdownTemplate";
 import { cartGoalProgress } from "./cart-goal-progress";
-import { usePageUnloading } from "../elements/behavior/effects";
 
 const Banner = styled.div<{ isWarning?: boolean }>(({ theme: { colors, ...theme }, isWarning }) => ({
   ...theme.typography.caption,
@@ -29,17 +29,18 @@ export function ChatBanners({ chatId }: { chatId: string }) {
   const store = useWidgetStore();
   const localize = useLocalize();
   const isUnloading = usePageUnloading();
-  const { privacyText, displaySendingDisabled, preventSendingMessages, showsPreviewWarning, cart, upsellGoal } = useWidgetSelector((store) => {
-    const { disableSendingMessage, defaultWidget, showChatPreviewWarningBanner, cart } = store.getApplicationState();
-    return {
-      privacyText: shouldShowPrivacyPolicyBanner(store) ? getFeature(store, "privacyPolicy")?.text : undefined,
-      displaySendingDisabled: isReconnecting(store),
-      preventSendingMessages: disableSendingMessage && defaultWidget === "pallastrix",
-      showsPreviewWarning: showChatPreviewWarningBanner,
-      cart,
-      upsellGoal: store.getChat(chatId)?.properties.upsellGoal,
-    };
-  });
+  const { privacyText, displaySendingDisabled, preventSendingMessages, showsPreviewWarning, cart, upsellGoal } =
+    useWidgetSelector((store) => {
+      const { disableSendingMessage, defaultWidget, showChatPreviewWarningBanner, cart } = store.getApplicationState();
+      return {
+        privacyText: shouldShowPrivacyPolicyBanner(store) ? getFeature(store, "privacyPolicy")?.text : undefined,
+        displaySendingDisabled: isReconnecting(store),
+        preventSendingMessages: disableSendingMessage && defaultWidget === "pallastrix",
+        showsPreviewWarning: showChatPreviewWarningBanner,
+        cart,
+        upsellGoal: store.getChat(chatId)?.properties.upsellGoal,
+      };
+    });
   const goal = cartGoalProgress(upsellGoal, cart);
 
   return (
@@ -53,7 +54,11 @@ export function ChatBanners({ chatId }: { chatId: string }) {
       )}
       {goal && (
         <Banner role="status">
-          {goal.isReached ? <AnimatedCheckIcon /> : <WidgetLoader size="small" progress={goal.progress} ariaLabel={`${Math.round(goal.progress * 100)}%`} />}
+          {goal.isReached ? (
+            <AnimatedCheckIcon />
+          ) : (
+            <WidgetLoader size="small" progress={goal.progress} ariaLabel={`${Math.round(goal.progress * 100)}%`} />
+          )}
           {goal.label}
         </Banner>
       )}

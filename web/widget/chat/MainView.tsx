@@ -1,22 +1,19 @@
 import { useTheme } from "@emotion/react";
-import { lazy, Suspense } from "react";
 import { AutoFocusScope } from "../elements/AutoFocusScope";
 import { ChatScrollContextProvider } from "../elements/chat-scroll-context";
 import { LightboxLayer } from "../lightbox/LightboxLayer";
-import { getCurrentChatId, isFeatureEnabled, isTrademarkFooterHidden } from "../store/conditions";
+import { getCurrentChatId, isTrademarkFooterHidden } from "../store/conditions";
 import { useWidgetSelector } from "../store/store-context";
 import { ChatBanners } from "./ChatBanners";
 import { shouldShowOfflineInfoEmptyState } from "./chat-status";
 import { Composer } from "./composer/Composer";
 import { TrademarkFooter } from "./footer/TrademarkFooter";
-import { ModernHeader } from "./header/ModernHeader";
 import type { HeaderProps } from "./header/header-data";
+import { ModernHeader } from "./header/ModernHeader";
 import { TopBar } from "./header/TopBar";
 import { MessageList } from "./list/MessageList";
 import { ChatErrorView, ChatLoadingView, OfflineEmptyState } from "./status-views";
 import { DropArea } from "./uploads/DropArea";
-
-const WidgetViewRoot = lazy(async () => ({ default: (await import("../home/WidgetViewRoot")).WidgetViewRoot }));
 
 function ChatLayout(props: HeaderProps) {
   const { chatId } = props;
@@ -48,12 +45,11 @@ export interface MainViewProps {
 
 /** What the customer sees while the widget is open. */
 export default function MainView({ onMinimizeButtonPress, showMinimizedButton }: MainViewProps) {
-  const { destroyed, showLoader, chatId, currentView, homeScreenEnabled, trademarkFooterHidden } = useWidgetSelector((store) => ({
+  const { destroyed, showLoader, chatId, currentView, trademarkFooterHidden } = useWidgetSelector((store) => ({
     destroyed: store.getApplicationState("destroyed"),
     showLoader: store.getApplicationState("readyState") !== "ready",
     chatId: getCurrentChatId(store),
     currentView: store.getCurrentView(),
-    homeScreenEnabled: isFeatureEnabled(store, "homeScreen"),
     trademarkFooterHidden: isTrademarkFooterHidden(store),
   }));
   if (destroyed) return <ChatErrorView />;
@@ -61,13 +57,14 @@ export default function MainView({ onMinimizeButtonPress, showMinimizedButton }:
 
   const otherView = currentView === "Chat" ? undefined : currentView;
   return (
-    <Suspense fallback={<ChatLoadingView />}>
-      {homeScreenEnabled && otherView ? (
-        <WidgetViewRoot currentView={otherView} showMinimizedButton={showMinimizedButton} />
-      ) : (
-        <ChatLayout key={chatId} chatId={chatId} showMinimizedButton={showMinimizedButton} onMinimize={onMinimizeButtonPress} />
-      )}
+    <>
+      <ChatLayout
+        key={chatId}
+        chatId={chatId}
+        showMinimizedButton={showMinimizedButton}
+        onMinimize={onMinimizeButtonPress}
+      />
       {otherView || !trademarkFooterHidden ? <TrademarkFooter /> : <div style={{ height: 16 }} />}
-    </Suspense>
+    </>
   );
 }

@@ -26,6 +26,10 @@ export function cartGoalProgress(goal: CartGoal | null | undefined, cart: Widget
   if (!measured) return undefined;
   const reward = describeReward(goal.reward);
   return measured.progress < 1
-    ? { isReached: false, progress: Math.max(0, measured.progress), label: `Add ${measured.remaining} to get ${reward}` }
+    ? {
+        isReached: false,
+        progress: Math.max(0, measured.progress),
+        label: `Add ${measured.remaining} to get ${reward}`,
+      }
     : { isReached: true, progress: 1, label: `You've unlocked ${reward}!` };
 }

@@ -18,7 +18,12 @@ const Centered = styled(Column)(({ theme }) => ({
   padding: "0 32px 60px",
   color: theme.colors.adjustedChatBackgroundTextColor,
   textAlign: "center",
-  "& > svg": { boxSizing: "content-box", padding: 16, borderRadius: "50%", background: theme.colors.adjustedChatBackground },
+  "& > svg": {
+    boxSizing: "content-box",
+    padding: 16,
+    borderRadius: "50%",
+    background: theme.colors.adjustedChatBackground,
+  },
   h2: { ...theme.typography.heading, margin: 0 },
   p: { margin: 0, whiteSpace: "pre-line" },
   button: { width: "auto", marginTop: 8 },

@@ -10,7 +10,10 @@ export const InlineField = styled.div<{ hasError?: boolean }>(({ theme: { colors
   border: `1px solid ${hasError ? colors.error : colors.border}`,
   borderRadius: theme.borderRadius.lg,
   background: colors.surface,
-  "&:focus-within": { borderColor: hasError ? colors.error : colors.cta, boxShadow: `0 0 0 1px ${hasError ? colors.error : colors.cta}` },
+  "&:focus-within": {
+    borderColor: hasError ? colors.error : colors.cta,
+    boxShadow: `0 0 0 1px ${hasError ? colors.error : colors.cta}`,
+  },
   "input, textarea": {
     font: "inherit",
     ...theme.typography.input,
@@ -34,4 +37,8 @@ export const InlineSubmitButton = styled(IconButton)(({ theme: { colors, borderR
   "&&:disabled": { opacity: 1, background: colors.surfaceInteractive, color: colors.tertiaryTextColor },
 }));
 
-export const Caption = styled.p(({ theme }) => ({ ...theme.typography.caption, margin: 0, color: theme.colors.secondaryTextColor }));
+export const Caption = styled.p(({ theme }) => ({
+  ...theme.typography.caption,
+  margin: 0,
+  color: theme.colors.secondaryTextColor,
+}));

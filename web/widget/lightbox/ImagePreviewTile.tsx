@@ -32,12 +32,26 @@ interface ImagePreviewTileProps
 }
 
 /** An image in a message, which opens the lightbox. Its size is fixed before it loads, so the list doesn't jump. */
-export function ImagePreviewTile({ maxWidth, maxHeight, width = maxWidth, height = maxHeight * 0.75, ...props }: ImagePreviewTileProps) {
+export function ImagePreviewTile({
+  maxWidth,
+  maxHeight,
+  width = maxWidth,
+  height = maxHeight * 0.75,
+  ...props
+}: ImagePreviewTileProps) {
   const localize = useLocalize();
   const scale = Math.min(1, maxWidth / width, maxHeight / height);
-  const size = props.fillContainer ? { width: "100%", height: "100%" } : { width: width * scale, height: height * scale };
+  const size = props.fillContainer
+    ? { width: "100%", height: "100%" }
+    : { width: width * scale, height: height * scale };
   return (
-    <Tile type="button" aria-label={localize("open_image_preview")} style={size} onClick={props.onClick} onKeyDown={props.onKeyDown}>
+    <Tile
+      type="button"
+      aria-label={localize("open_image_preview")}
+      style={size}
+      onClick={props.onClick}
+      onKeyDown={props.onKeyDown}
+    >
       <WidgetImage src={props.url ?? props.link} srcSet={props.srcSet} alt={props.alternativeText || props.name} />
     </Tile>
   );

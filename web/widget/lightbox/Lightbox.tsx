@@ -84,7 +84,9 @@ export function Lightbox() {
 
   const isInHostPage = isStaticRender();
   const rootRef = useRef<HTMLDivElement>(null);
-  const [elements] = useState(() => (isInHostPage ? createHostPageElements(store) : createLocalElements(() => rootRef.current)));
+  const [elements] = useState(() =>
+    isInHostPage ? createHostPageElements(store) : createLocalElements(() => rootRef.current),
+  );
   const [swipeHandlers] = useState(() =>
     createSwipeHandlers({ onLeft: () => stepLightboxImage(store, 1), onRight: () => stepLightboxImage(store, -1) }),
   );
@@ -113,7 +115,8 @@ export function Lightbox() {
   function handleImageClick(event: MouseEvent<HTMLImageElement>) {
     const { clientX, clientY, currentTarget: element } = event;
     const { naturalWidth, naturalHeight } = element;
-    if (isClickOnImage({ clientX, clientY, naturalWidth, naturalHeight, box: element.getBoundingClientRect() })) event.stopPropagation();
+    if (isClickOnImage({ clientX, clientY, naturalWidth, naturalHeight, box: element.getBoundingClientRect() }))
+      event.stopPropagation();
   }
 
   function finishLoading() {
@@ -141,19 +144,28 @@ export function Lightbox() {
           <img
             src={image.link}
             alt={image.alt || image.name || ""}
-            {...staticInteractionProps({ onClick: handleImageClick, onLoad: finishLoading, onError: finishLoading }, "image")}
+            {...staticInteractionProps(
+              { onClick: handleImageClick, onLoad: finishLoading, onError: finishLoading },
+              "image",
+            )}
           />
         )}
       </Stage>
       {(productAction || productActionButton) && (
         <Actions {...staticInteractionProps({ onClick: (event: MouseEvent) => event.stopPropagation() })}>
           {productAction?.value && (
-            <TextLink href={productAction.value} {...staticInteractionProps({ onClick: () => sendLightboxPostback(store, productAction) })}>
+            <TextLink
+              href={productAction.value}
+              {...staticInteractionProps({ onClick: () => sendLightboxPostback(store, productAction) })}
+            >
               {productAction.label}
             </TextLink>
           )}
           {productActionButton && (
-            <WidgetActionButton disabled={!view.isActionButtonActive} {...staticInteractionProps({ onClick: () => runLightboxProductAction(store) })}>
+            <WidgetActionButton
+              disabled={!view.isActionButtonActive}
+              {...staticInteractionProps({ onClick: () => runLightboxProductAction(store) })}
+            >
               {productActionButton.label}
             </WidgetActionButton>
           )}

@@ -54,7 +54,11 @@ export const ScrollArrow = styled.button(BUTTON_RESET, ({ theme }) => ({
 }));
 
 /** Where to scroll so that the thumbnail at `index` shows. */
-export function getStripOffset(index: number, { scrollLeft, clientWidth }: ScrollMetrics, storedOffset?: number): number {
+export function getStripOffset(
+  index: number,
+  { scrollLeft, clientWidth }: ScrollMetrics,
+  storedOffset?: number,
+): number {
   const left = GAP + index * (THUMBNAIL_WIDTH + GAP);
   const right = left + THUMBNAIL_WIDTH;
   if (scrollLeft === 0 && storedOffset !== 0) return Math.max(0, (left + right - clientWidth) / 2);
@@ -71,7 +75,10 @@ export function ThumbnailStrip({ elements }: { elements: LightboxElements }) {
 
   const updateArrows = () =>
     elements.measure(STRIP_ID, ({ scrollLeft, scrollWidth, clientWidth }) =>
-      updateLightboxState(store, { canScrollLeft: scrollLeft > 0, canScrollRight: scrollWidth - scrollLeft - clientWidth > END_TOLERANCE }),
+      updateLightboxState(store, {
+        canScrollLeft: scrollLeft > 0,
+        canScrollRight: scrollWidth - scrollLeft - clientWidth > END_TOLERANCE,
+      }),
     );
   const updateArrowsSoon = useDebouncedCallback(updateArrows, SCROLL_DEBOUNCE_MS);
 
@@ -90,7 +97,8 @@ export function ThumbnailStrip({ elements }: { elements: LightboxElements }) {
   }, [currentImageEventId, orderedEventIds]);
 
   function select(id: string) {
-    if (id !== currentImageEventId) elements.measure(STRIP_ID, ({ scrollLeft }) => showLightboxImage(store, id, scrollLeft));
+    if (id !== currentImageEventId)
+      elements.measure(STRIP_ID, ({ scrollLeft }) => showLightboxImage(store, id, scrollLeft));
   }
 
   const renderArrow = (side: "left" | "right") => (
@@ -128,7 +136,12 @@ export function ThumbnailStrip({ elements }: { elements: LightboxElements }) {
               aria-current={id === currentImageEventId}
               {...staticInteractionProps({ onClick: () => select(id) })}
             >
-              <img src={image?.url ?? image?.link} srcSet={image?.srcSet} alt={image?.alt || image?.name || ""} draggable={false} />
+              <img
+                src={image?.url ?? image?.link}
+                srcSet={image?.srcSet}
+                alt={image?.alt || image?.name || ""}
+                draggable={false}
+              />
             </Thumbnail>
           );
         })}

@@ -29,7 +29,8 @@ export function createHostPageElements(store: WidgetStore): LightboxElements {
   return {
     measure(id, callback) {
       store.once("get-lightbox-element-properties-response", ({ scrollLeft, scrollWidth, clientWidth }) => {
-        if (typeof scrollLeft !== "number" || typeof scrollWidth !== "number" || typeof clientWidth !== "number") return;
+        if (typeof scrollLeft !== "number" || typeof scrollWidth !== "number" || typeof clientWidth !== "number")
+          return;
         callback({ scrollLeft, scrollWidth, clientWidth });
       });
       store.emit("get-lightbox-element-properties", [`#${id}`, ["scrollLeft", "scrollWidth", "clientWidth"]]);

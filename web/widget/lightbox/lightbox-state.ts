@@ -13,8 +13,11 @@ export function updateLightboxState(store: WidgetStore, patch: Partial<LightboxS
 
 const isOpen = ({ state }: LightboxState) => state !== "closing" && state !== "closed";
 
-export const getShownImages = ({ mode, images, productImages }: Pick<LightboxState, "mode" | "images" | "productImages">) =>
-  mode === "product" ? productImages : images;
+export const getShownImages = ({
+  mode,
+  images,
+  productImages,
+}: Pick<LightboxState, "mode" | "images" | "productImages">) => (mode === "product" ? productImages : images);
 
 const toImageList = (images: LightboxImage[]): LightboxImages => ({
   orderedEventIds: images.map(({ eventId }) => eventId),
@@ -40,7 +43,9 @@ const OPENING = { state: "initializing", imagesScrollPosition: undefined, skipEn
 export function openChatLightbox(store: WidgetStore, eventId: string): void {
   const images = store.getEvents(getCurrentChatId(store)).flatMap(({ id, type, properties }) => {
     const { url, link = url, srcSet, name, alternativeText } = properties;
-    return type === "image_preview" && link ? { eventId: id, link, url: url ?? undefined, srcSet, name, alt: alternativeText } : [];
+    return type === "image_preview" && link
+      ? { eventId: id, link, url: url ?? undefined, srcSet, name, alt: alternativeText }
+      : [];
   });
   updateLightboxState(store, {
     ...OPENING,
@@ -66,7 +71,15 @@ export function openProductLightbox(
   const productImages = buildProductImages(alt, links);
   const ids = productImages.orderedEventIds;
   const currentImageEventId = ids[startIndex] ?? ids[0];
-  updateLightboxState(store, { ...OPENING, mode: "product", currentImageEventId, sourceEventId, productImages, productAction, productActionButton });
+  updateLightboxState(store, {
+    ...OPENING,
+    mode: "product",
+    currentImageEventId,
+    sourceEventId,
+    productImages,
+    productAction,
+    productActionButton,
+  });
 }
 
 /** Swaps in a gallery that has loaded. The image on show stays when the gallery has it. */
@@ -80,9 +93,18 @@ export function replaceProductLightboxImages(store: WidgetStore, alt: string, li
   updateLightboxState(store, { productImages, currentImageEventId, skipEnterAnimations: true });
 }
 
-export function showLightboxImage(store: WidgetStore, currentImageEventId: string, imagesScrollPosition?: number): void {
+export function showLightboxImage(
+  store: WidgetStore,
+  currentImageEventId: string,
+  imagesScrollPosition?: number,
+): void {
   if (!isOpen(store.getApplicationState("lightbox"))) return;
-  updateLightboxState(store, { currentImageEventId, imagesScrollPosition, state: "loading", skipEnterAnimations: true });
+  updateLightboxState(store, {
+    currentImageEventId,
+    imagesScrollPosition,
+    state: "loading",
+    skipEnterAnimations: true,
+  });
 }
 
 /** Shows the previous or next image, and wraps around at the ends. */
@@ -115,7 +137,13 @@ export function runLightboxProductAction(store: WidgetStore): void {
   sendLightboxPostback(store, button);
   if (button.type !== "open_external") return;
   const event = store.getEvent(getCurrentChatId(store), button.eventId);
-  openMoment(store, { url: button.value, title: button.label, source: "product_card", displayMode: "ecommerce", event });
+  openMoment(store, {
+    url: button.value,
+    title: button.label,
+    source: "product_card",
+    displayMode: "ecommerce",
+    event,
+  });
 }
 
 export function selectLightboxView(store: WidgetStore) {

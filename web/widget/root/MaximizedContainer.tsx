@@ -1,5 +1,11 @@
-import type { DragEvent } from "react";
+import { type DragEvent, lazy } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { ChatErrorView, ChatLoadingView } from "../chat/status-views";
 import { kitElement } from "../elements/kit-element";
+import { LayerRoots } from "../elements/LayerRoots";
+import { logWidgetError } from "../elements/log-widget-error";
+
+const MainView = lazy(() => import("../chat/MainView"));
 
 /** The room around the window, for its shadow. */
 const FRAME_MARGIN = 16;
@@ -9,7 +15,7 @@ const Frame = kitElement("div", { displayName: "Maximized" })<{ expandToEdge: bo
   inset: expandToEdge ? 0 : FRAME_MARGIN,
   display: "flex",
   flexDirection: "column",
-  overflow: "hidden",
+  overflow: "clip",
   ...(!expandToEdge && {
     borderRadius: theme.borderRadius.xxl,
     boxShadow: "0 0 0 1px rgba(0, 0, 0, 0.06), 0 3px 12px rgba(0, 0, 0, 0.18)",
@@ -26,6 +32,24 @@ interface MaximizedContainerProps {
 }
 
 /** The window of the maximized widget. */
-export function MaximizedContainer({ dir, expandToEdge, onDragEnter }: MaximizedContainerProps) {
-  return <Frame dir={dir} expandToEdge={expandToEdge} onDragEnter={onDragEnter} />;
+export function MaximizedContainer({
+  dir,
+  expandToEdge,
+  onDragEnter,
+  isMainViewVisible,
+  ...viewProps
+}: MaximizedContainerProps) {
+  return (
+    <Frame dir={dir} expandToEdge={expandToEdge} data-entered={isMainViewVisible} onDragEnter={onDragEnter}>
+      <LayerRoots>
+        <ContentBoundary
+          fallback={<ChatErrorView />}
+          loadingFallback={<ChatLoadingView />}
+          onError={(error) => logWidgetError("render_error", error)}
+        >
+          <MainView {...viewProps} />
+        </ContentBoundary>
+      </LayerRoots>
+    </Frame>
+  );
 }

@@ -40,20 +40,21 @@ function MessageComposer({ chatId }: { chatId: string }) {
   const localize = useLocalize();
   const frameRef = useRef<HTMLDivElement>(null);
   const inputRef = useRef<HTMLTextAreaElement>(null);
-  const { draft, maxLength, mobile, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset } = useWidgetSelector((store) => {
-    const application = store.getApplicationState();
-    return {
-      draft: application.messageDraft ?? application.initialMessageDraft ?? "",
-      maxLength: application.textInputMaxLength,
-      mobile: application.mobile,
-      allowInput: !application.disableSendingMessage,
-      reconnecting: isReconnecting(store),
-      allowFileUpload: isFileUploadAllowed(store),
-      // A phone's keyboard has emoji of its own.
-      showEmojiPicker: isFeatureEnabled(store, "emojiPicker") && !application.mobile,
-      inset: isFullViewportEnabled(store) ? 13 : 9,
-    };
-  });
+  const { draft, maxLength, mobile, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset } =
+    useWidgetSelector((store) => {
+      const application = store.getApplicationState();
+      return {
+        draft: application.messageDraft ?? application.initialMessageDraft ?? "",
+        maxLength: application.textInputMaxLength,
+        mobile: application.mobile,
+        allowInput: !application.disableSendingMessage,
+        reconnecting: isReconnecting(store),
+        allowFileUpload: isFileUploadAllowed(store),
+        // A phone's keyboard has emoji of its own.
+        showEmojiPicker: isFeatureEnabled(store, "emojiPicker") && !application.mobile,
+        inset: isFullViewportEnabled(store) ? 13 : 9,
+      };
+    });
 
   const mayTakeFocus = useAutoFocus() && !mobile;
   useMountEffect(() => {
@@ -82,7 +83,13 @@ function MessageComposer({ chatId }: { chatId: string }) {
   }
 
   return (
-    <TextComposer value={draft} inputRef={inputRef} active={allowInput && !reconnecting} onValueChange={changeDraft} onSend={send}>
+    <TextComposer
+      value={draft}
+      inputRef={inputRef}
+      active={allowInput && !reconnecting}
+      onValueChange={changeDraft}
+      onSend={send}
+    >
       {({ active, value, onChange, onKeyDown, onButtonClick }) => (
         <Frame ref={frameRef}>
           <ComposerField
@@ -105,7 +112,12 @@ function MessageComposer({ chatId }: { chatId: string }) {
           )}
           <Buttons side="End" inset={inset}>
             {showEmojiPicker && <EmojiPickerButton disabled={!allowInput} onEmojiPicked={insertEmoji} />}
-            <SendButton aria-label={localize("send_message")} active={active} disabled={!active} onClick={onButtonClick}>
+            <SendButton
+              aria-label={localize("send_message")}
+              active={active}
+              disabled={!active}
+              onClick={onButtonClick}
+            >
               <SendIcon size={18} />
             </SendButton>
           </Buttons>
@@ -121,7 +133,11 @@ export function Composer({ chatId }: { chatId: string }) {
   const localize = useLocalize();
   const { mode, isStarting, reconnecting } = useWidgetSelector((store) => {
     const { starting, startChatAgainPending } = store.getChat(chatId)?.properties ?? {};
-    return { mode: composerMode(store, chatId), isStarting: starting || startChatAgainPending, reconnecting: isReconnecting(store) };
+    return {
+      mode: composerMode(store, chatId),
+      isStarting: starting || startChatAgainPending,
+      reconnecting: isReconnecting(store),
+    };
   });
   if (!mode) return null;
   if (mode === "text") return <MessageComposer chatId={chatId} />;

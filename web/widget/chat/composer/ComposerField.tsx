@@ -68,7 +68,11 @@ export function ComposerField({ leftButtons, rightButtons, ...props }: ComposerF
     if (!field) return;
     const countLines = (isMultiline: boolean) => {
       const [top, end, bottom, start] = getFieldPadding({ ...layout, isMultiline });
-      Object.assign(field.style, { paddingBlock: `${top}px ${bottom}px`, paddingInline: `${start}px ${end}px`, height: "0" });
+      Object.assign(field.style, {
+        paddingBlock: `${top}px ${bottom}px`,
+        paddingInline: `${start}px ${end}px`,
+        height: "0",
+      });
       const lines = field.value ? Math.round((field.scrollHeight - top - bottom) / LINE_HEIGHT) : 1;
       field.style.height = `${Math.min(lines, MAX_LINES) * LINE_HEIGHT + top + bottom + 2}px`;
       field.style.scrollPaddingBottom = `${bottom}px`;

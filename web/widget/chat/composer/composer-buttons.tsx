@@ -57,7 +57,13 @@ const EmojiGrid = styled(KeyboardMenu)({
   "& > *": { justifyContent: "center", height: 40, padding: 0, fontSize: 22 },
 });
 
-export function EmojiPickerButton({ onEmojiPicked, disabled }: { onEmojiPicked: (emoji: string) => void; disabled: boolean }) {
+export function EmojiPickerButton({
+  onEmojiPicked,
+  disabled,
+}: {
+  onEmojiPicked: (emoji: string) => void;
+  disabled: boolean;
+}) {
   const localize = useLocalize();
   const menuId = `emoji-picker-${useId()}`;
   const buttonRef = useRef<HTMLButtonElement>(null);
@@ -87,7 +93,12 @@ export function EmojiPickerButton({ onEmojiPicked, disabled }: { onEmojiPicked: 
           }}
         >
           {EMOJIS.map((emoji) => (
-            <KeyboardMenuItem key={emoji} text={emoji} value={emoji} aria-label={localize("react_with_reaction", { emoji })}>
+            <KeyboardMenuItem
+              key={emoji}
+              text={emoji}
+              value={emoji}
+              aria-label={localize("react_with_reaction", { emoji })}
+            >
               {emoji}
             </KeyboardMenuItem>
           ))}
@@ -123,7 +134,14 @@ export function FileUploadButton({ disabled, icon, label, fileInputRef }: FileUp
   // A disabled input ignores the click.
   const openDialog = () => fileInputRef.current?.click();
   return (
-    <UploadLabel role="button" tabIndex={0} aria-label={localize("send_file")} aria-disabled={disabled} onClick={openDialog} {...keyPressProps(openDialog)}>
+    <UploadLabel
+      role="button"
+      tabIndex={0}
+      aria-label={localize("send_file")}
+      aria-disabled={disabled}
+      onClick={openDialog}
+      {...keyPressProps(openDialog)}
+    >
       {icon}
       {label}
     </UploadLabel>

@@ -24,7 +24,11 @@ export function composerMode(store: WidgetStore, chatId: string): ComposerMode {
   if (shouldShowQueueInformation(store, chatId) && !isContinuous && !isRuxoApp) return null;
 
   const { ended, isAnsweringQuestion, starting } = chat.properties;
-  if (chatId === mirroweChatId && !ended && getFeature(store, "mirroweIntegration")?.properties.showTextField === false) {
+  if (
+    chatId === mirroweChatId &&
+    !ended &&
+    getFeature(store, "mirroweIntegration")?.properties.showTextField === false
+  ) {
     return isAnsweringQuestion ? "text" : null;
   }
   if (chat.active) return mustPickReply(store, chat) ? null : "text";

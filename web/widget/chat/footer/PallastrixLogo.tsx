@@ -12,8 +12,26 @@ export function PallastrixLogo({ maxWidth = 75, colors }: PallastrixLogoProps) {
   const height = side + Math.round(side / 12);
   return (
     <svg role="img" aria-label="Pallastrix" width={maxWidth} height={height} direction="ltr">
-      <rect transform={`scale(${side / 12})`} x="1.25" y="1.25" width="9.5" height="9.5" rx="3" fill="none" stroke={colors?.signet ?? primaryTextColor} strokeWidth="2.5" />
-      <text x={side + gap} y={side - 1} textLength={maxWidth - side - gap} lengthAdjust="spacingAndGlyphs" fontSize={height} fontWeight="700" fill={colors?.letters ?? primaryTextColor}>
+      <rect
+        transform={`scale(${side / 12})`}
+        x="1.25"
+        y="1.25"
+        width="9.5"
+        height="9.5"
+        rx="3"
+        fill="none"
+        stroke={colors?.signet ?? primaryTextColor}
+        strokeWidth="2.5"
+      />
+      <text
+        x={side + gap}
+        y={side - 1}
+        textLength={maxWidth - side - gap}
+        lengthAdjust="spacingAndGlyphs"
+        fontSize={height}
+        fontWeight="700"
+        fill={colors?.letters ?? primaryTextColor}
+      >
         Pallastrix
       </text>
     </svg>

@@ -4,7 +4,7 @@ import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
 import { safeLink } from "@/foundation/links/safe-link";
 import { RuxoLogoRed } from "@/icons/lib/RuxoLogoRed";
 import { focusRing } from "../../elements/buttons";
-import { getFeature, isFeatureEnabled, isTrademarkFooterHidden, isZideVazWidgetAllowed } from "../../store/conditions";
+import { getFeature, isTrademarkFooterHidden, isZideVazWidgetAllowed } from "../../store/conditions";
 import { useWidgetSelector } from "../../store/store-context";
 import { ensureReadable } from "../../theme/colors";
 import { PallastrixLogo } from "./PallastrixLogo";
@@ -36,14 +36,13 @@ const RuxoMark = ({ size }: { size: number }) => <RuxoLogoRed width={size} heigh
 
 export function TrademarkFooter() {
   const textColor = useTheme().colors.adjustedChatBackgroundTextColor;
-  const { customTrademarkData, hidden, href, defaultWidget, hasMirroweIntegration, shouldShowZideVazFooter } = useWidgetSelector((store) => {
+  const { customTrademarkData, hidden, href, defaultWidget, shouldShowZideVazFooter } = useWidgetSelector((store) => {
     const custom = getFeature(store, "customTrademark");
     return {
       customTrademarkData: custom?.enabled ? custom.properties : undefined,
       hidden: isTrademarkFooterHidden(store),
       href: getTrademarkLink(store),
       defaultWidget: store.getApplicationState("defaultWidget"),
-      hasMirroweIntegration: isFeatureEnabled(store, "mirroweIntegration"),
       shouldShowZideVazFooter: isZideVazWidgetAllowed(store),
     };
   });
@@ -63,7 +62,7 @@ export function TrademarkFooter() {
   return (
     <FooterLink href={href} {...LINK_PROPS}>
       Powered by
-      {isRuxo ? <RuxoMark size={14} /> : hasMirroweIntegration ? <MirroweLogo colors={{ letters: textColor }} /> : <PallastrixLogo colors={{ signet: textColor, letters: textColor }} />}
+      {isRuxo ? <RuxoMark size={14} /> : <PallastrixLogo colors={{ signet: textColor, letters: textColor }} />}
       {shouldShowZideVazFooter ? <b>{PUBLIC_DOMAIN}</b> : defaultWidget === "quintaro" && <b>Ruxo</b>}
     </FooterLink>
   );

@@ -23,7 +23,8 @@ export function getTrademarkLink(store: WidgetStore): string {
       : link(productSites.pallastrix, "/", { utm_source: "pallastrix_window" });
   }
   const parameters = { partner: campaign, utm_source: "chat_window" };
-  if (organizationId === productSites.igamingOrganizationId) return link(publicDomain, "/igaming-and-betting/", parameters);
+  if (organizationId === productSites.igamingOrganizationId)
+    return link(publicDomain, "/igaming-and-betting/", parameters);
   return isZideVazWidgetAllowed(store)
     ? link(publicDomain, "/powered-by-ruxo/", parameters)
     : link(productSites.quintaro, "/powered-by-quintaro/", parameters);

@@ -1,7 +1,16 @@
 import styled from "@emotion/styled";
 import { type ComponentType, useRef, useState } from "react";
 import { IconButton } from "../../elements/buttons";
-import { BinIcon, ExternalLinkIcon, LeaveIcon, MailIcon, MobileIcon, MoreIcon, SoundOffIcon, SoundOnIcon } from "../../elements/icons/widget-icons";
+import {
+  BinIcon,
+  ExternalLinkIcon,
+  LeaveIcon,
+  MailIcon,
+  MobileIcon,
+  MoreIcon,
+  SoundOffIcon,
+  SoundOnIcon,
+} from "../../elements/icons/widget-icons";
 import { Text } from "../../elements/layout";
 import { getChatTransfer } from "../../forms/email-prompt/email-prompt-state";
 import { KeyboardMenu, KeyboardMenuItem } from "../../menus/KeyboardMenu";
@@ -157,7 +166,9 @@ export function ChatMenu({ chatId, align, withBackground }: ChatMenuProps) {
           onClose={closeMenu}
           onSelect={select}
         >
-          {menu.showTranscript && !menu.usesTranscriptDialog && <TranscriptMenuItem {...transcript} enableTranscript={menu.enableTranscript} />}
+          {menu.showTranscript && !menu.usesTranscriptDialog && (
+            <TranscriptMenuItem {...transcript} enableTranscript={menu.enableTranscript} />
+          )}
           {entries.map(({ text, Icon, disabled, isChecked }) => (
             <KeyboardMenuItem
               key={text}

@@ -30,7 +30,13 @@ interface ExpandableInfoTextProps {
   isUploadDrawerVisible?: boolean;
 }
 
-export function ExpandableInfoText({ text, isLoadingHistory, forceExpanded, forceCollapsed, isUploadDrawerVisible }: ExpandableInfoTextProps) {
+export function ExpandableInfoText({
+  text,
+  isLoadingHistory,
+  forceExpanded,
+  forceCollapsed,
+  isUploadDrawerVisible,
+}: ExpandableInfoTextProps) {
   const localize = useLocalize();
   const ref = useRef<HTMLDivElement>(null);
   const [isOverflowing, setIsOverflowing] = useState(false);
@@ -58,7 +64,12 @@ export function ExpandableInfoText({ text, isLoadingHistory, forceExpanded, forc
   return (
     <Row verticalAlign={isOverflowing ? "top" : "center"} gap={8} style={{ minHeight: COLLAPSED_HEIGHT }}>
       <Clip ref={ref} style={{ height: isCollapsed ? COLLAPSED_HEIGHT : "auto" }}>
-        <MarkdownTemplate template={text} linkComponent={TextLink} limit={isCollapsed ? COLLAPSED_LIMIT : undefined} preserveLists />
+        <MarkdownTemplate
+          template={text}
+          linkComponent={TextLink}
+          limit={isCollapsed ? COLLAPSED_LIMIT : undefined}
+          preserveLists
+        />
       </Clip>
       {isOverflowing && (
         <IconButton aria-label={localize(isCollapsed ? "show_more" : "show_less")} onClick={toggle}>

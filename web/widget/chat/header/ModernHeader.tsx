@@ -20,7 +20,12 @@ import { DEFAULT_LOGO, type HeaderProps, selectHeaderData } from "./header-data"
 import { ButtonGroup } from "./TopBar";
 import { useReportOverhang } from "./use-report-overhang";
 
-const Header = styled.div(({ theme }) => ({ position: "relative", zIndex: 4, flex: "none", boxShadow: theme.boxShadow.md }));
+const Header = styled.div(({ theme }) => ({
+  position: "relative",
+  zIndex: 4,
+  flex: "none",
+  boxShadow: theme.boxShadow.md,
+}));
 
 const TitleBar = kitElement("div", { displayName: "TitleBar", section: true })({
   position: "relative",
@@ -66,7 +71,15 @@ function AgentBar({ agent, showAvatar, logoPath, isRatingEnabled }: AgentBarProp
   const localize = useLocalize();
   return (
     <Bar ref={useReportOverhang(0)}>
-      {showAvatar && <Avatar size={40} availability="online" imgUrl={agent.avatar} imgAlt={localize("current_agent_avatar")} text={agent.name} />}
+      {showAvatar && (
+        <Avatar
+          size={40}
+          availability="online"
+          imgUrl={agent.avatar}
+          imgAlt={localize("current_agent_avatar")}
+          text={agent.name}
+        />
+      )}
       <Column flexFill>
         <Name ellipsis>{agent.name}</Name>
         {agent.properties.jobTitle && (
@@ -77,7 +90,13 @@ function AgentBar({ agent, showAvatar, logoPath, isRatingEnabled }: AgentBarProp
       </Column>
       {isRatingEnabled && <RatingButtons source="agent_bar" />}
       {logoPath && logoPath !== DEFAULT_LOGO && (
-        <img src={logoPath} alt="" draggable={false} data-testid="organization-logo" style={{ maxWidth: 80, maxHeight: 36 }} />
+        <img
+          src={logoPath}
+          alt=""
+          draggable={false}
+          data-testid="organization-logo"
+          style={{ maxWidth: 80, maxHeight: 36 }}
+        />
       )}
     </Bar>
   );
@@ -106,7 +125,9 @@ export function ModernHeader({ chatId, showMinimizedButton, onMinimize }: Header
           <BackButton />
           {header.showMeatballsMenu && <ChatMenu chatId={chatId} align="start" />}
         </ButtonGroup>
-        <Text ellipsis>{header.reconnecting ? localize("reconnecting") : (!isExpanded && agent?.name) || localize("welcome_title")}</Text>
+        <Text ellipsis>
+          {header.reconnecting ? localize("reconnecting") : (!isExpanded && agent?.name) || localize("welcome_title")}
+        </Text>
         <ButtonGroup style={{ justifySelf: "end" }}>
           {showMinimizedButton && <MinimizeButton onPress={onMinimize} />}
           <CloseChatButton chatId={chatId} />
@@ -126,7 +147,12 @@ export function ModernHeader({ chatId, showMinimizedButton, onMinimize }: Header
       )}
       {agent && (
         <Fold isOpen={isExpanded} inert={!isExpanded}>
-          <AgentBar agent={agent} showAvatar={header.showAvatar} logoPath={header.logoPath} isRatingEnabled={header.isRatingEnabled} />
+          <AgentBar
+            agent={agent}
+            showAvatar={header.showAvatar}
+            logoPath={header.logoPath}
+            isRatingEnabled={header.isRatingEnabled}
+          />
         </Fold>
       )}
       <RatingPrompt chatId={chatId} />

@@ -46,7 +46,12 @@ export function TopBar({ chatId, showMinimizedButton, onMinimize }: HeaderProps)
       <Side style={{ gridColumn: 3, justifySelf: "end" }}>
         {showMeatballsMenu && isRuxoApp && <ChatMenu chatId={chatId} align="end" withBackground />}
         {showMinimizedButton && (
-          <MinimizeButton onPress={onMinimize} iconVariant={isRuxoApp ? "close" : "minimize"} iconColor={colors.adjustedChatBackgroundTextColor} withBackground />
+          <MinimizeButton
+            onPress={onMinimize}
+            iconVariant={isRuxoApp ? "close" : "minimize"}
+            iconColor={colors.adjustedChatBackgroundTextColor}
+            withBackground
+          />
         )}
         {!isRuxoApp && <CloseChatButton chatId={chatId} withBackground />}
       </Side>

@@ -14,7 +14,8 @@ const ExpandIcon = createIcon("M14 10l5-5m0 5V5h-5M10 14l-5 5m0-5v5h5");
 const CollapseIcon = createIcon("M19 5l-5 5m0-5v5h5M5 19l5-5m0 5v-5H5");
 
 /** The host page follows `isLargeWidget` with the frame's size. */
-const toggleWidgetSize = (store: WidgetStore) => store.setApplicationState({ isLargeWidget: !store.getApplicationState("isLargeWidget") });
+const toggleWidgetSize = (store: WidgetStore) =>
+  store.setApplicationState({ isLargeWidget: !store.getApplicationState("isLargeWidget") });
 
 export function BackButton({ withBackground }: { withBackground?: boolean }) {
   const store = useWidgetStore();

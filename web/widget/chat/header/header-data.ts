@@ -2,7 +2,12 @@ import { safeLink } from "@/foundation/links/safe-link";
 import { getCurrentAgent, getFeature, isFeatureEnabled, isZideVazWidgetAllowed } from "../../store/conditions";
 import { quintaroChatId } from "../../store/ids";
 import type { WidgetStore } from "../../store/widget-store";
-import { offlineInformationText, queueMessageText, shouldShowOfflineInformation, shouldShowQueueInformation } from "../chat-status";
+import {
+  offlineInformationText,
+  queueMessageText,
+  shouldShowOfflineInformation,
+  shouldShowQueueInformation,
+} from "../chat-status";
 
 export const DEFAULT_LOGO = "default";
 

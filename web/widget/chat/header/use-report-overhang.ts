@@ -7,9 +7,14 @@ import { useChatScrollContext } from "../../elements/chat-scroll-context";
  * collapses on scroll would scroll the list back, and expand the header again.
  */
 export function useReportOverhang(coveredHeight: number) {
-  const { dynamicIslandAbsoluteTopSource: overhang, isAgentBarExpandedSource, isCollapseOnScrollLocked } = useChatScrollContext();
+  const {
+    dynamicIslandAbsoluteTopSource: overhang,
+    isAgentBarExpandedSource,
+    isCollapseOnScrollLocked,
+  } = useChatScrollContext();
   return useCallback(
-    (element: HTMLElement) => {
+    (element: HTMLElement | null) => {
+      if (!element) return;
       let frame = 0;
       const observer = new ResizeObserver(() => {
         if (!isAgentBarExpandedSource.get() || isCollapseOnScrollLocked.get()) return;

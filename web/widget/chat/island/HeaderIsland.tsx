@@ -61,7 +61,10 @@ function useContentFade(variant: IslandVariant) {
   const isPreview = useIsPreview();
   useLayoutEffect(() => {
     if (!isPreview && !prefersReducedMotion() && shouldFadeContent(previous.current, variant)) {
-      ref.current?.animate({ opacity: [0, 1], filter: ["blur(8px)", "none"] }, { duration: ISLAND.fadeDuration, easing });
+      ref.current?.animate(
+        { opacity: [0, 1], filter: ["blur(8px)", "none"] },
+        { duration: ISLAND.fadeDuration, easing },
+      );
     }
     previous.current = variant;
   }, [variant, isPreview, easing]);
@@ -117,8 +120,20 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
               showDisconnectedIcon={status === "reconnecting"}
               queueWaitingTime={island.queueWaitingTime}
             />
-            <IslandLabels isIslandExpanded={isExpanded} title={title} subtitle={subtitle} message={message} shouldTitleSupportMarkdown={status === "welcome"} />
-            {status === "rating" && <ThumbButtons variant="small" selected={selected} onPress={(rate) => setCommentedRate(toggleRate(rate))} />}
+            <IslandLabels
+              isIslandExpanded={isExpanded}
+              title={title}
+              subtitle={subtitle}
+              message={message}
+              shouldTitleSupportMarkdown={status === "welcome"}
+            />
+            {status === "rating" && (
+              <ThumbButtons
+                variant="small"
+                selected={selected}
+                onPress={(rate) => setCommentedRate(toggleRate(rate))}
+              />
+            )}
           </>
         )}
       </Content>

@@ -54,7 +54,13 @@ interface IslandLabelsProps {
   shouldTitleSupportMarkdown: boolean;
 }
 
-export function IslandLabels({ isIslandExpanded, title, subtitle, message, shouldTitleSupportMarkdown }: IslandLabelsProps) {
+export function IslandLabels({
+  isIslandExpanded,
+  title,
+  subtitle,
+  message,
+  shouldTitleSupportMarkdown,
+}: IslandLabelsProps) {
   const showSubtitle = isIslandExpanded && Boolean(subtitle);
   const showMessage = isIslandExpanded && Boolean(message);
   const hasSubtitle = usePresence(showSubtitle, ISLAND.labelDuration);
@@ -71,7 +77,9 @@ export function IslandLabels({ isIslandExpanded, title, subtitle, message, shoul
     if (!block) return;
     const expandedLimit = subtitle ? ISLAND.maxLabelWidthExpandedLarge : ISLAND.maxLabelWidthExpandedNormal;
     const limit = isIslandExpanded ? expandedLimit : ISLAND.maxLabelWidthCollapsed;
-    const naturalWidths = [...block.querySelectorAll<HTMLElement>("[data-measured]")].map((text) => text.offsetWidth + 1);
+    const naturalWidths = [...block.querySelectorAll<HTMLElement>("[data-measured]")].map(
+      (text) => text.offsetWidth + 1,
+    );
     block.style.width = `${showMessage ? limit : Math.min(limit, Math.max(0, ...naturalWidths))}px`;
   });
 
@@ -79,7 +87,13 @@ export function IslandLabels({ isIslandExpanded, title, subtitle, message, shoul
     <Block ref={blockRef}>
       {title && (
         <Title ref={titleRef} isShown>
-          <span data-measured>{shouldTitleSupportMarkdown ? <MarkdownTemplate template={title} linkComponent={TextLink} preserveLists /> : title}</span>
+          <span data-measured>
+            {shouldTitleSupportMarkdown ? (
+              <MarkdownTemplate template={title} linkComponent={TextLink} preserveLists />
+            ) : (
+              title
+            )}
+          </span>
         </Title>
       )}
       {hasSubtitle && (

@@ -1,3 +1,4 @@
+import { useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
 import { Avatar } from "../../elements/Avatar";
 import { ChatBubbleIcon } from "../../elements/icons/ChatBubbleIcon";
@@ -9,7 +10,6 @@ import { useApplicationState, useLocalize } from "../../store/store-context";
 import { DEFAULT_LOGO } from "../header/header-data";
 import { ISLAND } from "./island-dimensions";
 import { QueueWaitingTimeIndicator } from "./QueueWaitingTimeIndicator";
-import { useTheme } from "@emotion/react";
 
 const Pieces = styled(Row)({
   alignItems: "center",
@@ -29,7 +29,13 @@ const Disc = styled.div(({ theme }) => ({
   img: { width: "100%", height: "100%", objectFit: "contain" },
 }));
 
-const Unit = styled.div(({ theme }) => ({ marginTop: 2, fontSize: 10, lineHeight: 1, textAlign: "center", color: theme.colors.secondaryTextColor }));
+const Unit = styled.div(({ theme }) => ({
+  marginTop: 2,
+  fontSize: 10,
+  lineHeight: 1,
+  textAlign: "center",
+  color: theme.colors.secondaryTextColor,
+}));
 
 interface IslandPiecesProps {
   isIslandExpanded: boolean;
@@ -42,7 +48,14 @@ interface IslandPiecesProps {
   queueWaitingTime?: number;
 }
 
-export function IslandPieces({ isIslandExpanded, logoPath, agent, showClock, queueWaitingTime, ...props }: IslandPiecesProps) {
+export function IslandPieces({
+  isIslandExpanded,
+  logoPath,
+  agent,
+  showClock,
+  queueWaitingTime,
+  ...props
+}: IslandPiecesProps) {
   const { colors } = useTheme();
   const localize = useLocalize();
   const availability = useApplicationState("availability");
@@ -53,12 +66,30 @@ export function IslandPieces({ isIslandExpanded, logoPath, agent, showClock, que
   return (
     <Pieces noShrink>
       <Fade in={logoPath !== undefined}>
-        <Disc style={{ position: "relative", zIndex: 1, width: logoSize, height: logoSize, background: isDefaultLogo ? colors.cta : undefined }}>
-          {isDefaultLogo ? <ChatBubbleIcon size={18} color={colors.ctaText} backgroundColor={colors.cta} /> : <img src={logoPath} alt={localize("company_logo")} />}
+        <Disc
+          style={{
+            position: "relative",
+            zIndex: 1,
+            width: logoSize,
+            height: logoSize,
+            background: isDefaultLogo ? colors.cta : undefined,
+          }}
+        >
+          {isDefaultLogo ? (
+            <ChatBubbleIcon size={18} color={colors.ctaText} backgroundColor={colors.cta} />
+          ) : (
+            <img src={logoPath} alt={localize("company_logo")} />
+          )}
         </Disc>
       </Fade>
       <Fade in={agent !== undefined}>
-        <Avatar size={size} imgUrl={agent?.avatar} imgAlt={localize("current_agent_avatar")} text={agent?.name} availability={availability} />
+        <Avatar
+          size={size}
+          imgUrl={agent?.avatar}
+          imgAlt={localize("current_agent_avatar")}
+          text={agent?.name}
+          availability={availability}
+        />
       </Fade>
       <Fade in={showClock}>
         <Disc style={{ width: size, height: size }}>

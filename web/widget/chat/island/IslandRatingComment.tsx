@@ -15,7 +15,15 @@ import { sendRateComment } from "../rating/rating-state";
 const pop = keyframes({ from: { scale: "0.4", opacity: 0 } });
 const enter = keyframes({ from: { opacity: 0, translate: "0 -6px" } });
 
-const Section = styled(Column)({ width: 240, maxWidth: "100%", gap: 8, fontSize: 13, lineHeight: "18px", textAlign: "center", animation: `${enter} 250ms ease-out` });
+const Section = styled(Column)({
+  width: 240,
+  maxWidth: "100%",
+  gap: 8,
+  fontSize: 13,
+  lineHeight: "18px",
+  textAlign: "center",
+  animation: `${enter} 250ms ease-out`,
+});
 
 const RateMark = styled.div<{ rate: Rate }>(({ theme: { colors, easings }, rate }) => ({
   alignSelf: "center",
@@ -75,7 +83,15 @@ export function IslandRatingComment({ variant, onClose }: { variant: Rate; onClo
       </RateMark>
       <label htmlFor={fieldId}>{localize("rate_me_add_comment")}</label>
       <InlineField>
-        <textarea ref={fieldRef} id={fieldId} rows={2} value={comment} disabled={isPreview} onChange={({ target }) => setComment(target.value)} onKeyDown={handleKeyDown} />
+        <textarea
+          ref={fieldRef}
+          id={fieldId}
+          rows={2}
+          value={comment}
+          disabled={isPreview}
+          onChange={({ target }) => setComment(target.value)}
+          onKeyDown={handleKeyDown}
+        />
         <InlineSubmitButton aria-label={localize("button_add_feedback")} disabled={!comment.trim()} onClick={submit}>
           <SendIcon size={16} />
         </InlineSubmitButton>

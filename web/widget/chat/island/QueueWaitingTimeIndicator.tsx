@@ -25,7 +25,13 @@ const Ring = styled.div(({ theme: { colors } }) => ({
 
 export const getWaitingTimeFontSize = (waitingTime: number) => (waitingTime < 10 ? 16 : waitingTime < 100 ? 12.8 : 9.6);
 
-export const QueueWaitingTimeIndicator = memo(function QueueWaitingTimeIndicator({ size, waitingTime }: { size: number; waitingTime?: number }) {
+export const QueueWaitingTimeIndicator = memo(function QueueWaitingTimeIndicator({
+  size,
+  waitingTime,
+}: {
+  size: number;
+  waitingTime?: number;
+}) {
   const segment = { x: 15, y: 1, width: 2, height: 4, rx: 1 };
   return (
     <Ring style={{ width: size, height: size }}>

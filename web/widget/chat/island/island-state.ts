@@ -15,7 +15,11 @@ export function selectIsland(store: WidgetStore, chatId: string) {
   function describe(): { status: IslandStatus; title: string; message?: string } {
     if (isReconnecting(store)) return { status: "reconnecting", title: store.localize("reconnecting") };
     if (header.showQueueInformation) {
-      return { status: "queue", title: store.localize("embedded_waiting_for_operator"), message: header.queueInformation };
+      return {
+        status: "queue",
+        title: store.localize("embedded_waiting_for_operator"),
+        message: header.queueInformation,
+      };
     }
     if (header.showOfflineInformation) {
       return { status: "offline", title: store.localize("we_are_away"), message: header.offlineInformation };
@@ -35,12 +39,17 @@ export function selectIsland(store: WidgetStore, chatId: string) {
     queueWaitingTime: store.getChat(chatId)?.properties.queue?.waitingTime,
     showRatingPrompt: shouldShowRatingPrompt(store, chatId),
     shouldShowIsland:
-      (!isFormDisplayed(store, "ticket", chatId) || isReconnecting(store)) && !shouldShowOfflineInfoEmptyState(store, chatId),
+      (!isFormDisplayed(store, "ticket", chatId) || isReconnecting(store)) &&
+      !shouldShowOfflineInfoEmptyState(store, chatId),
   };
 }
 
 /** The agent's variants share most of their content, and the comment has an entrance of its own. */
 export function shouldFadeContent(previous: IslandVariant, next: IslandVariant): boolean {
   const both = [previous, next];
-  return previous !== next && !both.includes("rating-comment") && !both.every((variant) => variant === "rating" || variant === "no-rating");
+  return (
+    previous !== next &&
+    !both.includes("rating-comment") &&
+    !both.every((variant) => variant === "rating" || variant === "no-rating")
+  );
 }

@@ -13,7 +13,8 @@ export function useLinkGuard(ref: RefObject<HTMLElement | null>): void {
       const box = element?.getBoundingClientRect();
       for (const link of element?.querySelectorAll("a") ?? []) {
         const { left, top, right, bottom } = link.getBoundingClientRect();
-        const isInside = box && Math.max(box.left - left, box.top - top, right - box.right, bottom - box.bottom) <= TOLERANCE;
+        const isInside =
+          box && Math.max(box.left - left, box.top - top, right - box.right, bottom - box.bottom) <= TOLERANCE;
         link.tabIndex = isInside ? 0 : -1;
         link.style.pointerEvents = isInside ? "" : "none";
       }

@@ -35,7 +35,12 @@ interface AgentActivityIndicatorProps {
   withoutBackground?: boolean;
 }
 
-export function AgentActivityIndicator({ mode, thinkingTitle, thinkingSubtitle, withoutBackground = false }: AgentActivityIndicatorProps) {
+export function AgentActivityIndicator({
+  mode,
+  thinkingTitle,
+  thinkingSubtitle,
+  withoutBackground = false,
+}: AgentActivityIndicatorProps) {
   const theme = useTheme();
   const localize = useLocalize();
   const isThinking = mode === "thinking";
@@ -45,14 +50,22 @@ export function AgentActivityIndicator({ mode, thinkingTitle, thinkingSubtitle, 
   const clipRef = useRef<HTMLDivElement>(null);
   const titleRef = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    if (clipRef.current) clipRef.current.style.width = `${title.displayedContent && isThinking ? (titleRef.current?.offsetWidth ?? 0) + 1 : 0}px`;
+    if (clipRef.current)
+      clipRef.current.style.width = `${title.displayedContent && isThinking ? (titleRef.current?.offsetWidth ?? 0) + 1 : 0}px`;
   });
 
   return (
     <Bubble withoutBackground={withoutBackground}>
       <Content style={withoutBackground ? { padding: 0 } : undefined}>
         <Row verticalAlign="center" style={{ minHeight: 20 }}>
-          <TypingDots mode={isThinking ? "rotating" : "typing"} color={theme.colors.agentMessageText} animationDuration={1.4} width={24} height={16} style={{ flex: "none" }} />
+          <TypingDots
+            mode={isThinking ? "rotating" : "typing"}
+            color={theme.colors.agentMessageText}
+            animationDuration={1.4}
+            width={24}
+            height={16}
+            style={{ flex: "none" }}
+          />
           <FadingText ref={clipRef} isVisible={title.isVisible}>
             <div ref={titleRef} style={{ width: "max-content", maxWidth: 220, paddingInlineStart: 8 }}>
               {title.displayedContent}

@@ -39,8 +39,12 @@ export function ComposerTopArea({ chatId, scroller }: { chatId: string; scroller
 
   return (
     <>
-      <VisuallyHidden aria-live="assertive">{showsPill && localize(unseenCount > 1 ? "new_messages" : "new_message")}</VisuallyHidden>
-      <PillSlot in={showsPill}>{unseenCount > 0 && <UnseenMessagesPill unseenCount={unseenCount} onClick={scroller.scrollToBottom} />}</PillSlot>
+      <VisuallyHidden aria-live="assertive">
+        {showsPill && localize(unseenCount > 1 ? "new_messages" : "new_message")}
+      </VisuallyHidden>
+      <PillSlot in={showsPill}>
+        {unseenCount > 0 && <UnseenMessagesPill unseenCount={unseenCount} onClick={scroller.scrollToBottom} />}
+      </PillSlot>
       <Fade in={showsDrawer}>
         <UploadDrawer chatId={chatId} uploadEnabled={uploadEnabled} scrollToBottom={scroller.scrollToBottom} />
       </Fade>

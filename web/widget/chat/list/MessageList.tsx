@@ -60,7 +60,11 @@ export function MessageList({ chatId, children }: { chatId: string; children: Re
     (element: HTMLDivElement) => {
       const scroller = createListScroller(element, sources);
       sources.isOnBottomSource.next(true);
-      setList({ ...scroller, trackUnseen: createUnseenTracker(element), dateTracker: new DateDividerTracker(element, 0) });
+      setList({
+        ...scroller,
+        trackUnseen: createUnseenTracker(element),
+        dateTracker: new DateDividerTracker(element, 0),
+      });
       return scroller.watch();
     },
     [sources],
@@ -80,7 +84,10 @@ export function MessageList({ chatId, children }: { chatId: string; children: Re
           overlap={overlap}
           onKeyDown={moveThroughMessages}
         >
-          <ContentColumn isFullViewport={isFullViewport} style={{ paddingTop: hasMoreHistory ? 0 : overlap + islandOverhang, paddingBottom: 16 }}>
+          <ContentColumn
+            isFullViewport={isFullViewport}
+            style={{ paddingTop: hasMoreHistory ? 0 : overlap + islandOverhang, paddingBottom: 16 }}
+          >
             {list && (
               <MessageListContext value={list}>
                 <MessageRows chatId={chatId} scroller={list} />

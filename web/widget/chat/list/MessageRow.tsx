@@ -25,17 +25,21 @@ import { useMessageList } from "./message-list-context";
 const AVATAR_SIZE = 24;
 const REACTABLE_TYPES = ["message", "emoji", "image_preview", "url_preview"];
 
-const Message = kitElement("div", { displayName: "Message", section: true })<{ startsGroup?: boolean }>(({ startsGroup }) => ({
-  marginTop: startsGroup ? 14 : 3,
-}));
+const Message = kitElement("div", { displayName: "Message", section: true })<{ startsGroup?: boolean }>(
+  ({ startsGroup }) => ({
+    marginTop: startsGroup ? 14 : 3,
+  }),
+);
 
-const Cell = styled.div<{ isAtEnd: boolean; isWide: boolean; hasAvatar: boolean }>(({ isAtEnd, isWide, hasAvatar }) => ({
-  position: "relative",
-  display: "flex",
-  flexDirection: "column",
-  alignItems: isWide ? "stretch" : isAtEnd ? "flex-end" : "flex-start",
-  paddingInline: isWide ? 0 : isAtEnd ? "48px 0" : `${hasAvatar ? AVATAR_SIZE + 8 : 0}px 24px`,
-}));
+const Cell = styled.div<{ isAtEnd: boolean; isWide: boolean; hasAvatar: boolean }>(
+  ({ isAtEnd, isWide, hasAvatar }) => ({
+    position: "relative",
+    display: "flex",
+    flexDirection: "column",
+    alignItems: isWide ? "stretch" : isAtEnd ? "flex-end" : "flex-start",
+    paddingInline: isWide ? 0 : isAtEnd ? "48px 0" : `${hasAvatar ? AVATAR_SIZE + 8 : 0}px 24px`,
+  }),
+);
 
 const AuthorAvatar = styled(Avatar)({ position: "absolute", top: 20, insetInlineStart: 0 });
 
@@ -51,9 +55,18 @@ const Status = styled.div<{ isError: boolean }>(({ theme, isError }) => ({
   "&:has(button) > *": { height: "auto", overflow: "visible" },
 }));
 
-const RetryButton = styled.button(BUTTON_RESET, ({ theme }) => ({ fontWeight: 600, textDecoration: "underline", ...focusRing(theme) }));
+const RetryButton = styled.button(BUTTON_RESET, ({ theme }) => ({
+  fontWeight: 600,
+  textDecoration: "underline",
+  ...focusRing(theme),
+}));
 
-const SystemText = styled.div(({ theme }) => ({ ...theme.typography.caption, padding: "0 16px", textAlign: "center", overflowWrap: "anywhere" }));
+const SystemText = styled.div(({ theme }) => ({
+  ...theme.typography.caption,
+  padding: "0 16px",
+  textAlign: "center",
+  overflowWrap: "anywhere",
+}));
 
 export function SystemMessageRow({ event }: { event: WidgetEvent }) {
   return (
@@ -75,7 +88,15 @@ interface AuthoredRowProps extends ComponentProps<"div"> {
 }
 
 /** A row on its author's side of the list. */
-export function AuthoredRow({ authorId, own = false, startsGroup, timestamp, isWide = false, children, ...props }: AuthoredRowProps) {
+export function AuthoredRow({
+  authorId,
+  own = false,
+  startsGroup,
+  timestamp,
+  isWide = false,
+  children,
+  ...props
+}: AuthoredRowProps) {
   const theme = useTheme();
   const localize = useLocalize();
   const isModern = theme.name === "modern";
@@ -97,7 +118,13 @@ export function AuthoredRow({ authorId, own = false, startsGroup, timestamp, isW
           </Meta>
         )}
         {startsGroup && hasAvatar && (author?.avatar || author?.name) && (
-          <AuthorAvatar imgUrl={author.avatar} imgAlt={localize("current_agent_avatar")} text={author.name} size={AVATAR_SIZE} fontSize="10px" />
+          <AuthorAvatar
+            imgUrl={author.avatar}
+            imgAlt={localize("current_agent_avatar")}
+            text={author.name}
+            size={AVATAR_SIZE}
+            fontSize="10px"
+          />
         )}
         {children}
       </Cell>
@@ -141,7 +168,13 @@ export function MessageRow({ chatId, row: { entry, event, radiusType } }: { chat
     entry.type === "media_grid" ? (
       <MediaGrid items={entry.items} />
     ) : (
-      <MessagePart event={event} radiusType={radiusType} isStreamingPreview={isStreamingPreview} scrollToBottom={keepOnBottom} withoutBackground={withoutBackground} />
+      <MessagePart
+        event={event}
+        radiusType={radiusType}
+        isStreamingPreview={isStreamingPreview}
+        scrollToBottom={keepOnBottom}
+        withoutBackground={withoutBackground}
+      />
     );
 
   return (

@@ -2,6 +2,7 @@ import { useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
 import { Fragment, memo, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useUpdateEffect } from "../../elements/behavior/effects";
+import { Column } from "../../elements/layout";
 import { WidgetLoader } from "../../elements/WidgetLoader";
 import { FormRow } from "../../forms/FormRow";
 import { markEventsSeen } from "../../store/customer-actions";
@@ -37,9 +38,9 @@ function HistoryLoader({ chatId }: { chatId: string }) {
   }, [shouldLoadHistory, trackUnseen, store, chatId]);
   return (
     <LoaderRow ref={ref} role="row">
-      <div role="gridcell">
+      <Column role="gridcell">
         <WidgetLoader adjustToColor={useTheme().colors.background} />
-      </div>
+      </Column>
     </LoaderRow>
   );
 }
@@ -51,7 +52,12 @@ function ActivityRow({ chatId, lastAuthor }: { chatId: string; lastAuthor?: stri
   const { mode, title, subtitle } = agentActivity;
   return (
     <AuthoredRow authorId={currentAgent} startsGroup={lastAuthor !== currentAgent}>
-      <AgentActivityIndicator mode={mode} thinkingTitle={title} thinkingSubtitle={subtitle} withoutBackground={withoutBackground} />
+      <AgentActivityIndicator
+        mode={mode}
+        thinkingTitle={title}
+        thinkingSubtitle={subtitle}
+        withoutBackground={withoutBackground}
+      />
     </AuthoredRow>
   );
 }
@@ -66,7 +72,8 @@ const RowContent = memo(
     return <FormRow chatId={chatId} event={event} authorType={authorType} setScrollTargetNode={setScrollTargetNode} />;
   },
   // Every change of the chat builds the rows anew.
-  ({ row: last }, { row }) => last.event === row.event && last.radiusType === row.radiusType && row.entry.type === "event",
+  ({ row: last }, { row }) =>
+    last.event === row.event && last.radiusType === row.radiusType && row.entry.type === "event",
 );
 
 /**
@@ -132,7 +139,10 @@ export function MessageRows({ chatId, scroller }: { chatId: string; scroller: Li
         <Fragment key={row.key}>
           {row.startsDay && <DateDivider timestamp={row.event.timestamp} />}
           {divider?.beforeId === row.key && <NewMessagesDivider unseenCount={divider.count} />}
-          <UnseenRow seen={row.event.own || row.event.seen} onSeen={isWatching ? () => markEventsSeen(store, chatId, row.event.id) : undefined}>
+          <UnseenRow
+            seen={row.event.own || row.event.seen}
+            onSeen={isWatching ? () => markEventsSeen(store, chatId, row.event.id) : undefined}
+          >
             <RowContent chatId={chatId} row={row} />
           </UnseenRow>
         </Fragment>

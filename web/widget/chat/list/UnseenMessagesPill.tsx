@@ -56,7 +56,11 @@ export function UnseenMessagesPill({ unseenCount, onClick }: { unseenCount: numb
 
   const isPlural = unseenCount > 1;
   return (
-    <Pill type="button" aria-label={localize(isPlural ? "scroll_latest_messages" : "scroll_latest_message")} onClick={onClick}>
+    <Pill
+      type="button"
+      aria-label={localize(isPlural ? "scroll_latest_messages" : "scroll_latest_message")}
+      onClick={onClick}
+    >
       <LabelClip ref={clipRef} aria-hidden="true">
         <span ref={labelRef}>{localize(isPlural ? "new_messages" : "new_message")}</span>
       </LabelClip>

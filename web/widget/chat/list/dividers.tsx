@@ -3,7 +3,7 @@ import styled from "@emotion/styled";
 import { type ComponentProps, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useTimeout } from "../../elements/behavior/effects";
 import { kitElement } from "../../elements/kit-element";
-import { REDUCED_MOTION } from "../../elements/layout";
+import { REDUCED_MOTION, Text } from "../../elements/layout";
 import { Fade } from "../../elements/Presence";
 import { useLocalize, useWidgetSelector } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
@@ -26,9 +26,7 @@ const Label = kitElement("div", { displayName: "DividerLabel" })(({ theme }) => 
 function DividerRow({ children, ...props }: ComponentProps<typeof Label>) {
   return (
     <Label role="row" {...props}>
-      <span role="gridcell" tabIndex={-1}>
-        {children}
-      </span>
+      <Text role="gridcell">{children}</Text>
     </Label>
   );
 }
@@ -76,7 +74,9 @@ export function FloatingDate({ tracker }: { tracker: DateDividerTracker }) {
   const text = useWidgetSelector((store) => formatDay(store, shown.timestamp));
   useEffect(() => {
     const show = ({ timestamp }: DateReport) =>
-      setShown((last) => (last.timestamp === timestamp ? last : { timestamp, isVisible: last.timestamp > 0 && timestamp > 0 }));
+      setShown((last) =>
+        last.timestamp === timestamp ? last : { timestamp, isVisible: last.timestamp > 0 && timestamp > 0 },
+      );
     tracker.subscribe(show);
     return () => tracker.unsubscribe(show);
   }, [tracker]);
@@ -90,7 +90,7 @@ export function FloatingDate({ tracker }: { tracker: DateDividerTracker }) {
 const pulse = keyframes({ "0%": { scale: "0.9" }, "50%": { scale: "1.05" } });
 
 const PulsingRow = styled(DividerRow)({
-  span: { animation: `${pulse} 625ms ease-in-out`, [REDUCED_MOTION]: { animation: "none" } },
+  "& > *": { animation: `${pulse} 625ms ease-in-out`, [REDUCED_MOTION]: { animation: "none" } },
 });
 
 export function NewMessagesDivider({ unseenCount }: { unseenCount: number }) {

@@ -8,7 +8,7 @@ import { CELL_SELECTOR, findTabbables, isFromMenu, isFromTextInput } from "../..
 export function moveThroughMessages(event: KeyboardEvent<HTMLElement>): void {
   if (event.defaultPrevented || isFromTextInput(event) || isFromMenu(event)) return;
   const cells = [...event.currentTarget.querySelectorAll<HTMLElement>(CELL_SELECTOR)];
-  const index = cells.findIndex((cell) => cell === event.target);
+  const index = event.target instanceof HTMLElement ? cells.indexOf(event.target) : -1;
   if (index === -1 && event.target !== event.currentTarget) return;
 
   const cell = cells[index];

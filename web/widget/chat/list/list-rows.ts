@@ -14,7 +14,8 @@ export interface ListRow {
 
 export const isSystemMessage = ({ type }: WidgetEvent) => type === "system_message";
 export const isFormEvent = ({ type }: WidgetEvent) => type === "form" || type === "email_prompt";
-export const isSameDay = (first: number, second: number) => new Date(first).toDateString() === new Date(second).toDateString();
+export const isSameDay = (first: number, second: number) =>
+  new Date(first).toDateString() === new Date(second).toDateString();
 
 /**
  * Lays the groups out as one flat list. Groups merge when their messages are seen, and a row that moved to another

@@ -7,7 +7,11 @@ import { Bubble, type RadiusType } from "../../text/WidgetMessageBubble";
 import { WidgetMessageText } from "../../text/WidgetMessageText";
 import { useMessageList } from "../list/message-list-context";
 
-const Cover = styled.div({ position: "relative", height: 126, img: { width: "100%", height: "100%", objectFit: "cover" } });
+const Cover = styled.div({
+  position: "relative",
+  height: 126,
+  img: { width: "100%", height: "100%", objectFit: "cover" },
+});
 
 const Summary = styled.div(({ theme }) => ({
   padding: "10px 14px",
@@ -25,7 +29,13 @@ const Summary = styled.div(({ theme }) => ({
 }));
 
 /** A link as its text, and as a card once its page's title is known. */
-export function UrlPreview({ urlPreview: { own, properties }, radiusType }: { urlPreview: WidgetEvent; radiusType: RadiusType }) {
+export function UrlPreview({
+  urlPreview: { own, properties },
+  radiusType,
+}: {
+  urlPreview: WidgetEvent;
+  radiusType: RadiusType;
+}) {
   const { title, description, image, text, url } = properties;
   const { keepOnBottom } = useMessageList();
   const hasPreview = Boolean(title);

@@ -42,5 +42,7 @@ export function MediaGrid({ items }: { items: EventEntry[] }) {
 }
 
 export function Sticker({ url, name = "", alternativeText }: EventProperties) {
-  return url && <img src={url} alt={alternativeText || name} width={120} height={120} style={{ objectFit: "contain" }} />;
+  return (
+    url && <img src={url} alt={alternativeText || name} width={120} height={120} style={{ objectFit: "contain" }} />
+  );
 }

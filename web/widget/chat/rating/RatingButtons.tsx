@@ -15,7 +15,8 @@ export const RATES = ["good", "bad"] as const;
 export const RATE_ICONS = { good: ThumbUpIcon, bad: ThumbDownIcon };
 
 const RateButton = styled(IconButton)<{ rate: Rate }>(({ theme: { colors }, active, rate }) => {
-  const [background, color] = rate === "good" ? [colors.success, colors.successContrast] : [colors.error, colors.errorContrast];
+  const [background, color] =
+    rate === "good" ? [colors.success, colors.successContrast] : [colors.error, colors.errorContrast];
   return active && { "&&": { background, color } };
 });
 
@@ -34,7 +35,11 @@ export function ThumbButtons({ selected, onPress, variant = "normal" }: ThumbBut
         const Icon = RATE_ICONS[rate];
         const isSelected = rate === selected;
         return (
-          <WidgetTooltip key={rate} isDisabled={disabled} description={localize(isSelected ? "rate_me_cancel_tooltip" : `rate_me_${rate}_tooltip`)}>
+          <WidgetTooltip
+            key={rate}
+            isDisabled={disabled}
+            description={localize(isSelected ? "rate_me_cancel_tooltip" : `rate_me_${rate}_tooltip`)}
+          >
             <RateButton
               rate={rate}
               aria-label={localize(isSelected ? `cancel_${rate}_rating` : `rate_${rate}_and_open_modal`)}
@@ -58,7 +63,11 @@ function RatingCommentModal({ selectedRate, onClose }: { selectedRate: Rate; onC
   const labelId = useId();
   const Icon = RATE_ICONS[selectedRate];
   return (
-    <WidgetModal labelledBy={labelId} icon={<Icon aria-label={localize(`rate_me_confirmation_${selectedRate}`)} />} onClose={onClose}>
+    <WidgetModal
+      labelledBy={labelId}
+      icon={<Icon aria-label={localize(`rate_me_confirmation_${selectedRate}`)} />}
+      onClose={onClose}
+    >
       <ModalHeading as="p" id={labelId}>
         {localize("rate_me_add_comment")}
       </ModalHeading>

@@ -14,7 +14,9 @@ export function shouldShowRatingPrompt(store: WidgetStore, chatId: string): bool
   const chat = store.getChat(chatId);
   if (!isFeatureEnabled(store, "rating") || !chat?.active || chat.properties.rate) return false;
   const { currentAgent, lastThread = null } = chat.properties;
-  const replies = store.getEvents(chatId).filter(({ author, thread }) => author === currentAgent && thread === lastThread);
+  const replies = store
+    .getEvents(chatId)
+    .filter(({ author, thread }) => author === currentAgent && thread === lastThread);
   return replies.length >= MESSAGES_BEFORE_PROMPT;
 }
 

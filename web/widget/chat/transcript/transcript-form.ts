@@ -11,4 +11,5 @@ export interface TranscriptProps {
 export const useRememberedTranscriptForm = () => useKeyedValue<{ email?: string }>("email-transcript");
 
 /** A line must not break inside "e-mail". */
-export const getTranscriptLabel = (localize: Localize) => localize("send_transcript_to_email").replace("e-mail", "e\u2011mail");
+export const getTranscriptLabel = (localize: Localize) =>
+  localize("send_transcript_to_email").replace("e-mail", "e\u2011mail");

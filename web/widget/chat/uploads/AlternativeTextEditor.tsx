@@ -15,7 +15,13 @@ interface AlternativeTextEditorProps extends Pick<EventProperties, "url" | "name
   onAlternativeTextChanged: (text: string) => void;
 }
 
-export function AlternativeTextEditor({ url, name, alternativeText = "", titleId, ...props }: AlternativeTextEditorProps) {
+export function AlternativeTextEditor({
+  url,
+  name,
+  alternativeText = "",
+  titleId,
+  ...props
+}: AlternativeTextEditorProps) {
   const localize = useLocalize();
   const descriptionId = useId();
   const [text, setText] = useState(alternativeText);
@@ -43,7 +49,11 @@ export function AlternativeTextEditor({ url, name, alternativeText = "", titleId
             save();
           }}
         />
-        <InlineSubmitButton aria-label={localize("save_image_alternative_text")} disabled={!text.trim() || text === alternativeText.trim()} onClick={save}>
+        <InlineSubmitButton
+          aria-label={localize("save_image_alternative_text")}
+          disabled={!text.trim() || text === alternativeText.trim()}
+          onClick={save}
+        >
           <CheckIcon size={18} />
         </InlineSubmitButton>
       </InlineField>

@@ -8,7 +8,11 @@ import { useApplicationState, useLocalize, useWidgetStore } from "../../store/st
 import { withAlpha } from "../../theme/colors";
 import { sendWidgetFile } from "./send-widget-file";
 
-const Cover = styled(Fade)<{ topOffset: number }>(({ topOffset }) => ({ position: "absolute", inset: `${topOffset}px 0 0`, "&&": { scale: "none" } }));
+const Cover = styled(Fade)<{ topOffset: number }>(({ topOffset }) => ({
+  position: "absolute",
+  inset: `${topOffset}px 0 0`,
+  "&&": { scale: "none" },
+}));
 
 const Target = styled.div(({ theme }) => ({
   ...theme.typography.heading,

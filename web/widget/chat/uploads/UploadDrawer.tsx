@@ -17,7 +17,15 @@ const Drawer = styled.div(({ theme }) => ({
   boxShadow: `0 0 0 1px ${theme.colors.borderSubtle}, ${theme.boxShadow.lg}`,
 }));
 
-const Tiles = styled.ul({ display: "flex", gap: 12, margin: 0, padding: "10px 12px 8px", overflowX: "auto", listStyle: "none", scrollbarWidth: "thin" });
+const Tiles = styled.ul({
+  display: "flex",
+  gap: 12,
+  margin: 0,
+  padding: "10px 12px 8px",
+  overflowX: "auto",
+  listStyle: "none",
+  scrollbarWidth: "thin",
+});
 
 const Summary = styled(Text)<{ isError: boolean }>(({ theme, isError }) => ({
   ...theme.typography.caption,

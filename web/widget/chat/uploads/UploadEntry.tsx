@@ -56,10 +56,12 @@ const AltTextButton = styled.button(BUTTON_RESET, ({ theme }) => ({
   ...focusRing(theme, 0),
 }));
 
-const Name = styled(Text)<{ hasFailed?: boolean; isFinished?: boolean }>(({ theme: { colors }, hasFailed, isFinished }) => ({
-  marginTop: 4,
-  color: hasFailed ? colors.error : isFinished ? colors.primaryTextColor : colors.tertiaryTextColor,
-}));
+const Name = styled(Text)<{ hasFailed?: boolean; isFinished?: boolean }>(
+  ({ theme: { colors }, hasFailed, isFinished }) => ({
+    marginTop: 4,
+    color: hasFailed ? colors.error : isFinished ? colors.primaryTextColor : colors.tertiaryTextColor,
+  }),
+);
 
 export function FilePlaceholder() {
   return (
@@ -87,7 +89,12 @@ export function UploadEntry({ upload, insistHover, onCancel, onAlternativeTextEd
     <Tile showsActions={insistHover || failed}>
       <PreviewFrame>
         {previewUrl ? (
-          <img src={previewUrl} alt={alternativeText || name} style={{ opacity: finished ? 1 : 0.25 }} onError={() => setHasPreviewFailed(true)} />
+          <img
+            src={previewUrl}
+            alt={alternativeText || name}
+            style={{ opacity: finished ? 1 : 0.25 }}
+            onError={() => setHasPreviewFailed(true)}
+          />
         ) : (
           <FilePlaceholder />
         )}
@@ -105,7 +112,11 @@ export function UploadEntry({ upload, insistHover, onCancel, onAlternativeTextEd
           )
         )}
         {previewUrl && !failed && onAlternativeTextEdit && (
-          <AltTextButton type="button" aria-label={localize("add_image_alternative_text_confirmation", { name })} onClick={onAlternativeTextEdit}>
+          <AltTextButton
+            type="button"
+            aria-label={localize("add_image_alternative_text_confirmation", { name })}
+            onClick={onAlternativeTextEdit}
+          >
             {localize("alt_text")}
           </AltTextButton>
         )}

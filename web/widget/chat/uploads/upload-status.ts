@@ -16,7 +16,8 @@ export function getUploadStatus(entries: EventProperties[], localize: Localize):
   const failures = entries.filter(({ failed }) => failed);
   const failedCount = failures.length;
   if (failedCount > 0) {
-    const title = failedCount > 1 ? localize("files_failed_to_upload", { files: failedCount }) : failures[0]?.failReason;
+    const title =
+      failedCount > 1 ? localize("files_failed_to_upload", { files: failedCount }) : failures[0]?.failReason;
     return { uploadStatus: "error", failedCount, title: title || localize("something_went_wrong") };
   }
   const finishedCount = entries.filter(({ finished }) => finished).length;

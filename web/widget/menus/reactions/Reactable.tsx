@@ -87,7 +87,16 @@ export function Reactable({ chatId, event, canReact, children }: ReactableProps)
           <span>{shown ?? <EmojiIcon size={16} display="block" />}</span>
         </Trigger>
       )}
-      {state.layout && <ReactionMenu ref={menuRef} menuId={menuId} layout={state.layout} currentReaction={state.reactionAtOpen} onPick={pick} onKeyDown={onKeyDown} />}
+      {state.layout && (
+        <ReactionMenu
+          ref={menuRef}
+          menuId={menuId}
+          layout={state.layout}
+          currentReaction={state.reactionAtOpen}
+          onPick={pick}
+          onKeyDown={onKeyDown}
+        />
+      )}
     </Frame>
   );
 }

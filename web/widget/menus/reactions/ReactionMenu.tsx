@@ -36,14 +36,28 @@ interface ReactionMenuProps {
 }
 
 /** Every bubble starts at the ring's centre; the animations move it to its slot. */
-export function ReactionMenu({ menuId, layout: { center, bubbleSize }, currentReaction, onPick, ...props }: ReactionMenuProps) {
+export function ReactionMenu({
+  menuId,
+  layout: { center, bubbleSize },
+  currentReaction,
+  onPick,
+  ...props
+}: ReactionMenuProps) {
   const localize = useLocalize();
   const { portal } = useLayers();
   const box = { left: -bubbleSize / 2, top: -bubbleSize / 2, width: bubbleSize, height: bubbleSize };
   return (
     portal &&
     createPortal(
-      <Ring id={menuId} role="menu" tabIndex={-1} aria-label={localize("add_reaction")} data-reaction-picker style={{ left: center.x, top: center.y }} {...props}>
+      <Ring
+        id={menuId}
+        role="menu"
+        tabIndex={-1}
+        aria-label={localize("add_reaction")}
+        data-reaction-picker
+        style={{ left: center.x, top: center.y }}
+        {...props}
+      >
         {REACTIONS.map((emoji) => (
           <BubbleButton
             key={emoji}

@@ -36,7 +36,12 @@ export function useReactionPicker(currentReaction: string | null, onPick: (react
       return;
     }
     if (phase === "picking" && !state.isRemoval) {
-      await flyPickedBubble({ items, layout, pickedIndex: REACTIONS.indexOf(pickedReaction ?? ""), target: { x: 0, y: 0 } });
+      await flyPickedBubble({
+        items,
+        layout,
+        pickedIndex: REACTIONS.indexOf(pickedReaction ?? ""),
+        target: { x: 0, y: 0 },
+      });
       const trigger = triggerRef.current;
       if (trigger) playReactionLanding({ trigger, emoji: trigger.firstElementChild, easing });
     } else await collapseBubbles(items, layout);
@@ -58,7 +63,12 @@ export function useReactionPicker(currentReaction: string | null, onPick: (react
     menuRef,
     toggle(isKeyboard: boolean) {
       if (isOpen || !portal || !triggerRef.current) return dispatch({ type: "close" });
-      const bounds = { left: EDGE_MARGIN, top: EDGE_MARGIN, right: portal.offsetWidth - EDGE_MARGIN, bottom: portal.offsetHeight - EDGE_MARGIN };
+      const bounds = {
+        left: EDGE_MARGIN,
+        top: EDGE_MARGIN,
+        right: portal.offsetWidth - EDGE_MARGIN,
+        bottom: portal.offsetHeight - EDGE_MARGIN,
+      };
       const layout = computeReactionRingLayout(centerOf(portal, triggerRef.current), bounds, REACTIONS.length);
       dispatch({ type: "open", layout, currentReaction, isKeyboard });
     },
@@ -75,7 +85,7 @@ export function useReactionPicker(currentReaction: string | null, onPick: (react
       event.stopPropagation();
       if (step) {
         const items = listBubbles();
-        items.at((items.findIndex((item) => item === event.target) + step) % items.length)?.focus();
+        items.at((items.findIndex((item) => item.matches(":focus")) + step) % items.length)?.focus();
       } else {
         dispatch({ type: "close" });
         triggerRef.current?.focus();

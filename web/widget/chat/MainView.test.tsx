@@ -1,0 +1,217 @@
+import { describe, expect, it, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { WidgetFeatures } from "../store/config.types";
+import { quintaroChatId } from "../store/ids";
+import type { EventInput } from "../store/records.types";
+import type { WidgetStoreEvents } from "../store/store-events.types";
+import { renderTestWidget } from "../testing/render-widget";
+import { createTestWidgetStore, TEST_AGENT_ID } from "../testing/widget-store";
+
+const ON = { enabled: true };
+const IMAGE = "data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='300' height='200'/>";
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const field = page.getByRole("textbox", { name: "Write a message…" });
+const list = page.getByTestId("message-list");
+
+async function openChat(features: WidgetFeatures = {}, { messages = 0, theme = "smooth" } = {}) {
+  const store = createTestWidgetStore({ config: { features, theme: { name: theme } } });
+  let count = 0;
+  function receive(event: Partial<EventInput>) {
+    const id = `event-${count++}`;
+    store.addEvent(quintaroChatId, { id, serverId: id, type: "message", author: TEST_AGENT_ID, ...event });
+    return id;
+  }
+  while (count < messages) receive({ seen: true, properties: { text: `Message ${count}` } });
+
+  const requests: WidgetStoreEvents["request_update_chat"][] = [];
+  store.on("request_update_chat", (request) => requests.push(request));
+  await renderTestWidget(store);
+  await expect.element(field).toBeVisible();
+  return { store, receive, requests, lastEvent: () => store.getLastEvent(quintaroChatId) };
+}
+
+describe("the composer", () => {
+  it("sends on Enter, but not blanks, line breaks or a word that is being composed", async () => {
+    const { store, lastEvent } = await openChat({ emojiPicker: ON });
+    await userEvent.type(field, "  {Enter}Hi{Shift>}{Enter}{/Shift}**there**");
+    field.element().dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", isComposing: true, bubbles: true }));
+    expect(lastEvent()).toBeUndefined();
+
+    await button("Open the emoji picker").click();
+    await userEvent.keyboard("{End}{Enter}");
+    await expect.element(field).toHaveFocus();
+    await userEvent.keyboard("{Enter}");
+    expect(lastEvent()?.properties.text).toBe("Hi\n**there**👋");
+    await expect.element(list).toHaveTextContent("**there**");
+    await expect.element(field).toHaveValue("");
+
+    store.updateEvent(quintaroChatId, lastEvent()?.id ?? "", { failed: true });
+    await expect.element(list).toHaveTextContent("Message not sent");
+    await button("Send again").click();
+    expect(store.getEvents(quintaroChatId)).toMatchObject([{ failed: false }]);
+  });
+
+  it("keeps the text while the connection is lost", async () => {
+    const { store, lastEvent } = await openChat();
+    store.setConnectionState("reconnecting");
+    await userEvent.type(field, "Hello{Enter}");
+    expect(lastEvent()).toBeUndefined();
+    store.setConnectionState("connected");
+    await button("Send a message").click();
+    expect(lastEvent()?.properties.text).toBe("Hello");
+  });
+
+  it("holds pasted files in the drawer until they are uploaded and sent", async () => {
+    const { store, lastEvent } = await openChat({ fileSharing: ON });
+    const onSend = vi.fn();
+    store.on("send_file_events", onSend);
+    function paste(text?: string) {
+      const clipboardData = new DataTransfer();
+      clipboardData.items.add(new File(["x"], "invoice.pdf", { type: "application/pdf" }));
+      if (text) clipboardData.setData("text/plain", text);
+      field.element().dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true }));
+    }
+    paste("Copied from a spreadsheet");
+    paste();
+    expect(store.getEvents(quintaroChatId)).toMatchObject([
+      { properties: { uploadSource: "clipboard", fileType: "other" } },
+    ]);
+    await expect.element(button("Send files")).toBeDisabled();
+
+    store.updateEvent(quintaroChatId, lastEvent()?.id ?? "", { properties: { finished: true } });
+    await button("Send files").click();
+    expect(onSend).toHaveBeenCalledOnce();
+  });
+});
+
+describe("the message list", () => {
+  it("follows new messages at the bottom, and counts them while the customer reads further up", async () => {
+    const { store, receive } = await openChat({}, { messages: 30 });
+    receive({ properties: { text: "Seen at once" } });
+    await expect.element(page.getByText("Seen at once")).toBeInViewport();
+    expect(store.getUnseenCount(quintaroChatId)).toBe(0);
+
+    list.element().scrollTop = 0;
+    await new Promise(requestAnimationFrame);
+    receive({ properties: { text: "Missed" } });
+    receive({ properties: { text: "Missed too" } });
+    await expect.element(button("Scroll to the new messages")).toHaveTextContent("2");
+    expect(list.element().scrollTop).toBe(0);
+    await button("Scroll to the new messages").click();
+    await expect.poll(() => store.getUnseenCount(quintaroChatId)).toBe(0);
+    await expect.element(list).toHaveTextContent("New messages");
+  });
+
+  it("keeps the reader's place when older messages arrive", async () => {
+    const { store } = await openChat({}, { messages: 30 });
+    const onRequest = vi.fn();
+    store.on("request_history", onRequest);
+    store.updateChat(quintaroChatId, { properties: { hasMoreHistory: true } });
+    await expect.element(page.getByRole("img", { name: "Loading" })).toBeInTheDocument();
+    list.element().scrollTop = 0;
+    await expect.poll(() => onRequest).toHaveBeenCalled();
+
+    const topOfMessage = () => page.getByText("Message 2", { exact: true }).element().getBoundingClientRect().top;
+    const before = topOfMessage();
+    const older = { type: "message", author: TEST_AGENT_ID, seen: true, properties: { text: "Older" } };
+    store.addHistoryEvents(quintaroChatId, [{ ...older, id: "older", timestamp: Date.now() - 3 * 86_400_000 }]);
+    await expect.element(list).toHaveTextContent("Today");
+    expect(Math.abs(topOfMessage() - before)).toBeLessThan(2);
+  });
+
+  it("reveals a streamed answer word by word, and ends as Markdown", async () => {
+    const { store, receive } = await openChat();
+    const id = receive({ properties: { text: "Your order", formatting: "commonmark", isStreamingPreview: true } });
+    await expect.element(page.getByText("order")).toHaveAttribute("data-word-index", "1");
+    const firstWord = page.getByText("Your", { exact: true }).element();
+    store.updateEvent(quintaroChatId, id, {
+      properties: { text: "Your order has **shipped**", isStreamingPreview: false },
+    });
+    await expect.element(page.getByText("has")).toHaveAttribute("data-word-index", "2");
+    expect(firstWord.isConnected).toBe(true);
+    await expect.poll(() => page.getByText("shipped").query()?.tagName).toBe("STRONG");
+  });
+
+  it("opens images in the lightbox, where the arrow keys wrap around", async () => {
+    const { receive } = await openChat();
+    for (const name of ["Front", "Back"]) receive({ type: "image_preview", properties: { url: IMAGE, name } });
+    await button("Open image preview").last().click();
+    const shown = page.getByRole("dialog").getByRole("img").first();
+    await expect.element(page.getByRole("dialog").getByRole("button").last()).toHaveFocus();
+    await userEvent.keyboard("{ArrowRight}");
+    await expect.element(shown).toHaveAttribute("alt", "Front");
+    await userEvent.keyboard("{Escape}");
+    await expect.element(button("Open image preview").last()).toHaveFocus();
+    expect(page.getByRole("dialog").query()).toBeNull();
+  });
+
+  it("sets a reaction from the keyboard, and takes back one that is refused", async () => {
+    const { store, receive } = await openChat({ reactions: ON });
+    receive({ properties: { text: "Done!" } });
+    store.once("request_update_event", ({ resolve }) => resolve());
+    await button("Add a reaction").click();
+    await userEvent.keyboard("{ArrowRight}{Enter}");
+    await expect.element(button("Add a reaction")).toHaveTextContent("👍");
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+
+    store.once("request_update_event", ({ reject }) => reject());
+    await button("Add a reaction").click();
+    await page.getByRole("menuitemradio", { checked: true }).click();
+    await expect.element(list).toHaveTextContent("We couldn't reach the server");
+    await expect.element(button("Add a reaction")).toHaveTextContent("👍");
+  });
+});
+
+describe("the header", () => {
+  it("rates in the island, sends the comment, and cancels on a second press", async () => {
+    const { requests } = await openChat({ rating: ON });
+    await button(/as good/).click();
+    requests[0]?.resolve();
+    await userEvent.keyboard("{Enter}Very kind{Enter}");
+    await button("Cancel your good rating").click();
+    expect(requests.map(({ data }) => data.properties)).toEqual([
+      { rate: "good" },
+      { rateComment: "Very kind" },
+      { rate: null },
+    ]);
+    requests[2]?.reject();
+    await expect.element(button("Cancel your good rating")).toBeVisible();
+  });
+
+  it("asks for the comment in a dialog in the modern theme", async () => {
+    const { requests } = await openChat({ rating: ON }, { theme: "modern" });
+    await button(/as bad/).click();
+    await userEvent.type(page.getByRole("dialog").getByRole("textbox"), "Slow");
+    await button("Send feedback").click();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+    expect(requests).toMatchObject([
+      { meta: { source: "agent_bar" } },
+      { data: { properties: { rateComment: "Slow" } } },
+    ]);
+  });
+
+  it("keeps the transcript's address through a failure and a closed menu", async () => {
+    const { requests } = await openChat({ emailTranscript: ON });
+    await button("Open menu").click();
+    await userEvent.keyboard("{ArrowDown}ann@shop.example{Enter}");
+    requests[0]?.reject();
+    await expect.element(page.getByRole("alert")).toHaveTextContent("We couldn't reach the server");
+    await userEvent.keyboard("{Escape}{Enter}{ArrowDown}{Enter}");
+    expect(requests[1]?.data.properties).toEqual({ transcriptSentTo: "ann@shop.example" });
+    requests[1]?.resolve();
+    await expect.element(page.getByRole("status")).toHaveTextContent("ann@shop.example");
+  });
+
+  it("keeps the closing dialog open until the chat is closed", async () => {
+    const { store, requests } = await openChat();
+    await button("Close the chat").click();
+    const confirm = page.getByRole("dialog").getByRole("button", { name: "Close the chat" });
+    await confirm.click();
+    requests[0]?.reject();
+    await confirm.click();
+    requests[1]?.resolve();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+    expect(store.getChat(quintaroChatId)?.active).toBe(false);
+  });
+});
