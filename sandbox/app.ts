@@ -13,7 +13,7 @@ import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
 import type { SandboxEnv } from "./core/service";
 import { createDownloads, createThirdPartyPages } from "./pages/third-party-pages";
-import { createPageFiles } from "./static-files";
+import { createPageFiles, createShopFiles } from "./static-files";
 
 /** The close code of a restarting server, after which clients reconnect. */
 const SERVICE_RESTART = 1012;
@@ -33,10 +33,12 @@ export interface Sandbox {
 interface SandboxOptions {
   /** The folder of the built page; without it only the services are served. */
   pageFolder?: string;
+  /** The folder of the shop's built scripts. */
+  shopFolder?: string;
 }
 
 /** Creates all backend services of the application, with a workspace of their own. */
-export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
+export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): Sandbox {
   const backend = createBackend(AREA_STATES);
   pushNewTickets(backend);
 
@@ -56,6 +58,7 @@ export function createSandbox({ pageFolder }: SandboxOptions = {}): Sandbox {
       maxAge: 600,
     }),
   );
+  if (shopFolder) app.route("/customer/assets", createShopFiles(shopFolder));
   mountEndpoints(app, backend, ENDPOINTS);
   app.route("/outside", createThirdPartyPages());
   app.route("/downloads", createDownloads());

@@ -22,7 +22,8 @@ function readPort(): number {
 }
 
 const port = readPort();
-const sandbox = createSandbox({ pageFolder: join(fileURLToPath(import.meta.url), "..", "..", "client") });
+const folder = join(fileURLToPath(import.meta.url), "..");
+const sandbox = createSandbox({ pageFolder: join(folder, "..", "client"), shopFolder: join(folder, "shop") });
 const server = createServer(getRequestListener(sandbox.fetch));
 
 server.on("upgrade", (request, connection, head) => {

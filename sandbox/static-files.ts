@@ -72,25 +72,34 @@ function getFilePath(pathname: string): string | undefined {
   }
 }
 
+function createFileServer(folder: string) {
+  const getFile = createFileCache(folder);
+  return async (c: SandboxContext, path: string): Promise<Response> => {
+    const type = TYPES[extname(path)] ?? "application/octet-stream";
+    const encoding = chooseEncoding(c, type);
+    const content = await getFile(path, encoding);
+    if (!content) throw notFound("File");
+    const isHashed = path.startsWith("assets/");
+    return c.body(new Uint8Array(content), 200, {
+      "Content-Type": type,
+      "Cache-Control": isHashed ? "public, max-age=31536000, immutable" : "no-cache",
+      Vary: "Accept-Encoding",
+      ...(encoding !== "identity" && { "Content-Encoding": encoding }),
+    });
+  };
+}
+
+/** Serves the built scripts of the shop and its widget. */
+export const createShopFiles = (folder: string) =>
+  createRoutes(describeError, (files) => {
+    const serve = createFileServer(folder);
+    files.get("/:name{[\\w.-]+\\.js}", (c) => serve(c, c.req.param("name")));
+  });
+
 /** Serves the built page: its files, and the start page for every route of the application. */
 export const createPageFiles = (backend: Backend, folder: string) =>
   createRoutes(describeError, (files) => {
-    const getFile = createFileCache(folder);
-
-    async function serve(c: SandboxContext, path: string): Promise<Response> {
-      const type = TYPES[extname(path)] ?? "application/octet-stream";
-      const encoding = chooseEncoding(c, type);
-      const content = await getFile(path, encoding);
-      if (!content) throw notFound("File");
-      const isHashed = path.startsWith("assets/");
-      return c.body(new Uint8Array(content), 200, {
-        "Content-Type": type,
-        "Cache-Control": isHashed ? "public, max-age=31536000, immutable" : "no-cache",
-        Vary: "Accept-Encoding",
-        ...(encoding !== "identity" && { "Content-Encoding": encoding }),
-      });
-    }
-
+    const serve = createFileServer(folder);
     files.get("/", (c) => c.redirect(BASE));
     files.get(`${BASE}*`, observe(backend), (c) => {
       // `c.req.path` drops the trailing slash that distinguishes the two.

@@ -1,12 +1,16 @@
 import { defineConfig } from "vite";
+import { buildShopScripts } from "./build-shop-scripts.ts";
+
+const outDir = `${process.env.BUILD_DIR ?? "build"}/sandbox`;
 
 // The sandbox as one file for Node, beside the page that it serves.
 export default defineConfig({
+  plugins: [{ name: "ruxo-shop-scripts", closeBundle: () => buildShopScripts(`${outDir}/shop`) }],
   resolve: { tsconfigPaths: true },
   ssr: { noExternal: true },
   build: {
     ssr: "sandbox/server.ts",
-    outDir: `${process.env.BUILD_DIR ?? "build"}/sandbox`,
+    outDir,
     target: "node20",
     emptyOutDir: true,
     copyPublicDir: false,

@@ -47,6 +47,8 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/team/Team.module.css", ".teamList { margin: 0; }", "Name the class"],
   ["desktop/title.ts", "export const title = document.title;", "noRestrictedGlobals"],
   ["desktop/button.ts", imports("../web/design-system/button/Button"), "the host imports only"],
+  ["web/team/styled.ts", imports("@emotion/styled"), "Only widget/ makes styles in code"],
+  ["sandbox/widget.ts", imports("@/widget/store/ids"), "the sandbox imports only"],
   ["sandbox/screen.ts", imports("@/inbox/chats/chat"), "the sandbox imports only"],
   ["web/utils/anything.ts", "", "No rule covers web/utils/"],
   ["web/inbox/hooks/anything.ts", "", "No rule covers web/inbox/hooks/"],

@@ -6,7 +6,7 @@ import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { findFreeAgent } from "../chats/assignment";
 import { findChatOfCustomer } from "../chats/customer-side";
 import type { StoredChat } from "../chats/stored-chat";
-import { type Assignment, startChat } from "../chats/threads";
+import { type Assignment, type Opening, startChat } from "../chats/threads";
 import type { GreetingDisplay } from "./campaigns.state";
 import { matchesGreeting } from "./match-greeting";
 import { listGreetings } from "./stored-greetings";
@@ -20,7 +20,7 @@ interface Shown {
 /** What each visitor has been shown, oldest first. It is forgotten with the visitor. */
 const shownTo = new WeakMap<Customer, Shown[]>();
 
-const findOpenGreeting = (visitor: Customer): Shown | undefined =>
+export const findOpenGreeting = (visitor: Customer): Shown | undefined =>
   visitor.state === CustomerStatus.Invited ? shownTo.get(visitor)?.at(-1) : undefined;
 
 function setState({ pushes }: Backend, visitor: Customer, state: CustomerStatus): void {
@@ -79,6 +79,7 @@ export function respondToGreeting(
   backend: Backend,
   visitor: Customer,
   response: { postback_id: string } | { text: string },
+  opening: Partial<Opening> = {},
 ): StoredChat | undefined {
   const { greeting, display } = found(findOpenGreeting(visitor), "Greeting");
   const buttons = greeting.rich_message?.elements[0]?.buttons ?? [];
@@ -99,6 +100,7 @@ export function respondToGreeting(
     assignment: chooseAssignment(backend, greeting),
     teamIds: [greeting.group],
     events: [{ type: "message", text: value, author_id: visitor.id, visibility: "all" }],
+    ...opening,
   });
   const { properties, id } = chat.thread;
   // Reports credit the chat, and any order that follows it, to the greeting.

@@ -121,18 +121,18 @@ test("follows a chat from the queue over a transfer to its end", async () => {
 test("gives new chats to connected agents who accept them, and disconnects when the session ends", async () => {
   const sandbox = await startSandbox();
   const start = async () => {
-    const form = new URLSearchParams({ name: "Ada", text: "Hello" });
-    await fetch(`${sandbox.origin}/customer/start`, { method: "POST", body: form, redirect: "manual" });
+    const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: "https://shop.example/" })).body;
+    await sandbox.call(`/customer/events?as=${customer_id}`, { events: [{ type: "message", text: "Hello" }] });
     const token = await sandbox.signIn();
     const { body } = await sandbox.call("/services/quintaro/v3.6/agent/action/list_chats", {}, { token });
-    const { users, last_thread_summary } = body.chats_summary[0];
-    return last_thread_summary.queue ? "queue" : users.at(-1).name;
+    return body.chats_summary[0].users.at(-1).name;
   };
-  expect(await start()).toBe("queue");
+  // The team's AI agent takes what no teammate can.
+  expect(await start()).toBe("Fern");
   const tom = await openSocket(sandbox, "tom.becker@birchandbloom.example");
   expect(await start()).toBe("Tom Becker");
   await tom.ask("set_away_status", { away: true });
-  expect(await start()).toBe("queue");
+  expect(await start()).toBe("Fern");
 
   const token = await sandbox.signIn();
   const nora = await openSocket(sandbox);

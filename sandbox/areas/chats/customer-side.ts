@@ -50,7 +50,7 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
   return startChat(backend, customer, { ...opening, events: [message] });
 }
 
-function requireWelcome({ bans }: Workspace, customerId: string): void {
+export function requireWelcome({ bans }: Workspace, customerId: string): void {
   const isBanned = bans.some((ban) => ban.customer_id === customerId && Date.parse(ban.expires_at) > Date.now());
   if (isBanned) throw new ServiceError("authorization", "The customer is banned", { status: 403 });
 }
@@ -73,8 +73,8 @@ export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string):
   return event;
 }
 
-/** The customer presses a button below a message; some buttons speak for them. */
-export function pressButton(backend: Backend, chat: StoredChat, eventId: string, postbackId: string): void {
+/** The customer presses a button below a message; some buttons speak for them, unless the widget has done so. */
+export function pressButton(backend: Backend, chat: StoredChat, eventId: string, postbackId: string, isSilent = false): void {
   const userId = findCustomer(chat)?.id ?? "";
   for (const thread of getThreads(chat)) {
     const event = thread.events.find(({ id }) => id === eventId);
@@ -86,7 +86,7 @@ export function pressButton(backend: Backend, chat: StoredChat, eventId: string,
     Object.assign(event, pressRichMessageButton(event, postback, userId));
     const ids = { chat_id: chat.id, thread_id: thread.id, event_id: eventId };
     backend.pushes.send("incoming_rich_message_postback", { ...ids, user_id: userId, postback }, { chatId: chat.id });
-    if (button.type === "message") sayAsCustomer(backend, chat, button.value ?? button.text);
+    if (button.type === "message" && !isSilent) sayAsCustomer(backend, chat, button.value ?? button.text);
     return;
   }
   throw notFound("Button");

@@ -13,7 +13,7 @@ export const visibility = z.enum(["all", "agents"]);
 const text = nonBlank.max(MAX_TEXT_LENGTH);
 const choice = z.object({ id: z.string(), label: z.string(), group_id: z.int().optional() });
 
-const formField = z
+export const formField = z
   .object({
     id: z.string(),
     label: z.string(),

@@ -1,17 +1,88 @@
 import { expect, test } from "vitest";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
-import { Agent } from "../team/sample";
+import { Agent, DOMAIN, Team } from "../team/sample";
+import type { WidgetSession } from "./widget-session.types";
+
+const HELLO = { type: "message", text: "Hello", custom_id: "first" };
+
+async function setUp({ path = "/", agentId = Agent.Nora as string | null } = {}) {
+  const sandbox = await startSandbox();
+  const socket = agentId ? await openSocket(sandbox, agentId) : undefined;
+  const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: `https://${DOMAIN}${path}` })).body;
+  const call = (action: string, body?: object) => sandbox.call(`/customer/${action}?as=${customer_id}`, body);
+  const act = async (action: string, body?: object): Promise<WidgetSession> => (await call(action, body)).body.session;
+  const configure = async (action: string, body: object) => {
+    const path = `/services/quintaro/v3.6/configuration/action/${action}`;
+    expect((await sandbox.call(path, body, { token: await sandbox.signIn() })).status).toBe(200);
+  };
+  const setTeamProperties = (chats: object) => configure("update_group_properties", { group_id: Team.General, properties: { chats } });
+  return { sandbox, socket, call, act, configure, setTeamProperties, send: (...events: object[]) => act("events", { events }) };
+}
+
+const teamChoice = { type: "filled_form", form_id: "f", fields: [{ type: "group_chooser", answer: { group_id: Team.Sales } }] };
 
 test.each([
-  ["is assigned to an agent of the general team", Agent.Nora, true],
-  ["is assigned to an agent outside the general team", Agent.Aisha, true],
-  ["waits in the queue of an agent who doesn't accept chats", Agent.Mateo, false],
-])("a new chat %s", async (_, agentId, isAssigned) => {
-  const sandbox = await startSandbox();
-  const socket = await openSocket(sandbox, agentId);
-  await fetch(`${sandbox.origin}/customer/start`, { method: "POST", body: new URLSearchParams({ text: "Hello" }) });
-  const { payload } = await socket.waitFor(({ action }) => action === "incoming_chat");
-  const thread = isAssigned ? { user_ids: expect.arrayContaining([agentId]) } : { queue: expect.anything() };
-  expect(payload).toMatchObject({ chat: { thread } });
+  ["the fallback team", "/", [HELLO], Team.General],
+  ["the team of a routing rule", "/care/ferns", [HELLO], Team.PlantCare],
+  ["the team that the customer chose", "/care/ferns", [teamChoice], Team.Sales],
+])("a new chat goes to %s", async (_, path, events, teamId) => {
+  const { send } = await setUp({ path });
+  expect(await send(...events)).toMatchObject({ settings: { teamId, isOnline: true }, chat: { assigneeId: Agent.Nora } });
+});
+
+test("a chat waits unassigned while nobody is online, and in the queue with manual routing", async () => {
+  const offline = await (await setUp({ agentId: null, path: "/returns" })).send(HELLO);
+  expect(offline.settings.isOnline).toBe(false);
+  expect([offline.chat?.assigneeId, offline.chat?.queue]).toEqual([undefined, undefined]);
+
+  const { send, setTeamProperties } = await setUp();
+  await setTeamProperties({ manual_routing: 1 });
+  expect((await send(HELLO)).chat?.queue).toMatchObject({ position: expect.any(Number) });
+});
+
+test("the shop leaves the widget out where a rule hides it, and the chat page needs the organization's id", async () => {
+  const { sandbox, act } = await setUp();
+  const { visitor, organization } = await act("details", {});
+  const open = (path: string) => sandbox.call(path, null, { method: "GET" });
+  expect((await open(`/customer?as=${visitor.id}&page=/checkout`)).body).toContain('data-has-widget="true"');
+  expect((await open(`/customer?as=${visitor.id}&page=/checkout/payment`)).body).toContain('data-has-widget="false"');
+  expect((await open(`/customer/${organization.id}`)).body).toContain("widget.js");
+  expect((await open("/customer/another")).status).toBe(404);
+});
+
+test("a message that is sent twice arrives once, and internal notes never reach the customer", async () => {
+  const { socket, send } = await setUp();
+  const chat_id = (await send(HELLO)).chat?.id;
+  await socket?.ask("send_event", { chat_id, event: { type: "message", text: "A note", visibility: "agents" } });
+  await socket?.ask("send_event", { chat_id, event: { type: "message", text: "Hi!" } });
+  expect((await send(HELLO)).chat?.events).toMatchObject([{ text: "Hello" }, { text: "Hi!" }]);
+});
+
+test("the post-chat form and a rating join the chat that has ended, and the form is asked once", async () => {
+  const { socket, act, send } = await setUp();
+  await send(HELLO);
+  const closed = await act("close");
+  expect(closed.chat?.dueForm?.type).toBe("postchat");
+
+  await act("rating", { rate: "bad", comment: "Slow" });
+  const { chat } = await send({ type: "filled_form", form_id: "f", form_type: "postchat", fields: [] });
+  expect(chat).toMatchObject({ active: false, threadId: closed.chat?.threadId, rating: { score: 0, comment: "Slow" } });
+  expect(chat?.dueForm).toBeUndefined();
+  await socket?.waitFor(({ action }) => action === "thread_properties_updated");
+  expect((await act("rating", { rate: null })).chat?.rating).toBeUndefined();
+});
+
+test("the no-response form is due once the team's time is up, until an agent replies", async () => {
+  const { socket, act, send, configure, setTeamProperties } = await setUp();
+  const fields = [{ type: "header", label: "Sorry", required: false }];
+  await configure("update_form", { type: "ask_for_email", group_id: Team.General, fields });
+  await setTeamProperties({ no_response_form_enabled: true });
+  const { chat } = await send(HELLO);
+  expect(chat?.dueForm).toBeUndefined();
+
+  await setTeamProperties({ no_response_form_timeout: 0 });
+  expect((await act("details", {})).chat?.dueForm?.fields).toMatchObject(fields);
+  await socket?.ask("send_event", { chat_id: chat?.id, event: { type: "message", text: "Here!" } });
+  expect((await act("details", {})).chat?.dueForm).toBeUndefined();
 });

@@ -1,76 +1,94 @@
-import { html } from "hono/html";
+import { getCookie, setCookie } from "hono/cookie";
 import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
-import { wire } from "../../core/endpoint";
+import type { Backend } from "../../core/backend";
+import { createPublicApi, wire } from "../../core/endpoint";
 import { nonBlank } from "../../core/schemas";
-import { type Markup, renderPage } from "../../pages/page";
+import { describeError, type SandboxContext } from "../../core/service";
+import { found, invalid, notFound } from "../../core/service-error";
 import { closeGreeting, respondToGreeting, showGreeting } from "../campaigns/show-greeting";
-import { JOURNEY_PAGES } from "../customers/live/journeys";
+import { findChatOfCustomer } from "../chats/customer-side";
+import { postEvent } from "../chats/events";
+import { findAssignee } from "../chats/stored-chat";
+import { fillCart, readCart, setCartQuantity } from "../customers/cart";
+import { changeCustomer } from "../customers/change-customer";
 import { CITIES, SHOP } from "../customers/sample/customers";
-import { addVisitor, findVisitor, openPage, placeOrder } from "../customers/visitors";
-import customerStyle from "./customer.css?raw";
+import { addVisitor, findVisitor, openPage, returnVisitor } from "../customers/visitors";
+import { submitOrder } from "../stores/sales-events";
 import { asCustomer, pageApi } from "./page-api";
-import shopStyle from "./shop.css?raw";
-import script from "./shop.js?raw";
+import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
+import { getPageTitle, LOOK_CHOICES, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
+import { toShopUrl } from "./shop-paths";
+import { listProducts } from "./widget-session";
+import { routeVisitor } from "./widget-settings";
 
-const ORDER_TOTAL = 64;
-const PAGES: Record<string, string | undefined> = JOURNEY_PAGES;
-const style = customerStyle + shopStyle;
+const LISTED_CHATS = 30;
+const VISITOR_COOKIE = "ruxo_visitor";
 
-const renderEntrance = (shop: string): Markup =>
-  renderPage({
-    title: `Visit ${shop}`,
-    style,
-    body: html`<main class="card">
-<h1>Visit ${shop}</h1>
-<p class="quiet">Here you are a visitor of the website. Campaigns whose conditions fit you appear as you browse.</p>
-<form method="post" action="/customer/shop/enter" class="beginning">
-  <label>First page <input name="path" value="/" required></label>
-  <label>Coming from <input name="referrer" placeholder="https://newsletter.example/"></label>
-  <label>Visit number <input name="visits" type="number" min="1" value="1" required></label>
-  <label>City <select name="city">${Object.keys(CITIES).map((city) => html`<option>${city}</option>`)}</select></label>
-  <label>Custom variables <input name="variables" placeholder="club=member&amp;__intent=support"></label>
-  <button>Enter the shop</button>
-</form>
-</main>`,
-  });
+const shopPath = z.string().startsWith("/");
+const onPage = asCustomer.extend({ page: shopPath.default("/") });
+const oneOf = <Value extends string>([, options]: [string, Record<Value, string>]) => z.enum(Object.keys(options) as Value[]);
 
-function renderShop(shop: string, { id, visit, orders = [] }: Customer): Markup {
-  const page = visit?.last_pages?.at(-1);
-  const renderLink = ([path, title]: [string, string | undefined]) =>
-    html`<button class="plain" name="path" value="${path}">${title}</button>`;
-  return renderPage({
-    title: `${page?.title ?? "Shop"} | ${shop}`,
-    style,
-    script,
-    body: html`<main class="card">
-<h1>${page?.title ?? shop}</h1>
-<p class="quiet">${page?.url}</p>
-<form method="post" action="/customer/shop/pages?as=${id}" class="others">${Object.entries(PAGES).map(renderLink)}</form>
-<h2>Orders: ${orders.length}</h2>
-<form method="post" action="/customer/shop/orders?as=${id}"><button>Order for $${ORDER_TOTAL}</button></form>
-<p><a href="/customer/shop">Be another visitor</a></p>
-</main>
-<aside id="greeting" aria-label="Greeting" hidden></aside>`,
-  });
+/** The visitor whom the URL names, else the one that this browser was last, else a new one. They are now on `path`. */
+function visit(backend: Backend, c: SandboxContext, id: string, path: string, title = getPageTitle(path)): Customer {
+  const url = SHOP + path;
+  const known = backend.workspace.customers.get(id || (getCookie(c, VISITOR_COOKIE) ?? ""));
+  const visitor = known ?? addVisitor(backend, { url, title, origin: { user_agent: c.req.header("User-Agent") } });
+  if (!visitor.online) {
+    returnVisitor(backend, visitor, url, title);
+  } else if (visitor.visit?.last_pages?.at(-1)?.url !== url) {
+    closeGreeting(backend, visitor);
+    openPage(backend, visitor, url, title);
+  }
+  setCookie(c, VISITOR_COOKIE, visitor.id, { path: "/customer", httpOnly: true, sameSite: "Lax" });
+  return visitor;
 }
 
-const toShop = ({ id }: Customer) => `/customer/shop?as=${id}`;
-
 export const endpoints = [
-  pageApi.get("/shop", {
+  pageApi.get("/", {
+    query: onPage.extend({ customize: z.string().optional() }),
+    handle({ backend, workspace, query: { as, page: path, customize }, c }) {
+      const visitor = visit(backend, c, as, path);
+      const isCustomizing = customize !== undefined;
+      if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
+      const hasWidget = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
+      return c.html(renderShop({ workspace, visitor, path, hasWidget, isCustomizing }));
+    },
+  }),
+
+  pageApi.get("/widget", { handle: ({ workspace, c }) => c.html(renderWidgetPage(workspace.organization.name)) }),
+
+  pageApi.get("/plant-doctor", { handle: ({ c }) => c.html(renderMoment()) }),
+
+  // The chat page, by the organization's id or the licence's.
+  pageApi.get("/:id", {
     query: asCustomer,
-    handle({ workspace: { customers, organization }, query, c }) {
-      const visitor = customers.get(query.as);
-      return c.html(visitor?.online ? renderShop(organization.name, visitor) : renderEntrance(organization.name));
+    handle({ backend, workspace: { organization, licenseId }, params, query, c }) {
+      if (![organization.organization_id, String(licenseId)].includes(params.id)) throw notFound("Chat page");
+      const visitor = visit(backend, c, query.as, "/chat", "Chat page");
+      if (visitor.id !== query.as) return c.redirect(`/customer/${params.id}?as=${visitor.id}`);
+      return c.html(renderWidgetPage(organization.name));
+    },
+  }),
+
+  createPublicApi({ basePath: "/outside/widget-preview", describeError, isUnobserved: true }).get("/", {
+    handle: ({ c }) => c.redirect("/customer?customize"),
+  }),
+
+  pageApi.get("/shop", {
+    handle({ workspace: { organization, chats }, c }) {
+      const open = [...chats.values()]
+        .filter(({ thread }) => thread.active)
+        .sort((a, b) => b.thread.created_at.localeCompare(a.thread.created_at));
+      return c.html(renderEntrance(organization.name, open.slice(0, LISTED_CHATS)));
     },
   }),
 
   pageApi.post("/shop/enter", {
     acceptsForm: true,
     body: z.object({
-      path: nonBlank,
+      path: shopPath,
       referrer: z.string().optional(),
       visits: z.coerce.number().int().positive().optional(),
       city: z.string().optional(),
@@ -79,33 +97,64 @@ export const endpoints = [
     handle({ backend, body: { path, referrer, visits, city, variables }, c }) {
       const place = Object.entries(CITIES).find(([name]) => name === city)?.[1];
       const origin = { referrer, user_agent: c.req.header("User-Agent"), geolocation: place && { city, ...place } };
-      const visitor = addVisitor(backend, { url: SHOP + path, title: PAGES[path], visits, origin });
+      const visitor = addVisitor(backend, { url: SHOP + path, title: getPageTitle(path), visits, origin });
       const fields = [...new URLSearchParams(variables)].map(([name, value]) => ({ [name]: value }));
-      visitor.session_fields = [...(visitor.session_fields ?? []), ...fields];
-      backend.pushes.send("customer_updated", { id: visitor.id, session_fields: visitor.session_fields });
-      return c.redirect(toShop(visitor), 303);
+      changeCustomer(backend, visitor, { session_fields: [...(visitor.session_fields ?? []), ...fields] });
+      return c.redirect(toShopUrl(visitor.id, path), 303);
     },
   }),
 
-  pageApi.post("/shop/pages", {
+  pageApi.post("/shop/look", {
     acceptsForm: true,
+    query: onPage,
+    body: z.object({
+      mode: oneOf(LOOK_CHOICES.mode),
+      launcher: oneOf(LOOK_CHOICES.launcher),
+      theme: oneOf(LOOK_CHOICES.theme),
+      variant: oneOf(LOOK_CHOICES.variant),
+      position: oneOf(LOOK_CHOICES.position),
+      color: z.string().regex(/^#[\da-f]{6}$/i),
+    }).partial(),
+    handle({ workspace, query, body, c }) {
+      workspace.widgetLook = { ...workspace.widgetLook, ...body };
+      return c.redirect(toShopUrl(query.as, query.page), 303);
+    },
+  }),
+
+  pageApi.post("/shop/samples", {
     query: asCustomer,
-    body: z.object({ path: nonBlank }),
-    handle({ backend, query, body: { path }, c }) {
+    body: z.object({ kind: z.enum(SAMPLE_MESSAGE_KINDS) }),
+    handle({ backend, workspace, query, body }) {
+      const chat = findChatOfCustomer(workspace, query.as);
+      const agent = chat?.thread.active ? findAssignee(chat) : undefined;
+      if (!chat || !agent) throw invalid("Start a chat first, and wait for an agent to join it.");
+      const message = SAMPLE_MESSAGES[body.kind](listProducts(query.as));
+      postEvent(backend, chat, { ...message, type: "rich_message", author_id: agent.id, visibility: "all" });
+    },
+  }),
+
+  pageApi.post("/shop/cart", {
+    acceptsForm: true,
+    query: onPage,
+    body: z.object({ variant_id: z.string() }),
+    handle({ backend, query, body: { variant_id }, c }) {
       const visitor = findVisitor(backend, query.as);
-      closeGreeting(backend, visitor);
-      openPage(backend, visitor, SHOP + path, PAGES[path]);
-      return c.redirect(toShop(visitor), 303);
+      const inCart = readCart(visitor).find((line) => line.variant_id === variant_id)?.quantity ?? 0;
+      setCartQuantity(backend, visitor, variant_id, inCart + 1);
+      return c.redirect(toShopUrl(visitor.id, "/cart"), 303);
     },
   }),
 
   pageApi.post("/shop/orders", {
     acceptsForm: true,
-    query: asCustomer,
+    query: onPage,
     handle({ backend, query, c }) {
       const visitor = findVisitor(backend, query.as);
-      placeOrder(backend, visitor, ORDER_TOTAL);
-      return c.redirect(toShop(visitor), 303);
+      const lines = readCart(visitor);
+      found(lines[0], "Cart");
+      submitOrder(backend, visitor, { lines });
+      fillCart(backend, visitor, [], { isSilent: true });
+      return c.redirect(toShopUrl(visitor.id, query.page), 303);
     },
   }),
 

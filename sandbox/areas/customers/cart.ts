@@ -1,6 +1,7 @@
 import type { Customer, CustomerOrderLine } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
-import { getProductUrl, SHOP_ID, toLine } from "../stores/products";
+import { found } from "../../core/service-error";
+import { getProductUrl, listCatalogue, SHOP_ID, toLine } from "../stores/products";
 import { postSalesEvent, toCartEvent } from "../stores/sales-events";
 
 export interface CartLine {
@@ -38,7 +39,7 @@ export function describeCart(lines: CartLine[]): Record<string, string>[] {
 
 const isAboutCart = (field: Record<string, string>) => CART_FIELDS.some((name) => name in field);
 
-function readCart({ session_fields = [] }: Customer): CustomerOrderLine[] {
+export function readCart({ session_fields = [] }: Customer): CustomerOrderLine[] {
   const text = session_fields.find((field) => field.cca_cart_content)?.cca_cart_content;
   const items: ReturnType<typeof toCartItem>[] = text ? JSON.parse(text).items : [];
   return items.map(({ title, value, qty }) => toLine(title, value, qty));
@@ -54,13 +55,20 @@ const subtract = (lines: CustomerOrderLine[], others: CustomerOrderLine[]) =>
     .filter(({ quantity }) => quantity > 0);
 
 /** Replaces what is in the visitor's cart, and reports the difference in their chat. */
-export function fillCart(backend: Backend, visitor: Customer, lines: CartLine[]): void {
+export function fillCart(backend: Backend, visitor: Customer, lines: CartLine[], { isSilent = false } = {}): void {
   const before = readCart(visitor);
   const others = (visitor.session_fields ?? []).filter((field) => !isAboutCart(field));
   visitor.session_fields = [...others, ...describeCart(lines)];
   backend.pushes.send("customer_updated", { id: visitor.id, session_fields: visitor.session_fields });
+  if (isSilent) return;
   const after = readCart(visitor);
   const [removed, added] = [subtract(before, after), subtract(after, before)];
   if (removed.length > 0) postSalesEvent(backend, visitor, toCartEvent("removed", removed));
   if (added.length > 0) postSalesEvent(backend, visitor, toCartEvent("added", added));
+}
+
+export function setCartQuantity(backend: Backend, visitor: Customer, variantId: string, quantity: number): void {
+  const product = found(listCatalogue().find(({ variant_id }) => variant_id === variantId), "Product");
+  const others = readCart(visitor).filter(({ variant_id }) => variant_id !== variantId);
+  fillCart(backend, visitor, quantity > 0 ? [...others, { ...product, quantity }] : others);
 }

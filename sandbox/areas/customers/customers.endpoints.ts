@@ -1,4 +1,3 @@
-import { pick } from "es-toolkit";
 import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { wire } from "../../core/endpoint";
@@ -6,7 +5,7 @@ import { found } from "../../core/service-error";
 import { chatAction } from "../../services/quintaro";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { describeCustomer } from "./describe-customer";
-import { updateSegments } from "./segments";
+import { changeCustomer } from "./change-customer";
 
 const customerChanges = z
   .strictObject({
@@ -34,14 +33,10 @@ export const endpoints = [
   chatAction("update_customer", {
     body: customerChanges,
     response: wire<Customer>(),
-    handle({ backend, workspace, pushes, body }) {
-      const customer: Customer = Object.assign(found(workspace.customers.get(body.id), "Customer"), body);
-      const chat = findChatOfCustomer(workspace, customer.id);
-      const user = chat?.users.find(({ id }) => id === customer.id);
-      if (user) Object.assign(user, pick(customer, ["name", "email", "relationship_level"]));
-      pushes.send("customer_updated", body);
-      updateSegments(backend, customer);
-      return describeCustomer(customer, chat);
+    handle({ backend, workspace, body }) {
+      const customer = found(workspace.customers.get(body.id), "Customer");
+      changeCustomer(backend, customer, body);
+      return describeCustomer(customer, findChatOfCustomer(workspace, customer.id));
     },
   }),
 ];

@@ -53,6 +53,20 @@ export function addVisitor(backend: Backend, arrival: Arrival): Customer {
   return visitor;
 }
 
+/** Starts a new visit of a customer who has left. */
+export function returnVisitor({ workspace, pushes }: Backend, visitor: Customer, url: string, title = url): void {
+  const now = new Date().toISOString();
+  const { ended_at: _, ...previous } = visitor.last_visit ?? {};
+  visitor.online = true;
+  visitor.visit = { ...previous, started_at: now, last_pages: [{ url, title, opened_at: now }] };
+  visitor.statistics = { ...visitor.statistics, visits_count: (visitor.statistics?.visits_count ?? 1) + 1 };
+  const chat = findChatOfCustomer(workspace, visitor.id);
+  const user = chat?.users.find(({ id }) => id === visitor.id);
+  if (user && chat?.thread.active) user.present = true;
+  pushes.send("incoming_customer", describeCustomer(visitor, chat));
+  recordPageView(visitor);
+}
+
 export function openPage({ pushes }: Backend, visitor: Customer, url: string, title = url): void {
   const page = { url, title, opened_at: new Date().toISOString() };
   visitor.visit = { ...visitor.visit, last_pages: [...(visitor.visit?.last_pages ?? []), page] };

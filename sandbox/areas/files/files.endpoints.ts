@@ -1,10 +1,9 @@
 import { z } from "zod";
 import { wire } from "../../core/endpoint";
-import { found, ServiceError } from "../../core/service-error";
+import { found } from "../../core/service-error";
 import { getActionPaths, quintaroApi } from "../../services/quintaro";
-import { storeUpload } from "./files";
+import { storeLimitedUpload } from "./files";
 
-const MAX_FILE_SIZE = 10 * 1024 * 1024;
 /** The types that a browser may display inline; all others are downloaded. */
 const INLINE_TYPES = /^(image\/(png|jpeg|gif|webp)|audio\/[\w.+-]+|video\/[\w.+-]+|application\/pdf)$/;
 
@@ -13,12 +12,7 @@ export const endpoints = [
     acceptsForm: true,
     body: z.object({ file: z.file() }),
     response: wire<{ url: string }>(),
-    async handle({ workspace, body: { file } }) {
-      if (file.size > MAX_FILE_SIZE) {
-        throw new ServiceError("entity_too_large", "The file is larger than 10 MB", { status: 413 });
-      }
-      return { url: await storeUpload(workspace, file) };
-    },
+    handle: async ({ workspace, body: { file } }) => ({ url: await storeLimitedUpload(workspace, file) }),
   }),
 
   quintaroApi.public.get("/files/:id/:name", {

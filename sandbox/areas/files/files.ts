@@ -1,11 +1,13 @@
 import type { FileEvent } from "@/services/agent-chat/chat.types";
 import { newId } from "../../core/ids";
+import { ServiceError } from "../../core/service-error";
 import { OWN_ORIGIN } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
 import type { StoredFile } from "./files.state";
 import { readImageSize } from "./image-size";
 
 const FILES_PATH = "/services/quintaro/files/";
+const MAX_CHAT_FILE_SIZE = 10 * 1024 * 1024;
 
 export const getFileUrl = (id: string, name: string): string =>
   `${OWN_ORIGIN}${FILES_PATH}${id}/${encodeURIComponent(name)}`;
@@ -19,6 +21,14 @@ export function storeFile({ files }: Workspace, file: StoredFile, id = newId()):
 /** Stores an uploaded file and returns its URL. */
 export const storeUpload = async (workspace: Workspace, file: File): Promise<string> =>
   storeFile(workspace, { name: file.name, type: file.type, content: new Uint8Array(await file.arrayBuffer()) });
+
+/** Stores a file that an agent or a customer sends in a chat. */
+export function storeLimitedUpload(workspace: Workspace, file: File): Promise<string> {
+  if (file.size > MAX_CHAT_FILE_SIZE) {
+    throw new ServiceError("entity_too_large", "The file is larger than 10 MB", { status: 413 });
+  }
+  return storeUpload(workspace, file);
+}
 
 type FileDescription = Pick<
   FileEvent,

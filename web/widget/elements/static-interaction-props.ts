@@ -1,9 +1,5 @@
 import { createContext, use } from "react";
-
-export const ELEMENT_NUMBER_ATTRIBUTE = "data-qtro-id";
-export const FOCUS_ATTRIBUTE = "data-qtro-focus";
-/** Lists an element's handlers as "<event>:<handler id>", joined by ";". */
-export const EVENTS_ATTRIBUTE = "data-qtro-event";
+import { ELEMENT_NUMBER_ATTRIBUTE, EVENTS_ATTRIBUTE, FOCUS_ATTRIBUTE } from "./static-attributes";
 
 export type StaticEventHandler = (event: unknown) => void;
 

@@ -59,4 +59,6 @@ export interface HostPageEvents {
   page_state: HostPageState;
   resize_done: "resize-request-done" | "resize-to-theme-size-done";
   text_selection: string;
+  /** The pointer has left the page. */
+  exit_intent: undefined;
 }

@@ -13,6 +13,7 @@ import { WidgetSurface } from "../root/WidgetSurface";
 import type { WidgetStore } from "../store/widget-store";
 import { createStyleCache } from "../theme/style-cache";
 import type { ElementSnapshot, LayerLabel, MarkupEvent } from "./host-protocol.types";
+import { KEY_ATTRIBUTE } from "./patch-markup";
 import type { MarkupRenderer } from "./render-widget";
 
 type MarkupListener = Parameters<MarkupRenderer["render"]>[1];
@@ -37,6 +38,7 @@ function mountLayer(store: WidgetStore, label: LayerLabel, Layer: ComponentType,
   const focusState = {};
   /** The newest first. Until the host page has the newest markup, its events name the handlers of older ones. */
   let registries: StaticRenderRegistry[] = [];
+  let nextKey = 0;
   let isScheduled = false;
   let isMounted = true;
 
@@ -57,6 +59,9 @@ function mountLayer(store: WidgetStore, label: LayerLabel, Layer: ComponentType,
         </StaticRenderContext>,
       ),
     );
+    for (const element of content.querySelectorAll(`:not([${KEY_ATTRIBUTE}])`)) {
+      element.setAttribute(KEY_ATTRIBUTE, String(nextKey++));
+    }
     observer.takeRecords();
     void onMarkup(`<style>${styles.textContent.replaceAll("<", "\\3c ")}</style>${content.innerHTML}`).then(() => {
       registries = registries.slice(0, registries.indexOf(registry) + 1);

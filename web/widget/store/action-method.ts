@@ -48,10 +48,9 @@ export function createRequestActionMethod<Args extends unknown[], Result>(
     creator(scope, ...args);
     if (!request) throw new Error(`You forgot to call \`action\` handler in ${requestType} creator.`);
 
-    const applied = request.promise.then(() => void actionMethod(store, ...args));
-    // A caller that doesn't wait for the response must not cause an unhandled rejection.
-    applied.catch(noop);
-    return applied;
+    // The change was accepted even if its record has gone meanwhile, as a form does once it is answered.
+    request.promise.then(() => actionMethod(store, ...args)).catch(noop);
+    return request.promise;
   }
   requestActionMethod.toString = () => requestType;
   return { actionMethod, requestActionMethod };

@@ -1,0 +1,77 @@
+import type { Greeting, GreetingButton } from "@/services/configuration/greetings/greetings.types";
+import { updateMinimizedMessageInput } from "@/widget/launcher/minimized-state";
+import { getCurrentGreeting, getVisibleGreetingId, isGreetingHidden, isMinimizedInputAvailable } from "@/widget/store/conditions";
+import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
+import { quintaroChatId } from "@/widget/store/ids";
+import type { EventInput, RichButton } from "@/widget/store/records.types";
+import { request } from "./customer-api";
+import { type Driver, warn } from "./driver";
+
+const POLL_INTERVAL = 1000;
+
+const toButton = ({ type, text, value, role, postback_id }: GreetingButton): RichButton => ({
+  type: type === "postback" ? "cancel" : type,
+  text,
+  value,
+  role,
+  postbackId: postback_id,
+});
+
+function toEvent({ id, rich_message, properties }: Greeting, author: string): EventInput {
+  const { title, subtitle, image, buttons = [] } = rich_message?.elements[0] ?? {};
+  const uniqueId = `greeting-${id}`;
+  const common = { invitation: true, uniqueId, addon: properties.addon || undefined, isExitIntent: properties.is_exit_intent === "1" };
+  const event = { id: uniqueId, author, type: "message" };
+  if (rich_message?.template_id === "cards") {
+    const card = { title, subtitle, image: image && { url: image.url, alternativeText: image.alternative_text }, buttons: buttons.map(toButton) };
+    return { ...event, type: "rich_message", properties: { ...common, serverType: "rich_message", card } };
+  }
+  const quickReplies = rich_message && buttons.map(toButton);
+  return { ...event, properties: { ...common, serverType: "message", text: title ?? properties["greeting-message_text"], quickReplies } };
+}
+
+/** Shows the campaigns that fit the visitor, and the message field beside the launcher. Returns the check for one. */
+export function driveGreetings({ store, getSession, follow }: Driver): (isLeaving: boolean) => void {
+  const setCurrent = (current: string | null) =>
+    store.setApplicationState({ invitation: { ...store.getApplicationState("invitation"), current } });
+  const report = (action: string, body?: object) => request(`shop/greeting/${action}`, body).catch(warn);
+  const canGreet = () =>
+    !getSession().chat && store.getApplicationState("visibility").state === "minimized" && store.getConnectionState() === "connected";
+
+  async function check(isLeaving: boolean): Promise<void> {
+    if (!canGreet() || getVisibleGreetingId(store)) return;
+    const { greeting } = await request<{ greeting?: Greeting }>("shop/greeting", { is_leaving: isLeaving });
+    if (!greeting || !canGreet()) return;
+    const previous = getCurrentGreeting(store);
+    const input = toEvent(greeting, getSession().settings.greeter?.id ?? SYSTEM_USER_ID);
+    if (input.id === store.getApplicationState("invitation").current) return;
+    if (previous) store.removeEvent(quintaroChatId, previous.id);
+    setCurrent(input.id);
+    const event = store.addEvent(quintaroChatId, input);
+    // Dismissed on an earlier page, without the service having heard of it.
+    if (event && isGreetingHidden(store, event)) dismiss(event.id);
+  }
+
+  function dismiss(eventId: string): void {
+    store.removeEvent(quintaroChatId, eventId);
+    void report("close");
+  }
+
+  store.on("greeting_dismissed", ({ event }) => dismiss(event.id));
+  store.on("rich_greeting_button_clicked", ({ button }) => {
+    // A message counts once it starts the chat, and a cancel button dismisses the greeting.
+    if (button.type !== "message" && button.type !== "cancel") void report("respond", { postback_id: button.postbackId });
+  });
+
+  follow(() => {
+    const { state, closed } = store.getApplicationState("minimizedMessageInput");
+    const isWanted = isMinimizedInputAvailable(store) && !closed;
+    if (isWanted && state === "hidden") updateMinimizedMessageInput(store, { state: "entering" });
+    if (!isWanted && state === "classic") updateMinimizedMessageInput(store, { state: "hidden" });
+  });
+
+  const checkQuietly = (isLeaving: boolean) => void check(isLeaving).catch(warn);
+  checkQuietly(false);
+  setInterval(checkQuietly, POLL_INTERVAL, false);
+  return checkQuietly;
+}

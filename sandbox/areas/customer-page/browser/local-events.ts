@@ -1,0 +1,68 @@
+import { isEqual } from "es-toolkit";
+import type { ChatForm } from "@/services/configuration/forms/forms.types";
+import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
+import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
+import { quintaroChatId } from "@/widget/store/ids";
+import type { EventInput, WidgetFormField } from "@/widget/store/records.types";
+import type { WidgetStore } from "@/widget/store/widget-store";
+import type { WidgetSession } from "../widget-session.types";
+import { fromChatFormField } from "./widget-forms";
+
+const LOCAL_IDS = ["welcome", "prechat", "ticket", "postchat", "ask_for_email", "email_prompt"];
+
+type LocalEvent = Omit<EventInput, "author">;
+
+function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSession): LocalEvent {
+  const known: Record<string, string | undefined> = { name: visitor.name, email: visitor.email };
+  const fields = form.fields.flatMap(fromChatFormField).map((field) => ({ ...field, defaultValue: known[field.serverName ?? ""] }));
+  return { id: formType, type: "form", properties: { formId: form.id, formType, fields } };
+}
+
+/** In the widget, the prompt is the e-mail field's label and the confirmation an information field. */
+function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEvent {
+  const message = form.fields.find(({ type }) => type === "header")?.label;
+  const fields: WidgetFormField[] = form.fields.some(({ type }) => type === "email")
+    ? [
+        { type: "information", name: "confirmation", label: settings.texts.no_response_confirmation },
+        { type: "email", name: "email", serverName: "email", label: message, required: true },
+      ]
+    : [{ type: "information", name: "message", label: message }];
+  return { id: "ask_for_email", type: "form", properties: { formId: form.id, formType: "ask_for_email", fields } };
+}
+
+function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): LocalEvent[] {
+  const { settings, chat } = session;
+  if (chat?.active) {
+    if (chat.dueForm) return [toNoResponseEvent(chat.dueForm, session)];
+    return chat.assigneeId || chat.queue ? [] : [{ id: "email_prompt", type: "email_prompt" }];
+  }
+  const isUntouched = !chat && !getCurrentGreeting(store);
+  if (settings.prechatForm && isFeatureEnabled(store, "preChatForm") && (isPrechatRequested || isUntouched)) {
+    return [toFormEvent("prechat", settings.prechatForm, session)];
+  }
+  if (chat?.dueForm && store.getChat(quintaroChatId)?.properties.ended) return [toFormEvent("postchat", chat.dueForm, session)];
+  if (!settings.isOnline && !settings.isContinuous) {
+    return settings.offlineForm ? [toFormEvent("ticket", settings.offlineForm, session)] : [];
+  }
+  const isRestarting = chat && !store.getChat(quintaroChatId)?.properties.ended;
+  if (!isUntouched && !isRestarting) return [];
+  const text = store.localize(settings.isOnline ? "welcome_to_chat" : "agents_not_available_continuous");
+  return [{ id: "welcome", type: "message", properties: { text, welcomeMessage: true } }];
+}
+
+/** Shows the forms and prompts that are due. They are the widget's own: the service only stores their answers. */
+export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): void {
+  const wanted = listWanted(store, session, isPrechatRequested);
+  for (const id of LOCAL_IDS) {
+    const shown = store.getEvent(quintaroChatId, id);
+    const event = wanted.find((candidate) => candidate.id === id);
+    // A form that is being filled in stays as it is, even if the business edits it meanwhile.
+    if (shown && (!event || (id === "welcome" && !isEqual(shown.properties, event.properties)))) {
+      store.removeEvent(quintaroChatId, id);
+    }
+    if (!event) continue;
+    const author = session.settings.greeter?.id ?? SYSTEM_USER_ID;
+    store.addEvent(quintaroChatId, { ...event, author, seen: true, thread: session.chat?.threadId });
+    if (id === "prechat" && !shown) store.updateView("Chat/prechat", { fields: event.properties?.fields });
+  }
+}

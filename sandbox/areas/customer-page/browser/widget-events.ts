@@ -1,0 +1,91 @@
+import type { RichMessageButton, RichMessageElement, RichMessageEvent } from "@/services/agent-chat/chat.types";
+import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
+import type { EventInput, EventProperties, RichButton, RichCardData } from "@/widget/store/records.types";
+import { fillText } from "@/widget/store/texts";
+import type { ShopProduct, ThreadEvent, WidgetSession } from "../widget-session.types";
+import { fromEventField } from "./widget-forms";
+
+type Content = [type: string, properties: EventProperties];
+
+const ONLY_EMOJI = /^(\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u200d|\ufe0f){1,6}$/u;
+
+const toButton = ({ type = "message", text, value, postback_id }: RichMessageButton): RichButton => ({
+  type, text, value, postbackId: postback_id,
+});
+
+function toCard({ title, subtitle, image, buttons }: RichMessageElement): RichCardData {
+  const { url, width, height, alternative_text: alternativeText } = image ?? {};
+  return { title, subtitle, image: url ? { url, width, height, alternativeText } : undefined, buttons: buttons?.map(toButton) };
+}
+
+/** The shop adds its current price and its own cart button to a product that a message names. */
+function toProductCard(element: RichMessageElement, product: ShopProduct): RichCardData {
+  const { id, variantId, variant = "", price, imageUrl } = product;
+  const card = toCard(element);
+  const addToCart: RichButton = { type: "add_to_cart", text: "Add to cart", value: variantId, postbackId: `add ${id}` };
+  return {
+    ...card,
+    image: card.image ?? { url: imageUrl },
+    buttons: [...(card.buttons ?? []), addToCart],
+    ecommerce: { productId: id, viewType: "tags", label: "Size", options: [{ optionId: variantId, label: variant, price, currency: "USD" }] },
+  };
+}
+
+function toRichContent({ template_id, elements }: RichMessageEvent, products: ShopProduct[]): Content {
+  const cards = elements.map(toCard);
+  const [first = {}] = cards;
+  const productCards = elements.flatMap((element) => {
+    const product = products.find(({ id }) => id === element.ecommerce?.product_id);
+    return product ? [toProductCard(element, product)] : [];
+  });
+  if (template_id === "ecommerce" && productCards.length > 0) return ["product_cards", { cards: productCards }];
+  if (template_id === "quick_replies") return ["message", { text: first.title, quickReplies: first.buttons }];
+  if (template_id === "sticker") return ["sticker", { ...first.image }];
+  return cards.length > 1 ? ["carousel", { cards }] : ["rich_message", { card: first }];
+}
+
+function toContent(event: ThreadEvent, { products }: WidgetSession): Content | undefined {
+  switch (event.type) {
+    case "message":
+      return [ONLY_EMOJI.test(event.text) ? "emoji" : "message", { text: event.text, formatting: "commonmark" }];
+    case "file": {
+      const { url, name, width, height, content_type, alternative_text: alternativeText } = event;
+      return content_type?.startsWith("image/")
+        ? ["image_preview", { url, link: url, name, width, height, alternativeText }]
+        : ["message", { text: name, url }];
+    }
+    case "rich_message":
+      return toRichContent(event, products);
+    case "form":
+    case "filled_form": {
+      const { form_id: formId, form_type: formType = "custom", fields } = event;
+      return ["form", { formId, formType, fields: fields.map(fromEventField), answered: event.type === "filled_form" }];
+    }
+    case "system_message":
+      return ["system_message", { text: fillText(event.text, { ...event.text_vars, customer: "You" }) }];
+    default:
+      return undefined;
+  }
+}
+
+/** An event of the service as the widget shows it; undefined for one that it doesn't show. */
+export function toWidgetEvent(event: ThreadEvent, session: WidgetSession): (EventInput & { properties: EventProperties }) | undefined {
+  const [type, properties] = toContent(event, session) ?? [];
+  if (!type) return undefined;
+  const { visitor, chat } = session;
+  const timestamp = Date.parse(event.created_at);
+  const isOwn = event.author_id === visitor.id;
+  const readers = chat?.users.filter(({ id }) => (id === visitor.id) !== isOwn) ?? [];
+  const reaction = event.properties?.chats?.message_reaction;
+  return {
+    id: event.id,
+    serverId: event.id,
+    type,
+    thread: event.thread_id,
+    author: chat?.users.find(({ id }) => id === event.author_id)?.id ?? SYSTEM_USER_ID,
+    timestamp,
+    serverTimestamp: timestamp,
+    seen: type === "system_message" || readers.some(({ events_seen_up_to = "" }) => Date.parse(events_seen_up_to) >= timestamp),
+    properties: { ...properties, serverType: event.type, reaction: typeof reaction === "string" && reaction ? reaction : null },
+  };
+}

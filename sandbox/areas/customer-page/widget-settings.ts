@@ -1,0 +1,77 @@
+import deployment from "@/foundation/config/deployment.json";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { ChatForm } from "@/services/configuration/forms/forms.types";
+import {
+  CorePropertyName, DEFAULT_NO_RESPONSE_MINUTES, GroupChatsPropertyName as TeamProperty, PrivacyNoticePropertyName,
+} from "@/services/configuration/properties/property-names";
+import type { Backend } from "../../core/backend";
+import type { Workspace } from "../../core/workspace";
+import { findFreeAgent, getTeamMemberIds } from "../chats/assignment";
+import { findCustomer, type StoredChat } from "../chats/stored-chat";
+import { findChatForm, getWidgetTexts, type StoredFormType } from "../forms/forms.state";
+import { routeChat } from "../routing/route-chat";
+import { toChatUser } from "../team/teammates";
+import type { WidgetSettings } from "./widget-session.types";
+
+/** How long after a chat has ended its customer is still asked for the post-chat form. */
+const POSTCHAT_PERIOD = 30 * MS_PER_MINUTE;
+
+export const getTeamProperties = ({ teamProperties }: Workspace, teamId: number, namespace = "chats") =>
+  teamProperties.get(teamId)?.[namespace] ?? {};
+
+/** Returns the team for the page that the visitor is on; null if a rule hides the widget there. */
+export function routeVisitor(workspace: Workspace, { visit }: Customer): number | null {
+  const url = visit?.last_pages?.at(-1)?.url ?? "";
+  return routeChat(workspace, { channel: "website-widget", url, countryCode: visit?.geolocation?.country_code });
+}
+
+/** A teammate of the team who accepts chats, or else its AI agent. */
+export function findResponder(backend: Backend, teamId: number): string | undefined {
+  const aiAgent = backend.workspace.aiAgents.find(({ enabled, teams }) => enabled && teams.includes(teamId));
+  return findFreeAgent(backend, [teamId]) ?? aiAgent?.platform_bot_id;
+}
+
+function findPublishedForm(workspace: Workspace, type: StoredFormType, teamId: number): ChatForm | undefined {
+  const form = findChatForm(workspace, type, teamId);
+  return form?.enabled ? form : undefined;
+}
+
+export function getWidgetSettings(backend: Backend, teamId: number): WidgetSettings {
+  const { workspace } = backend;
+  const properties = getTeamProperties(workspace, teamId);
+  const privacy = getTeamProperties(workspace, teamId, deployment.config.clientIds["agent-app"]);
+  const notice = privacy[PrivacyNoticePropertyName.ENABLED] === true && privacy[PrivacyNoticePropertyName.TEXT];
+  const responderId = findResponder(backend, teamId);
+  const greeterId = responderId ?? getTeamMemberIds(workspace, [teamId])[0];
+  return {
+    teamId,
+    isOnline: responderId !== undefined,
+    isContinuous: workspace.licenseProperties.core?.[CorePropertyName.CONTINUOUS_CHAT_WIDGET_ENABLED] === "1",
+    prechatForm: findPublishedForm(workspace, "prechat", teamId),
+    showsPrechatAfterGreeting: properties[TeamProperty.PRECHAT_FORM_AFTER_CAMPAIGN] !== false,
+    offlineForm: properties[TeamProperty.OFFLINE_FORM_HIDDEN] ? undefined : findChatForm(workspace, "offline", teamId),
+    privacyNotice: typeof notice === "string" ? notice : undefined,
+    texts: getWidgetTexts(workspace, teamId),
+    greeter: greeterId === undefined ? undefined : toChatUser(workspace, greeterId, "all"),
+  };
+}
+
+/** The post-chat form once an agent's chat has ended, or the no-response form once the team's time is up. */
+export function findDueForm(workspace: Workspace, chat: StoredChat, teamId: number): ChatForm | undefined {
+  const { active, events, created_at, user_ids } = chat.thread;
+  const customerId = findCustomer(chat)?.id;
+  const type = active ? "ask_for_email" : "postchat";
+  if (events.some((event) => event.type === "filled_form" && event.form_type === type)) return undefined;
+
+  if (!active) {
+    const isRecent = Date.now() - Date.parse(events.at(-1)?.created_at ?? created_at) < POSTCHAT_PERIOD;
+    const hadAgent = user_ids.some((id) => id !== customerId);
+    return isRecent && hadAgent ? findPublishedForm(workspace, type, teamId) : undefined;
+  }
+  const properties = getTeamProperties(workspace, teamId);
+  const minutes = Number(properties[TeamProperty.NO_RESPONSE_FORM_TIMEOUT] ?? DEFAULT_NO_RESPONSE_MINUTES);
+  const hasReply = events.some(({ author_id, visibility }) => author_id && author_id !== customerId && visibility !== "agents");
+  const isLate = !hasReply && Date.now() - Date.parse(created_at) >= minutes * MS_PER_MINUTE;
+  return isLate && properties[TeamProperty.NO_RESPONSE_FORM_ENABLED] ? findChatForm(workspace, type, teamId) : undefined;
+}

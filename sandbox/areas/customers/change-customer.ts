@@ -1,0 +1,15 @@
+import { pick } from "es-toolkit";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { Backend } from "../../core/backend";
+import { findChatOfCustomer } from "../chats/customer-side";
+import { updateSegments } from "./segments";
+
+/** Changes a customer, in their chat too, and notifies the agents. */
+export function changeCustomer(backend: Backend, customer: Customer, changes: Partial<Customer>): void {
+  if (Object.keys(changes).length === 0) return;
+  Object.assign(customer, changes);
+  const user = findChatOfCustomer(backend.workspace, customer.id)?.users.find(({ id }) => id === customer.id);
+  if (user) Object.assign(user, pick(customer, ["name", "email", "relationship_level"]));
+  backend.pushes.send("customer_updated", { id: customer.id, ...changes });
+  updateSegments(backend, customer);
+}
