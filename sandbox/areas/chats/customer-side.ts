@@ -74,7 +74,13 @@ export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string):
 }
 
 /** The customer presses a button below a message; some buttons speak for them, unless the widget has done so. */
-export function pressButton(backend: Backend, chat: StoredChat, eventId: string, postbackId: string, isSilent = false): void {
+export function pressButton(
+  backend: Backend,
+  chat: StoredChat,
+  eventId: string,
+  postbackId: string,
+  isSilent = false,
+): void {
   const userId = findCustomer(chat)?.id ?? "";
   for (const thread of getThreads(chat)) {
     const event = thread.events.find(({ id }) => id === eventId);

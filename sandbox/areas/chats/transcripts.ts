@@ -5,7 +5,12 @@ import { findCustomer, type StoredChat, type StoredThread } from "./stored-chat"
 
 type TranscriptOptions = Pick<SendTranscriptRequest, "recipient"> & Partial<SendTranscriptRequest>;
 
-export function sendTranscript(workspace: Workspace, chat: StoredChat, thread: StoredThread, options: TranscriptOptions): void {
+export function sendTranscript(
+  workspace: Workspace,
+  chat: StoredChat,
+  thread: StoredThread,
+  options: TranscriptOptions,
+): void {
   const customer = findCustomer(chat);
 
   function toLines(event: ChatEvent): string[] {
@@ -16,7 +21,9 @@ export function sendTranscript(workspace: Workspace, chat: StoredChat, thread: S
     return event.type === "message" ? [`${author}: ${event.text}`] : [];
   }
 
-  const fields = options.include_session_fields ? (workspace.customers.get(customer?.id ?? "")?.session_fields ?? []) : [];
+  const fields = options.include_session_fields
+    ? (workspace.customers.get(customer?.id ?? "")?.session_fields ?? [])
+    : [];
   sendEmail(workspace, {
     to: options.recipient,
     subject: `Transcript of the chat with ${customer?.name ?? "a visitor"}`,

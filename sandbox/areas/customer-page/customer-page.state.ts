@@ -11,6 +11,13 @@ declare module "../../core/workspace" {
 
 export const state: AreaState<CustomerPageData> = {
   createSample: () => ({
-    widgetLook: { theme: "smooth", variant: "light", color: "#22664a", position: "right", launcher: "circle", mode: "chat" },
+    widgetLook: {
+      theme: "smooth",
+      variant: "light",
+      color: "#22664a",
+      position: "right",
+      launcher: "circle",
+      mode: "chat",
+    },
   }),
 };

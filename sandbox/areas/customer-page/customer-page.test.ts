@@ -16,11 +16,24 @@ async function setUp({ path = "/", agentId = Agent.Nora as string | null } = {})
     const path = `/services/quintaro/v3.6/configuration/action/${action}`;
     expect((await sandbox.call(path, body, { token: await sandbox.signIn() })).status).toBe(200);
   };
-  const setTeamProperties = (chats: object) => configure("update_group_properties", { group_id: Team.General, properties: { chats } });
-  return { sandbox, socket, call, act, configure, setTeamProperties, send: (...events: object[]) => act("events", { events }) };
+  const setTeamProperties = (chats: object) =>
+    configure("update_group_properties", { group_id: Team.General, properties: { chats } });
+  return {
+    sandbox,
+    socket,
+    call,
+    act,
+    configure,
+    setTeamProperties,
+    send: (...events: object[]) => act("events", { events }),
+  };
 }
 
-const teamChoice = { type: "filled_form", form_id: "f", fields: [{ type: "group_chooser", answer: { group_id: Team.Sales } }] };
+const teamChoice = {
+  type: "filled_form",
+  form_id: "f",
+  fields: [{ type: "group_chooser", answer: { group_id: Team.Sales } }],
+};
 
 test.each([
   ["the fallback team", "/", [HELLO], Team.General],
@@ -28,7 +41,10 @@ test.each([
   ["the team that the customer chose", "/care/ferns", [teamChoice], Team.Sales],
 ])("a new chat goes to %s", async (_, path, events, teamId) => {
   const { send } = await setUp({ path });
-  expect(await send(...events)).toMatchObject({ settings: { teamId, isOnline: true }, chat: { assigneeId: Agent.Nora } });
+  expect(await send(...events)).toMatchObject({
+    settings: { teamId, isOnline: true },
+    chat: { assigneeId: Agent.Nora },
+  });
 });
 
 test("a chat waits unassigned while nobody is online, and in the queue with manual routing", async () => {

@@ -16,7 +16,8 @@ export function keepPresent(backend: Backend, visitor: Customer): () => void {
   return () => {
     count(-1);
     later(backend, LEAVE_DELAY, () => {
-      if (backend.workspace === workspace && visitor.online && !openWidgets.get(visitor)) removeVisitor(backend, visitor);
+      if (backend.workspace === workspace && visitor.online && !openWidgets.get(visitor))
+        removeVisitor(backend, visitor);
     });
   };
 }

@@ -7,7 +7,11 @@ type RichMessage = Pick<RichMessageEvent, "template_id" | "elements">;
 export const MOMENT_PATH = "/customer/plant-doctor";
 
 const button = (type: RichMessageButton["type"], text: string, value = text): RichMessageButton => ({
-  type, text, value, postback_id: `${type} ${text}`, user_ids: [],
+  type,
+  text,
+  value,
+  postback_id: `${type} ${text}`,
+  user_ids: [],
 });
 
 const toCard = ({ title, variant, price, imageUrl, url }: ShopProduct): RichMessageElement => ({
@@ -21,7 +25,12 @@ const toCard = ({ title, variant, price, imageUrl, url }: ShopProduct): RichMess
 export const SAMPLE_MESSAGES = {
   "Quick replies": () => ({
     template_id: "quick_replies",
-    elements: [{ title: "How much light does the room get?", buttons: ["A lot", "Some", "Hardly any"].map((text) => button("message", text)) }],
+    elements: [
+      {
+        title: "How much light does the room get?",
+        buttons: ["A lot", "Some", "Hardly any"].map((text) => button("message", text)),
+      },
+    ],
   }),
   Cards: (products) => ({ template_id: "cards", elements: products.slice(0, 3).map(toCard) }),
   Products: (products) => ({

@@ -18,7 +18,12 @@ const PAGE_TITLES = new Map<string, string>([
   ...Object.entries(JOURNEY_PAGES),
   ...listCatalogue().map(({ title }): [string, string] => [getProductPath(title), title]),
 ]);
-const MENU = { "/plants": "Plants", "/pots/terracotta": "Pots", "/care/yellow-leaves": "Care", "/shipping": "Shipping" };
+const MENU = {
+  "/plants": "Plants",
+  "/pots/terracotta": "Pots",
+  "/care/yellow-leaves": "Care",
+  "/shipping": "Shipping",
+};
 
 /** The choices of the widget configurator: a label, and the label of each value. */
 export const LOOK_CHOICES = {
@@ -48,7 +53,10 @@ const getFormUrl = ({ visitor, path }: ShopPage, action: string) =>
 
 function renderTools(page: ShopPage): Markup {
   const look = page.workspace.widgetLook;
-  const renderChoice = ([name, [label, options]]: [string, [string, object]]) => html`<label>${label} <select name="${name}">
+  const renderChoice = ([name, [label, options]]: [
+    string,
+    [string, object],
+  ]) => html`<label>${label} <select name="${name}">
 ${Object.entries(options).map(([value, text]) => html`<option value="${value}" ${Reflect.get(look, name) === value ? "selected" : ""}>${text}</option>`)}
 </select></label>`;
   return html`<aside class="tools" aria-label="Sandbox">
@@ -108,7 +116,10 @@ function renderContent(page: ShopPage): Markup {
 <div><h1>${product.title}</h1>
 <p>${product.variant ? `${product.variant}, ` : ""}packed by hand and delivered in two days, with our 30-day guarantee.</p>
 <p class="price">${toDollars(product.price)}</p>${renderAddButton(page, product)}</div>
-</section><h2>You may also like</h2>${renderProducts(page, products.filter((other) => other !== product))}`;
+</section><h2>You may also like</h2>${renderProducts(
+      page,
+      products.filter((other) => other !== product),
+    )}`;
   }
   const intro =
     path === "/"
@@ -131,7 +142,10 @@ export function renderShop(page: ShopPage): Markup {
 <header class="masthead">${link("/", shop)}
 <nav aria-label="Shop">${Object.entries(MENU).map(([to, text]) => link(to, text))}${link("/cart", "Cart")}</nav></header>
 <main class="shop" data-has-widget="${String(hasWidget)}">${renderContent(page)}</main>
-<footer>${[...PAGE_TITLES].slice(1).filter(([to]) => !to.startsWith("/products/")).map(([to, text]) => link(to, text))}</footer>
+<footer>${[...PAGE_TITLES]
+      .slice(1)
+      .filter(([to]) => !to.startsWith("/products/"))
+      .map(([to, text]) => link(to, text))}</footer>
 ${loadScript("shop")}`,
   });
 }

@@ -28,7 +28,8 @@ const VISITOR_COOKIE = "ruxo_visitor";
 
 const shopPath = z.string().startsWith("/");
 const onPage = asCustomer.extend({ page: shopPath.default("/") });
-const oneOf = <Value extends string>([, options]: [string, Record<Value, string>]) => z.enum(Object.keys(options) as Value[]);
+const oneOf = <Value extends string>([, options]: [string, Record<Value, string>]) =>
+  z.enum(Object.keys(options) as Value[]);
 
 /** The visitor whom the URL names, else the one that this browser was last, else a new one. They are now on `path`. */
 function visit(backend: Backend, c: SandboxContext, id: string, path: string, title = getPageTitle(path)): Customer {
@@ -107,14 +108,16 @@ export const endpoints = [
   pageApi.post("/shop/look", {
     acceptsForm: true,
     query: onPage,
-    body: z.object({
-      mode: oneOf(LOOK_CHOICES.mode),
-      launcher: oneOf(LOOK_CHOICES.launcher),
-      theme: oneOf(LOOK_CHOICES.theme),
-      variant: oneOf(LOOK_CHOICES.variant),
-      position: oneOf(LOOK_CHOICES.position),
-      color: z.string().regex(/^#[\da-f]{6}$/i),
-    }).partial(),
+    body: z
+      .object({
+        mode: oneOf(LOOK_CHOICES.mode),
+        launcher: oneOf(LOOK_CHOICES.launcher),
+        theme: oneOf(LOOK_CHOICES.theme),
+        variant: oneOf(LOOK_CHOICES.variant),
+        position: oneOf(LOOK_CHOICES.position),
+        color: z.string().regex(/^#[\da-f]{6}$/i),
+      })
+      .partial(),
     handle({ workspace, query, body, c }) {
       workspace.widgetLook = { ...workspace.widgetLook, ...body };
       return c.redirect(toShopUrl(query.as, query.page), 303);

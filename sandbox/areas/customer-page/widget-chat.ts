@@ -22,7 +22,12 @@ import { findResponder, getTeamProperties, routeVisitor } from "./widget-setting
 export const customerEvent = z.discriminatedUnion("type", [
   z.object({ type: z.literal("message"), text: nonBlank, custom_id: z.string().optional() }),
   z.object({ type: z.literal("file"), url: httpUrl, alternative_text: z.string().optional() }),
-  z.object({ type: z.literal("filled_form"), form_id: z.string(), form_type: z.string().optional(), fields: z.array(formField) }),
+  z.object({
+    type: z.literal("filled_form"),
+    form_id: z.string(),
+    form_type: z.string().optional(),
+    fields: z.array(formField),
+  }),
 ]);
 export type CustomerEvent = z.output<typeof customerEvent>;
 
@@ -44,7 +49,9 @@ function toDraft(backend: Backend, visitor: Customer, event: CustomerEvent): Eve
 
 function isDuplicate(chat: StoredChat | undefined, event: CustomerEvent): boolean {
   if (!chat || event.type !== "message" || !event.custom_id) return false;
-  return getThreads(chat).some(({ events }) => events.some((sent) => sent.type === "message" && sent.custom_id === event.custom_id));
+  return getThreads(chat).some(({ events }) =>
+    events.some((sent) => sent.type === "message" && sent.custom_id === event.custom_id),
+  );
 }
 
 /** While nobody is online, a chat waits unassigned. With manual routing, it waits for a teammate to pick it. */
@@ -86,7 +93,12 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
     for (const draft of drafts) postToLastThread(backend, chat, draft);
   } else if (text && findOpenGreeting(visitor)) {
     const chosenTeam = findChosenTeam(backend, fields);
-    respondToGreeting(backend, visitor, { text }, { events: drafts, ...(chosenTeam !== undefined && { teamIds: [chosenTeam] }) });
+    respondToGreeting(
+      backend,
+      visitor,
+      { text },
+      { events: drafts, ...(chosenTeam !== undefined && { teamIds: [chosenTeam] }) },
+    );
     return;
   } else {
     const teamId = findChosenTeam(backend, fields) ?? routeVisitor(workspace, visitor) ?? Team.General;
@@ -113,19 +125,36 @@ export const rating = z.object({ rate: z.enum(["good", "bad"]).nullish(), commen
 export function rateChat(backend: Backend, visitor: Customer, { rate, comment }: z.output<typeof rating>): void {
   const chat = requireChat(backend, visitor);
   const { properties, id: thread_id } = chat.thread;
-  if (comment && !rate && properties.rating?.score === undefined) throw invalid("Rate the chat before you comment on it");
+  if (comment && !rate && properties.rating?.score === undefined)
+    throw invalid("Rate the chat before you comment on it");
   const ids = { chat_id: chat.id, thread_id };
   const log = (type: Parameters<typeof systemMessage>[0]["type"], text: string, vars = {}) =>
-    postToLastThread(backend, chat, systemMessage({ type, text, vars: { customer: visitor.name ?? "Visitor", ...vars } }));
+    postToLastThread(
+      backend,
+      chat,
+      systemMessage({ type, text, vars: { customer: visitor.name ?? "Visitor", ...vars } }),
+    );
 
   if (rate === null) {
     delete properties.rating;
-    backend.pushes.send("thread_properties_deleted", { ...ids, properties: { rating: ["score", "comment"] } }, { chatId: chat.id });
+    backend.pushes.send(
+      "thread_properties_deleted",
+      { ...ids, properties: { rating: ["score", "comment"] } },
+      { chatId: chat.id },
+    );
     log("rating.chat_rating_canceled", "%customer% canceled the chat rating");
     return;
   }
-  properties.rating = { ...properties.rating, ...(rate && { score: rate === "good" ? 1 : 0 }), ...(comment && { comment }) };
-  backend.pushes.send("thread_properties_updated", { ...ids, properties: { rating: properties.rating } }, { chatId: chat.id });
+  properties.rating = {
+    ...properties.rating,
+    ...(rate && { score: rate === "good" ? 1 : 0 }),
+    ...(comment && { comment }),
+  };
+  backend.pushes.send(
+    "thread_properties_updated",
+    { ...ids, properties: { rating: properties.rating } },
+    { chatId: chat.id },
+  );
   if (rate) log("rating.chat_rated", "%customer% rated the chat %score%", { score: rate });
   if (comment) log("rating.chat_commented", "%customer% left the comment: %comment%", { comment });
 }

@@ -21,7 +21,12 @@ export function listEvents(chat: StoredChat, beforeId?: string): EventsPage {
       .filter(({ type, visibility }) => visibility !== "agents" && type !== "system" && type !== "custom")
       .map((event) => ({ ...event, thread_id })),
   );
-  const end = beforeId ? Math.max(0, visible.findIndex(({ id }) => id === beforeId)) : visible.length;
+  const end = beforeId
+    ? Math.max(
+        0,
+        visible.findIndex(({ id }) => id === beforeId),
+      )
+    : visible.length;
   return { events: visible.slice(Math.max(0, end - PAGE_SIZE), end), hasEarlier: end > PAGE_SIZE };
 }
 

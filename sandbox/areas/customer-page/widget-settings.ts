@@ -3,7 +3,10 @@ import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
 import {
-  CorePropertyName, DEFAULT_NO_RESPONSE_MINUTES, GroupChatsPropertyName as TeamProperty, PrivacyNoticePropertyName,
+  CorePropertyName,
+  DEFAULT_NO_RESPONSE_MINUTES,
+  PrivacyNoticePropertyName,
+  GroupChatsPropertyName as TeamProperty,
 } from "@/services/configuration/properties/property-names";
 import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
@@ -71,7 +74,11 @@ export function findDueForm(workspace: Workspace, chat: StoredChat, teamId: numb
   }
   const properties = getTeamProperties(workspace, teamId);
   const minutes = Number(properties[TeamProperty.NO_RESPONSE_FORM_TIMEOUT] ?? DEFAULT_NO_RESPONSE_MINUTES);
-  const hasReply = events.some(({ author_id, visibility }) => author_id && author_id !== customerId && visibility !== "agents");
+  const hasReply = events.some(
+    ({ author_id, visibility }) => author_id && author_id !== customerId && visibility !== "agents",
+  );
   const isLate = !hasReply && Date.now() - Date.parse(created_at) >= minutes * MS_PER_MINUTE;
-  return isLate && properties[TeamProperty.NO_RESPONSE_FORM_ENABLED] ? findChatForm(workspace, type, teamId) : undefined;
+  return isLate && properties[TeamProperty.NO_RESPONSE_FORM_ENABLED]
+    ? findChatForm(workspace, type, teamId)
+    : undefined;
 }

@@ -34,7 +34,11 @@ import { getTeamProperties, routeVisitor } from "./widget-settings";
 const RECHECK_INTERVAL = 2000;
 
 /** Declares what a visitor does in the widget. The response is their session after it. */
-const action = <Body>(path: string, body: z.ZodType<Body>, act: (backend: Backend, visitor: Customer, body: Body) => void) =>
+const action = <Body>(
+  path: string,
+  body: z.ZodType<Body>,
+  act: (backend: Backend, visitor: Customer, body: Body) => void,
+) =>
   pageApi.post(path, {
     query: asCustomer,
     body,
@@ -63,7 +67,11 @@ const ticket = z.object({
   files: z.array(httpUrl).default([]),
 });
 
-function leaveTicket(backend: Backend, visitor: Customer, { email, name, subject, text, files }: z.output<typeof ticket>): void {
+function leaveTicket(
+  backend: Backend,
+  visitor: Customer,
+  { email, name, subject, text, files }: z.output<typeof ticket>,
+): void {
   const { workspace } = backend;
   changeCustomer(backend, visitor, { email, ...(name && { name }) });
   const attachments = files.map((url) => {
@@ -81,25 +89,44 @@ export const endpoints = [
     sendAsCustomer(backend, visitor, events),
   ),
 
-  action("/notices", z.object({ text: nonBlank, visibility: z.enum(["all", "agents"]) }), (backend, visitor, notice) => {
-    postEvent(backend, requireChat(backend, visitor), { ...notice, type: "system_message", system_message_type: "custom" });
-  }),
+  action(
+    "/notices",
+    z.object({ text: nonBlank, visibility: z.enum(["all", "agents"]) }),
+    (backend, visitor, notice) => {
+      postEvent(backend, requireChat(backend, visitor), {
+        ...notice,
+        type: "system_message",
+        system_message_type: "custom",
+      });
+    },
+  ),
 
   action(
     "/buttons",
     z.object({ event_id: z.string(), id: z.string(), is_silent: z.boolean().optional() }),
-    (backend, visitor, { event_id, id, is_silent }) => pressButton(backend, requireChat(backend, visitor), event_id, id, is_silent),
+    (backend, visitor, { event_id, id, is_silent }) =>
+      pressButton(backend, requireChat(backend, visitor), event_id, id, is_silent),
   ),
 
-  action("/reactions", z.object({ event_id: z.string(), emoji: z.string() }), (backend, visitor, { event_id, emoji }) => {
-    const chat = requireChat(backend, visitor);
-    const thread = found(getThreads(chat).find(({ events }) => events.some(({ id }) => id === event_id)), "Event");
-    const event = found(thread.events.find(({ id, visibility }) => id === event_id && visibility !== "agents"), "Event");
-    const properties = { chats: { message_reaction: emoji } };
-    event.properties = mergeProperties(event.properties ?? {}, properties);
-    const ids = { chat_id: chat.id, thread_id: thread.id, event_id };
-    backend.pushes.send("event_properties_updated", { ...ids, properties }, { chatId: chat.id });
-  }),
+  action(
+    "/reactions",
+    z.object({ event_id: z.string(), emoji: z.string() }),
+    (backend, visitor, { event_id, emoji }) => {
+      const chat = requireChat(backend, visitor);
+      const thread = found(
+        getThreads(chat).find(({ events }) => events.some(({ id }) => id === event_id)),
+        "Event",
+      );
+      const event = found(
+        thread.events.find(({ id, visibility }) => id === event_id && visibility !== "agents"),
+        "Event",
+      );
+      const properties = { chats: { message_reaction: emoji } };
+      event.properties = mergeProperties(event.properties ?? {}, properties);
+      const ids = { chat_id: chat.id, thread_id: thread.id, event_id };
+      backend.pushes.send("event_properties_updated", { ...ids, properties }, { chatId: chat.id });
+    },
+  ),
 
   action("/rating", rating, rateChat),
 
@@ -114,11 +141,17 @@ export const endpoints = [
     changeCustomer,
   ),
 
-  action("/attributes", z.object({ attributes: z.record(z.string(), z.coerce.string()) }), (backend, visitor, { attributes }) => {
-    const others = (visitor.session_fields ?? []).filter((field) => !Object.keys(field).some((name) => name in attributes));
-    const added = Object.entries(attributes).map(([name, value]) => ({ [name]: value }));
-    changeCustomer(backend, visitor, { session_fields: [...others, ...added] });
-  }),
+  action(
+    "/attributes",
+    z.object({ attributes: z.record(z.string(), z.coerce.string()) }),
+    (backend, visitor, { attributes }) => {
+      const others = (visitor.session_fields ?? []).filter(
+        (field) => !Object.keys(field).some((name) => name in attributes),
+      );
+      const added = Object.entries(attributes).map(([name, value]) => ({ [name]: value }));
+      changeCustomer(backend, visitor, { session_fields: [...others, ...added] });
+    },
+  ),
 
   action("/cart", z.object({ variant_id: z.string(), quantity: z.int().min(0).max(99) }), (backend, visitor, line) =>
     setCartQuantity(backend, visitor, line.variant_id, line.quantity),

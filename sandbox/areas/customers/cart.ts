@@ -68,7 +68,10 @@ export function fillCart(backend: Backend, visitor: Customer, lines: CartLine[],
 }
 
 export function setCartQuantity(backend: Backend, visitor: Customer, variantId: string, quantity: number): void {
-  const product = found(listCatalogue().find(({ variant_id }) => variant_id === variantId), "Product");
+  const product = found(
+    listCatalogue().find(({ variant_id }) => variant_id === variantId),
+    "Product",
+  );
   const others = readCart(visitor).filter(({ variant_id }) => variant_id !== variantId);
   fillCart(backend, visitor, quantity > 0 ? [...others, { ...product, quantity }] : others);
 }

@@ -4,8 +4,8 @@ import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import { chatAction } from "../../services/quintaro";
 import { findChatOfCustomer } from "../chats/customer-side";
-import { describeCustomer } from "./describe-customer";
 import { changeCustomer } from "./change-customer";
+import { describeCustomer } from "./describe-customer";
 
 const customerChanges = z
   .strictObject({

@@ -63,7 +63,8 @@ export function embedWidget(url: string, data: object = {}) {
   let state: WidgetState | undefined;
   let shouldFocusLauncher = false;
 
-  const emit = <Name extends keyof HostPageEvents>(name: Name, payload: HostPageEvents[Name]) => connection?.emit(name, payload);
+  const emit = <Name extends keyof HostPageEvents>(name: Name, payload: HostPageEvents[Name]) =>
+    connection?.emit(name, payload);
   const announce = (message: string) => announcer.replaceChildren(message);
   const layerOptions = { onEvent: (event: HostPageEvents["markup_event"]) => emit("markup_event", event), announce };
   const launcher = createMarkupLayer(launcherHost, { ...layerOptions, label: "minimized" });

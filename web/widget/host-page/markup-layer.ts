@@ -4,8 +4,23 @@ import type { ElementSnapshot, LayerLabel, MarkupEvent } from "./host-protocol.t
 import { patchMarkup } from "./patch-markup";
 
 const SAME_NAME = [
-  "click", "keydown", "keyup", "submit", "mousedown", "mouseover", "mouseenter", "mouseleave", "touchstart", "touchmove",
-  "touchend", "animationstart", "animationend", "transitionend", "load", "error", "scroll",
+  "click",
+  "keydown",
+  "keyup",
+  "submit",
+  "mousedown",
+  "mouseover",
+  "mouseenter",
+  "mouseleave",
+  "touchstart",
+  "touchmove",
+  "touchend",
+  "animationstart",
+  "animationend",
+  "transitionend",
+  "load",
+  "error",
+  "scroll",
 ];
 /** The name of each DOM event in the markup, which is React's. */
 const EVENT_NAMES = {
@@ -26,7 +41,10 @@ function takeSnapshot(element: Element): ElementSnapshot {
     scrollLeft,
     rect: element.getBoundingClientRect().toJSON(),
     ...((element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) && { value: element.value }),
-    ...(element instanceof HTMLImageElement && { naturalWidth: element.naturalWidth, naturalHeight: element.naturalHeight }),
+    ...(element instanceof HTMLImageElement && {
+      naturalWidth: element.naturalWidth,
+      naturalHeight: element.naturalHeight,
+    }),
   };
 }
 
@@ -34,9 +52,15 @@ function readFields(event: Event): MarkupEvent["fields"] {
   const { type, key, shiftKey, clientX, clientY, animationName, touches, relatedTarget } = event as Event &
     Partial<KeyboardEvent & MouseEvent & AnimationEvent & TouchEvent>;
   return {
-    type, key, shiftKey, clientX, clientY, animationName,
+    type,
+    key,
+    shiftKey,
+    clientX,
+    clientY,
+    animationName,
     touches: touches && [...touches].map(({ clientX, clientY }) => ({ clientX, clientY })),
-    relatedTargetIsFocusTarget: relatedTarget instanceof Element && relatedTarget.hasAttribute("data-qtro-focus-target"),
+    relatedTargetIsFocusTarget:
+      relatedTarget instanceof Element && relatedTarget.hasAttribute("data-qtro-focus-target"),
   };
 }
 
@@ -90,7 +114,10 @@ export function createMarkupLayer(host: HTMLElement, { label, onEvent, announce 
   }
 
   for (const [type, eventName] of Object.entries(EVENT_NAMES)) {
-    root.addEventListener(type, (event) => report(event, eventName), { capture: true, passive: type.startsWith("touch") });
+    root.addEventListener(type, (event) => report(event, eventName), {
+      capture: true,
+      passive: type.startsWith("touch"),
+    });
   }
 
   return {

@@ -9,7 +9,11 @@ function getKey(node: Node): string {
 }
 
 function patchAttributes(element: Element, next: Element): void {
-  if (element instanceof HTMLInputElement && next instanceof HTMLInputElement && element.defaultValue !== next.defaultValue) {
+  if (
+    element instanceof HTMLInputElement &&
+    next instanceof HTMLInputElement &&
+    element.defaultValue !== next.defaultValue
+  ) {
     // While the visitor types, the widget's value lags behind theirs. It only gets to clear the field.
     if (!next.defaultValue || !element.matches(":focus")) element.value = next.defaultValue;
   }

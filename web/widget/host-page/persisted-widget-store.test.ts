@@ -28,7 +28,12 @@ test("only the schema's fields are written, without what belongs to one page vie
   expect(Object.keys(JSON.parse(localStorage.getItem(KEY) ?? ""))).toHaveLength(24);
   const reopened = open();
   const { visibility, mirroweGreeting, language, dropAreaVisible } = reopened.getApplicationState();
-  expect([visibility, language, dropAreaVisible, reopened.getCurrentView()]).toEqual([{ state: "minimized" }, "de", false, "FAQ"]);
+  expect([visibility, language, dropAreaVisible, reopened.getCurrentView()]).toEqual([
+    { state: "minimized" },
+    "de",
+    false,
+    "FAQ",
+  ]);
   expect(mirroweGreeting).toEqual({ hidden: false, hasSeen: false, isVisible: false, currentMessage: "Hi" });
 });
 

@@ -22,13 +22,19 @@ function followTextSelection(store: WidgetStore, text: string): void {
   if (!text) {
     if (current.state === "visible") store.setApplicationState({ websiteTextSelection: { ...current, state: "exit" } });
   } else if (visibility.state === "minimized" && isMinimizedInputAvailable(store) && !getVisibleGreetingId(store)) {
-    store.setApplicationState({ websiteTextSelection: { text, state: current.state === "visible" ? "visible" : "enter" } });
+    store.setApplicationState({
+      websiteTextSelection: { text, state: current.state === "visible" ? "visible" : "enter" },
+    });
     updateMinimizedMessageInput(store, { state: "full" });
   }
 }
 
 /** The frame's side of the standalone widget: mounts it and connects it to the page that called `embedWidget`. */
-export function runInHostPage(target: Element, store: ReturnType<typeof createPersistedWidgetStore>, host: FrameConnection): void {
+export function runInHostPage(
+  target: Element,
+  store: ReturnType<typeof createPersistedWidgetStore>,
+  host: FrameConnection,
+): void {
   const markup = createMarkupRenderer(store, { minimized: CrossFrameMinimizedRoot });
   onHostPageEvent(host, "markup_event", markup.dispatch);
   onHostPageEvent(host, "page_state", store.setApplicationState);

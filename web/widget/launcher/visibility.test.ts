@@ -53,7 +53,11 @@ test("a greeting in the input has no badge, exits once, and only its own exit fi
   expect(store.getState()).toBe(exiting);
 
   finishGreetingExit(store, "hello");
-  expect(getInput(store)).toMatchObject({ state: "retracting", closingGreetingId: null, greetingAnimationState: "hidden" });
+  expect(getInput(store)).toMatchObject({
+    state: "retracting",
+    closingGreetingId: null,
+    greetingAnimationState: "hidden",
+  });
   expect(getVisibleGreetingId(store)).toBeUndefined();
 });
 

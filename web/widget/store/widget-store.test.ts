@@ -4,7 +4,12 @@ import type { EventInput } from "./records.types";
 import { getEntryEvent, timelineRules } from "./timeline";
 import { createWidgetStore, type WidgetStore } from "./widget-store";
 
-const event = (id: string, fields: Partial<EventInput> = {}): EventInput => ({ id, type: "message", author: "agent", ...fields });
+const event = (id: string, fields: Partial<EventInput> = {}): EventInput => ({
+  id,
+  type: "message",
+  author: "agent",
+  ...fields,
+});
 
 function createStore(...events: EventInput[]): WidgetStore {
   const store = createWidgetStore({}, timelineRules);
@@ -22,19 +27,40 @@ test.each<[string, (store: WidgetStore) => unknown]>([
     (store) => store.addChat({ participants: ["other"], events: [event("x", { author: "ghost" })] }),
   ],
   ['If serverId is given ("b") it should match id ("a").', (store) => store.addChat({ id: "a", serverId: "b" })],
-  ['There is no chat with "constructor" ID. You should add it first.', (store) => store.addEvent("constructor", event("x"))],
-  [`Specified author ("ghost") doesn't exist. You should add it first.`, (store) => store.addEvent("chat", event("x", { author: "ghost" }))],
+  [
+    'There is no chat with "constructor" ID. You should add it first.',
+    (store) => store.addEvent("constructor", event("x")),
+  ],
+  [
+    `Specified author ("ghost") doesn't exist. You should add it first.`,
+    (store) => store.addEvent("chat", event("x", { author: "ghost" })),
+  ],
   [
     'There is already an event with "a" ID in this chat ("chat"). It has to be unique.',
     (store) => store.addHistoryEvents("chat", [event("x"), event("a")]),
   ],
-  ['There is no "x" event in "chat" chat. You should add it first.', (store) => store.requestUpdateEvent("chat", "x", {})],
+  [
+    'There is no "x" event in "chat" chat. You should add it first.',
+    (store) => store.requestUpdateEvent("chat", "x", {}),
+  ],
   ['Event with "a" ID has already serverId.', (store) => store.setEventServerId("chat", "a", "other")],
-  ["The `author` of an event can't be changed this way.", (store) => store.updateEvent("chat", "a", { author: "x" } as object)],
+  [
+    "The `author` of an event can't be changed this way.",
+    (store) => store.updateEvent("chat", "a", { author: "x" } as object),
+  ],
   [".off('*', ...) is not supported.", (store) => store.off("*" as never, () => {})],
-  [".off needs to be called with both type and handler arguments.", (store) => store.off("send_event", undefined as never)],
-  ["bindActionMethods expects a plain object with actionMethods as values.", (store) => bindActionMethods([] as never, store)],
-  ["bindSelectors expects a plain object with selectors as values.", (store) => bindSelectors([] as never, store.getState)],
+  [
+    ".off needs to be called with both type and handler arguments.",
+    (store) => store.off("send_event", undefined as never),
+  ],
+  [
+    "bindActionMethods expects a plain object with actionMethods as values.",
+    (store) => bindActionMethods([] as never, store),
+  ],
+  [
+    "bindSelectors expects a plain object with selectors as values.",
+    (store) => bindSelectors([] as never, store.getState),
+  ],
   [
     "You forgot to call `action` handler in REQUEST_NOTHING creator.",
     (store) => createRequestActionMethod("NOTHING", () => {}).requestActionMethod(store),
@@ -73,7 +99,10 @@ test("a sent event is own, undelivered and stamped now, and is announced once it
 
 test("updateEvent merges properties, and setEventData replaces them", () => {
   const store = createStore(event("a", { properties: { text: "Hi", reaction: "👍" } }));
-  expect(store.updateEvent("chat", "a", { properties: { text: "Ho" } })?.properties).toEqual({ text: "Ho", reaction: "👍" });
+  expect(store.updateEvent("chat", "a", { properties: { text: "Ho" } })?.properties).toEqual({
+    text: "Ho",
+    reaction: "👍",
+  });
   const replaced = store.setEventData("chat", "a", { author: store.getSessionUserId(), properties: { text: "Mine" } });
   expect([replaced?.own, replaced?.properties]).toEqual([true, { text: "Mine" }]);
 });
@@ -99,7 +128,8 @@ test("off also removes a handler that was added with once", () => {
   expect(handler).not.toHaveBeenCalled();
 });
 
-const image = (id: string, fields?: Partial<EventInput>) => event(id, { type: "image_preview", timestamp: 0, ...fields });
+const image = (id: string, fields?: Partial<EventInput>) =>
+  event(id, { type: "image_preview", timestamp: 0, ...fields });
 const at0 = (id: string, fields?: Partial<EventInput>) => event(id, { timestamp: 0, ...fields });
 
 test.each<[string, EventInput[], string[][]]>([
@@ -108,19 +138,32 @@ test.each<[string, EventInput[], string[][]]>([
   ["nor do those of two authors", [image("1", { author: "customer" }), image("2")], [["1"], ["2"]]],
   [
     "a welcome message needs a text",
-    [at0("a", { properties: { welcomeMessage: true } }), at0("b", { properties: { welcomeMessage: true, text: "Hi" } }), at0("c", { type: "file" })],
+    [
+      at0("a", { properties: { welcomeMessage: true } }),
+      at0("b", { properties: { welcomeMessage: true, text: "Hi" } }),
+      at0("c", { type: "file" }),
+    ],
     [["b"]],
   ],
   ["the first unseen message starts a group", [at0("a", { seen: true }), at0("b"), at0("c")], [["a"], ["b", "c"]]],
   [
     "a pre-chat form stands alone, an inline form doesn't",
-    [at0("a"), at0("b", { type: "form", properties: { formType: "prechat" } }), at0("c"), at0("d", { type: "form", properties: { formType: "custom" } })],
+    [
+      at0("a"),
+      at0("b", { type: "form", properties: { formType: "prechat" } }),
+      at0("c"),
+      at0("d", { type: "form", properties: { formType: "custom" } }),
+    ],
     [["a"], ["b"], ["c", "d"]],
   ],
 ])("in the timeline %s", (_, events, expected) => {
-  const groups = createStore(...events).getTimeline("chat").map((group) =>
-    group.map((entry) => (entry.type === "event" ? getEntryEvent(entry).id : `${entry.id}:${entry.items.map(({ id }) => id).join("+")}`)),
-  );
+  const groups = createStore(...events)
+    .getTimeline("chat")
+    .map((group) =>
+      group.map((entry) =>
+        entry.type === "event" ? getEntryEvent(entry).id : `${entry.id}:${entry.items.map(({ id }) => id).join("+")}`,
+      ),
+    );
   expect(groups).toEqual(expected);
 });
 

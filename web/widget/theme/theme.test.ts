@@ -27,12 +27,20 @@ test.each(["light", "dark"] as const)("any colour gives readable text in the %s 
 });
 
 test("the modern theme has transparent bubbles and a coloured title bar", () => {
-  expect(buildWidgetTheme({ ...SETTINGS, name: "modern", variant: undefined, titlebarBackgroundColor: "navy" })).toMatchObject({
+  expect(
+    buildWidgetTheme({ ...SETTINGS, name: "modern", variant: undefined, titlebarBackgroundColor: "navy" }),
+  ).toMatchObject({
     variant: "light",
     showMessageAvatar: false,
-    Message: { Bubble: { css: { background: "transparent" } }, own: { Bubble: { css: { background: "transparent" } } } },
+    Message: {
+      Bubble: { css: { background: "transparent" } },
+      own: { Bubble: { css: { background: "transparent" } } },
+    },
     TitleBar: { css: { background: "navy" } },
-    colors: { lighterOppositeTitleBarColor: "rgba(255, 255, 255, 0.1)", lighterOppositeAgentBarColor: "rgba(0, 0, 0, 0.2)" },
+    colors: {
+      lighterOppositeTitleBarColor: "rgba(255, 255, 255, 0.1)",
+      lighterOppositeAgentBarColor: "rgba(0, 0, 0, 0.2)",
+    },
   });
 });
 

@@ -6,7 +6,9 @@ export function getApiUrl(path: string): string {
 /** Rejects with the service's own explanation, if it gives one. */
 export async function request<Result>(path: string, body: object = {}): Promise<Result> {
   const content =
-    body instanceof FormData ? { body } : { body: JSON.stringify(body), headers: { "Content-Type": "application/json" } };
+    body instanceof FormData
+      ? { body }
+      : { body: JSON.stringify(body), headers: { "Content-Type": "application/json" } };
   const response = await fetch(getApiUrl(path), { method: "POST", ...content });
   if (response.ok) return response.json();
   const failure = await response.json().catch(() => undefined);

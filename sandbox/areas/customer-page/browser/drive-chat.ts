@@ -51,7 +51,9 @@ function driveFiles({ store, act }: Driver) {
 }
 
 function driveTyping({ store, on, getSession }: Driver): void {
-  on("typing", (isTyping) => store.updateChat(chatId, { properties: { agentActivity: isTyping ? { mode: "typing" } : null } }));
+  on("typing", (isTyping) =>
+    store.updateChat(chatId, { properties: { agentActivity: isTyping ? { mode: "typing" } : null } }),
+  );
 
   const report = (text: string, is_typing: boolean) => {
     if (getSession().chat?.active) request("typing", { text, is_typing }).catch(warn);
@@ -67,7 +69,10 @@ function driveTyping({ store, on, getSession }: Driver): void {
 function driveHistory({ store, getSession }: Driver): void {
   async function load(before: string): Promise<boolean> {
     const { events, hasEarlier } = await request<EventsPage>("history", { before });
-    store.addHistoryEvents(chatId, events.flatMap((event) => toWidgetEvent(event, getSession()) ?? []));
+    store.addHistoryEvents(
+      chatId,
+      events.flatMap((event) => toWidgetEvent(event, getSession()) ?? []),
+    );
     return hasEarlier;
   }
   store.on("request_history", async () => {
@@ -85,7 +90,15 @@ function toTicket(fields: FormField[]) {
   const [name, email, subject = "Message from the website"] = ["name", "email", "subject"].map(
     (wanted) => fields.filter(({ type }) => type === wanted).map(textOf)[0] || undefined,
   );
-  return { name, email, subject, text: fields.filter(textOf).map((field) => `${field.label}\n${textOf(field)}`).join("\n\n") };
+  return {
+    name,
+    email,
+    subject,
+    text: fields
+      .filter(textOf)
+      .map((field) => `${field.label}\n${textOf(field)}`)
+      .join("\n\n"),
+  };
 }
 
 /** Connects the widget's main chat to the visitor's chat in the sandbox. */
@@ -114,18 +127,22 @@ export function driveChat(driver: Driver): void {
     }
     showDueForms();
     // The form that they waited for is gone, as when the last agent has gone offline.
-    if (!store.hasEvent(chatId, "prechat")) for (const message of held.splice(0)) deliver(message, [toMessage(message)]);
+    if (!store.hasEvent(chatId, "prechat"))
+      for (const message of held.splice(0)) deliver(message, [toMessage(message)]);
   });
   for (const type of ["add_event", "remove_event"] as const) {
     store.on(type, () => queueMicrotask(showDueForms));
   }
 
   function deliver({ id }: WidgetEvent, events: object[]): void {
-    act("events", { events }).catch(() => store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { failed: true }));
+    act("events", { events }).catch(
+      () => store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { failed: true }),
+    );
   }
 
   function sendMessage(event: WidgetEvent): void {
-    const skipsPrechat = getCurrentGreeting(store) && !getSession().chat && !isFeatureEnabled(store, "preChatAfterGreeting");
+    const skipsPrechat =
+      getCurrentGreeting(store) && !getSession().chat && !isFeatureEnabled(store, "preChatAfterGreeting");
     if (!getSession().chat?.active && isFeatureEnabled(store, "preChatForm") && !skipsPrechat) {
       held.push(event);
       requestPrechat();
@@ -160,7 +177,10 @@ export function driveChat(driver: Driver): void {
     else sendMessage(event);
   });
 
-  async function submitForm({ properties: { formId, formType, fields = [] } }: WidgetEvent, answers: FormAnswers): Promise<void> {
+  async function submitForm(
+    { properties: { formId, formType, fields = [] } }: WidgetEvent,
+    answers: FormAnswers,
+  ): Promise<void> {
     const filled = toFilledFields(fields, answers);
     if (formType === "ticket") {
       await act("tickets", toTicket(filled));
@@ -170,7 +190,8 @@ export function driveChat(driver: Driver): void {
     }
     const answerTo = (wanted: string) => answers[fields.find(({ type }) => type === wanted)?.name ?? ""] || undefined;
     if (answerTo("phone")) await act("details", { phone_number: answerTo("phone") });
-    if (answerTo("rating")) await act("rating", { rate: answerTo("rating"), comment: answers[RATE_COMMENT] || undefined });
+    if (answerTo("rating"))
+      await act("rating", { rate: answerTo("rating"), comment: answers[RATE_COMMENT] || undefined });
 
     const messages = formType === "prechat" ? held.splice(0) : [];
     const form = { type: "filled_form", form_id: formId, form_type: formType, fields: filled };
@@ -183,13 +204,18 @@ export function driveChat(driver: Driver): void {
   store.on("request_update_event", ({ id, data, resolve, reject }) => {
     const event = store.getEvent(chatId, id);
     const { answers, reaction } = data.properties ?? {};
-    const done = event && answers ? submitForm(event, answers) : act("reactions", { event_id: event?.serverId, emoji: reaction ?? "" });
+    const done =
+      event && answers
+        ? submitForm(event, answers)
+        : act("reactions", { event_id: event?.serverId, emoji: reaction ?? "" });
     done.then(resolve, reject);
   });
 
   function updateChat({ active, properties: { rate, rateComment, transcriptSentTo } = {} }: ChatUpdate): Promise<void> {
     if (active === false) return act("close");
-    return transcriptSentTo ? act("transcript", { email: transcriptSentTo }) : act("rating", { rate, comment: rateComment ?? undefined });
+    return transcriptSentTo
+      ? act("transcript", { email: transcriptSentTo })
+      : act("rating", { rate, comment: rateComment ?? undefined });
   }
   store.on("request_update_chat", ({ data, resolve, reject }) => void updateChat(data).then(resolve, reject));
 

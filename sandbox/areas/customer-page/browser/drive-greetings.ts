@@ -1,6 +1,11 @@
 import type { Greeting, GreetingButton } from "@/services/configuration/greetings/greetings.types";
 import { updateMinimizedMessageInput } from "@/widget/launcher/minimized-state";
-import { getCurrentGreeting, getVisibleGreetingId, isGreetingHidden, isMinimizedInputAvailable } from "@/widget/store/conditions";
+import {
+  getCurrentGreeting,
+  getVisibleGreetingId,
+  isGreetingHidden,
+  isMinimizedInputAvailable,
+} from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, RichButton } from "@/widget/store/records.types";
@@ -20,14 +25,27 @@ const toButton = ({ type, text, value, role, postback_id }: GreetingButton): Ric
 function toEvent({ id, rich_message, properties }: Greeting, author: string): EventInput {
   const { title, subtitle, image, buttons = [] } = rich_message?.elements[0] ?? {};
   const uniqueId = `greeting-${id}`;
-  const common = { invitation: true, uniqueId, addon: properties.addon || undefined, isExitIntent: properties.is_exit_intent === "1" };
+  const common = {
+    invitation: true,
+    uniqueId,
+    addon: properties.addon || undefined,
+    isExitIntent: properties.is_exit_intent === "1",
+  };
   const event = { id: uniqueId, author, type: "message" };
   if (rich_message?.template_id === "cards") {
-    const card = { title, subtitle, image: image && { url: image.url, alternativeText: image.alternative_text }, buttons: buttons.map(toButton) };
+    const card = {
+      title,
+      subtitle,
+      image: image && { url: image.url, alternativeText: image.alternative_text },
+      buttons: buttons.map(toButton),
+    };
     return { ...event, type: "rich_message", properties: { ...common, serverType: "rich_message", card } };
   }
   const quickReplies = rich_message && buttons.map(toButton);
-  return { ...event, properties: { ...common, serverType: "message", text: title ?? properties["greeting-message_text"], quickReplies } };
+  return {
+    ...event,
+    properties: { ...common, serverType: "message", text: title ?? properties["greeting-message_text"], quickReplies },
+  };
 }
 
 /** Shows the campaigns that fit the visitor, and the message field beside the launcher. Returns the check for one. */
@@ -36,7 +54,9 @@ export function driveGreetings({ store, getSession, follow }: Driver): (isLeavin
     store.setApplicationState({ invitation: { ...store.getApplicationState("invitation"), current } });
   const report = (action: string, body?: object) => request(`shop/greeting/${action}`, body).catch(warn);
   const canGreet = () =>
-    !getSession().chat && store.getApplicationState("visibility").state === "minimized" && store.getConnectionState() === "connected";
+    !getSession().chat &&
+    store.getApplicationState("visibility").state === "minimized" &&
+    store.getConnectionState() === "connected";
 
   async function check(isLeaving: boolean): Promise<void> {
     if (!canGreet() || getVisibleGreetingId(store)) return;
@@ -60,7 +80,8 @@ export function driveGreetings({ store, getSession, follow }: Driver): (isLeavin
   store.on("greeting_dismissed", ({ event }) => dismiss(event.id));
   store.on("rich_greeting_button_clicked", ({ button }) => {
     // A message counts once it starts the chat, and a cancel button dismisses the greeting.
-    if (button.type !== "message" && button.type !== "cancel") void report("respond", { postback_id: button.postbackId });
+    if (button.type !== "message" && button.type !== "cancel")
+      void report("respond", { postback_id: button.postbackId });
   });
 
   follow(() => {

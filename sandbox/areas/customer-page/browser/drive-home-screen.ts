@@ -31,10 +31,12 @@ export function driveHomeScreen(driver: Driver): void {
     for (const name of BUILT_IN_FORMS) store.addView(`Form-${name}`, { name });
     follow(({ visitorsOnline: sessions }) => {
       const counter = store.getApplicationState("visitorCounter");
-      if (counter.session?.sessions !== sessions) store.setApplicationState({ visitorCounter: { ...counter, session: { sessions } } });
+      if (counter.session?.sessions !== sessions)
+        store.setApplicationState({ visitorCounter: { ...counter, session: { sessions } } });
     });
     setTimeout(() => {
-      if (!store.getApplicationState("contactInvitation").hidden) updateContactInvitation(store, { transitionState: "visible" });
+      if (!store.getApplicationState("contactInvitation").hidden)
+        updateContactInvitation(store, { transitionState: "visible" });
     }, INVITATION_DELAY);
   }
   // The view that was persisted may belong to another mode.

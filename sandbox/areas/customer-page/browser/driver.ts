@@ -39,7 +39,8 @@ export function createDriver(store: WidgetStore, stream: SessionStream): Driver 
       ([name, value]) => !isEqual(value, store.getApplicationState(name as keyof ApplicationState)),
     );
     if (changes.length > 0) store.setApplicationState(Object.fromEntries(changes));
-    if (!isEqual(settings.texts, previous?.settings.texts)) store.setLocalization({ ...DEFAULT_TEXTS, ...settings.texts });
+    if (!isEqual(settings.texts, previous?.settings.texts))
+      store.setLocalization({ ...DEFAULT_TEXTS, ...settings.texts });
     if (!isEqual(visitor, previous?.visitor)) {
       const { id, name = null, email = null, phoneNumber = null } = visitor;
       store.updateUser(id, { name, email, phoneNumber });

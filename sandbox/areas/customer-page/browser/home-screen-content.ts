@@ -2,14 +2,27 @@ import type { WidgetFeatures } from "@/widget/store/config.types";
 import type { BoosterApp, FernholtFormConfiguration } from "@/widget/store/views.types";
 import type { WidgetSession } from "../widget-session.types";
 
-export const SUGGESTED_QUESTIONS = ["Which plants are safe for cats?", "How long does delivery take?", "Can I return a plant?"];
+export const SUGGESTED_QUESTIONS = [
+  "Which plants are safe for cats?",
+  "How long does delivery take?",
+  "Can I return a plant?",
+];
 
 const FAQ = [
-  { summary: "How long does delivery take?", details: "Two working days. Every plant travels upright in a padded box." },
+  {
+    summary: "How long does delivery take?",
+    details: "Two working days. Every plant travels upright in a padded box.",
+  },
   { summary: "Can I return a plant?", details: "Yes, within 30 days. We e-mail you a label." },
-  { summary: "Which plants are safe for pets?", details: "The pilea and the calathea are. Keep monstera and pothos out of reach." },
+  {
+    summary: "Which plants are safe for pets?",
+    details: "The pilea and the calathea are. Keep monstera and pothos out of reach.",
+  },
   { summary: "Why do leaves turn yellow?", details: "Mostly from too much water. Let the top of the soil dry first." },
-  { summary: "Do plants come with a pot?", details: "They come in a nursery pot. Our terracotta pots fit all of them." },
+  {
+    summary: "Do plants come with a pot?",
+    details: "They come in a nursery pot. Our terracotta pots fit all of them.",
+  },
 ];
 
 const withProperties = <Properties>(properties: Properties, enabled = true) => ({ enabled, properties });
@@ -31,12 +44,20 @@ export function getHomeScreenFeatures({ look, organization, settings, products }
   return {
     homeScreen: { enabled: true },
     faq: withProperties({ questions: FAQ }),
-    links: withProperties({ links: [{ label: "Shipping and returns", url: `${location.origin}/customer?page=/shipping` }] }),
+    links: withProperties({
+      links: [{ label: "Shipping and returns", url: `${location.origin}/customer?page=/shipping` }],
+    }),
     productCards: withProperties({ cards }),
-    forms: withProperties({ message: "Any questions about our plants? Write to us!", agent, responseTime: "hours" }, isContactWidget),
+    forms: withProperties(
+      { message: "Any questions about our plants? Write to us!", agent, responseTime: "hours" },
+      isContactWidget,
+    ),
     whatsapp: withProperties({ phoneNumber: "5550100", countryCode: "1" }, isContactWidget),
     messenger: withProperties({ pageName: "birchandbloom" }, isContactWidget),
-    googleReviews: withProperties({ name: organization.name, rating: 4.8, url: reviewsUrl, userRatingsTotal: 312 }, isContactWidget),
+    googleReviews: withProperties(
+      { name: organization.name, rating: 4.8, url: reviewsUrl, userRatingsTotal: 312 },
+      isContactWidget,
+    ),
     visitorCounter: { enabled: isContactWidget },
   };
 }
@@ -47,8 +68,20 @@ export function getApps(): BoosterApp[] {
   const momentUrl = new URL("/customer/plant-doctor", location.href);
   momentUrl.hostname = location.hostname === "localhost" ? "127.0.0.1" : "localhost";
   return [
-    { id: "plant-doctor", icon, name: "Plant doctor", text: "A free video call of 15 minutes.", action: { label: "Book a call", value: momentUrl.href } },
-    { id: "fernholt-ticket-form", icon, name: "Tickets", text: "Not urgent? We'll reply by e-mail.", action: { label: "Leave a ticket", value: "" } },
+    {
+      id: "plant-doctor",
+      icon,
+      name: "Plant doctor",
+      text: "A free video call of 15 minutes.",
+      action: { label: "Book a call", value: momentUrl.href },
+    },
+    {
+      id: "fernholt-ticket-form",
+      icon,
+      name: "Tickets",
+      text: "Not urgent? We'll reply by e-mail.",
+      action: { label: "Leave a ticket", value: "" },
+    },
   ];
 }
 

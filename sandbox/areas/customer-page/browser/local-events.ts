@@ -14,7 +14,9 @@ type LocalEvent = Omit<EventInput, "author">;
 
 function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSession): LocalEvent {
   const known: Record<string, string | undefined> = { name: visitor.name, email: visitor.email };
-  const fields = form.fields.flatMap(fromChatFormField).map((field) => ({ ...field, defaultValue: known[field.serverName ?? ""] }));
+  const fields = form.fields
+    .flatMap(fromChatFormField)
+    .map((field) => ({ ...field, defaultValue: known[field.serverName ?? ""] }));
   return { id: formType, type: "form", properties: { formId: form.id, formType, fields } };
 }
 
@@ -40,7 +42,8 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
   if (settings.prechatForm && isFeatureEnabled(store, "preChatForm") && (isPrechatRequested || isUntouched)) {
     return [toFormEvent("prechat", settings.prechatForm, session)];
   }
-  if (chat?.dueForm && store.getChat(quintaroChatId)?.properties.ended) return [toFormEvent("postchat", chat.dueForm, session)];
+  if (chat?.dueForm && store.getChat(quintaroChatId)?.properties.ended)
+    return [toFormEvent("postchat", chat.dueForm, session)];
   if (!settings.isOnline && !settings.isContinuous) {
     return settings.offlineForm ? [toFormEvent("ticket", settings.offlineForm, session)] : [];
   }

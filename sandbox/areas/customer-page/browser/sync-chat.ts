@@ -9,15 +9,18 @@ import { toWidgetEvent } from "./widget-events";
 function syncEvent(store: WidgetStore, event: ThreadEvent, session: WidgetSession): boolean {
   const input = toWidgetEvent(event, session);
   if (!input) return false;
-  const sent = event.type === "message" && event.custom_id ? store.getEvent(quintaroChatId, event.custom_id) : undefined;
+  const sent =
+    event.type === "message" && event.custom_id ? store.getEvent(quintaroChatId, event.custom_id) : undefined;
   if (sent?.own && !sent.serverId) store.setEventServerId(quintaroChatId, sent.id, event.id);
 
   const known = store.getEventByServerId(quintaroChatId, event.id);
   if (!known) return !store.addEvent(quintaroChatId, input)?.own && !input.seen;
   const { thread, serverTimestamp, properties } = input;
   const fields = { thread, serverTimestamp, seen: known.seen || input.seen, delivered: true, failed: false };
-  const isCurrent = isEqual(known, { ...known, ...fields }) && (known.properties.reaction ?? null) === properties.reaction;
-  if (!isCurrent) store.updateEvent(quintaroChatId, known.id, { ...fields, properties: pick(properties, ["reaction"]) });
+  const isCurrent =
+    isEqual(known, { ...known, ...fields }) && (known.properties.reaction ?? null) === properties.reaction;
+  if (!isCurrent)
+    store.updateEvent(quintaroChatId, known.id, { ...fields, properties: pick(properties, ["reaction"]) });
   return false;
 }
 
@@ -48,7 +51,10 @@ export function syncChat(store: WidgetStore, session: WidgetSession): boolean {
 
   const hasNews = chat?.events.map((event) => syncEvent(store, event, session)).includes(true) ?? false;
   const active = chat?.active ?? false;
-  const properties = { ...getChatProperties(session, current.properties), ...((hasNews || !active) && { agentActivity: null }) };
+  const properties = {
+    ...getChatProperties(session, current.properties),
+    ...((hasNews || !active) && { agentActivity: null }),
+  };
   if (active !== current.active || !isEqual(current.properties, { ...current.properties, ...properties })) {
     store.updateChat(quintaroChatId, { active, properties });
   }

@@ -15,7 +15,8 @@ function toTheme({ theme, variant, color }: WidgetLook) {
 }
 
 function toFeatures(session: WidgetSession): WidgetFeatures {
-  const { isOnline, isContinuous, prechatForm, showsPrechatAfterGreeting, offlineForm, privacyNotice } = session.settings;
+  const { isOnline, isContinuous, prechatForm, showsPrechatAfterGreeting, offlineForm, privacyNotice } =
+    session.settings;
   return {
     agentAvatar: ON,
     chatHistory: ON,

@@ -10,12 +10,20 @@ type Content = [type: string, properties: EventProperties];
 const ONLY_EMOJI = /^(\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u200d|\ufe0f){1,6}$/u;
 
 const toButton = ({ type = "message", text, value, postback_id }: RichMessageButton): RichButton => ({
-  type, text, value, postbackId: postback_id,
+  type,
+  text,
+  value,
+  postbackId: postback_id,
 });
 
 function toCard({ title, subtitle, image, buttons }: RichMessageElement): RichCardData {
   const { url, width, height, alternative_text: alternativeText } = image ?? {};
-  return { title, subtitle, image: url ? { url, width, height, alternativeText } : undefined, buttons: buttons?.map(toButton) };
+  return {
+    title,
+    subtitle,
+    image: url ? { url, width, height, alternativeText } : undefined,
+    buttons: buttons?.map(toButton),
+  };
 }
 
 /** The shop adds its current price and its own cart button to a product that a message names. */
@@ -27,7 +35,12 @@ function toProductCard(element: RichMessageElement, product: ShopProduct): RichC
     ...card,
     image: card.image ?? { url: imageUrl },
     buttons: [...(card.buttons ?? []), addToCart],
-    ecommerce: { productId: id, viewType: "tags", label: "Size", options: [{ optionId: variantId, label: variant, price, currency: "USD" }] },
+    ecommerce: {
+      productId: id,
+      viewType: "tags",
+      label: "Size",
+      options: [{ optionId: variantId, label: variant, price, currency: "USD" }],
+    },
   };
 }
 
@@ -69,7 +82,10 @@ function toContent(event: ThreadEvent, { products }: WidgetSession): Content | u
 }
 
 /** An event of the service as the widget shows it; undefined for one that it doesn't show. */
-export function toWidgetEvent(event: ThreadEvent, session: WidgetSession): (EventInput & { properties: EventProperties }) | undefined {
+export function toWidgetEvent(
+  event: ThreadEvent,
+  session: WidgetSession,
+): (EventInput & { properties: EventProperties }) | undefined {
   const [type, properties] = toContent(event, session) ?? [];
   if (!type) return undefined;
   const { visitor, chat } = session;
@@ -85,7 +101,13 @@ export function toWidgetEvent(event: ThreadEvent, session: WidgetSession): (Even
     author: chat?.users.find(({ id }) => id === event.author_id)?.id ?? SYSTEM_USER_ID,
     timestamp,
     serverTimestamp: timestamp,
-    seen: type === "system_message" || readers.some(({ events_seen_up_to = "" }) => Date.parse(events_seen_up_to) >= timestamp),
-    properties: { ...properties, serverType: event.type, reaction: typeof reaction === "string" && reaction ? reaction : null },
+    seen:
+      type === "system_message" ||
+      readers.some(({ events_seen_up_to = "" }) => Date.parse(events_seen_up_to) >= timestamp),
+    properties: {
+      ...properties,
+      serverType: event.type,
+      reaction: typeof reaction === "string" && reaction ? reaction : null,
+    },
   };
 }

@@ -4,13 +4,26 @@ import { RATE_COMMENT } from "@/widget/forms/form-answers";
 import type { FormAnswers, WidgetFormField } from "@/widget/store/records.types";
 
 const FIELD_TYPES: Record<string, WidgetFormField["type"]> = {
-  header: "information", email: "email", email_with_confirmation: "email", phone: "phone", textarea: "textarea",
-  date: "date", radio: "radio", checkbox: "checkbox", select: "select", group: "select", group_chooser: "select",
+  header: "information",
+  email: "email",
+  email_with_confirmation: "email",
+  phone: "phone",
+  textarea: "textarea",
+  date: "date",
+  radio: "radio",
+  checkbox: "checkbox",
+  select: "select",
+  group: "select",
+  group_chooser: "select",
   rating: "rating",
 };
 
 /** The types under which a chat stores the answers to fields that it has no type for. */
-const ANSWER_TYPES: Record<string, FormField["type"]> = { email_with_confirmation: "email", phone: "question", group: "group_chooser" };
+const ANSWER_TYPES: Record<string, FormField["type"]> = {
+  email_with_confirmation: "email",
+  phone: "question",
+  group: "group_chooser",
+};
 
 /** `serverName` keeps the field's type in the service. */
 function toField(type: string, name: string, label = "", required = false): WidgetFormField {
@@ -21,11 +34,18 @@ function toField(type: string, name: string, label = "", required = false): Widg
 /** The fields of one of the team's forms. */
 export function fromChatFormField(field: ChatFormField, index: number): WidgetFormField[] {
   const { type, id = String(index), label, required, answers } = field;
-  const options = answers?.map(({ label, destination_group }, at) => ({ label, value: String(at), groupNumber: destination_group }));
+  const options = answers?.map(({ label, destination_group }, at) => ({
+    label,
+    value: String(at),
+    groupNumber: destination_group,
+  }));
   const main = { ...toField(type, id, label, required), options, meta: type === "group" ? "groupSelect" : undefined };
   if (type === "rating") return [main, { ...toField("textarea", RATE_COMMENT, field.comment_label), dependOn: id }];
   if (type !== "email_with_confirmation") return [main];
-  return [main, { ...toField("checkbox", `${id}-consent`), options: [{ label: field.confirmation_text ?? "", value: "0" }] }];
+  return [
+    main,
+    { ...toField("checkbox", `${id}-consent`), options: [{ label: field.confirmation_text ?? "", value: "0" }] },
+  ];
 }
 
 /** A field of a form in the chat, with its answer if it has one. */

@@ -1,7 +1,7 @@
 import { connectToParent } from "@/foundation/frame-channel/connect-to-parent";
-import { onHostPageEvent, runInHostPage } from "@/widget/host-page/run-in-host-page";
 import type { HostPageState } from "@/widget/host-page/host-protocol.types";
 import { renderWidget } from "@/widget/host-page/render-widget";
+import { onHostPageEvent, runInHostPage } from "@/widget/host-page/run-in-host-page";
 import { createWidgetStoreWithDefaults } from "@/widget/root/create-store-with-defaults";
 import type { ApplicationState } from "@/widget/store/application.types";
 import { driveChat } from "./drive-chat";
