@@ -1,0 +1,12 @@
+import { Outlet, replace } from "react-router";
+import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
+import { shouldUseChannelsView } from "@/services/channels/should-use-channels-view";
+
+/** Users of the legacy products keep their single list of website rules. */
+export async function clientLoader(): Promise<Response | null> {
+  return (await shouldUseChannelsView()) ? null : replace(chatRoutingPaths.base);
+}
+
+export default function ChannelsViewLayout() {
+  return <Outlet />;
+}

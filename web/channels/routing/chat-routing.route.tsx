@@ -1,0 +1,34 @@
+import { Navigate, Outlet, useLocation } from "react-router";
+import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
+import { RequestAccessPage } from "@/routing/access/RequestAccessPage";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Product } from "@/services/accounts/products";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { CHAT_ROUTING_CHANNELS, ChatRoutingChannel } from "./chat-routing-channel";
+import { ChatRoutingStrings } from "./chat-routing-strings";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Chat routing | Settings", description: ChatRoutingStrings.pageDescription },
+};
+
+export function clientLoader(): null {
+  void groupsQuery.prefetch();
+  return null;
+}
+
+const LIST_PATHS = [chatRoutingPaths.base, ...CHAT_ROUTING_CHANNELS.map(chatRoutingPaths.list)];
+
+/** Whoever has chats may read the lists. The editors are for those who manage the rules. */
+export default function ChatRoutingLayout() {
+  const { resolver: has } = usePermissionResolver();
+  const { pathname } = useLocation();
+  if (!has(Permission.MessagingModuleAccess) && !has(Permission.AccessToZideVazOnly))
+    return <RequestAccessPage header={ChatRoutingStrings.pageTitle} product={Product.Quintaro} />;
+  if (!has(Permission.ManageChatBasicRules) && !LIST_PATHS.includes(pathname))
+    return <Navigate to={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} replace />;
+  return <Outlet />;
+}

@@ -1,0 +1,83 @@
+import { type ComponentProps, type ReactNode, Suspense } from "react";
+import { Button } from "@/design-system/button/Button";
+import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListState } from "@/design-system/list/ListState";
+import { Page, PageLayout } from "@/design-system/page/Page";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { Search } from "@/icons/lib/Search";
+import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { ChatRoutingStrings } from "../chat-routing-strings";
+import { RuleEditorHeader } from "./RuleEditorHeader";
+import { useRuleNameValidation } from "./use-rule-name-validation";
+import type { RuleSave } from "./use-rule-save";
+
+const strings = ChatRoutingStrings.editor;
+
+interface RuleEditorLoaderProps {
+  backPath: string;
+  /** What the form can't start without. */
+  query: NonNullable<ComponentProps<typeof ListState>["query"]>;
+  isMissing: boolean;
+  children: ReactNode;
+}
+
+/** Renders an editor once its rule is known, or else why there is none. */
+export function RuleEditorLoader({ backPath, query, isMissing, children }: RuleEditorLoaderProps) {
+  const getLinkProps = useTabLinkProps();
+  if (query.data !== undefined && !isMissing) return <Suspense>{children}</Suspense>;
+  if (query.data === undefined && !query.isError) return null;
+  const notFound = (
+    <EmptyState
+      centered
+      icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+      title={strings.notFound}
+      actions={<Button {...getLinkProps(backPath)}>{strings.backToList}</Button>}
+    />
+  );
+  return (
+    <Page title={ChatRoutingStrings.pageTitle} back={{ to: backPath, label: strings.closeAriaLabel }}>
+      <ListState query={query} count={0} empty={notFound} errorTitle={ChatRoutingStrings.loadError}>
+        {null}
+      </ListState>
+    </Page>
+  );
+}
+
+interface RuleEditorPageProps {
+  backPath: string;
+  save: RuleSave;
+  ruleName: string;
+  onRuleNameChange: (name: string) => void;
+  onForceValidate: () => void;
+  children: ReactNode;
+}
+
+/** The frame of both rule editors: name, save button, and the question before leaving unsaved changes. */
+export function RuleEditorPage({ save, onForceValidate, children, ...header }: RuleEditorPageProps) {
+  const { isNew, submitCount, isDirty, isFormValid, isProcessing } = save;
+  const { ruleNameError, markNameTouched } = useRuleNameValidation({ description: header.ruleName, submitCount });
+  return (
+    <PageLayout
+      width="form-md"
+      header={
+        <RuleEditorHeader
+          {...header}
+          {...{ isDirty, isFormValid, isProcessing, ruleNameError }}
+          title={isNew ? strings.newTitle : strings.editTitle}
+          saveLabel={isNew ? strings.saveNew : strings.saveEdit}
+          onRuleNameBlur={markNameTouched}
+          onSave={save.handleSave}
+          onForceValidate={() => {
+            markNameTouched();
+            onForceValidate();
+          }}
+        />
+      }
+    >
+      {children}
+      <DiscardChangesModal hasUnsavedChanges={isDirty} description={strings.discardChanges.body} />
+    </PageLayout>
+  );
+}

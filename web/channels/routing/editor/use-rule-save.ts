@@ -1,0 +1,71 @@
+import { isEqual } from "es-toolkit";
+import { useEffect, useState } from "react";
+import { useNavigate } from "react-router";
+import { showToast } from "@/design-system/toast/toasts";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { isApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { useLatest } from "@/foundation/react/use-latest";
+import { ChatRoutingStrings } from "../chat-routing-strings";
+
+const { toasts } = ChatRoutingStrings.editor;
+
+interface RuleSaveOptions<Values> {
+  /** Absent for a new rule. */
+  ruleId: string | undefined;
+  /** What the form holds. Its first values count as saved. */
+  values: Values;
+  isFormValid: boolean;
+  backPath: string;
+  /** Resolves to the new rule's id. */
+  create: (values: Values) => Promise<string>;
+  update: (ruleId: string, values: Values) => Promise<unknown>;
+}
+
+export type RuleSave = ReturnType<typeof useRuleSave>;
+
+function showNameConflict(error: unknown): boolean {
+  if (!isApiError(error) || error.status !== HttpStatus.Conflict) return false;
+  showToast({ kind: "error", content: toasts.createNameConflictError });
+  return true;
+}
+
+/**
+ * Saves a rule editor's form. The values sent become the baseline, so what is typed meanwhile stays unsaved. A new
+ * rule's editor closes once nothing is unsaved; until then, further saves update the rule that it has created.
+ */
+export function useRuleSave<Values>({ ruleId, values, isFormValid, backPath, create, update }: RuleSaveOptions<Values>) {
+  const navigate = useNavigate();
+  const { run, isPending } = useAsyncAction();
+  const [saved, setSaved] = useState(values);
+  const [createdId, setCreatedId] = useState<string>();
+  const [submitCount, setSubmitCount] = useState(0);
+  const isDirty = !isEqual(values, saved);
+  const id = ruleId ?? createdId;
+
+  const isFinished = createdId !== undefined && !isDirty;
+  useEffect(() => {
+    if (isFinished) void navigate(backPath);
+  }, [isFinished, navigate, backPath]);
+
+  async function send() {
+    if (id === undefined) setCreatedId(await create(values));
+    else await update(id, values);
+    setSaved(values);
+  }
+
+  function handleSave(): void {
+    setSubmitCount((count) => count + 1);
+    if (!isFormValid) return;
+    void run(send, {
+      successMessage: id === undefined ? toasts.created : toasts.updated,
+      errorMessage: id === undefined ? toasts.createError : toasts.updateError,
+      handleError: showNameConflict,
+      retryLabel: ChatRoutingStrings.retryAction,
+      onRetry: () => latestSave.current(),
+    });
+  }
+  const latestSave = useLatest(handleSave);
+
+  return { ruleId: id, isNew: id === undefined, isDirty, isFormValid, isProcessing: isPending, submitCount, handleSave };
+}

@@ -1,0 +1,20 @@
+import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
+import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
+import { ChatRoutingChannel } from "../chat-routing-channel";
+import { RulesPage } from "../list/RulesPage";
+import { WebsiteWidgetRulesContent } from "./list/WebsiteWidgetRulesContent";
+
+const LIST_PATH = chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget);
+
+export function clientLoader(): null {
+  void autoAccessRulesQuery.prefetch();
+  return null;
+}
+
+export default function WebsiteRulesRoute() {
+  return (
+    <RulesPage editorBasePath={LIST_PATH}>
+      <WebsiteWidgetRulesContent editorBasePath={LIST_PATH} />
+    </RulesPage>
+  );
+}
