@@ -34,6 +34,11 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
   "settings/custom-forms/:contactFormID": () => ({ contactFormID: idFrom("form Return request") }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
+  "settings/routing/chat-routing/rules/:id": () => ({ id: "new" }),
+  "settings/routing/chat-routing/website-widget/:id": () => ({ id: idFrom("rule Nordic business customers") }),
+  "settings/routing/chat-routing/:channel": () => ({ channel: "whatsapp", id: "1" }),
+  // Without its flag the SMS area only offers early access; sms.test.ts opens its screens.
+  "settings/sms": () => ({ phoneNumberId: "unknown" }),
   "settings/teams/chatting": () => ({ teamId: "1" }),
   "settings/teams/ticketing": () => ({ teamId: TeamId.Returns }),
   "settings/whatsapp/*": () => ({ "*": "numbers" }),

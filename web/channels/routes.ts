@@ -1,8 +1,12 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { chatRoutingRoutes } from "./routing/routes";
+import { smsRoutes } from "./sms/routes";
 import { messagingRoutes } from "./kit/routes";
 
 /** The channel pages, below `/settings`. File paths are relative to `web/`. */
 export const channelsRoutes: RouteConfigEntry[] = [
+  ...chatRoutingRoutes,
+  ...smsRoutes,
   ...messagingRoutes,
   route("email", "channels/email/email-settings.route.tsx", [
     index("channels/email/email-index.route.tsx"),

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Page } from "@/design-system/page/Page";
 import { Book } from "@/icons/lib/Book";
@@ -11,7 +11,7 @@ import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics"
 import { ChannelAccessDenied } from "../frame/ChannelAccessDenied";
 import { ChannelTableSkeleton } from "./ChannelTable";
 
-interface ChannelPageProps {
+interface ChannelPageProps extends Partial<Pick<ComponentProps<typeof Page>, "title" | "back" | "width">> {
   channel: ChatChannel;
   /** After "Help center" in the header; only for those who may manage the channel. */
   actions?: ReactNode;
@@ -19,12 +19,13 @@ interface ChannelPageProps {
 }
 
 /** The frame of a messaging channel's settings: header, permission gate and loading skeleton. */
-export function ChannelPage({ channel, actions, children }: ChannelPageProps) {
+export function ChannelPage({ channel, actions, children, ...page }: ChannelPageProps) {
   const analytics = useOmnichannelAnalytics(channel);
   return (
     <Page
       title={getIntegratedChatChannelName(channel)}
       skeleton={<ChannelTableSkeleton />}
+      {...page}
       actions={
         <>
           <Button

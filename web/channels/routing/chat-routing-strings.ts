@@ -21,7 +21,7 @@ export const ChatRoutingStrings = {
   actions: {
     edit: "Edit rule",
     editTooltip: "Edit",
-    menuAriaLabel: "More rule actions",
+    unnamedRule: "unnamed rule",
     moveToTop: "Move to top",
     moveToBottom: "Move to bottom",
     duplicate: "Duplicate",

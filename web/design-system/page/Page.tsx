@@ -18,12 +18,19 @@ interface BackLinkProps {
   label: string;
 }
 
+/** Goes back within the screen, such as to the previous step. */
+interface BackButtonProps {
+  label: string;
+  onClick: () => void;
+  disabled?: boolean;
+}
+
 interface PageHeaderProps {
   title: ReactNode;
   /** Right after the title, such as an info tooltip or a badge. */
   titleAdornment?: ReactNode;
   description?: ReactNode;
-  back?: BackLinkProps;
+  back?: BackLinkProps | BackButtonProps;
   /** Small buttons at the end of the header. */
   actions?: ReactNode;
   tabs?: TabItem[];
@@ -83,7 +90,7 @@ export function PageHeader({
     <div className={classNames(styles.header, className)}>
       <ContentHeader
         className={styles.bar}
-        leftNode={back && <BackLink {...back} />}
+        leftNode={back && ("to" in back ? <BackLink {...back} /> : <BackButton {...back} />)}
         title={
           <div className={styles.title}>
             <ContentHeaderTitle as="h1">{title}</ContentHeaderTitle>
@@ -108,6 +115,10 @@ function BackLink({ to, label }: BackLinkProps) {
   const href = useHref(to);
   const onClick = useLinkClickHandler<HTMLElement>(to);
   return <Button kind="plain" size="sm" icon={ArrowBack} tooltipContent={label} href={href} onClick={onClick} />;
+}
+
+function BackButton({ label, ...button }: BackButtonProps) {
+  return <Button kind="plain" size="sm" icon={ArrowBack} tooltipContent={label} {...button} />;
 }
 
 function PageSkeleton() {

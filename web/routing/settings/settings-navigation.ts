@@ -1,3 +1,5 @@
+import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
+import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import type { IconComponent } from "@/icons/icon-component";
@@ -37,6 +39,7 @@ export const SettingsNavigationItemId = {
   TWILIO: "twilio",
   INSTAGRAM: "instagram",
   TELEGRAM: "telegram",
+  CHAT_ROUTING: "chat-routing",
   TICKET_RULES: "ticket-rules",
   CHAT_FORMS: "chat-forms",
   CUSTOM_FORMS: "custom-forms",
@@ -131,6 +134,13 @@ export const settingsNavigation: SettingsNavigation = {
     {
       category: SettingsCategory.ROUTING,
       items: [
+        {
+          id: SettingsNavigationItemId.CHAT_ROUTING,
+          title: "Chat routing",
+          ...at(chatRoutingPaths.base),
+          icon: ArrowsShuffle,
+          requiredPermissions: [Permission.MessagingModuleAccess],
+        },
         {
           id: SettingsNavigationItemId.TICKET_RULES,
           title: "Ticket rules",

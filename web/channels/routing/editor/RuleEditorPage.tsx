@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, Suspense } from "react";
-import { Button } from "@/design-system/button/Button";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
@@ -7,7 +7,6 @@ import { ListState } from "@/design-system/list/ListState";
 import { Page, PageLayout } from "@/design-system/page/Page";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Search } from "@/icons/lib/Search";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { ChatRoutingStrings } from "../chat-routing-strings";
 import { RuleEditorHeader } from "./RuleEditorHeader";
 import { useRuleNameValidation } from "./use-rule-name-validation";
@@ -25,7 +24,6 @@ interface RuleEditorLoaderProps {
 
 /** Renders an editor once its rule is known, or else why there is none. */
 export function RuleEditorLoader({ backPath, query, isMissing, children }: RuleEditorLoaderProps) {
-  const getLinkProps = useTabLinkProps();
   if (query.data !== undefined && !isMissing) return <Suspense>{children}</Suspense>;
   if (query.data === undefined && !query.isError) return null;
   const notFound = (
@@ -33,7 +31,7 @@ export function RuleEditorLoader({ backPath, query, isMissing, children }: RuleE
       centered
       icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
       title={strings.notFound}
-      actions={<Button {...getLinkProps(backPath)}>{strings.backToList}</Button>}
+      actions={<RouteButton to={backPath}>{strings.backToList}</RouteButton>}
     />
   );
   return (

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import { Alert } from "@/design-system/alert/Alert";
-import { Button, type ButtonProps } from "@/design-system/button/Button";
-import { Link } from "@/design-system/link/Link";
+import type { ButtonProps } from "@/design-system/button/Button";
+import { RouteButton } from "@/design-system/button/RouteButton";
+import { RouteLink } from "@/design-system/link/RouteLink";
 import { Page } from "@/design-system/page/Page";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { Add } from "@/icons/lib/Add";
 import { type SettingsTab, useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { EnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { Permission } from "@/services/permissions/permissions";
@@ -69,19 +69,17 @@ interface NewRuleButtonProps extends Pick<ButtonProps, "size" | "children"> {
 
 /** Renders nothing for a viewer who may not manage the rules. */
 export function NewRuleButton({ editorBasePath, source, ...button }: NewRuleButtonProps) {
-  const getLinkProps = useTabLinkProps();
   if (useIsReadOnly()) return null;
-  return <Button kind="primary" icon={Add} {...button} {...getLinkProps(`${editorBasePath}/new?${SOURCE_PARAM}=${source}`)} />;
+  return <RouteButton kind="primary" icon={Add} {...button} to={`${editorBasePath}/new?${SOURCE_PARAM}=${source}`} />;
 }
 
 function ChatRulesBanners({ showReadOnlyBanner }: { showReadOnlyBanner: boolean }) {
-  const getLinkProps = useTabLinkProps();
   const teamPaths = useTeamManagementPaths();
   if (!showReadOnlyBanner) return null;
   return (
     <Alert kind="info">
       {strings.readOnlyAlert.textBefore}
-      <Link {...getLinkProps(teamPaths.teammates)}>{strings.readOnlyAlert.contactLink}</Link>
+      <RouteLink to={teamPaths.teammates}>{strings.readOnlyAlert.contactLink}</RouteLink>
       {strings.readOnlyAlert.textAfter}
     </Alert>
   );

@@ -8,7 +8,7 @@ import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { Permission } from "@/services/permissions/permissions";
 import { getRoutingChannelLabel } from "../chat-routing-channel";
 import { ChatRoutingStrings as strings } from "../chat-routing-strings";
@@ -94,11 +94,10 @@ function ConnectButton({ useAction }: { useAction: () => ConnectAction }) {
 }
 
 function SetUpLink({ adapter: { routing } }: { adapter: ChannelRuleAdapter }) {
-  const getLinkProps = useTabLinkProps();
   return (
-    <Button kind="primary" {...getLinkProps(`${SettingsPaths.ROOT}/${routing.channel}`)}>
+    <RouteButton kind="primary" to={`${SettingsPaths.ROOT}/${routing.channel}`}>
       {strings.emptyState.notConnected.connectButton(getRoutingChannelLabel(routing.channel))}
-    </Button>
+    </RouteButton>
   );
 }
 

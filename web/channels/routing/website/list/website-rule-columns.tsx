@@ -1,12 +1,9 @@
 import { Fragment } from "react";
-import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
-import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Badge } from "@/design-system/badge/Badge";
-import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
-import { ListItem } from "@/design-system/list-item/ListItem";
 import { TableDragHandle } from "@/design-system/sortable-table/TableDragHandle";
 import type { TableColumn } from "@/design-system/table/table.types";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -16,7 +13,6 @@ import { Delete } from "@/icons/lib/Delete";
 import { DoubleArrowDown } from "@/icons/lib/DoubleArrowDown";
 import { DoubleArrowUp } from "@/icons/lib/DoubleArrowUp";
 import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
-import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { ChatRoutingStrings as strings } from "../../chat-routing-strings";
 import { ActionCell } from "../../list/ActionCell";
 import { COLUMN_SIZES, createActionsColumn, nameColumn } from "../../list/ChatRulesList";
@@ -53,8 +49,8 @@ export function buildChatRuleColumns(ruleCount: number, handlers?: RuleHandlers)
     },
   ];
   if (!handlers) return columns;
-  const renderMenu = ({ id, priority }: WebsiteRuleRow) => (
-    <ChatRuleActionsCell ruleId={id} isFirst={priority === 1} isLast={priority === ruleCount} {...handlers} />
+  const renderMenu = ({ id, name, priority }: WebsiteRuleRow) => (
+    <ChatRuleActionsCell ruleId={id} name={name} isFirst={priority === 1} isLast={priority === ruleCount} {...handlers} />
   );
   return [...columns, createActionsColumn(handlers.onEdit, renderMenu)];
 }
@@ -94,14 +90,14 @@ function TriggerCell({ row }: { row: WebsiteRuleRow }) {
 
 interface ChatRuleActionsCellProps extends RuleHandlers {
   ruleId: string;
+  name: string;
   isFirst: boolean;
   isLast: boolean;
 }
 
-function ChatRuleActionsCell({ ruleId, isFirst, isLast, ...handlers }: ChatRuleActionsCellProps) {
-  const entry = (key: string, icon: IconComponent, label: string, handler: (id: string) => void): ActionMenuOption => ({
-    key,
-    element: <ListItem leftNode={<Icon source={icon} size="small" />}>{label}</ListItem>,
+function ChatRuleActionsCell({ ruleId, name, isFirst, isLast, ...handlers }: ChatRuleActionsCellProps) {
+  const entry = (key: string, icon: IconComponent, label: string, handler: (id: string) => void) => ({
+    ...{ key, icon, label },
     onClick: () => handler(ruleId),
   });
   const moves = [
@@ -109,15 +105,11 @@ function ChatRuleActionsCell({ ruleId, isFirst, isLast, ...handlers }: ChatRuleA
     ...(isLast ? [] : [entry("move-to-bottom", DoubleArrowDown, strings.actions.moveToBottom, handlers.onMoveToBottom)]),
   ];
   return (
-    <ActionMenu
-      portal
-      placement="bottom-end"
-      floatingStrategy="fixed"
-      aria-label={strings.actions.menuAriaLabel}
-      triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={strings.actions.menuAriaLabel} />}
-      options={[
-        ...moves,
-        { ...entry("duplicate", ContentCopy, strings.actions.duplicate, handlers.onDuplicate), withDivider: moves.length > 0 },
+    <RowMenu
+      subject={name || strings.actions.unnamedRule}
+      actions={[
+        ...moves.map((move) => ({ ...move, withDivider: move === moves.at(-1) })),
+        entry("duplicate", ContentCopy, strings.actions.duplicate, handlers.onDuplicate),
         { ...entry("delete", Delete, strings.actions.delete, handlers.onDelete), kind: "warning" },
       ]}
     />
