@@ -1,7 +1,7 @@
 import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { messagingRoutes } from "./kit/routes";
 import { chatRoutingRoutes } from "./routing/routes";
 import { smsRoutes } from "./sms/routes";
-import { messagingRoutes } from "./kit/routes";
 
 /** The channel pages, below `/settings`. File paths are relative to `web/`. */
 export const channelsRoutes: RouteConfigEntry[] = [

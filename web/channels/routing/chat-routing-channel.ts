@@ -1,7 +1,10 @@
 import type { IconComponent } from "@/icons/icon-component";
 import { Chats } from "@/icons/lib/Chats";
 import { getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
-import { MESSAGING_ROUTING_CHANNELS, type MessagingRoutingChannel } from "@/services/channel-routing/channel-routing.types";
+import {
+  MESSAGING_ROUTING_CHANNELS,
+  type MessagingRoutingChannel,
+} from "@/services/channel-routing/channel-routing.types";
 import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
 
 export const ChatRoutingChannel = {

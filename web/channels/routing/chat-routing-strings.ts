@@ -141,7 +141,8 @@ export const ChatRoutingStrings = {
       smsAssetLabel: "SMS number",
       phoneNumberPlaceholder: "Select a phone number",
       disconnectedAsset: "Disconnected",
-      noAssetsLeft: (asset: string) => `Every connected ${asset} already has a rule. Edit that rule, or connect another.`,
+      noAssetsLeft: (asset: string) =>
+        `Every connected ${asset} already has a rule. Edit that rule, or connect another.`,
     },
   },
 } as const;

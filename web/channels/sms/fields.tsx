@@ -32,9 +32,22 @@ export function SmsInput<Values extends FieldValues>({
   return <TextField required addMarginBottom={false} maxLength={maxLength} labelRightNode={counter} {...field} />;
 }
 
-export function SmsTextarea<Values extends FieldValues>({ maxLength, ...field }: FieldProps<Values> & { maxLength: number }) {
+export function SmsTextarea<Values extends FieldValues>({
+  maxLength,
+  ...field
+}: FieldProps<Values> & { maxLength: number }) {
   const counter = <LengthCounter control={field.control} name={field.name} max={maxLength} />;
-  return <TextareaField required rows={2} addMarginBottom={false} maxLength={maxLength} labelRightNode={counter} {...field} />;
+  return (
+    <TextareaField
+      required
+      rows={2}
+      placeholder=""
+      addMarginBottom={false}
+      maxLength={maxLength}
+      labelRightNode={counter}
+      {...field}
+    />
+  );
 }
 
 interface SmsPickerProps<Values extends FieldValues> extends FieldProps<Values> {

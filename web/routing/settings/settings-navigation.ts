@@ -1,10 +1,10 @@
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
-import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import type { IconComponent } from "@/icons/icon-component";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
+import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { Automation } from "@/icons/lib/Automation";
 import { Bell } from "@/icons/lib/Bell";
 import { Block } from "@/icons/lib/Block";
@@ -20,6 +20,7 @@ import { MessengerMono } from "@/icons/lib/MessengerMono";
 import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
+import { Sms } from "@/icons/lib/Sms";
 import { TelegramMono } from "@/icons/lib/TelegramMono";
 import { Twilio } from "@/icons/lib/Twilio";
 import { VerifiedUser } from "@/icons/lib/VerifiedUser";
@@ -39,6 +40,7 @@ export const SettingsNavigationItemId = {
   TWILIO: "twilio",
   INSTAGRAM: "instagram",
   TELEGRAM: "telegram",
+  SMS: "sms",
   CHAT_ROUTING: "chat-routing",
   TICKET_RULES: "ticket-rules",
   CHAT_FORMS: "chat-forms",
@@ -129,6 +131,7 @@ export const settingsNavigation: SettingsNavigation = {
         channelItem(SettingsNavigationItemId.TWILIO, "Twilio", Twilio),
         channelItem(SettingsNavigationItemId.INSTAGRAM, "Instagram", Instagram),
         channelItem(SettingsNavigationItemId.TELEGRAM, "Telegram", TelegramMono),
+        channelItem(SettingsNavigationItemId.SMS, "SMS", Sms),
       ],
     },
     {

@@ -7,6 +7,7 @@ import type { ChatChannel } from "@/services/channels/chat-channels";
 import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 interface ChannelNavigationItemProps extends Omit<SettingsLinkProps, "rightNode"> {
@@ -47,6 +48,13 @@ export function MessagingNavigationItem({ channel, ...props }: SettingsLinkProps
   const { errorConfig } = useChatChannelErrorState(channel);
   const isOn = isLoading || isError ? undefined : isConnected;
   return <ChannelNavigationItem {...props} isOn={isOn} error={errorConfig?.kind === "error"} />;
+}
+
+export function SmsNavigationItem({ item, ...props }: SettingsLinkProps) {
+  const isAvailable = useEnvironmentFlag(EnvironmentFlag.SmsNative);
+  return (
+    <MessagingNavigationItem {...props} channel="sms" item={isAvailable ? item : { ...item, statusPill: "soon" }} />
+  );
 }
 
 export function EmailNavigationItem(props: SettingsLinkProps) {

@@ -9,7 +9,7 @@ import {
   type SettingsNavigationItem,
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
-import { EmailNavigationItem, MessagingNavigationItem } from "./ChannelNavigationItem";
+import { EmailNavigationItem, MessagingNavigationItem, SmsNavigationItem } from "./ChannelNavigationItem";
 import { QualificationNavigationItem } from "./QualificationNavigationItem";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
@@ -20,6 +20,7 @@ const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsL
   [SettingsNavigationItemId.TWILIO]: (props) => <MessagingNavigationItem {...props} channel="twilio" />,
   [SettingsNavigationItemId.INSTAGRAM]: (props) => <MessagingNavigationItem {...props} channel="instagram" />,
   [SettingsNavigationItemId.TELEGRAM]: (props) => <MessagingNavigationItem {...props} channel="telegram" />,
+  [SettingsNavigationItemId.SMS]: SmsNavigationItem,
   [SettingsNavigationItemId.CUSTOM_FORMS]: (props) => (
     <SettingsLink {...props} rightNode={<CustomFormsNewBadge withTooltip />} />
   ),

@@ -29,7 +29,9 @@ interface ChannelBlockProps {
 export function ChannelBlock({ channel, isDisabled, ...panel }: ChannelBlockProps) {
   const summary = (
     <ConditionSummary icon={ArrowsShuffle} label={`${label}:`}>
-      <Tag leftNode={<Icon source={getRoutingChannelIcon(channel)} size="small" />}>{getRoutingChannelLabel(channel)}</Tag>
+      <Tag leftNode={<Icon source={getRoutingChannelIcon(channel)} size="small" />}>
+        {getRoutingChannelLabel(channel)}
+      </Tag>
     </ConditionSummary>
   );
   if (isDisabled) return <div className={styles.locked}>{summary}</div>;

@@ -40,7 +40,13 @@ export function RuleEditorHeader({ backPath, title, ...props }: RuleEditorHeader
   return (
     <div className={styles.header}>
       <h1 className={styles.hidden}>{title}</h1>
-      <Button kind="plain" size="sm" icon={Close} aria-label={strings.closeAriaLabel} onClick={() => navigate(backPath)} />
+      <Button
+        kind="plain"
+        size="sm"
+        icon={Close}
+        aria-label={strings.closeAriaLabel}
+        onClick={() => navigate(backPath)}
+      />
       <RuleNameInput {...props} />
       <SaveButton {...props} />
     </div>
@@ -58,7 +64,12 @@ function RuleNameInput({ ruleName, ruleNameError, onRuleNameChange, onRuleNameBl
       triggerClassName={styles["name-anchor"]}
       triggerRenderer={
         <label className={classNames(styles.name, ruleNameError && styles["name--error"])}>
-          <Heading as="span" size="xs" className={styles.name__sizer} data-text={ruleName || strings.ruleNamePlaceholder}>
+          <Heading
+            as="span"
+            size="xs"
+            className={styles.name__sizer}
+            data-text={ruleName || strings.ruleNamePlaceholder}
+          >
             <input
               className={styles.name__input}
               aria-label={strings.ruleNameAriaLabel}

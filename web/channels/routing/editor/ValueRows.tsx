@@ -29,7 +29,15 @@ interface ValueRowsProps<Value> {
 }
 
 /** The values of one condition, of which any one has to match. */
-export function ValueRows<Value>({ values, renderRow, newValue, onChange, onRemove, canAdd = true, maxValues }: ValueRowsProps<Value>) {
+export function ValueRows<Value>({
+  values,
+  renderRow,
+  newValue,
+  onChange,
+  onRemove,
+  canAdd = true,
+  maxValues,
+}: ValueRowsProps<Value>) {
   const count = values.length;
   const lastRow = useRef<HTMLDivElement>(null);
   const previousCount = useRef(count);
@@ -64,7 +72,12 @@ export function ValueRows<Value>({ values, renderRow, newValue, onChange, onRemo
               {renderRow(value, index)}
             </div>
             {count > 1 && (
-              <Button kind="plain" icon={Close} aria-label={strings.removeValueAriaLabel} onClick={() => remove(index)} />
+              <Button
+                kind="plain"
+                icon={Close}
+                aria-label={strings.removeValueAriaLabel}
+                onClick={() => remove(index)}
+              />
             )}
           </div>
         </Fragment>

@@ -34,7 +34,14 @@ function showNameConflict(error: unknown): boolean {
  * Saves a rule editor's form. The values sent become the baseline, so what is typed meanwhile stays unsaved. A new
  * rule's editor closes once nothing is unsaved; until then, further saves update the rule that it has created.
  */
-export function useRuleSave<Values>({ ruleId, values, isFormValid, backPath, create, update }: RuleSaveOptions<Values>) {
+export function useRuleSave<Values>({
+  ruleId,
+  values,
+  isFormValid,
+  backPath,
+  create,
+  update,
+}: RuleSaveOptions<Values>) {
   const navigate = useNavigate();
   const { run, isPending } = useAsyncAction();
   const [saved, setSaved] = useState(values);
@@ -67,5 +74,13 @@ export function useRuleSave<Values>({ ruleId, values, isFormValid, backPath, cre
   }
   const latestSave = useLatest(handleSave);
 
-  return { ruleId: id, isNew: id === undefined, isDirty, isFormValid, isProcessing: isPending, submitCount, handleSave };
+  return {
+    ruleId: id,
+    isNew: id === undefined,
+    isDirty,
+    isFormValid,
+    isProcessing: isPending,
+    submitCount,
+    handleSave,
+  };
 }

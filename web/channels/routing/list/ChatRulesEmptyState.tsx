@@ -15,7 +15,12 @@ interface ChatRulesEmptyStateProps {
 
 export function ChatRulesEmptyState({ channel, action, ...texts }: ChatRulesEmptyStateProps) {
   return (
-    <ChannelEmptyState variant="setup" {...texts} actions={action} illustration={<RoutingIllustration channel={channel} />} />
+    <ChannelEmptyState
+      variant="setup"
+      {...texts}
+      actions={action}
+      illustration={<RoutingIllustration channel={channel} />}
+    />
   );
 }
 

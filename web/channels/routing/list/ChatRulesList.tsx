@@ -35,7 +35,12 @@ export function ChatRulesList<Row extends RuleRow>({ onReorder, isActionPending,
   return (
     <div aria-busy={isActionPending} className={classNames(styles.list, isActionPending && styles["list--pending"])}>
       {onReorder ? (
-        <SortableTable {...table} showDragHandle={false} draggableIds={props.data.map(getRowId)} onReorder={onReorder} />
+        <SortableTable
+          {...table}
+          showDragHandle={false}
+          draggableIds={props.data.map(getRowId)}
+          onReorder={onReorder}
+        />
       ) : (
         <Table {...table} />
       )}

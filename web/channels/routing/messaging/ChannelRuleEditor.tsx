@@ -52,7 +52,9 @@ interface ChannelRuleFormProps {
 function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRuleFormProps) {
   const { channel, useCreateRule, useUpdateRule } = adapter.routing;
   const [values, setValues] = useState<ChannelRuleFormValues>(() =>
-    rule ? toFormValues(channel, rule) : { name: getDefaultRuleName(rules.map(({ name }) => name)), groupId: 0, assetIds: [""] },
+    rule
+      ? toFormValues(channel, rule)
+      : { name: getDefaultRuleName(rules.map(({ name }) => name)), groupId: 0, assetIds: [""] },
   );
   const change = (changes: Partial<ChannelRuleFormValues>) => setValues((current) => ({ ...current, ...changes }));
   const [openId, setOpenId] = useState<"channel" | "asset" | null>(rule ? null : "asset");

@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { RouteButton } from "@/design-system/button/RouteButton";
 import { ListState } from "@/design-system/list/ListState";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
@@ -8,7 +9,6 @@ import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { RouteButton } from "@/design-system/button/RouteButton";
 import { Permission } from "@/services/permissions/permissions";
 import { getRoutingChannelLabel } from "../chat-routing-channel";
 import { ChatRoutingStrings as strings } from "../chat-routing-strings";
@@ -19,7 +19,12 @@ import styles from "../list/ChatRulesList.module.css";
 import { type FallbackTeam, RouteFallback } from "../list/RouteFallback";
 import { NewRuleButton, RulesPage, useIsReadOnly } from "../list/RulesPage";
 import { useRuleRowActions } from "../list/use-rule-row-actions";
-import { type ChannelRuleAdapter, type ChannelRuleRow, type ConnectAction, toChannelRuleRow } from "./channel-rule-adapter";
+import {
+  type ChannelRuleAdapter,
+  type ChannelRuleRow,
+  type ConnectAction,
+  toChannelRuleRow,
+} from "./channel-rule-adapter";
 import { useChannelRules } from "./use-channel-rules";
 
 function useFallbackTeam({ routing }: ChannelRuleAdapter): FallbackTeam {
@@ -61,7 +66,11 @@ export function ChannelRulesList({ adapter }: { adapter: ChannelRuleAdapter }) {
       title={strings.emptyState.notConnected.title(getRoutingChannelLabel(channel))}
       action={
         <RestrictAccess featurePermission={Permission.ManageQuintaroApplications}>
-          {adapter.useConnectAction ? <ConnectButton useAction={adapter.useConnectAction} /> : <SetUpLink adapter={adapter} />}
+          {adapter.useConnectAction ? (
+            <ConnectButton useAction={adapter.useConnectAction} />
+          ) : (
+            <SetUpLink adapter={adapter} />
+          )}
         </RestrictAccess>
       }
     />
@@ -69,15 +78,28 @@ export function ChannelRulesList({ adapter }: { adapter: ChannelRuleAdapter }) {
 
   return (
     <RulesPage editorBasePath={isConnected ? basePath : undefined}>
-      <ListState query={query} count={rows.length} skeleton={<ChatRulesSkeleton />} errorTitle={strings.loadError} empty={empty}>
+      <ListState
+        query={query}
+        count={rows.length}
+        skeleton={<ChatRulesSkeleton />}
+        errorTitle={strings.loadError}
+        empty={empty}
+      >
         <ChatRulesList
           data={rows}
-          columns={getColumns(adapter, isReadOnly ? undefined : { onEdit: actions.handleEdit, onDelete: actions.handleDeleteRequest })}
+          columns={getColumns(
+            adapter,
+            isReadOnly ? undefined : { onEdit: actions.handleEdit, onDelete: actions.handleDeleteRequest },
+          )}
           onRowClick={isReadOnly ? undefined : actions.handleRowClick}
         />
       </ListState>
       {query.data && (isConnected || rows.length > 0) && (
-        <RouteFallback {...fallback} disabled={isReadOnly} label={rows.length ? undefined : strings.fallback.labelWithoutRules} />
+        <RouteFallback
+          {...fallback}
+          disabled={isReadOnly}
+          label={rows.length ? undefined : strings.fallback.labelWithoutRules}
+        />
       )}
       {actions.deleteConfirmation}
     </RulesPage>
@@ -95,7 +117,7 @@ function ConnectButton({ useAction }: { useAction: () => ConnectAction }) {
 
 function SetUpLink({ adapter: { routing } }: { adapter: ChannelRuleAdapter }) {
   return (
-    <RouteButton kind="primary" to={`${SettingsPaths.ROOT}/${routing.channel}`}>
+    <RouteButton kind="primary" to={SettingsPaths.CHANNEL(routing.channel)}>
       {strings.emptyState.notConnected.connectButton(getRoutingChannelLabel(routing.channel))}
     </RouteButton>
   );

@@ -29,6 +29,7 @@ import { whatsAppNumbersKeys } from "@/services/whatsapp/phone-numbers.keys";
 import { isServingInbox, type WhatsAppPhoneNumber } from "@/services/whatsapp/whatsapp.types";
 import { ChatRoutingStrings } from "../chat-routing-strings";
 import type { ChannelAsset, ChannelRuleAdapter } from "./channel-rule-adapter";
+import { useMessengerConnectAction, useWhatsAppConnectAction } from "./connect-actions";
 
 const { columns } = ChatRoutingStrings;
 const strings = ChatRoutingStrings.editor.conditions;
@@ -41,6 +42,7 @@ const PHONE_NUMBERS = {
 
 const messengerAdapter: ChannelRuleAdapter = {
   routing: messengerRouting,
+  useConnectAction: useMessengerConnectAction,
   assetColumn: { key: "page-name", header: columns.pageName },
   assetLabel: strings.messengerAssetLabel,
   assetErrorLabel: strings.messengerAssetErrorLabel,
@@ -48,12 +50,14 @@ const messengerAdapter: ChannelRuleAdapter = {
   useAssets() {
     const query = connectedFanpagesQuery.useQuery();
     const pages = useCachedEntities<ConnectedFanpage>(query.data, connectedFanpagesKeys.get);
-    const assets = pages.map(({ page_id, page_name }): ChannelAsset => ({
-      key: page_id,
-      name: page_name,
-      secondaryText: `Page ID: ${page_id}`,
-      icon: MessengerColored,
-    }));
+    const assets = pages.map(
+      ({ page_id, page_name }): ChannelAsset => ({
+        key: page_id,
+        name: page_name,
+        secondaryText: `Page ID: ${page_id}`,
+        icon: MessengerColored,
+      }),
+    );
     return { query, assets };
   },
 };
@@ -61,6 +65,7 @@ const messengerAdapter: ChannelRuleAdapter = {
 const whatsAppAdapter: ChannelRuleAdapter = {
   ...PHONE_NUMBERS,
   routing: whatsAppRouting,
+  useConnectAction: useWhatsAppConnectAction,
   assetLabel: strings.whatsAppAssetLabel,
   useAssets() {
     const query = whatsAppNumbersQuery.useQuery();
@@ -96,7 +101,10 @@ const smsAdapter: ChannelRuleAdapter = {
   useAssets() {
     const { query, phoneNumbers } = useSmsPhoneNumbers();
     const rows = phoneNumbers.map(toSmsPhoneNumberRow);
-    return { query, assets: rows.map(({ id, phoneNumber, country }) => ({ key: id, name: phoneNumber, secondaryText: country })) };
+    return {
+      query,
+      assets: rows.map(({ id, phoneNumber, country }) => ({ key: id, name: phoneNumber, secondaryText: country })),
+    };
   },
 };
 
@@ -109,12 +117,14 @@ const instagramAdapter: ChannelRuleAdapter = {
   useAssets() {
     const query = instagramAccountsQuery.useQuery();
     const accounts = useCachedEntities<InstagramAccount>(query.data, instagramKeys.account);
-    const assets = accounts.map(({ id, username, name, profile_pic }): ChannelAsset => ({
-      key: id,
-      name: username,
-      secondaryText: `Name: ${name}`,
-      avatar: { type: "image", src: profile_pic || undefined, customFallbackIcon: InstagramColored },
-    }));
+    const assets = accounts.map(
+      ({ id, username, name, profile_pic }): ChannelAsset => ({
+        key: id,
+        name: username,
+        secondaryText: `Name: ${name}`,
+        avatar: { type: "image", src: profile_pic || undefined, customFallbackIcon: InstagramColored },
+      }),
+    );
     return { query, assets };
   },
 };

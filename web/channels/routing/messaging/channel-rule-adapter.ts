@@ -1,6 +1,10 @@
 import type { UseQueryResult } from "@tanstack/react-query";
 import type { PickerOption } from "@/design-system/picker/picker.types";
-import type { MessagingRoutingChannel, NewRoutingRule, RoutingRule } from "@/services/channel-routing/channel-routing.types";
+import type {
+  MessagingRoutingChannel,
+  NewRoutingRule,
+  RoutingRule,
+} from "@/services/channel-routing/channel-routing.types";
 import type { ChannelRouting } from "@/services/channel-routing/create-channel-routing";
 import { getRuleAssetIds, toRuleAssets } from "@/services/channel-routing/rule-assets";
 import { ChatRoutingStrings } from "../chat-routing-strings";
@@ -55,7 +59,11 @@ export interface AssetPickerConfig {
 const getAssetName = (assets: ChannelAsset[], id: string): string =>
   assets.find(({ key }) => key === id)?.name ?? `${ChatRoutingStrings.editor.conditions.disconnectedAsset} (${id})`;
 
-export const toChannelRuleRow = (channel: MessagingRoutingChannel, rule: RoutingRule, assets: ChannelAsset[]): ChannelRuleRow => ({
+export const toChannelRuleRow = (
+  channel: MessagingRoutingChannel,
+  rule: RoutingRule,
+  assets: ChannelAsset[],
+): ChannelRuleRow => ({
   id: String(rule.id),
   name: rule.name,
   assets: getRuleAssetIds(channel, rule).map((id) => getAssetName(assets, id)),

@@ -49,7 +49,9 @@ export const groupByOperator = (values: TextMatchValue[]) =>
   [true, false]
     .map((isExact) => ({
       operator: getOperatorLabel(isExact),
-      texts: values.filter(({ exact_match, value }) => exact_match === isExact && value.trim()).map(({ value }) => value),
+      texts: values
+        .filter(({ exact_match, value }) => exact_match === isExact && value.trim())
+        .map(({ value }) => value),
     }))
     .filter(({ texts }) => texts.length > 0);
 

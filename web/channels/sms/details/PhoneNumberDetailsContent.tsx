@@ -5,12 +5,16 @@ import { Button } from "@/design-system/button/Button";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Sms } from "@/icons/lib/Sms";
 import { type SmsPhoneNumberRow, toSmsPhoneNumberRow } from "@/services/sms/phone-numbers/sms-phone-number-row";
 import { smsBrandsQuery } from "@/services/sms/registration/brands";
-import { filterSmsBrandsByFormKind, getSmsRegistrationContext } from "@/services/sms/registration/sms-registration-context";
+import {
+  filterSmsBrandsByFormKind,
+  getSmsRegistrationContext,
+} from "@/services/sms/registration/sms-registration-context";
 import type { SmsPhoneNumber } from "@/services/sms/sms.types";
 import { SmsStatusPill } from "../numbers/sms-number-status";
 import { useSmsRoutingRuleAssignment, useSmsStatusAction } from "../numbers/use-sms-status-action";
@@ -33,8 +37,13 @@ export function PhoneNumberDetailsContent({ phoneNumber }: { phoneNumber: SmsPho
   return (
     <div className={styles.details}>
       <PhoneNumberInfo phoneNumber={toSmsPhoneNumberRow(phoneNumber)} />
-      {registration.kind === "registration" && <SmsRegistrationStatusCard state={registration.card} onAction={runAction} />}
-      <PhoneNumberDetailsSection title="Keyword replies" text="Set automatic replies to keywords such as START, HELP, and STOP.">
+      {registration.kind === "registration" && (
+        <SmsRegistrationStatusCard state={registration.card} onAction={runAction} />
+      )}
+      <PhoneNumberDetailsSection
+        title="Keyword replies"
+        text="Set automatic replies to keywords such as START, HELP, and STOP."
+      >
         <RouteButton size="sm" to={smsPaths.keywordReplies(id)}>
           Set up keyword replies
         </RouteButton>
@@ -50,10 +59,14 @@ export function PhoneNumberDetailsContent({ phoneNumber }: { phoneNumber: SmsPho
   );
 }
 
-function PhoneNumberInfo({ phoneNumber: { phoneNumber, country, numberType, status } }: { phoneNumber: SmsPhoneNumberRow }) {
+function PhoneNumberInfo({
+  phoneNumber: { phoneNumber, country, numberType, status },
+}: {
+  phoneNumber: SmsPhoneNumberRow;
+}) {
   return (
     <section aria-label={`${phoneNumber} details`} className={styles.info}>
-      <Avatar type="icon" icon={Sms} size="sm" />
+      <Avatar type="icon" icon={Sms} iconColor={DesignToken.ContentBasicSecondary} size="sm" />
       <div className={styles.info__texts}>
         <div>
           <Text as="div" bold>

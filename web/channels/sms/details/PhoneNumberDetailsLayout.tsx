@@ -24,7 +24,10 @@ export function PhoneNumberDetailsLayout({ phoneNumber, children }: PhoneNumberD
   const isExpanded = useSettingsStore((store) => !store.smsPhoneNumbers.isDetailsPanelCollapsed);
   const [selectedTab, setSelectedTab] = useState("overview");
   return (
-    <DetailsColumnProvider panelId="sms-phone-number-details" {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}>
+    <DetailsColumnProvider
+      panelId="sms-phone-number-details"
+      {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}
+    >
       <ListDetailsLayout
         list={children}
         detailsLabel={TITLE}

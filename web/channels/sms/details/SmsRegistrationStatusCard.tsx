@@ -44,7 +44,7 @@ export function SmsRegistrationStatusCard({ state, onAction }: SmsRegistrationSt
           <Icon source={ICONS[variant]} size="medium" />
         </span>
         <div>
-          <Text as="h2" size="lg" bold>
+          <Text as="h2" size="lg" bold className={styles.card__title}>
             {title}
           </Text>
           <Text as="div" className={styles.muted}>

@@ -13,9 +13,7 @@ export interface SmsRegistrationCard {
 }
 
 export type SmsRegistrationState =
-  | { kind: "none" }
-  | { kind: "registration"; card: SmsRegistrationCard }
-  | { kind: "senderCompliance" };
+  { kind: "none" } | { kind: "registration"; card: SmsRegistrationCard } | { kind: "senderCompliance" };
 
 interface RegistrationFacts {
   status: SmsNumberStatus;
@@ -51,11 +49,26 @@ function getCard({ status, hasBusinessProfile }: RegistrationFacts): SmsRegistra
         footer: "Carrier review usually takes a few business days (up to 14).",
       };
     case "brand-rejection":
-      return { ...support, variant: "error", title: "Business not verified", resourceStatuses: toParts("Rejected", "Created") };
+      return {
+        ...support,
+        variant: "error",
+        title: "Business not verified",
+        resourceStatuses: toParts("Rejected", "Created"),
+      };
     case "campaign-rejection":
-      return { ...support, variant: "error", title: "Registration rejected", resourceStatuses: toParts("Created", "Rejected") };
+      return {
+        ...support,
+        variant: "error",
+        title: "Registration rejected",
+        resourceStatuses: toParts("Created", "Rejected"),
+      };
     case "campaign-update-required":
-      return { ...support, variant: "warning", title: "Changes needed", resourceStatuses: toParts("Created", "Changes needed") };
+      return {
+        ...support,
+        variant: "warning",
+        title: "Changes needed",
+        resourceStatuses: toParts("Created", "Changes needed"),
+      };
     case "support-required":
       return { ...support, variant: "warning", title: "Setup on hold" };
     default:

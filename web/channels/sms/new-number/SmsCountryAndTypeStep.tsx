@@ -7,7 +7,13 @@ import { getRegionName } from "@/foundation/regions/regions";
 import { getSmsNumberTypeLabel } from "@/services/sms/phone-numbers/sms-phone-number-row";
 import styles from "../Sms.module.css";
 import { StepIntro } from "../SmsSubPage";
-import { describeRegistration, getNumberNotice, NUMBER_TYPE_DESCRIPTIONS, SMS_COUNTRIES, type SmsNumberKind } from "./sms-countries";
+import {
+  describeRegistration,
+  getNumberNotice,
+  NUMBER_TYPE_DESCRIPTIONS,
+  SMS_COUNTRIES,
+  type SmsNumberKind,
+} from "./sms-countries";
 
 interface SmsCountryAndTypeStepProps {
   values: SmsNumberKind;

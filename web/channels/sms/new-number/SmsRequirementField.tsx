@@ -4,7 +4,12 @@ import { Input } from "@/design-system/input/Input";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { Picker } from "@/design-system/picker/Picker";
 import type { SmsNumberRequirement } from "@/services/sms/sms.types";
-import { buildRequirementRules, getRequirementLabel, getRequirementName, type RequirementValues } from "./requirement-rules";
+import {
+  buildRequirementRules,
+  getRequirementLabel,
+  getRequirementName,
+  type RequirementValues,
+} from "./requirement-rules";
 
 interface SmsRequirementFieldProps {
   control: Control<RequirementValues>;
@@ -23,10 +28,19 @@ export function SmsRequirementField({ control, requirement, disabled = false }: 
   });
   const { value = "", ref, onBlur, onChange } = field;
   const labelText = getRequirementLabel(requirement);
-  const isOutOfRange = type === "INTEGER" && value !== "" && (Number(value) < (min ?? -Infinity) || Number(value) > (max ?? Infinity));
+  const isOutOfRange =
+    type === "INTEGER" && value !== "" && (Number(value) < (min ?? -Infinity) || Number(value) > (max ?? Infinity));
   const range = [min !== undefined && `from ${min}`, max !== undefined && `up to ${max}`].filter(Boolean).join(" ");
   const errorMessage = fieldState.error?.message ?? (isOutOfRange ? `Enter a value ${range}` : undefined);
-  const frame = { labelText, description, required, disabled, errorMessage, error: Boolean(errorMessage), addMarginBottom: false };
+  const frame = {
+    labelText,
+    description,
+    required,
+    disabled,
+    errorMessage,
+    error: Boolean(errorMessage),
+    addMarginBottom: false,
+  };
 
   if (options?.length) {
     return (

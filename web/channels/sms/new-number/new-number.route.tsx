@@ -64,7 +64,9 @@ function SmsNumberWizard() {
 
   const submitPurchase = handleSubmit((values) => {
     const body = { ...kind, requirements: toRequirementAnswers(requirements, values) };
-    return run(async () => setResourceId((await purchase.mutateAsync(body)).id), { errorMessage: describePurchaseError });
+    return run(async () => setResourceId((await purchase.mutateAsync(body)).id), {
+      errorMessage: describePurchaseError,
+    });
   });
 
   function handleOutcome(status: SmsPurchaseStatus) {

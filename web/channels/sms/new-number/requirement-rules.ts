@@ -43,7 +43,10 @@ export const buildRequirementRules = (requirement: SmsNumberRequirement) => ({
 });
 
 /** The answers to these requirements; values that were entered for another kind of number stay behind. */
-export const toRequirementAnswers = (requirements: SmsNumberRequirement[], values: RequirementValues): SmsPurchase["requirements"] =>
+export const toRequirementAnswers = (
+  requirements: SmsNumberRequirement[],
+  values: RequirementValues,
+): SmsPurchase["requirements"] =>
   requirements.flatMap((requirement) => {
     const text = values[getRequirementName(requirement)]?.trim();
     return text ? { key: requirement.key, value: requirement.type === "INTEGER" ? Number(text) : text } : [];

@@ -10,7 +10,8 @@ const POLL_INTERVAL = 2_000;
 const WAITING_LIMIT = MS_PER_MINUTE;
 const BACKGROUND_LIMIT = 15 * MS_PER_MINUTE;
 
-export type SmsPurchaseStatus = { kind: "pending" | "rejected" | "timed-out" } | { kind: "completed"; phoneNumberId: string };
+export type SmsPurchaseStatus =
+  { kind: "pending" | "rejected" | "timed-out" } | { kind: "completed"; phoneNumberId: string };
 
 function toPurchaseStatus(request: SmsResourceRequest | undefined): SmsPurchaseStatus {
   if (request?.status === "completed" && request.phone_number_id)

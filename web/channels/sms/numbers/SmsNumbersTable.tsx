@@ -24,9 +24,9 @@ import { getSmsStatusDisplay, SMS_ACTION_LABELS, SmsStatusPill } from "./sms-num
 import { useSmsRoutingRuleAssignment, useSmsStatusAction } from "./use-sms-status-action";
 
 /** Below this width, as beside the details panel of a small window, the columns no longer fit. */
-const NARROW = 700;
+const NARROW = 720;
 
-type Row = SmsPhoneNumberRow | { id: `pending:${string}`; country: string; status: "pending" };
+type Row = SmsPhoneNumberRow | { id: string; country: string; status: "pending" };
 
 interface SmsNumbersTableProps {
   phoneNumbers: SmsPhoneNumber[];
@@ -36,14 +36,32 @@ interface SmsNumbersTableProps {
 }
 
 const renderNumber = (row: Row) =>
-  row.status === "pending" ? <Text className={styles.muted}>Assigning your number…</Text> : <Text semiBold>{row.phoneNumber}</Text>;
+  row.status === "pending" ? (
+    <Text className={styles.muted}>Assigning your number…</Text>
+  ) : (
+    <Text semiBold>{row.phoneNumber}</Text>
+  );
 
 const renderStatus = ({ status }: Row) => <SmsStatusPill status={status} />;
 
 const WIDE_COLUMNS: TableColumn<Row>[] = [
-  { key: "country", header: "Country", size: 140, fullWidth: true, resizeMinSize: 140, renderCell: (row) => row.country },
-  { key: "phone-number", header: "Phone number", size: 160, fullWidth: true, resizeMinSize: 160, renderCell: renderNumber },
-  { key: "status", header: "Status", size: 200, resizeMinSize: 160, renderCell: renderStatus },
+  {
+    key: "country",
+    header: "Country",
+    size: 140,
+    fullWidth: true,
+    resizeMinSize: 140,
+    renderCell: (row) => row.country,
+  },
+  {
+    key: "phone-number",
+    header: "Phone number",
+    size: 160,
+    fullWidth: true,
+    resizeMinSize: 160,
+    renderCell: renderNumber,
+  },
+  { key: "status", header: "Status", size: 215, resizeMinSize: 160, renderCell: renderStatus },
 ];
 
 const NARROW_COLUMNS: TableColumn<Row>[] = [
@@ -54,7 +72,12 @@ const NARROW_COLUMNS: TableColumn<Row>[] = [
     fullWidth: true,
     renderCell: (row) => (
       <div className={styles.stack}>
-        {renderNumber(row)}
+        <div>
+          {renderNumber(row)}
+          <Text as="div" size="sm" className={styles.muted}>
+            {row.country}
+          </Text>
+        </div>
         {renderStatus(row)}
       </div>
     ),
@@ -73,7 +96,13 @@ export function SmsNumbersTable({ phoneNumbers, requests, selectedId, onSelect }
 
   const rows: Row[] = [
     ...phoneNumbers.map(toSmsPhoneNumberRow),
-    ...requests.map(({ id, country_code }): Row => ({ id: `pending:${id}`, country: getRegionNameOrCode(country_code), status: "pending" })),
+    ...requests.map(
+      ({ id, country_code }): Row => ({
+        id: `pending:${id}`,
+        country: getRegionNameOrCode(country_code),
+        status: "pending",
+      }),
+    ),
   ];
   const actionsColumn: TableColumn<Row> = {
     key: "actions",
@@ -81,7 +110,8 @@ export function SmsNumbersTable({ phoneNumbers, requests, selectedId, onSelect }
     rightAlignHeader: true,
     size: isNarrow ? 180 : 200,
     resizeMinSize: 130,
-    renderCell: (row) => row.status !== "pending" && <ActionsCell row={row} onDisconnect={() => setToDisconnect(row)} />,
+    renderCell: (row) =>
+      row.status !== "pending" && <ActionsCell row={row} onDisconnect={() => setToDisconnect(row)} />,
   };
 
   return (
@@ -122,7 +152,13 @@ const menuItem = (icon: IconComponent, label: string, kind?: "warning") => ({
   ),
 });
 
-function ActionsCell({ row: { id, phoneNumber, status }, onDisconnect }: { row: SmsPhoneNumberRow; onDisconnect: () => void }) {
+function ActionsCell({
+  row: { id, phoneNumber, status },
+  onDisconnect,
+}: {
+  row: SmsPhoneNumberRow;
+  onDisconnect: () => void;
+}) {
   const navigate = useNavigate();
   const runAction = useSmsStatusAction(id);
   const routing = useSmsRoutingRuleAssignment(id);
@@ -143,7 +179,11 @@ function ActionsCell({ row: { id, phoneNumber, status }, onDisconnect }: { row: 
         triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={`Open ${phoneNumber} actions`} />}
         options={[
           { ...menuItem(Sms, "Keyword replies"), onClick: () => navigate(smsPaths.keywordReplies(id)) },
-          { ...menuItem(ArrowsShuffle, "Chat routing"), disabled: routing.areRoutingRulesLoading, onClick: () => navigate(routing.path) },
+          {
+            ...menuItem(ArrowsShuffle, "Chat routing"),
+            disabled: routing.areRoutingRulesLoading,
+            onClick: () => navigate(routing.path),
+          },
           { ...menuItem(PlugDisconnected, "Disconnect number", "warning"), onClick: onDisconnect },
         ]}
       />

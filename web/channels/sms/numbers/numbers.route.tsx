@@ -1,5 +1,11 @@
 import { useEffect } from "react";
-import { type ClientLoaderFunctionArgs, replace, type ShouldRevalidateFunction, useNavigate, useParams } from "react-router";
+import {
+  type ClientLoaderFunctionArgs,
+  replace,
+  type ShouldRevalidateFunction,
+  useNavigate,
+  useParams,
+} from "react-router";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
@@ -13,6 +19,7 @@ import { smsPendingRequestsQuery } from "@/services/sms/resources/resources.get"
 import { SmsApiError } from "@/services/sms/sms-api.error";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { useSmsAnalytics } from "../../analytics/use-omnichannel-analytics";
+import { ChannelNeedsSetupAlert } from "../../kit/ChannelNeedsSetupAlert";
 import { ChannelPage } from "../../kit/ChannelPage";
 import { ChannelEmptyState } from "../../kit/ChannelPromo";
 import { ChannelErrorBoundary } from "../../kit/ChannelSyncError";
@@ -78,11 +85,17 @@ export default function SmsNumbersRoute() {
   return (
     <PhoneNumberDetailsLayout phoneNumber={phoneNumbers.find((number) => number.phone_number_id === chosenId)}>
       <ChannelPage channel="sms" actions={newNumberButton}>
+        <ChannelNeedsSetupAlert channel="sms" />
         {phoneNumbers.length === 0 && !requests?.length ? (
           <SmsPromo />
         ) : (
           <>
-            <SmsNumbersTable phoneNumbers={phoneNumbers} requests={requests ?? []} selectedId={chosenId} onSelect={select} />
+            <SmsNumbersTable
+              phoneNumbers={phoneNumbers}
+              requests={requests ?? []}
+              selectedId={chosenId}
+              onSelect={select}
+            />
             <PortNumberLine location="settings" placement="numbers_list" />
           </>
         )}
@@ -103,5 +116,11 @@ function PhoneNumbersError({ error }: { error: unknown }) {
 }
 
 export function ErrorBoundary() {
-  return <ChannelErrorBoundary channel="sms" errorClasses={[SmsApiError]} view={PhoneNumbersError} />;
+  return (
+    <ChannelErrorBoundary
+      channel="sms"
+      errorClasses={[SmsApiError]}
+      renderError={(error) => <PhoneNumbersError error={error} />}
+    />
+  );
 }

@@ -17,7 +17,9 @@ interface RegistrationRequests<Payload> {
  * is created; if the payload has changed since, that record is updated before it is sent.
  */
 export function useRegistrationSubmission<Payload>({ save, register }: RegistrationRequests<Payload>) {
-  const [state, setState] = useState<{ status: SubmissionStatus; savedId?: string; reason?: string }>({ status: "idle" });
+  const [state, setState] = useState<{ status: SubmissionStatus; savedId?: string; reason?: string }>({
+    status: "idle",
+  });
   const saved = useRef<{ id: string; payload: Payload }>(undefined);
   const isLocked = useRef(false);
 
@@ -40,6 +42,7 @@ export function useRegistrationSubmission<Payload>({ save, register }: Registrat
   return {
     ...state,
     submit,
-    resetCreateFailure: () => setState((current) => (current.status === "create-failed" ? { status: "idle" } : current)),
+    resetCreateFailure: () =>
+      setState((current) => (current.status === "create-failed" ? { status: "idle" } : current)),
   };
 }

@@ -5,7 +5,7 @@ import { autoAccessRulesQuery } from "./auto-access.list";
 import type { AutoAccessRule, NewAutoAccessRule } from "./auto-access.types";
 
 /** Any change may relink other rules, so each one reloads the list. */
-const createRulesMutation = <Variables>(send: (variables: Variables) => Promise<ApiResult<unknown>>) =>
+const createRulesMutation = <Result, Variables>(send: (variables: Variables) => Promise<ApiResult<Result>>) =>
   createMutationHook({
     mutationFn: (variables: Variables) => unwrap(send(variables)),
     onSuccess: () => autoAccessRulesQuery.invalidate(),

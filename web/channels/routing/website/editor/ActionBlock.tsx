@@ -32,8 +32,17 @@ export function ActionBlock({ groups, availableGroupIds, disabled, onChange }: A
   return (
     <EditorSection texts={strings}>
       <div role="radiogroup" aria-label={strings.radioGroupAriaLabel} className={styles.rows}>
-        <ActionCard {...{ name, disabled }} label={strings.routeToTeam} checked={groupId !== undefined} onCheck={chooseRouting}>
-          <TeamPicker groupId={lastGroupId} disabled={disabled || groupId === undefined} onChange={(id) => onChange([id])} />
+        <ActionCard
+          {...{ name, disabled }}
+          label={strings.routeToTeam}
+          checked={groupId !== undefined}
+          onCheck={chooseRouting}
+        >
+          <TeamPicker
+            groupId={lastGroupId}
+            disabled={disabled || groupId === undefined}
+            onChange={(id) => onChange([id])}
+          />
         </ActionCard>
         <ActionCard
           {...{ name, disabled }}

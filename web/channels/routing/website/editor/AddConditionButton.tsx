@@ -40,7 +40,11 @@ export function AddConditionButton({ presentKinds, onAdd }: AddConditionButtonPr
       triggerRenderer={<Button {...look}>{addConditionButton}</Button>}
       options={kinds.map((kind) => ({
         key: kind,
-        element: <ListItem leftNode={<Icon source={CONDITION_ICONS[kind]} size="small" />}>{conditions.typeLabels[kind]}</ListItem>,
+        element: (
+          <ListItem leftNode={<Icon source={CONDITION_ICONS[kind]} size="small" />}>
+            {conditions.typeLabels[kind]}
+          </ListItem>
+        ),
         onClick: () => onAdd(kind),
       }))}
     />

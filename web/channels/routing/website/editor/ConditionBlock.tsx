@@ -28,7 +28,11 @@ import {
 
 const strings = ChatRoutingStrings.editor.conditions;
 
-export const CONDITION_ICONS: Record<ConditionKind, IconComponent> = { url: Link, domain: World, geolocation: TargetArrow };
+export const CONDITION_ICONS: Record<ConditionKind, IconComponent> = {
+  url: Link,
+  domain: World,
+  geolocation: TargetArrow,
+};
 
 const OPERATOR_OPTIONS = (["is_exactly", "contains"] as const).map((key) => ({ key, name: strings.operators[key] }));
 const getCountryOptions = singleton(() => getRegions().map(({ code, name }) => ({ key: code, name })));
@@ -43,7 +47,14 @@ interface ConditionBlockProps {
   onRemove: () => void;
 }
 
-export function ConditionBlock({ block, submitCount, forceValidateCounter, onChange, onRemove, ...panel }: ConditionBlockProps) {
+export function ConditionBlock({
+  block,
+  submitCount,
+  forceValidateCounter,
+  onChange,
+  onRemove,
+  ...panel
+}: ConditionBlockProps) {
   const { type, data } = block;
   const touched = useValueTouched(forceValidateCounter, submitCount, data.values.length);
   const hasError = (submitCount > 0 || forceValidateCounter > 0) && !isBlockValid(block);
@@ -64,9 +75,18 @@ export function ConditionBlock({ block, submitCount, forceValidateCounter, onCha
       }
     >
       {type === "geolocation" ? (
-        <GeolocationValues values={data.values} touched={touched} onChange={(values) => onChange({ type, data: { values } })} />
+        <GeolocationValues
+          values={data.values}
+          touched={touched}
+          onChange={(values) => onChange({ type, data: { values } })}
+        />
       ) : (
-        <TextMatchValues kind={type} values={data.values} touched={touched} onChange={(values) => onChange({ type, data: { values } })} />
+        <TextMatchValues
+          kind={type}
+          values={data.values}
+          touched={touched}
+          onChange={(values) => onChange({ type, data: { values } })}
+        />
       )}
     </ConditionPanel>
   );
@@ -80,7 +100,11 @@ function CountryTags({ values, hasError }: { values: CountryValue[]; hasError: b
   const names = values.map(resolveCountryName).filter(Boolean);
   return (
     <>
-      {hasError ? <ErrorTag>{strings.operators.is}</ErrorTag> : names.length > 0 && <Operator>{strings.operators.is}</Operator>}
+      {hasError ? (
+        <ErrorTag>{strings.operators.is}</ErrorTag>
+      ) : (
+        names.length > 0 && <Operator>{strings.operators.is}</Operator>
+      )}
       {toTags(names)}
     </>
   );

@@ -4,7 +4,10 @@ import { FieldError } from "@/design-system/field/FieldError";
 import { track } from "@/services/analytics/analytics.instance";
 import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
 import type { AutoAccessRule } from "@/services/configuration/auto-access/auto-access.types";
-import { useCreateAutoAccessRule, useUpdateAutoAccessRule } from "@/services/configuration/auto-access/auto-access.update";
+import {
+  useCreateAutoAccessRule,
+  useUpdateAutoAccessRule,
+} from "@/services/configuration/auto-access/auto-access.update";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { ChatRoutingChannel } from "../../chat-routing-channel";
 import { ChatRoutingStrings } from "../../chat-routing-strings";
@@ -81,7 +84,10 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
     values: state,
     backPath,
     isFormValid:
-      !getRuleNameError(state.description) && state.access.groups.length > 0 && blocks.length > 0 && blocks.every(isBlockValid),
+      !getRuleNameError(state.description) &&
+      state.access.groups.length > 0 &&
+      blocks.length > 0 &&
+      blocks.every(isBlockValid),
     async create(values) {
       const { id } = await create.mutateAsync(toRulePayload(values));
       track().chatRoutingRuleSaved(properties);

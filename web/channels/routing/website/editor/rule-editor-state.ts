@@ -1,8 +1,5 @@
 import { omit, pick } from "es-toolkit";
-import type {
-  AutoAccessConditions,
-  NewAutoAccessRule,
-} from "@/services/configuration/auto-access/auto-access.types";
+import type { AutoAccessConditions, NewAutoAccessRule } from "@/services/configuration/auto-access/auto-access.types";
 import {
   CONDITION_KINDS,
   type ConditionBlockData,

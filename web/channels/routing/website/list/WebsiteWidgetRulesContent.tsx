@@ -114,7 +114,11 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
         />
       </ListState>
       {query.data && (
-        <RouteFallback {...fallback} disabled={isReadOnly} label={rows.length ? undefined : strings.fallback.labelWithoutRules} />
+        <RouteFallback
+          {...fallback}
+          disabled={isReadOnly}
+          label={rows.length ? undefined : strings.fallback.labelWithoutRules}
+        />
       )}
       {actions.deleteConfirmation}
     </>

@@ -2,8 +2,8 @@ import { Fragment } from "react";
 import { Badge } from "@/design-system/badge/Badge";
 import { Icon } from "@/design-system/icon/Icon";
 import { TableDragHandle } from "@/design-system/sortable-table/TableDragHandle";
-import type { TableColumn } from "@/design-system/table/table.types";
 import { RowMenu } from "@/design-system/table/RowMenu";
+import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -19,7 +19,10 @@ import { COLUMN_SIZES, createActionsColumn, nameColumn } from "../../list/ChatRu
 import styles from "../../list/ChatRulesList.module.css";
 import { getTriggerSummary, type WebsiteRuleRow } from "./website-rule-rows";
 
-type RuleHandlers = Record<"onEdit" | "onMoveToTop" | "onMoveToBottom" | "onDuplicate" | "onDelete", (id: string) => void>;
+type RuleHandlers = Record<
+  "onEdit" | "onMoveToTop" | "onMoveToBottom" | "onDuplicate" | "onDelete",
+  (id: string) => void
+>;
 
 /** Without handlers the table is read-only. */
 export function buildChatRuleColumns(ruleCount: number, handlers?: RuleHandlers): TableColumn<WebsiteRuleRow>[] {
@@ -40,7 +43,12 @@ export function buildChatRuleColumns(ruleCount: number, handlers?: RuleHandlers)
       ),
     },
     nameColumn,
-    { key: "trigger", header: strings.columns.trigger, size: COLUMN_SIZES.trigger, renderCell: (row) => <TriggerCell row={row} /> },
+    {
+      key: "trigger",
+      header: strings.columns.trigger,
+      size: COLUMN_SIZES.trigger,
+      renderCell: (row) => <TriggerCell row={row} />,
+    },
     {
       key: "action",
       header: strings.columns.action,
@@ -50,7 +58,13 @@ export function buildChatRuleColumns(ruleCount: number, handlers?: RuleHandlers)
   ];
   if (!handlers) return columns;
   const renderMenu = ({ id, name, priority }: WebsiteRuleRow) => (
-    <ChatRuleActionsCell ruleId={id} name={name} isFirst={priority === 1} isLast={priority === ruleCount} {...handlers} />
+    <ChatRuleActionsCell
+      ruleId={id}
+      name={name}
+      isFirst={priority === 1}
+      isLast={priority === ruleCount}
+      {...handlers}
+    />
   );
   return [...columns, createActionsColumn(handlers.onEdit, renderMenu)];
 }
@@ -102,7 +116,9 @@ function ChatRuleActionsCell({ ruleId, name, isFirst, isLast, ...handlers }: Cha
   });
   const moves = [
     ...(isFirst ? [] : [entry("move-to-top", DoubleArrowUp, strings.actions.moveToTop, handlers.onMoveToTop)]),
-    ...(isLast ? [] : [entry("move-to-bottom", DoubleArrowDown, strings.actions.moveToBottom, handlers.onMoveToBottom)]),
+    ...(isLast
+      ? []
+      : [entry("move-to-bottom", DoubleArrowDown, strings.actions.moveToBottom, handlers.onMoveToBottom)]),
   ];
   return (
     <RowMenu

@@ -3,38 +3,83 @@ import { CheckboxField } from "@/design-system/form/bound-fields";
 import { FormGroup, SmsInput, SmsPicker, toOptions } from "../../fields";
 import styles from "../../Sms.module.css";
 import { type BrandValues, needsStockListing } from "./brand-form";
-import { COUNTRIES, IDENTIFIER_TYPES, LEGAL_FORMS, REGISTRATION_TYPES, STOCK_EXCHANGES, VERTICALS } from "./brand-options";
+import {
+  COUNTRIES,
+  IDENTIFIER_TYPES,
+  LEGAL_FORMS,
+  REGISTRATION_TYPES,
+  STOCK_EXCHANGES,
+  VERTICALS,
+} from "./brand-options";
 
 export function BrandFields({ control }: { control: Control<BrandValues> }) {
   const [formKind, organizationLegalForm, hasAlternateBusinessId] = useWatch({
     control,
     name: ["formKind", "organizationLegalForm", "hasAlternateBusinessId"],
   });
-  const country = { control, options: toOptions(COUNTRIES), searchMode: "never", placeholder: "Select a country" } as const;
+  const country = {
+    control,
+    options: toOptions(COUNTRIES),
+    searchMode: "never",
+    placeholder: "Select a country",
+  } as const;
   return (
     <>
-      <FormGroup labelText="Business" helperText="Carriers compare these details with official records, so they must match exactly.">
+      <FormGroup
+        labelText="Business"
+        helperText="Carriers compare these details with official records, so they must match exactly."
+      >
         <div className={styles.pair}>
-          <SmsInput control={control} name="brandName" labelText="Business name" description="The name that your customers know." />
-          <SmsInput control={control} name="legalName" labelText="Legal name" description="The name in your tax records." />
+          <SmsInput
+            control={control}
+            name="brandName"
+            labelText="Business name"
+            description="The name that your customers know."
+          />
+          <SmsInput
+            control={control}
+            name="legalName"
+            labelText="Legal name"
+            description="The name in your tax records."
+          />
         </div>
         <SmsInput control={control} name="website" type="url" labelText="Website" placeholder="https://example.com" />
         <div className={styles.pair}>
-          <SmsPicker control={control} name="organizationLegalForm" labelText="Legal form" options={toOptions(LEGAL_FORMS)} />
+          <SmsPicker
+            control={control}
+            name="organizationLegalForm"
+            labelText="Legal form"
+            options={toOptions(LEGAL_FORMS)}
+          />
           {formKind === "tenDlc" ? (
             <SmsPicker control={control} name="vertical" labelText="Industry" options={toOptions(VERTICALS)} />
           ) : (
-            <SmsPicker control={control} name="businessRegistrationType" labelText="Registration type" options={toOptions(REGISTRATION_TYPES)} />
+            <SmsPicker
+              control={control}
+              name="businessRegistrationType"
+              labelText="Registration type"
+              options={toOptions(REGISTRATION_TYPES)}
+            />
           )}
         </div>
         {needsStockListing({ formKind, organizationLegalForm }) && (
           <div className={styles.pair}>
-            <SmsPicker control={control} name="stockExchange" labelText="Stock exchange" options={toOptions(STOCK_EXCHANGES)} />
+            <SmsPicker
+              control={control}
+              name="stockExchange"
+              labelText="Stock exchange"
+              options={toOptions(STOCK_EXCHANGES)}
+            />
             <SmsInput control={control} name="stockSymbol" labelText="Stock symbol" />
           </div>
         )}
         <div className={styles.pair}>
-          <SmsPicker {...country} name="taxRegistrationCountry" labelText="Country of tax registration" deps={["businessRegistrationType"]} />
+          <SmsPicker
+            {...country}
+            name="taxRegistrationCountry"
+            labelText="Country of tax registration"
+            deps={["businessRegistrationType"]}
+          />
           <SmsInput control={control} name="taxId" labelText="Tax ID" placeholder="12-3456789" />
         </div>
         {formKind === "tenDlc" && (
@@ -44,7 +89,12 @@ export function BrandFields({ control }: { control: Control<BrandValues> }) {
         )}
         {hasAlternateBusinessId && (
           <div className={styles.pair}>
-            <SmsPicker control={control} name="alternateBusinessIdType" labelText="Identifier type" options={toOptions(IDENTIFIER_TYPES)} />
+            <SmsPicker
+              control={control}
+              name="alternateBusinessIdType"
+              labelText="Identifier type"
+              options={toOptions(IDENTIFIER_TYPES)}
+            />
             <SmsInput control={control} name="alternateBusinessId" labelText="Identifier" />
           </div>
         )}
@@ -52,7 +102,13 @@ export function BrandFields({ control }: { control: Control<BrandValues> }) {
       <FormGroup labelText="Address">
         <div className={styles.pair}>
           <SmsInput control={control} name="street" labelText="Street" autoComplete="address-line1" />
-          <SmsInput control={control} name="apartmentSuite" labelText="Apartment or suite (optional)" required={false} autoComplete="address-line2" />
+          <SmsInput
+            control={control}
+            name="apartmentSuite"
+            labelText="Apartment or suite (optional)"
+            required={false}
+            autoComplete="address-line2"
+          />
         </div>
         <div className={styles.pair}>
           <SmsInput control={control} name="city" labelText="City" autoComplete="address-level2" />
@@ -70,7 +126,14 @@ export function BrandFields({ control }: { control: Control<BrandValues> }) {
         </div>
         <div className={styles.pair}>
           <SmsInput control={control} name="contactEmail" type="email" labelText="Email" autoComplete="email" />
-          <SmsInput control={control} name="contactPhone" type="tel" labelText="Phone" placeholder="+1 303 555 0100" autoComplete="tel" />
+          <SmsInput
+            control={control}
+            name="contactPhone"
+            type="tel"
+            labelText="Phone"
+            placeholder="+1 303 555 0100"
+            autoComplete="tel"
+          />
         </div>
       </FormGroup>
     </>

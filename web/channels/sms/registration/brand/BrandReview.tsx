@@ -15,9 +15,11 @@ export function BrandReview({ values }: { values: BrandValues }) {
           "Legal form": LEGAL_FORMS[values.organizationLegalForm],
           Industry: isTenDlc && VERTICALS[values.vertical],
           "Registration type": !isTenDlc && REGISTRATION_TYPES[values.businessRegistrationType],
-          "Stock listing": needsStockListing(values) && `${values.stockSymbol}, ${STOCK_EXCHANGES[values.stockExchange]}`,
+          "Stock listing":
+            needsStockListing(values) && `${values.stockSymbol}, ${STOCK_EXCHANGES[values.stockExchange]}`,
           "Tax ID": `${values.taxId} (${COUNTRIES[values.taxRegistrationCountry]})`,
-          "Other identifier": values.hasAlternateBusinessId && `${values.alternateBusinessId} (${values.alternateBusinessIdType})`,
+          "Other identifier":
+            values.hasAlternateBusinessId && `${values.alternateBusinessId} (${values.alternateBusinessIdType})`,
         }}
       />
       <ReviewSection

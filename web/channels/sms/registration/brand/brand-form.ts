@@ -3,8 +3,25 @@ import { z } from "zod";
 import type { SmsBrandPayload } from "@/services/sms/registration/registration.types";
 import type { SmsRegistrationContext } from "@/services/sms/registration/sms-registration-context";
 import { SmsNumberType } from "@/services/sms/sms.types";
-import { checkEmail, checkOption, checkPhone, checkText, checkUrl, compactPhone, type FieldMessages, reportIssues } from "../field-rules";
-import { COUNTRIES, IDENTIFIER_RULES, IDENTIFIER_TYPES, LEGAL_FORMS, REGISTRATION_TYPES, STOCK_EXCHANGES, VERTICALS } from "./brand-options";
+import {
+  checkEmail,
+  checkOption,
+  checkPhone,
+  checkText,
+  checkUrl,
+  compactPhone,
+  type FieldMessages,
+  reportIssues,
+} from "../field-rules";
+import {
+  COUNTRIES,
+  IDENTIFIER_RULES,
+  IDENTIFIER_TYPES,
+  LEGAL_FORMS,
+  REGISTRATION_TYPES,
+  STOCK_EXCHANGES,
+  VERTICALS,
+} from "./brand-options";
 
 const EMPTY_TEXTS = {
   brandName: "",
@@ -82,7 +99,8 @@ function checkAddress(values: BrandValues): FieldMessages {
 const checkContact = (values: BrandValues): FieldMessages => ({
   contactFirstName: checkText("First name", values.contactFirstName, 100),
   contactLastName: checkText("Last name", values.contactLastName, 100),
-  contactEmail: checkEmail(values.contactEmail) ?? (needsStockListing(values) && checkText("Email", values.contactEmail, 100)),
+  contactEmail:
+    checkEmail(values.contactEmail) ?? (needsStockListing(values) && checkText("Email", values.contactEmail, 100)),
   contactPhone: checkPhone(values.contactPhone),
 });
 
@@ -102,7 +120,11 @@ function checkTenDlc(values: BrandValues): FieldMessages {
       stockSymbol: checkText("Stock symbol", values.stockSymbol, 10),
     }),
     ...(values.hasAlternateBusinessId && {
-      alternateBusinessIdType: checkOption("a business identifier type", values.alternateBusinessIdType, IDENTIFIER_TYPES),
+      alternateBusinessIdType: checkOption(
+        "a business identifier type",
+        values.alternateBusinessIdType,
+        IDENTIFIER_TYPES,
+      ),
       alternateBusinessId: rule && !rule.pattern.test(values.alternateBusinessId) && rule.message,
     }),
   };

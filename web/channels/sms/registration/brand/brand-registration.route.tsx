@@ -10,7 +10,10 @@ import { Text } from "@/design-system/text/Text";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { registerSmsBrand, saveSmsBrand, smsBrandsQuery } from "@/services/sms/registration/brands";
 import type { SmsBrand } from "@/services/sms/registration/registration.types";
-import { filterSmsBrandsByFormKind, getSmsBrandDisplayName } from "@/services/sms/registration/sms-registration-context";
+import {
+  filterSmsBrandsByFormKind,
+  getSmsBrandDisplayName,
+} from "@/services/sms/registration/sms-registration-context";
 import { RegistrationStatusLine } from "../../details/SmsRegistrationStatusCard";
 import styles from "../../Sms.module.css";
 import { SmsSubPage, StepIntro } from "../../SmsSubPage";
@@ -50,7 +53,10 @@ function BrandRegistration({ phoneNumberId, registrationContext, brands }: Loade
   const [reviewed, setReviewed] = useState<BrandValues>();
   const form = useSchemaForm({ schema: brandSchema, saved: getDefaultBrandValues(registrationContext) });
   // A toll-free profile goes to the carriers with its messaging program.
-  const submission = useRegistrationSubmission({ save: saveSmsBrand, register: isTenDlc ? registerSmsBrand : undefined });
+  const submission = useRegistrationSubmission({
+    save: saveSmsBrand,
+    register: isTenDlc ? registerSmsBrand : undefined,
+  });
   const continueWith = (brandId: string) => void navigate(smsPaths.campaignRegistration({ brandId, phoneNumberId }));
 
   const { status, savedId } = submission;
@@ -98,20 +104,29 @@ function BrandRegistration({ phoneNumberId, registrationContext, brands }: Loade
       )}
       {step === "review-brand" && reviewed && (
         <div className={styles.stack}>
-          <StepIntro title="Review your business profile">A mistake here is the most common reason for a rejection.</StepIntro>
+          <StepIntro title="Review your business profile">
+            A mistake here is the most common reason for a rejection.
+          </StepIntro>
           <BrandReview values={reviewed} />
           <SubmissionAlert subject="business profile" status={status} reason={submission.reason} />
           <div className={styles.buttons}>
             <Button disabled={status === "submitting"} onClick={backToForm}>
               Back
             </Button>
-            <Button kind="primary" loading={status === "submitting"} onClick={() => submission.submit(toBrandPayload(reviewed))}>
+            <Button
+              kind="primary"
+              loading={status === "submitting"}
+              onClick={() => submission.submit(toBrandPayload(reviewed))}
+            >
               Submit
             </Button>
           </div>
         </div>
       )}
-      <DiscardChangesModal hasUnsavedChanges={form.isDirty} description="The business profile hasn’t been submitted, and your answers will be lost." />
+      <DiscardChangesModal
+        hasUnsavedChanges={form.isDirty}
+        description="The business profile hasn’t been submitted, and your answers will be lost."
+      />
     </StepContent>
   );
 }

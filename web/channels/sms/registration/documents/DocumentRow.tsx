@@ -17,7 +17,9 @@ export function DocumentRow({ documentId, onRemove }: { documentId: string; onRe
   const { data, isLoadingError, isFetching, refetch } = smsCampaignDocumentQuery.useQuery(documentId);
   const name = data?.document_name.trim() || documentId;
   const type = getFileType(data?.content_type);
-  const failure = onRemove ? "Could not load file details. Retry or remove this document." : "Could not load file details.";
+  const failure = onRemove
+    ? "Could not load file details. Retry or remove this document."
+    : "Could not load file details.";
   const placeholder = isLoadingError ? failure : "Loading file details…";
   return (
     <div className={classNames(styles.row, styles.document)}>

@@ -72,7 +72,9 @@ function UploadPanel({ uploads: { queue, retry, removeQueued } }: { uploads: Doc
               <ProgressBar size="small" percent={percent} aria-label={`Uploading ${name}`} />
             )}
           </div>
-          {status === "error" && <Button kind="plain" size="sm" icon={Refresh} aria-label={`Retry ${name}`} onClick={() => retry(key)} />}
+          {status === "error" && (
+            <Button kind="plain" size="sm" icon={Refresh} aria-label={`Retry ${name}`} onClick={() => retry(key)} />
+          )}
           <Button kind="plain" size="sm" icon={Close} aria-label={`Remove ${name}`} onClick={() => removeQueued(key)} />
         </div>
       ))}

@@ -32,7 +32,10 @@ export function useCampaignDocumentUploads({ control, getValues, setValue }: Pro
     setQueue((items) => items.map((item) => (item.key === key ? { ...item, ...changes } : item)));
   const dequeue = (key: number) => setQueue((items) => items.filter((item) => item.key !== key));
   const changeDocuments = (change: (ids: string[]) => string[]) =>
-    setValue("supportingDocuments", change(getValues("supportingDocuments")), { shouldDirty: true, shouldValidate: true });
+    setValue("supportingDocuments", change(getValues("supportingDocuments")), {
+      shouldDirty: true,
+      shouldValidate: true,
+    });
 
   async function upload({ key, file }: QueuedUpload): Promise<void> {
     runningKeys.add(key);
@@ -58,7 +61,9 @@ export function useCampaignDocumentUploads({ control, getValues, setValue }: Pro
         setError(`You can attach up to ${PROGRAM_LIMITS.documents} documents. Remove a file before adding more.`);
         return;
       }
-      const items = files.map((file): QueuedUpload => ({ key: ++lastKey.current, file, progress: 0, status: "uploading" }));
+      const items = files.map(
+        (file): QueuedUpload => ({ key: ++lastKey.current, file, progress: 0, status: "uploading" }),
+      );
       setError(undefined);
       setQueue((current) => [...current, ...items]);
       for (const item of items) void upload(item);

@@ -44,7 +44,9 @@ export function OptInImageUrlsField({ control }: { control: Control<ProgramValue
     field.ref({
       focus: () =>
         requestAnimationFrame(() =>
-          (box?.querySelector<HTMLElement>('[aria-invalid="true"]') ?? box?.querySelector<HTMLElement>("input, button"))?.focus(),
+          (
+            box?.querySelector<HTMLElement>('[aria-invalid="true"]') ?? box?.querySelector<HTMLElement>("input, button")
+          )?.focus(),
         ),
     });
 
@@ -64,12 +66,18 @@ export function OptInImageUrlsField({ control }: { control: Control<ProgramValue
             onChange={({ target }) => change(entries.with(index, { ...entry, url: target.value }))}
             onBlur={() => isFilled(entry) && field.onBlur()}
           />
-          <Button kind="plain" aria-label={`Remove image URL ${index + 1}`} onClick={() => change(entries.toSpliced(index, 1))}>
+          <Button
+            kind="plain"
+            aria-label={`Remove image URL ${index + 1}`}
+            onClick={() => change(entries.toSpliced(index, 1))}
+          >
             Remove
           </Button>
         </div>
       ))}
-      <div role="alert" className={styles.alerts}>{listError && <FieldError>{listError}</FieldError>}</div>
+      <div role="alert" className={styles.alerts}>
+        {listError && <FieldError>{listError}</FieldError>}
+      </div>
       <div>
         <Button size="sm" icon={Add} disabled={entries.length >= PROGRAM_LIMITS.optInImages} onClick={add}>
           Add image URL

@@ -19,10 +19,22 @@ import { StepContent } from "../StepContent";
 import { useRegistrationSubmission } from "../use-registration-submission";
 import { ProgramReview } from "./ProgramReview";
 import { DetailsStep, MessagesStep, OptInStep } from "./ProgramSteps";
-import { getDefaultProgramValues, PROGRAM_STEPS, type ProgramStep, programSchema, STEP_FIELDS, toCampaignPayload } from "./program-form";
+import {
+  getDefaultProgramValues,
+  PROGRAM_STEPS,
+  type ProgramStep,
+  programSchema,
+  STEP_FIELDS,
+  toCampaignPayload,
+} from "./program-form";
 
 const TITLE = "Create a messaging program";
-const STEP_TITLES: Record<ProgramStep, string> = { details: "Details", "opt-in": "Opt-in", messages: "Messages", review: "Review" };
+const STEP_TITLES: Record<ProgramStep, string> = {
+  details: "Details",
+  "opt-in": "Opt-in",
+  messages: "Messages",
+  review: "Review",
+};
 
 export interface ProgramRegistrationProps {
   phoneNumberId: string;
@@ -76,7 +88,10 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
     const { data, error } = programSchema.safeParse(form.getValues());
     if (data) return submission.submit(toCampaignPayload(data, phoneNumberId));
     const invalid = new Set(error.issues.map(({ path }) => path[0]));
-    open(PROGRAM_STEPS.find((other) => STEP_FIELDS[other].some((name) => invalid.has(name))), true);
+    open(
+      PROGRAM_STEPS.find((other) => STEP_FIELDS[other].some((name) => invalid.has(name))),
+      true,
+    );
   }
 
   if (status === "submitted") {
@@ -84,7 +99,10 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
       <ChannelPage channel="sms" title={`${TITLE} / Submitted`}>
         <RegistrationSuccess
           title="Messaging program submitted"
-          lines={["Carrier review usually takes a few business days (up to 14).", "You'll get email when the status changes."]}
+          lines={[
+            "Carrier review usually takes a few business days (up to 14).",
+            "You'll get email when the status changes.",
+          ]}
         />
       </ChannelPage>
     );
@@ -96,7 +114,11 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
   return (
     <SmsSubPage
       title={`${TITLE} / ${STEP_TITLES[step]}`}
-      back={{ label: index === 0 ? BACK_TO_SMS_SETTINGS.label : "Back to previous step", disabled: !canNavigate, onClick: goBack }}
+      back={{
+        label: index === 0 ? BACK_TO_SMS_SETTINGS.label : "Back to previous step",
+        disabled: !canNavigate,
+        onClick: goBack,
+      }}
     >
       <StepContent step={step}>
         <Stepper activeStep={index + 1} steps={PROGRAM_STEPS.length} />
@@ -112,9 +134,13 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
                 canNavigate={canNavigate}
                 onEdit={open}
               />
-              {uploads.hasPendingUploads && <Alert kind="info">You can submit once your documents have been uploaded.</Alert>}
+              {uploads.hasPendingUploads && (
+                <Alert kind="info">You can submit once your documents have been uploaded.</Alert>
+              )}
               {uploads.queue.some((item) => item.status === "error") && (
-                <Alert kind="warning">Some documents could not upload and won’t be sent. Edit the opt-in to retry them.</Alert>
+                <Alert kind="warning">
+                  Some documents could not upload and won’t be sent. Edit the opt-in to retry them.
+                </Alert>
               )}
               <SubmissionAlert subject="messaging program" status={status} reason={submission.reason} />
             </>
@@ -123,13 +149,21 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
             <Button disabled={!canNavigate} onClick={goBack}>
               {index === 0 ? "Close" : "Back"}
             </Button>
-            <Button kind="primary" type="submit" loading={status === "submitting"} disabled={isReview && uploads.hasPendingUploads}>
+            <Button
+              kind="primary"
+              type="submit"
+              loading={status === "submitting"}
+              disabled={isReview && uploads.hasPendingUploads}
+            >
               {isReview ? "Submit" : "Next"}
             </Button>
           </div>
         </Form>
       </StepContent>
-      <DiscardChangesModal hasUnsavedChanges={form.isDirty} description="The messaging program hasn’t been submitted, and your answers will be lost." />
+      <DiscardChangesModal
+        hasUnsavedChanges={form.isDirty}
+        description="The messaging program hasn’t been submitted, and your answers will be lost."
+      />
     </SmsSubPage>
   );
 }

@@ -3,7 +3,14 @@ import { StepIntro } from "../../SmsSubPage";
 import { DocumentRow } from "../documents/DocumentRow";
 import { ReviewSection } from "../Review";
 import type { ProgramStep, ProgramValues } from "./program-form";
-import { CONTENT_FLAG_NAMES, CONTENT_FLAGS, MESSAGE_VOLUMES, OPT_IN_METHOD_NAMES, OPT_IN_METHODS, TOLL_FREE_USE_CASES } from "./program-options";
+import {
+  CONTENT_FLAG_NAMES,
+  CONTENT_FLAGS,
+  MESSAGE_VOLUMES,
+  OPT_IN_METHOD_NAMES,
+  OPT_IN_METHODS,
+  TOLL_FREE_USE_CASES,
+} from "./program-options";
 
 interface ProgramReviewProps {
   values: ProgramValues;
@@ -12,7 +19,7 @@ interface ProgramReviewProps {
   onEdit: (step: ProgramStep) => void;
 }
 
-const toLines = (texts: (string | false | undefined)[]) => texts.filter((text) => text && text.trim()).join("\n");
+const toLines = (texts: (string | false | undefined)[]) => texts.filter((text) => (text || "").trim()).join("\n");
 
 /** The fields of the other kind of number are empty, and so are left out. */
 export function ProgramReview({ values, brandName, canNavigate, onEdit }: ProgramReviewProps) {
@@ -20,14 +27,24 @@ export function ProgramReview({ values, brandName, canNavigate, onEdit }: Progra
   const section = (step: ProgramStep, title: string) => ({
     title,
     action: (
-      <Button kind="link" size="sm" aria-label={`Edit ${title.toLowerCase()}`} disabled={!canNavigate} onClick={() => onEdit(step)}>
+      <Button
+        kind="link"
+        size="sm"
+        aria-label={`Edit ${title.toLowerCase()}`}
+        disabled={!canNavigate}
+        onClick={() => onEdit(step)}
+      >
         Edit
       </Button>
     ),
   });
   const methods = OPT_IN_METHOD_NAMES.filter((name) => optIns[name].enabled).map((name) => [
     OPT_IN_METHODS[name].label,
-    toLines([optIns[name].callToAction, name === "web" && optIns.web.url, name === "keyword" && optIns.keyword.keywords.join(", ")]),
+    toLines([
+      optIns[name].callToAction,
+      name === "web" && optIns.web.url,
+      name === "keyword" && optIns.keyword.keywords.join(", "),
+    ]),
   ]);
   const tenDlcVolume = values.lowVolume ? "Fewer than 2,000 messages a day" : "2,000 messages a day or more";
   return (

@@ -27,14 +27,34 @@ interface StepProps {
   formKind: SmsFormKind;
 }
 
-export function DetailsStep({ control, formKind, brandOptions, isBrandLocked }: StepProps & { brandOptions: PickerOption[]; isBrandLocked: boolean }) {
+export function DetailsStep({
+  control,
+  formKind,
+  brandOptions,
+  isBrandLocked,
+}: StepProps & { brandOptions: PickerOption[]; isBrandLocked: boolean }) {
   return (
     <FormGroup
       labelText="What will you send?"
       helperText="Carriers approve a specific messaging program, not a general permission to text. Describe what you actually send."
     >
-      <SmsPicker control={control} name="brandId" labelText="Business profile" placeholder="Select business profile" searchMode="auto" options={brandOptions} disabled={isBrandLocked} />
-      <SmsInput control={control} name="name" labelText="Messaging program name" placeholder="Order update" description="No special characters." maxLength={PROGRAM_LIMITS.name} />
+      <SmsPicker
+        control={control}
+        name="brandId"
+        labelText="Business profile"
+        placeholder="Select business profile"
+        searchMode="auto"
+        options={brandOptions}
+        disabled={isBrandLocked}
+      />
+      <SmsInput
+        control={control}
+        name="name"
+        labelText="Messaging program name"
+        placeholder="Order update"
+        description="No special characters."
+        maxLength={PROGRAM_LIMITS.name}
+      />
       <SmsTextarea
         control={control}
         name="programSummary"
@@ -45,12 +65,34 @@ export function DetailsStep({ control, formKind, brandOptions, isBrandLocked }: 
       />
       {formKind === "tollFree" ? (
         <>
-          <SmsPicker control={control} name="useCase" labelText="Use case" placeholder="Select a use case" description="If multiple use cases will be supported, select Mixed." options={toOptions(TOLL_FREE_USE_CASES)} />
-          <SmsPicker control={control} name="messageVolume" labelText="Expected monthly program volume" placeholder="Search volumes" options={toOptions(MESSAGE_VOLUMES)} />
+          <SmsPicker
+            control={control}
+            name="useCase"
+            labelText="Use case"
+            placeholder="Select a use case"
+            description="If multiple use cases will be supported, select Mixed."
+            options={toOptions(TOLL_FREE_USE_CASES)}
+          />
+          <SmsPicker
+            control={control}
+            name="messageVolume"
+            labelText="Expected monthly program volume"
+            placeholder="Search volumes"
+            options={toOptions(MESSAGE_VOLUMES)}
+          />
         </>
       ) : (
         <>
-          <MultiPickerField control={control} name="useCases" required listFullWidth addMarginBottom={false} labelText="Use cases" placeholder="Select use cases" options={toOptions(USE_CASES)} />
+          <MultiPickerField
+            control={control}
+            name="useCases"
+            required
+            listFullWidth
+            addMarginBottom={false}
+            labelText="Use cases"
+            placeholder="Select use cases"
+            options={toOptions(USE_CASES)}
+          />
           <CheckboxField control={control} name="lowVolume">
             We send fewer than 2,000 messages a day
           </CheckboxField>
@@ -67,22 +109,44 @@ export function OptInStep({ control, formKind, uploads }: StepProps & { uploads:
   const hasMethod = OPT_IN_METHOD_NAMES.some((name) => optIns[name].enabled);
   return (
     <>
-      <FormGroup labelText="How do customers opt in?" helperText="Turn on every way in which customers agree to get your texts.">
+      <FormGroup
+        labelText="How do customers opt in?"
+        helperText="Turn on every way in which customers agree to get your texts."
+      >
         {OPT_IN_METHOD_NAMES.map((name) => (
           <div key={name} className={styles.method}>
-            <SwitchField control={control} name={`optIns.${name}.enabled`} labelText={OPT_IN_METHODS[name].label} description={OPT_IN_METHODS[name].description} />
+            <SwitchField
+              control={control}
+              name={`optIns.${name}.enabled`}
+              labelText={OPT_IN_METHODS[name].label}
+              description={OPT_IN_METHODS[name].description}
+            />
             {optIns[name].enabled && <OptInFields control={control} method={name} />}
           </div>
         ))}
-        <div role="alert" className={styles.alerts}>{groupError && !hasMethod && <FieldError>{groupError}</FieldError>}</div>
+        <div role="alert" className={styles.alerts}>
+          {groupError && !hasMethod && <FieldError>{groupError}</FieldError>}
+        </div>
       </FormGroup>
       <FormGroup labelText="Proof of opt-in" helperText="Show the carriers what customers see when they agree.">
         {formKind === "tenDlc" ? <DocumentUploadField uploads={uploads} /> : <OptInImageUrlsField control={control} />}
       </FormGroup>
       <FormGroup labelText="Policies">
-        <SmsInput control={control} name="termsAndConditionsUrl" type="url" labelText="Terms and conditions URL" placeholder="https://example.com/terms" />
+        <SmsInput
+          control={control}
+          name="termsAndConditionsUrl"
+          type="url"
+          labelText="Terms and conditions URL"
+          placeholder="https://example.com/terms"
+        />
         {formKind === "tollFree" && (
-          <SmsInput control={control} name="privacyPolicyUrl" type="url" labelText="Privacy policy URL" placeholder="https://example.com/privacy" />
+          <SmsInput
+            control={control}
+            name="privacyPolicyUrl"
+            type="url"
+            labelText="Privacy policy URL"
+            placeholder="https://example.com/privacy"
+          />
         )}
       </FormGroup>
     </>
@@ -99,8 +163,24 @@ function OptInFields({ control, method }: Pick<StepProps, "control"> & { method:
         description="The exact words that customers read or hear, including how to opt out."
         maxLength={PROGRAM_LIMITS.callToAction}
       />
-      {method === "web" && <SmsInput control={control} name="optIns.web.url" type="url" labelText="Form URL" placeholder="https://example.com/signup" />}
-      {method === "keyword" && <TagsField control={control} name="optIns.keyword.keywords" addMarginBottom={false} labelText="Keywords" placeholder="START" />}
+      {method === "web" && (
+        <SmsInput
+          control={control}
+          name="optIns.web.url"
+          type="url"
+          labelText="Form URL"
+          placeholder="https://example.com/signup"
+        />
+      )}
+      {method === "keyword" && (
+        <TagsField
+          control={control}
+          name="optIns.keyword.keywords"
+          addMarginBottom={false}
+          labelText="Keywords"
+          placeholder="START"
+        />
+      )}
     </>
   );
 }
@@ -110,16 +190,30 @@ export function MessagesStep({ control, formKind }: StepProps) {
   const reply = { control, maxLength: PROGRAM_LIMITS.message };
   return (
     <>
-      <FormGroup labelText="What do your messages say?" helperText="Use real messages. Name your business in them, and say how to opt out.">
+      <FormGroup
+        labelText="What do your messages say?"
+        helperText="Use real messages. Name your business in them, and say how to opt out."
+      >
         {formKind === "tollFree" ? (
           <>
             <SmsTextarea {...example} name="exampleMessage" labelText="Example message" />
-            <SmsTextarea control={control} name="additionalInformation" labelText="Anything else the carriers should know (optional)" required={false} maxLength={PROGRAM_LIMITS.additionalInformation} />
+            <SmsTextarea
+              control={control}
+              name="additionalInformation"
+              labelText="Anything else the carriers should know (optional)"
+              required={false}
+              maxLength={PROGRAM_LIMITS.additionalInformation}
+            />
           </>
         ) : (
           <>
             <SmsTextarea {...example} name="exampleMessages.0" labelText="Example message" />
-            <SmsTextarea {...example} name="exampleMessages.1" labelText="Another example (optional)" required={false} />
+            <SmsTextarea
+              {...example}
+              name="exampleMessages.1"
+              labelText="Another example (optional)"
+              required={false}
+            />
             <div className={smsStyles.fieldset}>
               {CONTENT_FLAG_NAMES.map((name) => (
                 <CheckboxField key={name} control={control} name={name}>
@@ -140,7 +234,13 @@ export function MessagesStep({ control, formKind }: StepProps) {
       <FormGroup labelText="Customer care" helperText="Where customers get help with your texts.">
         <div className={smsStyles.pair}>
           <SmsInput control={control} name="customerCareEmail" type="email" labelText="Email" />
-          <SmsInput control={control} name="customerCarePhone" type="tel" labelText="Phone" placeholder="+1 303 555 0100" />
+          <SmsInput
+            control={control}
+            name="customerCarePhone"
+            type="tel"
+            labelText="Phone"
+            placeholder="+1 303 555 0100"
+          />
         </div>
       </FormGroup>
     </>

@@ -1,10 +1,25 @@
-import { mapValues, pick, pickBy } from "es-toolkit";
+import { isEqual, mapValues, pick, pickBy } from "es-toolkit";
 import { z } from "zod";
 import type { SmsCampaignPayload, SmsOptIns } from "@/services/sms/registration/registration.types";
 import type { SmsFormKind } from "@/services/sms/registration/sms-registration-context";
 import { SmsNumberType } from "@/services/sms/sms.types";
-import { checkEmail, checkOption, checkPhone, checkText, checkUrl, compactPhone, type FieldMessages, reportIssues } from "../field-rules";
-import { CONTENT_FLAG_NAMES, MESSAGE_VOLUMES, OPT_IN_METHOD_NAMES, PROGRAM_LIMITS, TOLL_FREE_USE_CASES } from "./program-options";
+import {
+  checkEmail,
+  checkOption,
+  checkPhone,
+  checkText,
+  checkUrl,
+  compactPhone,
+  type FieldMessages,
+  reportIssues,
+} from "../field-rules";
+import {
+  CONTENT_FLAG_NAMES,
+  MESSAGE_VOLUMES,
+  OPT_IN_METHOD_NAMES,
+  PROGRAM_LIMITS,
+  TOLL_FREE_USE_CASES,
+} from "./program-options";
 
 const EMPTY_TEXTS = {
   brandId: "",
@@ -22,7 +37,13 @@ const EMPTY_TEXTS = {
   helpMessage: "",
   stopMessage: "",
 };
-const DEFAULT_FLAGS = { lowVolume: true, ageGated: false, directLending: false, embeddedLink: false, embeddedPhone: false };
+const DEFAULT_FLAGS = {
+  lowVolume: true,
+  ageGated: false,
+  directLending: false,
+  embeddedLink: false,
+  embeddedPhone: false,
+};
 
 const text = z.string().trim();
 const method = z.object({ enabled: z.boolean(), callToAction: text });
@@ -52,7 +73,12 @@ export function getDefaultProgramValues(formKind: SmsFormKind, brandId: string):
     ...DEFAULT_FLAGS,
     formKind,
     brandId,
-    optIns: { keyword: { ...off, keywords: [] }, web: { ...off, url: "" }, verbal: { ...off }, interactiveVoiceResponse: { ...off } },
+    optIns: {
+      keyword: { ...off, keywords: [] },
+      web: { ...off, url: "" },
+      verbal: { ...off },
+      interactiveVoiceResponse: { ...off },
+    },
     optInImageURLs: [],
     useCases: [],
     exampleMessages: ["", ""],
@@ -125,11 +151,13 @@ export const programSchema = fields.superRefine((values, context) =>
   }),
 );
 
-const withoutEmpty = <Fields extends Record<string, string | string[]>>(given: Fields) =>
-  pickBy(given, (value) => value.length > 0);
+const withoutEmpty = <Fields extends object>(given: Fields): Partial<Fields> =>
+  pickBy(given, (value) => value !== "" && !isEqual(value, []));
 
 function toOptIns({ optIns }: ProgramValues): SmsOptIns | undefined {
-  const entries = Object.entries(optIns).flatMap(([name, { enabled, ...details }]) => (enabled ? [[name, details]] : []));
+  const entries = Object.entries(optIns).flatMap(([name, { enabled, ...details }]) =>
+    enabled ? [[name, details]] : [],
+  );
   return entries.length > 0 ? Object.fromEntries(entries) : undefined;
 }
 
@@ -146,7 +174,15 @@ export function toCampaignPayload(values: ProgramValues, phoneNumberKey: string)
   if (values.formKind === "tollFree") {
     return {
       ...shared,
-      ...withoutEmpty(pick(values, ["messageVolume", "exampleMessage", "privacyPolicyUrl", "additionalInformation", "optInImageURLs"])),
+      ...withoutEmpty(
+        pick(values, [
+          "messageVolume",
+          "exampleMessage",
+          "privacyPolicyUrl",
+          "additionalInformation",
+          "optInImageURLs",
+        ]),
+      ),
       type: SmsNumberType.TollFreeNumber,
       useCase: values.useCase,
     };

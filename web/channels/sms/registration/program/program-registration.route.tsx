@@ -1,7 +1,10 @@
 import { type ClientLoaderFunctionArgs, replace, useLoaderData } from "react-router";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { smsBrandQuery, smsBrandsQuery } from "@/services/sms/registration/brands";
-import { filterSmsBrandsByFormKind, getSmsBrandDisplayName } from "@/services/sms/registration/sms-registration-context";
+import {
+  filterSmsBrandsByFormKind,
+  getSmsBrandDisplayName,
+} from "@/services/sms/registration/sms-registration-context";
 import { loadNumberToRegister, readParam } from "../load-number";
 import { ProgramRegistration, type ProgramRegistrationProps } from "./ProgramRegistration";
 
@@ -25,5 +28,10 @@ export async function clientLoader({ request }: ClientLoaderFunctionArgs): Promi
 
 export default function ProgramRegistrationRoute() {
   const data: ProgramRegistrationProps = useLoaderData();
-  return <ProgramRegistration key={[data.phoneNumberId, data.formKind, data.isBrandLocked && data.brandId].join()} {...data} />;
+  return (
+    <ProgramRegistration
+      key={[data.phoneNumberId, data.formKind, data.isBrandLocked && data.brandId].join()}
+      {...data}
+    />
+  );
 }
