@@ -88,6 +88,7 @@ describe("the composer", () => {
 describe("the message list", () => {
   it("follows new messages at the bottom, and counts them while the customer reads further up", async () => {
     const { store, receive } = await openChat({}, { messages: 30 });
+    await userEvent.fill(field, "A draft that grows\nto a second line");
     receive({ properties: { text: "Seen at once" } });
     await expect.element(page.getByText("Seen at once")).toBeInViewport();
     expect(store.getUnseenCount(quintaroChatId)).toBe(0);

@@ -63,7 +63,7 @@ const shimmer = keyframes({ "50%": { opacity: 0.5 } });
 const Bone = styled.div(({ theme }) => ({
   height: 12,
   borderRadius: theme.borderRadius.round,
-  background: theme.colors.adjustedChatBackground,
+  background: theme.colors.surfaceDecorative,
   animation: `${shimmer} 1.4s ease-in-out infinite`,
 }));
 

@@ -1,7 +1,7 @@
 import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import { type KeyboardEvent, type MouseEvent, useCallback, useEffect, useRef, useState } from "react";
-import { useTimeout } from "../elements/behavior/effects";
+import { usePreventDefault, useTimeout } from "../elements/behavior/effects";
 import { focusRing, IconButton, WidgetActionButton } from "../elements/buttons";
 import { CloseIcon } from "../elements/icons/widget-icons";
 import { Row } from "../elements/layout";
@@ -37,7 +37,8 @@ const Backdrop = styled.div<{ isClosing: boolean; isCompact: boolean }>(({ theme
   gap: 12,
   padding: isCompact ? "56px 8px 12px" : "56px 56px 20px",
   outline: "none",
-  background: "rgba(17, 17, 17, 0.92)",
+  background: "rgba(17, 17, 17, 0.88)",
+  backdropFilter: "blur(12px)",
   color: theme.colors.grayscale[0],
   opacity: isClosing ? 0 : 1,
   transition: `opacity ${TRANSITION_MS}ms`,
@@ -84,6 +85,7 @@ export function Lightbox() {
 
   const isInHostPage = isStaticRender();
   const rootRef = useRef<HTMLDivElement>(null);
+  const stageRef = useRef<HTMLDivElement>(null);
   const [elements] = useState(() =>
     isInHostPage ? createHostPageElements(store) : createLocalElements(() => rootRef.current),
   );
@@ -91,6 +93,8 @@ export function Lightbox() {
     createSwipeHandlers({ onLeft: () => stepLightboxImage(store, 1), onRight: () => stepLightboxImage(store, -1) }),
   );
 
+  // A swipe must not scroll the page behind.
+  usePreventDefault("touchmove", stageRef);
   useTimeout(
     useCallback(() => updateLightboxState(store, { state: "closed" }), [store]),
     state === "closing" ? TRANSITION_MS : null,
@@ -138,7 +142,7 @@ export function Lightbox() {
       <CloseButton aria-label={localize("close")} buttonSize={40}>
         <CloseIcon />
       </CloseButton>
-      <Stage isEntering={!view.skipEnterAnimations} {...staticInteractionProps(swipeHandlers)}>
+      <Stage ref={stageRef} isEntering={!view.skipEnterAnimations} {...staticInteractionProps(swipeHandlers)}>
         {state === "initializing" && <WidgetLoader size="large" adjustToColor="#111111" />}
         {image && (
           <img

@@ -28,6 +28,7 @@ const Buttons = styled.div<{ side: "Start" | "End"; inset: number }>(({ side, in
   [`insetInline${side}`]: inset,
   display: "flex",
   gap: 4,
+  '[role="menu"]': { marginBottom: inset },
 }));
 
 const SendButton = styled(IconButton)(({ theme, active }) => ({

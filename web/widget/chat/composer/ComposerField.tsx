@@ -65,7 +65,10 @@ export function ComposerField({ leftButtons, rightButtons, ...props }: ComposerF
   // Whether the text fits one line is always measured beside the buttons, or the two layouts would alternate.
   function fitToText() {
     const field = props.ref.current;
-    if (!field) return;
+    const frame = field?.parentElement;
+    if (!field || !frame) return;
+    // Measuring collapses the field. The list above must not grow meanwhile, which would scroll it up.
+    frame.style.minHeight = `${frame.offsetHeight}px`;
     const countLines = (isMultiline: boolean) => {
       const [top, end, bottom, start] = getFieldPadding({ ...layout, isMultiline });
       Object.assign(field.style, {
@@ -79,6 +82,7 @@ export function ComposerField({ leftButtons, rightButtons, ...props }: ComposerF
       return lines;
     };
     if (countLines(false) > 1) countLines(true);
+    frame.style.minHeight = "";
   }
   useLayoutEffect(fitToText);
   useWidthChange(props.ref, fitToText);

@@ -44,14 +44,14 @@ const Cell = styled.div<{ isAtEnd: boolean; isWide: boolean; hasAvatar: boolean 
 const AuthorAvatar = styled(Avatar)({ position: "absolute", top: 20, insetInlineStart: 0 });
 
 const Meta = styled.div<{ isHidden?: boolean }>(({ theme, isHidden }) => [
-  { ...theme.typography.caption, margin: "0 4px 4px" },
+  { ...theme.typography.caption, margin: theme.name === "modern" ? "0 0 2px" : "0 4px 4px" },
   isHidden && VISUALLY_HIDDEN,
 ]);
 
 const Status = styled.div<{ isError: boolean }>(({ theme, isError }) => ({
   ...theme.typography.caption,
   color: isError ? theme.colors.error : undefined,
-  "& > *": { margin: "4px 4px 0" },
+  "& > *": { margin: theme.name === "modern" ? "2px 0 0" : "4px 4px 0" },
   "&:has(button) > *": { height: "auto", overflow: "visible" },
 }));
 
@@ -113,7 +113,7 @@ export function AuthoredRow({
     <Message role="row" own={own} startsGroup={startsGroup} {...props}>
       <Cell role="gridcell" isAtEnd={own && !isModern} isWide={isWide} hasAvatar={hasAvatar}>
         {startsGroup && (
-          <Meta isHidden={own && !isModern} style={isModern ? { marginInline: 0 } : undefined}>
+          <Meta isHidden={own && !isModern}>
             {[name, timestamp && formatTime(timestamp)].filter(Boolean).join(" · ") || "\u00a0"}
           </Meta>
         )}

@@ -23,8 +23,12 @@ export function createListScroller(element: HTMLElement, sources: ChatScrollSour
     const top = element.scrollTop;
     // Content that grows before its resize is reported must not count as scrolling away.
     isOnBottomSource.next(isAtBottom() || (isOnBottomSource.get() && top >= lastTop));
-    if (top !== lastTop && !isCollapseOnScrollLocked.get()) isAgentBarExpandedSource.next(top <= COLLAPSE_OFFSET);
     lastTop = top;
+  }
+
+  function handleScroll() {
+    followScroll();
+    if (!isCollapseOnScrollLocked.get()) isAgentBarExpandedSource.next(element.scrollTop <= COLLAPSE_OFFSET);
   }
 
   function scrollTo(top: number) {
@@ -68,10 +72,10 @@ export function createListScroller(element: HTMLElement, sources: ChatScrollSour
         if (isAtBottom()) isOnBottomSource.next(true);
       });
       for (const node of [element, ...element.children]) observer.observe(node, { box: "border-box" });
-      element.addEventListener("scroll", followScroll, { passive: true });
+      element.addEventListener("scroll", handleScroll, { passive: true });
       return () => {
         observer.disconnect();
-        element.removeEventListener("scroll", followScroll);
+        element.removeEventListener("scroll", handleScroll);
       };
     },
   };

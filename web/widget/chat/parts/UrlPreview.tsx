@@ -16,7 +16,7 @@ const Cover = styled.div({
 const Summary = styled.div(({ theme }) => ({
   padding: "10px 14px",
   overflowWrap: "anywhere",
-  "& > :first-of-type": { fontWeight: 600 },
+  "& > div": { fontWeight: 600 },
   p: {
     ...theme.typography.caption,
     display: "-webkit-box",
@@ -24,7 +24,6 @@ const Summary = styled.div(({ theme }) => ({
     WebkitLineClamp: 3,
     margin: "2px 0 0",
     overflow: "hidden",
-    "&&": { fontWeight: 400 },
   },
 }));
 
