@@ -1,8 +1,9 @@
 import { useTheme } from "@emotion/react";
+import { lazy, Suspense } from "react";
 import { AutoFocusScope } from "../elements/AutoFocusScope";
 import { ChatScrollContextProvider } from "../elements/chat-scroll-context";
 import { LightboxLayer } from "../lightbox/LightboxLayer";
-import { getCurrentChatId, isTrademarkFooterHidden } from "../store/conditions";
+import { getCurrentChatId, isFeatureEnabled, isTrademarkFooterHidden } from "../store/conditions";
 import { useWidgetSelector } from "../store/store-context";
 import { ChatBanners } from "./ChatBanners";
 import { shouldShowOfflineInfoEmptyState } from "./chat-status";
@@ -14,6 +15,8 @@ import { TopBar } from "./header/TopBar";
 import { MessageList } from "./list/MessageList";
 import { ChatErrorView, ChatLoadingView, OfflineEmptyState } from "./status-views";
 import { DropArea } from "./uploads/DropArea";
+
+const WidgetViewRoot = lazy(async () => ({ default: (await import("../home/WidgetViewRoot")).WidgetViewRoot }));
 
 function ChatLayout(props: HeaderProps) {
   const { chatId } = props;
@@ -45,25 +48,34 @@ export interface MainViewProps {
 
 /** What the customer sees while the widget is open. */
 export default function MainView({ onMinimizeButtonPress, showMinimizedButton }: MainViewProps) {
-  const { destroyed, showLoader, chatId, currentView, trademarkFooterHidden } = useWidgetSelector((store) => ({
-    destroyed: store.getApplicationState("destroyed"),
-    showLoader: store.getApplicationState("readyState") !== "ready",
-    chatId: getCurrentChatId(store),
-    currentView: store.getCurrentView(),
-    trademarkFooterHidden: isTrademarkFooterHidden(store),
-  }));
+  const { destroyed, showLoader, chatId, currentView, homeScreenEnabled, trademarkFooterHidden } = useWidgetSelector(
+    (store) => ({
+      destroyed: store.getApplicationState("destroyed"),
+      showLoader: store.getApplicationState("readyState") !== "ready",
+      chatId: getCurrentChatId(store),
+      currentView: store.getCurrentView(),
+      homeScreenEnabled: isFeatureEnabled(store, "homeScreen"),
+      trademarkFooterHidden: isTrademarkFooterHidden(store),
+    }),
+  );
   if (destroyed) return <ChatErrorView />;
   if (showLoader) return <ChatLoadingView />;
 
-  const otherView = currentView === "Chat" ? undefined : currentView;
+  const otherView = homeScreenEnabled && currentView !== "Chat" ? currentView : undefined;
   return (
     <>
-      <ChatLayout
-        key={chatId}
-        chatId={chatId}
-        showMinimizedButton={showMinimizedButton}
-        onMinimize={onMinimizeButtonPress}
-      />
+      {otherView ? (
+        <Suspense fallback={<ChatLoadingView />}>
+          <WidgetViewRoot currentView={otherView} showMinimizedButton={showMinimizedButton} />
+        </Suspense>
+      ) : (
+        <ChatLayout
+          key={chatId}
+          chatId={chatId}
+          showMinimizedButton={showMinimizedButton}
+          onMinimize={onMinimizeButtonPress}
+        />
+      )}
       {otherView || !trademarkFooterHidden ? <TrademarkFooter /> : <div style={{ height: 16 }} />}
     </>
   );

@@ -1,7 +1,9 @@
 import type { Ref } from "react";
+import { noop } from "@/foundation/async/noop";
 import { chatStatusText } from "../chat/chat-status";
 import { kitElement } from "../elements/kit-element";
 import { LiveAnnouncer } from "../elements/LiveAnnouncer";
+import { staticInteractionProps } from "../elements/static-interaction-props";
 import { getVisibleGreetingId, usesMinimizedInputLayout } from "../store/conditions";
 import type { MinimizedType, ScreenPosition } from "../store/config.types";
 import { quintaroChatId } from "../store/ids";
@@ -51,6 +53,12 @@ function selectMinimized(store: WidgetStore) {
   };
 }
 
+/** Loads what a press on the launcher will show. A failure is reported if the views fail to load then, too. */
+function prefetchViews(withHomeScreen: boolean): void {
+  import("../chat/MainView").catch(noop);
+  if (withHomeScreen) import("../home/WidgetViewRoot").catch(noop);
+}
+
 interface MinimizedRootProps {
   dir: "ltr" | "rtl";
   onMaximize: () => void;
@@ -96,6 +104,7 @@ export function MinimizedRoot({ dir, onMaximize, innerRef }: MinimizedRootProps)
     <Root
       ref={innerRef}
       role="main"
+      {...staticInteractionProps({ onMouseOver: () => prefetchViews(defaultWidget === "pallastrix") }, "root")}
       dir={dir}
       minimizedType={minimizedType}
       position={screenPosition}

@@ -4,9 +4,10 @@ import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
 import { safeLink } from "@/foundation/links/safe-link";
 import { RuxoLogoRed } from "@/icons/lib/RuxoLogoRed";
 import { focusRing } from "../../elements/buttons";
-import { getFeature, isTrademarkFooterHidden, isZideVazWidgetAllowed } from "../../store/conditions";
+import { getFeature, isFeatureEnabled, isTrademarkFooterHidden, isZideVazWidgetAllowed } from "../../store/conditions";
 import { useWidgetSelector } from "../../store/store-context";
 import { ensureReadable } from "../../theme/colors";
+import { MirroweLogo } from "./MirroweLogo";
 import { PallastrixLogo } from "./PallastrixLogo";
 import { getTrademarkLink } from "./trademark-link";
 
@@ -36,16 +37,18 @@ const RuxoMark = ({ size }: { size: number }) => <RuxoLogoRed width={size} heigh
 
 export function TrademarkFooter() {
   const textColor = useTheme().colors.adjustedChatBackgroundTextColor;
-  const { customTrademarkData, hidden, href, defaultWidget, shouldShowZideVazFooter } = useWidgetSelector((store) => {
-    const custom = getFeature(store, "customTrademark");
-    return {
-      customTrademarkData: custom?.enabled ? custom.properties : undefined,
-      hidden: isTrademarkFooterHidden(store),
-      href: getTrademarkLink(store),
-      defaultWidget: store.getApplicationState("defaultWidget"),
-      shouldShowZideVazFooter: isZideVazWidgetAllowed(store),
-    };
-  });
+  const { customTrademarkData, hidden, href, defaultWidget, shouldShowZideVazFooter, hasMirroweIntegration } =
+    useWidgetSelector((store) => {
+      const custom = getFeature(store, "customTrademark");
+      return {
+        customTrademarkData: custom?.enabled ? custom.properties : undefined,
+        hasMirroweIntegration: isFeatureEnabled(store, "mirroweIntegration"),
+        hidden: isTrademarkFooterHidden(store),
+        href: getTrademarkLink(store),
+        defaultWidget: store.getApplicationState("defaultWidget"),
+        shouldShowZideVazFooter: isZideVazWidgetAllowed(store),
+      };
+    });
 
   if (customTrademarkData) {
     const { title, icon, trademarkLink } = customTrademarkData;
@@ -58,11 +61,12 @@ export function TrademarkFooter() {
   }
   if (hidden) return null;
 
+  const ProductLogo = hasMirroweIntegration ? MirroweLogo : PallastrixLogo;
   const isRuxo = shouldShowZideVazFooter || defaultWidget !== "pallastrix";
   return (
     <FooterLink href={href} {...LINK_PROPS}>
       Powered by
-      {isRuxo ? <RuxoMark size={14} /> : <PallastrixLogo colors={{ signet: textColor, letters: textColor }} />}
+      {isRuxo ? <RuxoMark size={14} /> : <ProductLogo colors={{ signet: textColor, letters: textColor }} />}
       {shouldShowZideVazFooter ? <b>{PUBLIC_DOMAIN}</b> : defaultWidget === "quintaro" && <b>Ruxo</b>}
     </FooterLink>
   );

@@ -1,0 +1,39 @@
+import { logWidgetError } from "../elements/log-widget-error";
+import { openMoment } from "../moments/open-moment";
+import type { BoosterApp } from "../store/views.types";
+import type { WidgetStore } from "../store/widget-store";
+
+export const isTicketBooster = ({ id }: BoosterApp) => id === "fernholt-ticket-form";
+export const isHelpBooster = ({ id }: BoosterApp) => id === "ostravellium";
+
+function withMomentTitle({ action, name }: BoosterApp): string {
+  // `openMoment` tells the customer about a URL that is invalid.
+  if (!name || !URL.canParse(action.value)) return action.value;
+  const url = new URL(action.value);
+  url.searchParams.set("moment-title", name);
+  return url.href;
+}
+
+function withProperties({ action, properties = {} }: BoosterApp): string {
+  return action.value.replace(/%([a-z_][\w-]*)%/gi, (placeholder, key: string) => {
+    // Between two percent-encoded bytes, as in "%C3%A9", there is no placeholder.
+    if (/^[\da-f]{2}$/i.test(key) && !Object.hasOwn(properties, key)) return placeholder;
+    const value = properties[key];
+    return typeof value === "string" ? value : "";
+  });
+}
+
+export function openApp(store: WidgetStore, app: BoosterApp): void {
+  const moment = { ...app, title: app.name, boosterId: app.id };
+  if (store.getApplicationState("defaultWidget") === "quintaro") {
+    if (isTicketBooster(app)) store.setCurrentView("FernholtTicketForm");
+    else openMoment(store, { ...moment, source: "chat_booster", url: withMomentTitle(app) });
+    return;
+  }
+  try {
+    openMoment(store, { ...moment, source: "app", url: withProperties(app) });
+  } catch (error) {
+    logWidgetError("open_app", error);
+    store.setCurrentView("Homescreen");
+  }
+}

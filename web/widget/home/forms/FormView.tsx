@@ -1,0 +1,97 @@
+import { useState } from "react";
+import { useKeyedValue } from "../../elements/behavior/keyed-value";
+import { logWidgetError } from "../../elements/log-widget-error";
+import { getFeature } from "../../store/conditions";
+import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
+import type { WidgetStore } from "../../store/widget-store";
+import { attachedFiles } from "./attachments";
+import { builtInFormDefinition, type FormDefinition, findQuestion } from "./built-in-forms";
+import { FormSendErrorView, GoogleReviewBanner, MessageSentView, SendingView, StatusArea } from "./StatusViews";
+import { StepForm } from "./StepForm";
+import { sendForm } from "./send-form";
+import { type Answers, answerText, builtInFormProgressKey, type FormProgress } from "./step-form-model";
+
+async function sendAnswers(store: WidgetStore, definition: FormDefinition, values: Answers) {
+  const filesName = findQuestion(definition, "attachments")?.name;
+  const files = attachedFiles(values[filesName ?? ""]);
+  await sendForm(store, {
+    name: definition.name,
+    attachments: files,
+    answers: filesName ? { ...values, [filesName]: String(files.length) } : values,
+    website: store.getApplicationState("page"),
+  });
+}
+
+export function FormView({ viewName }: { viewName: `Form-${string}` }) {
+  const store = useWidgetStore();
+  const localize = useLocalize();
+  const { view, forms, reviewUrl } = useWidgetSelector((store) => ({
+    view: store.getView(viewName),
+    forms: getFeature(store, "forms")?.properties,
+    reviewUrl: getFeature(store, "googleReviews")?.properties?.url,
+  }));
+  const name = view?.name ?? "";
+  const progress = useKeyedValue<FormProgress>(builtInFormProgressKey(name));
+  const [isSending, setIsSending] = useState(false);
+  const definition = builtInFormDefinition(name, localize);
+  if (!view || !definition) return null;
+
+  const send = async (values: Answers, isRetry = false) => {
+    setIsSending(true);
+    store.updateView(viewName, { values });
+    try {
+      await sendAnswers(store, definition, values);
+      progress.clear();
+      const customerEmail = answerText(values[findQuestion(definition, "email")?.name ?? ""]);
+      store.updateView(viewName, { isSubmitted: true, submitError: null, values: {}, customerEmail });
+    } catch (error) {
+      logWidgetError("send_form", error);
+      progress.set({ currentStepIndex: definition.steps.length - 1, values });
+      store.updateView(viewName, { submitError: isRetry ? "save" : "unknown" });
+    }
+    setIsSending(false);
+  };
+
+  function leave() {
+    store.updateView(viewName, { isSubmitted: false, customerEmail: null, values: {}, submitError: null });
+    store.setCurrentView("Homescreen");
+  }
+
+  const renderStatus = () => {
+    if (isSending) return <SendingView />;
+    if (view.submitError)
+      return (
+        <FormSendErrorView
+          type={view.submitError}
+          onRetry={() => void send(view.values as Answers, true)}
+          onSave={leave}
+        />
+      );
+    if (!view.isSubmitted) return null;
+    return (
+      <MessageSentView
+        email={view.customerEmail}
+        avatarUrl={forms?.agent.avatarUrl}
+        responseTime={forms?.responseTime}
+        banner={name === "feedback" && reviewUrl && <GoogleReviewBanner url={reviewUrl} />}
+        onExit={leave}
+      />
+    );
+  };
+
+  const status = renderStatus();
+  return (
+    <>
+      <StatusArea aria-live="polite">{status}</StatusArea>
+      {!status && (
+        <StepForm
+          name={builtInFormProgressKey(name)}
+          steps={definition.steps}
+          localize={localize}
+          onSubmit={(answers) => void send(answers)}
+          isViewWithTabs
+        />
+      )}
+    </>
+  );
+}

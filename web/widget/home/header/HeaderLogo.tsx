@@ -1,0 +1,36 @@
+import { useTheme } from "@emotion/react";
+import { useState } from "react";
+import { safeLink } from "@/foundation/links/safe-link";
+import { useApplicationState } from "../../store/store-context";
+import { QuintaroLogo } from "./QuintaroLogo";
+
+/** The business's logo. A `logo` that is no web URL, such as "default", stands for the product's mark. */
+export function HeaderLogo({ size, onError }: { size: number; onError: () => void }) {
+  const { colors } = useTheme();
+  const src = safeLink(useApplicationState("header").logo);
+  const isRound = useApplicationState("defaultWidget") === "quintaro";
+  if (!src) {
+    return (
+      <QuintaroLogo
+        width={size}
+        height={size}
+        role="img"
+        display="block"
+        fill={colors.ctaText}
+        backgroundColor={colors.cta}
+        roundedLogo={isRound}
+      />
+    );
+  }
+  const style = { display: "block", borderRadius: isRound ? "50%" : 8, objectFit: "contain" } as const;
+  return (
+    <img src={src} alt="" role="presentation" aria-hidden width={size} height={size} style={style} onError={onError} />
+  );
+}
+
+/** A logo that failed to load stays hidden until another is configured. */
+export function useLogoVisibility() {
+  const { logo } = useApplicationState("header");
+  const [failedLogo, setFailedLogo] = useState<string>();
+  return { showsLogo: Boolean(logo) && logo !== failedLogo, hideLogo: () => setFailedLogo(logo) };
+}
