@@ -23,9 +23,7 @@ export function HeaderLogo({ size, onError }: { size: number; onError: () => voi
     );
   }
   const style = { display: "block", borderRadius: isRound ? "50%" : 8, objectFit: "contain" } as const;
-  return (
-    <img src={src} alt="" role="presentation" aria-hidden width={size} height={size} style={style} onError={onError} />
-  );
+  return <img src={src} alt="" aria-hidden width={size} height={size} style={style} onError={onError} />;
 }
 
 /** A logo that failed to load stays hidden until another is configured. */
