@@ -6,16 +6,17 @@ import styles from "./TooltipContents.module.css";
 
 interface LabelInfoTooltipProps {
   content: ReactNode;
+  placement?: "right" | "top";
   /** The icon's name; the content by default. */
   "aria-label"?: string;
 }
 
 /** An info icon that explains the label beside it, to the keyboard as well. */
-export function LabelInfoTooltip({ content, "aria-label": label }: LabelInfoTooltipProps) {
+export function LabelInfoTooltip({ content, placement = "right", "aria-label": label }: LabelInfoTooltipProps) {
   return (
     <Tooltip
       kind="invert"
-      placement="right"
+      placement={placement}
       triggerClassName={styles["info-wrapper"]}
       triggerRenderer={
         <Icon

@@ -1,0 +1,73 @@
+import { Table } from "@/design-system/table/Table";
+import type { TableColumn } from "@/design-system/table/table.types";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import { Alert } from "@/design-system/alert/Alert";
+import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
+import type { useWebsitesInfinite } from "@/services/websites/websites.list";
+import type { Website } from "@/services/websites/websites.types";
+import { WebsiteMenu } from "./WebsiteMenu";
+import { ConnectCell, CreatorCell, SetupMethodCell, StatusCell } from "./website-cells";
+import styles from "./Websites.module.css";
+
+const ROW_HEIGHT = 56;
+
+const COLUMNS: TableColumn<Website>[] = [
+  { key: "hostname", header: "Website", size: 240, fullWidth: true, renderCell: ({ hostname }) => <OverflowTooltipText text={hostname} /> },
+  { key: "status", header: "Status", size: 160, renderCell: (website) => <StatusCell website={website} /> },
+  { key: "method", header: "Setup method", size: 140, renderCell: (website) => <SetupMethodCell website={website} /> },
+  {
+    key: "activity",
+    header: "Last activity",
+    size: 140,
+    renderCell: ({ last_activity_date: date }) => (date && formatLastActivityDate(date)) || "-",
+  },
+  { key: "creator", header: "Added by", size: 160, renderCell: (website) => <CreatorCell website={website} /> },
+  {
+    key: "actions",
+    size: 164,
+    renderCell: (website) => (
+      <div className={styles.actions}>
+        <ConnectCell website={website} />
+        <WebsiteMenu website={website} />
+      </div>
+    ),
+  },
+];
+
+const getRowId = ({ uuid }: Website) => uuid;
+
+interface WebsitesTableProps {
+  list: ReturnType<typeof useWebsitesInfinite>;
+  /** The page's body, which the table scrolls with. */
+  scrollParent: HTMLElement;
+  onAdd: () => void;
+}
+
+export function WebsitesTable({ list, scrollParent, onAdd }: WebsitesTableProps) {
+  function loadMore() {
+    if (list.hasNextPage && !list.isFetchingNextPage) void list.fetchNextPage();
+  }
+  return (
+    <div data-testid="websites-table">
+      <Table
+        data={list.websites}
+        columns={COLUMNS}
+        getRowId={getRowId}
+        size="large"
+        enableColumnResizing={false}
+        virtualization={{
+          tableHeight: "auto",
+          vellumProps: { customScrollParent: scrollParent, defaultItemHeight: ROW_HEIGHT, endReached: loadMore },
+        }}
+        showInlineAction
+        inlineActionLabel="Add website"
+        onInlineActionClick={onAdd}
+      />
+      {list.isFetchNextPageError && (
+        <Alert kind="error" variant="inline" primaryButton={{ children: "Try again", onClick: loadMore }}>
+          We couldn't load more websites.
+        </Alert>
+      )}
+    </div>
+  );
+}
