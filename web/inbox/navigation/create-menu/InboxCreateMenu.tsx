@@ -1,53 +1,45 @@
-import type { ReactNode } from "react";
 import { memo } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
+import { Badge } from "@/design-system/badge/Badge";
 import { Button } from "@/design-system/button/Button";
-import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
-import { Text } from "@/design-system/text/Text";
+import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
-import type { IconComponent } from "@/icons/icon-component";
 import { Add } from "@/icons/lib/Add";
+import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { Automation } from "@/icons/lib/Automation";
-import { EmailLetter } from "@/icons/lib/EmailLetter";
-import { listSettingsItems, SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
+import { Channels } from "@/icons/lib/Channels";
+import { ContentCopy } from "@/icons/lib/ContentCopy";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { listSettingsItems } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
-import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
-import styles from "./InboxCreateMenu.module.css";
+import { track } from "@/services/analytics/analytics.instance";
+import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
+import { CreateMenuSubItem, type CreateMenuSubItemProps } from "./CreateMenuSubItem";
+import { useChatPageLink } from "./use-chat-page-link";
+import { type CreateMenuChannel, useCreateMenuChannels } from "./use-create-menu-channels";
 
-interface CreateMenuSubItemProps {
-  icon: IconComponent;
-  header: string;
-  description: string;
-  rightNode?: ReactNode;
+/* The statuses are read by components of their own, so that they are only requested once the menu is open. */
+
+function ActivePill({ channel }: { channel: CreateMenuChannel }) {
+  const isActive = useChannelStatuses().some(({ id, isActive }) => isActive && id === channel.key);
+  return isActive && <Pill size="sm" kind="success" value="On" />;
 }
 
-function CreateMenuSubItem({ icon, header, description, rightNode }: CreateMenuSubItemProps) {
+function NoActiveChannelsHint({ channels }: { channels: CreateMenuChannel[] }) {
+  const statuses = useChannelStatuses().filter(({ id }) => channels.some(({ key }) => key === id));
+  if (statuses.some(({ isActive, isLoading }) => isActive || isLoading)) return null;
+  const hint = "Connect a channel so that customers can reach you.";
   return (
-    <div className={styles.item}>
-      <span className={styles.item__icon}>
-        <Icon source={icon} />
-      </span>
-      <div className={styles.item__texts}>
-        <Text as="div" size="md">
-          {header}
-        </Text>
-        <Text as="div" size="xs" className={styles.item__description}>
-          {description}
-        </Text>
-      </div>
-      {rightNode}
-    </div>
+    <Tooltip kind="invert" placement="top" portal triggerRenderer={<Badge variant="alert" size="sm" role="img" aria-label={hint} />}>
+      {hint}
+    </Tooltip>
   );
-}
-
-/** A component of its own, so that the status is only requested once the menu is open. */
-function EmailStatus() {
-  return useIsEmailActive() ? <Pill size="sm" kind="success" value="On" /> : null;
 }
 
 /** Leads to the places where the workspace is extended, as far as the viewer may open them. */
@@ -58,40 +50,65 @@ export function InboxCreateMenu() {
 /** Memoized, since `useNavigate` renders its caller on every navigation. */
 const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { setUnpinnedNavigationVisibility } = useAppFrame();
-  const settings = listSettingsItems(useVisibleSettingsNavigation()).map(({ id }) => id);
+  const settings = listSettingsItems(useVisibleSettingsNavigation());
+  const mayOpen = (path: string) => settings.some(({ isActivePrefix }) => path.startsWith(isActivePrefix));
+  const channels = useCreateMenuChannels().filter(({ navigationPath }) => mayOpen(navigationPath));
+  const chatPage = useChatPageLink();
 
-  const entry = (key: string, path: string, item: CreateMenuSubItemProps): ActionMenuOption => ({
-    key,
-    element: <CreateMenuSubItem {...item} />,
-    onClick() {
+  function link(key: string, path: string, item: CreateMenuSubItemProps, onOpen?: () => void): ActionMenuOption[] {
+    if (!mayOpen(path)) return [];
+    function onClick() {
+      onOpen?.();
       setUnpinnedNavigationVisibility(false);
       void navigate(path);
-    },
+    }
+    return [{ key, element: <CreateMenuSubItem {...item} />, onClick }];
+  }
+
+  const automations = [
+    ...link("route-chats", `${chatRoutingPaths.base}?source=inbox_menu`, {
+      icon: ArrowsShuffle,
+      header: "Route chats",
+      description: "Route customers to the right team",
+    }),
+    ...link("create-ticket-rule", `${ticketRulesPaths.settings}?source=inbox_menu`, {
+      icon: Automation,
+      header: "Create ticket rule",
+      description: "Manage and route tickets automatically",
+    }),
+  ];
+  const channelOptions = channels.flatMap((channel) => {
+    const { key, navigationPath, icon, label, description, channelName, withDivider } = channel;
+    const item = { icon, header: label, description, rightNode: <ActivePill channel={channel} /> };
+    const report = () => track().channelButtonClicked({ channel_name: channelName, action: "setup", location: "inbox" });
+    return link(key, navigationPath, item, report).map((option) => ({ ...option, withDivider }));
   });
+  if (automations.length + channels.length === 0) return null;
 
   const options: ActionMenuOption[] = [];
-  if (settings.includes(SettingsNavigationItemId.TICKET_RULES)) {
-    options.push(
-      { key: "automations", element: "Automate", groupHeader: true },
-      entry("create-ticket-rule", `${ticketRulesPaths.settings}?source=inbox_menu`, {
-        icon: Automation,
-        header: "Create ticket rule",
-        description: "Manage and route tickets automatically",
-      }),
-    );
+  if (automations.length > 0) options.push({ key: "automations", element: "Automate", groupHeader: true }, ...automations);
+  options.push({ key: "reach", element: "Reach customers", groupHeader: true });
+  if (channels.length > 0) {
+    const hint = <NoActiveChannelsHint channels={channels} />;
+    const all = link("all-channels", SettingsPaths.CHANNELS, { icon: Channels, header: "All channels", description: "See every channel and its status" });
+    options.push({
+      key: "channels",
+      element: <CreateMenuSubItem icon={Channels} header="Connect a channel" description="Widget, email, and messaging apps" rightNode={hint} />,
+      options: [...channelOptions, ...all],
+    });
   }
-  if (settings.includes(SettingsNavigationItemId.EMAIL)) {
-    options.push(
-      { key: "channels", element: "Connect a channel", groupHeader: true },
-      entry("email", SettingsPaths.EMAIL_FORWARDING, {
-        icon: EmailLetter,
-        header: "Email",
-        description: "Turn emails into tickets",
-        rightNode: <EmailStatus />,
-      }),
-    );
-  }
-  if (options.length === 0) return null;
+  options.push(
+    {
+      key: "copy-chat-page",
+      element: <CreateMenuSubItem icon={ContentCopy} header="Copy chat page link" description="Let customers chat from anywhere" />,
+      onClick: chatPage.copy,
+    },
+    {
+      key: "preview-chat-page",
+      element: <CreateMenuSubItem icon={OpenInNew} header="Preview chat page" description="See it as your customers do" />,
+      onClick: chatPage.preview,
+    },
+  );
 
   return (
     <ActionMenu

@@ -1,0 +1,24 @@
+import type { ComponentType } from "react";
+import { Navigate, useParams } from "react-router";
+import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { InstagramSetUp, MessengerSetUp, TelegramSetUp, TwilioSetUp, WhatsAppSetUp } from "./channel-screens";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Set up a channel | Inbox", description: "Bring a channel's messages into your inbox." },
+};
+
+const SCREENS = new Map<string | undefined, ComponentType>([
+  ["instagram", InstagramSetUp],
+  ["twilio", TwilioSetUp],
+  ["telegram", TelegramSetUp],
+  ["whatsapp", WhatsAppSetUp],
+  ["messenger", MessengerSetUp],
+]);
+
+export default function ChannelSetUpRoute() {
+  const Screen = SCREENS.get(useParams().channel);
+  return Screen ? <Screen /> : <Navigate to={ALL_CHATS_PATH} replace />;
+}

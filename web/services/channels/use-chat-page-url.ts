@@ -1,0 +1,8 @@
+import { createDirectChatUrl } from "@/foundation/links/direct-chat-url";
+import { organizationQuery } from "../accounts/organizations.get";
+
+/** Empty until the organization has been loaded. */
+export function useChatPageUrl(): string {
+  const id = organizationQuery.useQuery().data?.organization_id;
+  return id ? createDirectChatUrl(id) : "";
+}
