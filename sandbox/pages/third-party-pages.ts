@@ -14,6 +14,7 @@ const APPLICATIONS: Record<string, string> = {
   packages: "Package registry",
   providers: "Messaging provider",
   quintaro: "Quintaro",
+  share: "Share a link",
   webflow: "Webflow",
   wordpress: "WordPress plugin directory",
   workflows: "Workflows",

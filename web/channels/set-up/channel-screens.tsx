@@ -1,3 +1,5 @@
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useState } from "react";
 import { useNavigate } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -67,7 +69,7 @@ function useLoginSetUp(channel: MetaChannel, { isLoggedIn, login }: MetaAuth) {
     await run(async () => {
       if (needsLogin) await logIn();
       analytics.trackChannelSetupButtonClicked("inbox", status);
-      if ((!needsLogin || status === "success") && isShown.current) await navigate(SettingsPaths.CHANNEL(channel));
+      if ((!needsLogin || status === "success") && !isLeaving()) await navigate(SettingsPaths.CHANNEL(channel));
     });
   }
 

@@ -1,3 +1,9 @@
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Button } from "@/design-system/button/Button";
+import { getConfig } from "@/foundation/config/config.instance";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
+import { useConnectChatWidget } from "./use-connect-chat-widget";
 import { DetailsCard } from "@/design-system/details-card/DetailsCard";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { readUserAgent } from "@/foundation/user-agent/read-user-agent";
@@ -23,12 +29,27 @@ function DeviceDescriptors({ userAgent }: { userAgent: string | undefined }) {
   return descriptors.map(({ icon, text }) => <IconTooltipTag key={text} icon={icon} tooltipContent={text} />);
 }
 
+function ConnectWidgetButton() {
+  const { isWidgetInstalled, isLoading, handleConnectWidget } = useConnectChatWidget({
+    legacyUrl: `${getConfig().web.quintaroAgentApp}settings/code`,
+    modernUrl: SettingsPaths.WEBSITES,
+  });
+  const { hasPermission } = usePermissionState(Permission.ManageQuintaroApplications);
+  if (isLoading || isWidgetInstalled || !hasPermission) return null;
+  return (
+    <Button size="sm" className={styles.connect} onClick={handleConnectWidget}>
+      Connect website widget
+    </Button>
+  );
+}
+
 export function VisitInfoCard({ customer, label = "Visit info" }: { customer: Customer; label?: string }) {
   const visit = getVisit(customer);
   if (!visit) {
     return (
       <DetailsCard label={label} withDivider defaultOpen>
         <span className={styles.secondary}>This customer hasn't visited your website yet.</span>
+<ConnectWidgetButton />
       </DetailsCard>
     );
   }

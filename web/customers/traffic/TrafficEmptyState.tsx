@@ -1,3 +1,5 @@
+import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
@@ -85,7 +87,7 @@ export function TrafficEmptyState({
 }: TrafficEmptyStateProps) {
   if (!hasCustomers) {
     return (
-      <EmptyState centered illustration={<VisitorsIllustration />} {...getSetupTexts(segmentId, isWidgetInstalled)} />
+      <EmptyState centered illustration={<VisitorsIllustration />} {...getSetupTexts(segmentId, isWidgetInstalled)} actions={<ConnectChannelButton isWidgetInstalled={isWidgetInstalled} to={SettingsPaths.WEBSITES} />} />
     );
   }
   if (hasFilters) {

@@ -15,3 +15,6 @@ export function getChatPath(view: string, chatId?: string, threadId?: string): s
 export function getAiAgentChatsPath(agentId?: string, chatId?: string, threadId?: string): string {
   return join(AppPaths.aiAgents.base, agentId, "active", chatId, threadId);
 }
+
+/** The screen that invites the user to set up a messaging channel. */
+export const getChannelPromoPath = (channel: string): string => join("/inbox/channel-promo", channel);

@@ -1,26 +1,26 @@
 import { replace } from "react-router";
-import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
+import { ALL_CHATS_PATH, getChannelPromoPath, getChatPath } from "@/foundation/paths/chat-paths";
 import { getTicketListPath } from "@/foundation/paths/ticket-paths";
+import { parseChannelLicenseProperties } from "@/services/channels/use-chat-channel-license-properties";
+import { getIntegratedChatChannelClientId } from "@/services/configuration/properties/integrated-chat-channel";
+import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { splitTicketViews, ticketViews } from "@/services/fernholt/views/views.list";
 import { checkPermission, Permission } from "@/services/permissions/permissions";
-import { listArchiveViews } from "@/services/user-configuration/archive-views";
-import { storeQuery } from "@/services/user-configuration/store.get";
-import { getArchiveViewPath } from "../chats/archive/views/use-archive-views";
 
-/** Private views only: a shared one may be hidden from this agent's navigation. */
-async function getFirstChatViewPath(): Promise<string> {
-  // The inbox layout logs a failure of the same request.
-  const store = await storeQuery.ensure().catch(() => undefined);
-  const view = store && listArchiveViews(store, false)[0];
-  return view ? getArchiveViewPath(view.id) : ALL_CHATS_PATH;
+async function getMessengerPath(): Promise<string> {
+  const namespace = getIntegratedChatChannelClientId("messenger");
+  const properties = await licensePropertiesQuery.ensure({ namespace }).catch(() => undefined);
+  if (!properties) return ALL_CHATS_PATH;
+  const { isOnboarded } = parseChannelLicenseProperties(properties, namespace);
+  return isOnboarded ? `${getChatPath("messenger")}?channel=messenger` : getChannelPromoPath("messenger");
 }
 
-/** Opens the first saved view, for an agent who has dragged Views to the top. Ticket views come first. */
+/** Opens the first view, for an agent who has dragged Views to the top. */
 export async function clientLoader({ request }: { request: Request }) {
-  const { search, searchParams } = new URL(request.url);
-  if (!(await checkPermission(Permission.TicketingModuleAccess)))
-    return replace((await getFirstChatViewPath()) + search);
+  if (await checkPermission(Permission.MessagingModuleAccess)) return replace(await getMessengerPath());
+  if (!(await checkPermission(Permission.TicketingModuleAccess))) return replace(ALL_CHATS_PATH);
+  const { searchParams } = new URL(request.url);
   await ticketViews.list.prefetch();
   const views = (ticketViews.list.read() ?? []).flatMap((id) => ticketViews.record.read(id) ?? []);
   const { sharedViews, privateViews } = splitTicketViews(views);

@@ -10,7 +10,7 @@ import { TelegramErrorCode } from "../telegram/telegram.types";
 import { TwilioErrorCode } from "../twilio/twilio.types";
 import { WhatsAppErrorCode } from "../whatsapp/whatsapp.types";
 import { botFatherLink } from "./channel-links";
-import type { ChatChannel } from "./chat-channels";
+import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import type { ChannelErrorMeta } from "./use-chat-channel-license-properties";
 
 export type ChannelErrorAction = { label: string } & (
@@ -199,18 +199,12 @@ const describeTelegram: Describe = (code, meta) => {
   };
 };
 
-const describeSms: Describe = () => ({
-  global: ["An SMS number needs your attention.", "An SMS number needs attention. Admin was notified."],
-  action: toSettings("Go to settings", "sms"),
-});
-
 const DESCRIBERS: Partial<Record<ClientType, Describe>> = {
   messenger: describeMessenger,
   twilio: describeTwilio,
   whatsapp: describeWhatsApp,
   instagram: describeInstagram,
   telegram: describeTelegram,
-  sms: describeSms,
 };
 
 /** Undefined for a code that nobody needs to be alerted to. */

@@ -14,7 +14,7 @@ import {
   type ChannelErrorConfig,
 } from "./channel-error-configs";
 import { type ChannelErrorMeta, useChatChannelLicenseProperties } from "./use-chat-channel-license-properties";
-import { sourceOptions } from "./use-is-chat-channel-configured";
+import { sourceOptions, useSmsInfo } from "./use-is-chat-channel-configured";
 
 interface ErrorSource {
   errorCode: string | null;
@@ -71,7 +71,10 @@ function useErrorSource(channel: ClientType | null, options: ErrorStateOptions):
   const instagram = useInstagramSource(channel === "instagram", options.instagramAccountId);
   const telegram = useTelegramSource(channel === "telegram", options.telegramBotId);
   const setup = useWhatsAppSetup(channel === "whatsapp");
-  const ownSources: Partial<Record<ClientType, ErrorSource>> = { instagram, telegram };
+  const smsInfo = useSmsInfo(channel === "sms");
+  // The SMS service reports problems per number, never for the channel.
+  const sms = { ...NO_ERROR, isLoading: smsInfo.isLoading, needsSetup: smsInfo.data?.setup_required === true };
+  const ownSources: Partial<Record<ClientType, ErrorSource>> = { instagram, telegram, sms };
   const own = channel ? ownSources[channel] : NO_ERROR;
   const { errorCode, errorMeta, isLoading } = useChatChannelLicenseProperties(channel, { enabled: !own });
   return own ?? { errorCode, errorMeta, isLoading: isLoading || setup.isLoading, needsSetup: setup.needsSetup };

@@ -3,8 +3,11 @@ import { mapValues } from "es-toolkit";
 import { useRef } from "react";
 import { useIsAppInstalled } from "../applications/use-installed-apps";
 import { getIntegratedChatChannelAppId } from "../configuration/properties/integrated-chat-channel";
-import type { ChatChannel } from "./chat-channels";
+import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import { useIsChatChannelConfigured } from "./use-is-chat-channel-configured";
+
+/** In the order in which screens list them. */
+export const CHAT_CHANNELS: ChatChannel[] = ["whatsapp", "messenger", "twilio", "instagram", "telegram", "sms"];
 
 type ChatChannelsStatus = Record<
   "connected" | "onboarded" | "installed" | "loading" | "error",

@@ -1,3 +1,5 @@
+import { EnvironmentFlag, useEnvironmentFlag } from "../flags/environment-flags.instance";
+import { smsInfoQuery } from "../sms/info.get";
 import type { ClientType } from "../configuration/properties/client-types";
 import { instagramInfoQuery } from "../instagram/info.get";
 import { telegramInfoQuery } from "../telegram/info.get";
@@ -13,13 +15,20 @@ export interface ChannelConfiguration {
 /** For a query that is one of several sources: an unused one neither fetches nor causes a render. */
 export const sourceOptions = (enabled: boolean) => ({ enabled, subscribed: enabled, retryOnMount: false });
 
+/** Nothing is requested while the channel's flag is off. */
+export function useSmsInfo(enabled: boolean) {
+  const isAvailable = useEnvironmentFlag(EnvironmentFlag.SmsNative);
+  return smsInfoQuery.useQuery(undefined, sourceOptions(enabled && isAvailable));
+}
+
 /** Only the source of the given channel is requested. */
 export function useIsChatChannelConfigured(channel: ClientType): ChannelConfiguration {
   const infoQueries = {
     instagram: instagramInfoQuery.useQuery(undefined, sourceOptions(channel === "instagram")),
     telegram: telegramInfoQuery.useQuery(undefined, sourceOptions(channel === "telegram")),
+    sms: useSmsInfo(channel === "sms"),
   };
-  const info = channel === "instagram" || channel === "telegram" ? infoQueries[channel] : undefined;
+  const info = channel === "instagram" || channel === "telegram" || channel === "sms" ? infoQueries[channel] : undefined;
   const { isOnboarded, isConnected, isLoading, isError } = useChatChannelLicenseProperties(channel, { enabled: !info });
   if (!info) return { isOnboarded, isConnected, isLoading, isError };
   return {

@@ -1,3 +1,4 @@
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { useState } from "react";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
@@ -58,6 +59,7 @@ function PickerHelp({ method }: { method: Method }) {
     });
     useAdminStore.getState().openModal(ModalType.InviteTeammates, {
       invitationSource: InvitationSource.WebsiteInstallationSelectMethod,
+invitationDetails: { selectedInstallationMethod: method },
     });
   }
 

@@ -1,3 +1,4 @@
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { Navigate, useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -39,7 +40,7 @@ export default function InstallationSuccessPage() {
 
   function showVisitors() {
     analytics.trackInternalLink(WidgetInstallationEvent.REDIRECTED_TO_TRAFFIC, PLACEMENT);
-    void navigate("/customers/real-time");
+    void navigate(AppPaths.customers.traffic);
   }
 
   if (website.status !== WebsiteStatus.CONNECTED) return <Navigate to={pathTo("CHECK_STATUS")} replace />;

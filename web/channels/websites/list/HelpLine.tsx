@@ -1,3 +1,4 @@
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { LinkButton } from "@/design-system/link/LinkButton";
 import { Text } from "@/design-system/text/Text";

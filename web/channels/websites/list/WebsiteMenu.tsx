@@ -9,7 +9,8 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useEffectiveWebsiteStatus } from "@/services/websites/use-effective-website-status";
 import { type Website, WebsiteStatus } from "@/services/websites/websites.types";
-import { ChannelRowMenu } from "../../kit/ChannelRowMenu";
+import { RowMenu } from "@/design-system/table/RowMenu";
+import { compact } from "es-toolkit";
 import { openHomePage, useOpenWidgetConfigurator } from "../open-website";
 import { getPublishParams } from "../platforms/publish-params";
 import { usePublishWebsiteModal } from "../use-websites-modal";
@@ -73,5 +74,5 @@ export function WebsiteMenu({ website }: { website: Website }) {
       onClick: () => openPublishWebsiteModal(publishParams),
     },
   ];
-  return <ChannelRowMenu name={website.hostname} items={items} />;
+  return <RowMenu subject={website.hostname} actions={compact(items).map((item) => ({ ...item, key: item.label }))} />;
 }

@@ -1,11 +1,10 @@
 import type { ReactNode } from "react";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
-import { Link } from "@/design-system/link/Link";
+import { RouteLink } from "@/design-system/link/RouteLink";
 import { Text } from "@/design-system/text/Text";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { ChannelHero } from "../../frame/ChannelHero";
@@ -49,7 +48,6 @@ function SetupCard({ title, logos, onClick, children }: SetupCardProps) {
 export function WebsitesEmptyState({ initialDomain }: { initialDomain: string }) {
   const isWide = useMediaQuery("(min-width: 768px)");
   const canCustomize = usePermission(Permission.WidgetConfiguration);
-  const getLinkProps = useTabLinkProps();
   const openConfigurator = useOpenWidgetConfigurator();
   const { openInstallCodeManuallyModal } = useInstallCodeManuallyModal();
   const analytics = useWidgetInstallationAnalytics();
@@ -80,7 +78,7 @@ export function WebsitesEmptyState({ initialDomain }: { initialDomain: string })
         </SetupCard>
         {canCustomize && (
           <SetupCard title="Customize widget" onClick={customize}>
-            Adjust its' appearance, behavior and secure <Link {...getLinkProps(PRIVACY_NOTICE_PATH)}>privacy settings</Link> to suit your business.
+            Adjust its' appearance, behavior and secure <RouteLink to={PRIVACY_NOTICE_PATH}>privacy settings</RouteLink> to suit your business.
           </SetupCard>
         )}
       </div>

@@ -1,10 +1,11 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { noop } from "@/foundation/async/noop";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useIsLeaving } from "@/routing/use-is-leaving";
+import { useRefreshOnFocus } from "../../kit/use-refresh-on-focus";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
 import { initOauth } from "@/services/websites/oauth";
 import { OauthProvider } from "@/services/websites/oauth.constants";
@@ -32,21 +33,17 @@ export function usePlatformConnection({ uuid, widget_installation }: Website) {
   const { run, isPending } = useAsyncAction();
   const [awaited, setAwaited] = useState<{ platform: ConnectablePlatform; lastUpdated?: string }>();
   const getNextPath = (platform: ConnectablePlatform) => pathTo(CONNECTIONS[platform].step, { uuid });
-  const goOn = useLatest((platform: ConnectablePlatform) => navigate(getNextPath(platform)));
+  const isLeaving = useIsLeaving();
 
-  useEffect(() => {
+  useRefreshOnFocus(async () => {
     if (!awaited) return;
-    const listening = new AbortController();
-    const check = async () => {
-      const { widget_installation: now } = await queryClient().fetchQuery(websiteQuery(uuid, { staleTime: 0 }));
-      if (now?.platform !== awaited.platform || now.last_updated === awaited.lastUpdated) return;
-      void externalAccountsQuery.invalidate();
-      if (!listening.signal.aborted) void goOn.current(awaited.platform);
-    };
     // After a failed read, the next focus tries again.
-    window.addEventListener("focus", () => void check().catch(noop), listening);
-    return () => listening.abort();
-  }, [awaited, uuid, goOn]);
+    const website = await queryClient().fetchQuery(websiteQuery(uuid, { staleTime: 0 })).catch(noop);
+    const now = website?.widget_installation;
+    if (now?.platform !== awaited.platform || now.last_updated === awaited.lastUpdated) return;
+    void externalAccountsQuery.invalidate();
+    if (!isLeaving()) void navigate(getNextPath(awaited.platform));
+  });
 
   async function connect(platform: ConnectablePlatform, hostname?: string) {
     const start = { platform: CONNECTIONS[platform].provider, websiteUuid: uuid, hostname, returnPath: getNextPath(platform) };

@@ -1,3 +1,4 @@
+import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -87,7 +88,7 @@ export function ContactsEmptyState() {
   const hasContacts = Boolean(inWorkspace.data?.count);
   if (!hasContacts && !visitors) {
     const texts = widget.isWidgetInstalled ? MORE_CHANNELS_TEXTS : SETUP_TEXTS;
-    return <EmptyState centered illustration={<ContactsIllustration />} {...texts[id]} />;
+    return <EmptyState centered illustration={<ContactsIllustration />} {...texts[id]} actions={<ConnectChannelButton isWidgetInstalled={widget.isWidgetInstalled} />} />;
   }
   const [label, path] =
     id === ContactSegmentId.Vip && hasContacts

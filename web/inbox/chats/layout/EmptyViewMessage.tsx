@@ -1,3 +1,6 @@
+import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
+import { isChannel } from "@/services/agent-chat/chats/chat-channel";
+import { ChannelEmptyView } from "../channel-issues/ChannelEmptyView";
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
@@ -16,7 +19,7 @@ function useHasWidget(): boolean {
 }
 
 export function EmptyViewMessage({ view }: { view: EmptyStateView }) {
-  const hasWidget = useHasWidget();
+  const hasWidget = useHasWidget() || isChannel(view);
   const title = getEmptyStateTitle(getEmptyStateVariant(view, hasWidget));
   if (hasWidget && (view === "active" || view === "solved" || view === "sold")) {
     return <AiAgentEmptyState view={view} title={title} />;
@@ -29,5 +32,7 @@ export function EmptyViewMessage({ view }: { view: EmptyStateView }) {
   ) : (
     "Chats will appear here once the chat widget is on your website."
   );
-  return <EmptyState illustration={<ChatIllustration />} title={title} description={description} />;
+  const actions = <ConnectChannelButton isWidgetInstalled={hasWidget} />;
+  const message = <EmptyState illustration={<ChatIllustration />} {...{ title, description, actions }} />;
+  return isChannel(view) ? <ChannelEmptyView channel={view}>{message}</ChannelEmptyView> : message;
 }

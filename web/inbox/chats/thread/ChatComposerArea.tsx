@@ -1,3 +1,6 @@
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { lazy, Suspense, startTransition, useEffect, useState } from "react";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
@@ -5,9 +8,10 @@ import styles from "./ChatComposerArea.module.css";
 
 // Lazy-loaded, so that the messages are on screen before the editor's code is fetched.
 const ChatComposer = lazy(async () => ({ default: (await import("@/composer/chat/ChatComposer")).ChatComposer }));
+const ChannelErrorFooter = lazy(async () => ({ default: (await import("../channel-issues/ChannelErrorFooter")).ChannelErrorFooter }));
 
 interface ChatComposerAreaProps {
-  chatId: string;
+  chat: ChatSummary;
   threadId: string;
   onFocus: () => void;
 }
@@ -17,7 +21,9 @@ function ComposerPlaceholder() {
   return <div className={styles.placeholder} />;
 }
 
-export function ChatComposerArea(props: ChatComposerAreaProps) {
+export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
+  const channel = getChatChannel(chat);
+  const [hasChannelError, setHasChannelError] = useState(false);
   const [isDue, setIsDue] = useState(false);
   // Mount in a transition, so that the messages are painted first.
   useEffect(() => {
@@ -27,5 +33,14 @@ export function ChatComposerArea(props: ChatComposerAreaProps) {
   }, []);
 
   const placeholder = <ComposerPlaceholder />;
-  return <Suspense fallback={placeholder}>{isDue ? <ChatComposer {...props} /> : placeholder}</Suspense>;
+  return (
+    <>
+      {channel && (
+        <ContentBoundary key={chat.id}>
+          <ChannelErrorFooter chat={chat} channel={channel} onVisibilityChange={setHasChannelError} />
+        </ContentBoundary>
+      )}
+      {!hasChannelError && <Suspense fallback={placeholder}>{isDue ? <ChatComposer chatId={chat.id} {...props} /> : placeholder}</Suspense>}
+    </>
+  );
 }

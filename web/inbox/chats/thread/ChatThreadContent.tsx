@@ -67,7 +67,7 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
         </Suspense>
       </div>
       {canWriteInChat(chat, type) && !isWatchingAiAgent && !isBlocked ? (
-        <ChatComposerArea chatId={chat.id} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
+        <ChatComposerArea chat={chat} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
       ) : (
         <Suspense key={chat.id} fallback={null}>
           <ChatThreadFooter chat={chat} />

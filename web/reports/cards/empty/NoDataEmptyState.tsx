@@ -5,7 +5,7 @@ import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
 import { useAppliedFilters } from "../../filters/applied-filters";
 import type { ReportName } from "../../report-names";
-import { EMPTY_STATE_VARIANTS, type EmptyStateAction, type NoDataEmptyStateVariant } from "./empty-state-variants";
+import { CONNECT_CHANNELS_ACTION, EMPTY_STATE_VARIANTS, type EmptyStateAction, type NoDataEmptyStateVariant } from "./empty-state-variants";
 import { EmptyStateActionButton, ReportEmptyState, trackEmptyStateAction } from "./ReportEmptyState";
 
 interface NoDataEmptyStateProps {
@@ -26,7 +26,9 @@ function VariantAction({ variant, reportName }: NoDataEmptyStateProps) {
 
 /** There are visitors to see only once the chat widget is on a website. */
 function WidgetAction(props: NoDataEmptyStateProps) {
-  return useChatWidgetStatus().isWidgetInstalled && <VariantAction {...props} />;
+  const { isWidgetInstalled, isLoading } = useChatWidgetStatus();
+  if (isWidgetInstalled) return <VariantAction {...props} />;
+  return !isLoading && <EmptyStateActionButton action={CONNECT_CHANNELS_ACTION} reportName={props.reportName} />;
 }
 
 /** Takes the place of a chart without data, and offers what would produce some. */

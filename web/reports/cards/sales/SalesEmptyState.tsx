@@ -1,3 +1,4 @@
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { Permission } from "@/services/permissions/permissions";
@@ -21,11 +22,11 @@ function useSalesAdvice(isAiAgentReport: boolean): { description?: string; actio
     const action = {
       label: "Connect sales platforms",
       name: "connect_sales_platforms",
-      to: getRevenueMarketplaceLink(),
+      to: hasMarketplace ? getRevenueMarketplaceLink() : SettingsPaths.WEBSITES,
     };
     return {
       description: "Chat with customers and connect sales platforms to see data here.",
-      action: canConfigureWidget && hasMarketplace ? action : undefined,
+      action: canConfigureWidget ? action : undefined,
     };
   }
   if (isAiAgentReport && canManageAiAgents) {

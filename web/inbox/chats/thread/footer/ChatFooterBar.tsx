@@ -7,12 +7,13 @@ import styles from "./ChatFooterBar.module.css";
 interface ChatFooterBarProps {
   text: ReactNode;
   buttons?: ReactNode;
+  testId?: string;
 }
 
 /** Replaces the composer and explains why the agent can't write. */
-export function ChatFooterBar({ text, buttons }: ChatFooterBarProps) {
+export function ChatFooterBar({ text, buttons, testId = "chat-footer" }: ChatFooterBarProps) {
   return (
-    <footer className={styles.footer} data-testid="chat-footer">
+    <footer className={styles.footer} data-testid={testId}>
       <Text as="div" className={styles.text}>
         {text}
       </Text>
