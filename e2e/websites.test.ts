@@ -1,0 +1,57 @@
+import { readFile } from "node:fs/promises";
+import type { Locator, Page } from "playwright/test";
+import { expect, Teammate, test } from "./support/test";
+
+async function openPopup(page: Page, button: Locator): Promise<Page> {
+  const popup = page.context().waitForEvent("page");
+  await button.click();
+  return popup;
+}
+
+test("a new business installs the widget through its tag manager, after denying the consent once", async ({ sandbox, openAs }) => {
+  await sandbox.reset({ isNew: true });
+  const page = await openAs(Teammate.Owner);
+  const button = (name: string) => page.getByRole("button", { name, exact: true });
+  await page.goto("settings");
+  await page.getByRole("link", { name: /Chat with visitors in real time/ }).click();
+  await page.getByLabel("Website address").fill("seeds.example");
+  await page.keyboard.press("Enter");
+  await button("Connect").click();
+  await button("Deny").click();
+  await expect(page.getByText("Couldn't connect your account.")).toBeVisible();
+  await button("Connect").click();
+  await button("Allow").click();
+  await expect(page.getByText("Main website")).toBeVisible();
+  await button("Continue").click();
+
+  const tagManager = await openPopup(page, button("Open tag in GTM"));
+  await tagManager.getByRole("button", { name: "Submit and publish" }).click();
+  await button("I've published the tag").click();
+  await openPopup(page, button("Open website"));
+  await expect(page.getByRole("heading", { name: "The widget is live on seeds.example" })).toBeVisible();
+  await button("Done").click();
+  await expect(page.getByRole("row", { name: /seeds\.example/ })).toContainText(/Connected.*GTM/);
+  await expect(page.getByRole("link", { name: /^Website widget/ })).toContainText("On");
+});
+
+test("the code that is pasted into a website connects it while its step is open", async ({ agentPage: page }) => {
+  await page.goto("settings/websites");
+  await page.getByRole("button", { name: "Connect blog.birchandbloom.example" }).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  const code = await page.locator("pre").innerText();
+  const website = await page.context().newPage();
+  await website.goto("/outside/site/blog.birchandbloom.example/");
+  await website.getByRole("textbox").fill(code);
+  await website.getByRole("button", { name: "Save and publish" }).click();
+  await expect(page.getByRole("heading", { name: /The widget is live/ })).toBeVisible();
+});
+
+test("the chat page's QR code is saved with its colors, and its preview opens", async ({ agentPage: page }) => {
+  await page.goto("settings/chat-page");
+  const download = page.waitForEvent("download");
+  await page.getByRole("button", { name: "Download QR code" }).click();
+  expect((await download).suggestedFilename()).toBe("chat-page-qr.svg");
+  expect(await readFile(await (await download).path(), "utf8")).toMatch(/^<svg.*xmlns.*fill="rgb/);
+  const preview = await openPopup(page, page.getByRole("link", { name: "Preview" }));
+  await expect(preview).toHaveTitle(/Birch/);
+});

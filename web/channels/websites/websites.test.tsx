@@ -1,0 +1,157 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { leaveForConsent } from "@/foundation/links/leave-for-consent";
+import { initOauth } from "@/services/websites/oauth";
+import type { OauthProvider } from "@/services/websites/oauth.constants";
+import { websitesClient } from "@/services/websites/websites.instance";
+import { renderInApp } from "@/testing/render-in-app";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as overview from "../overview/channels.route";
+import * as addWebsite from "./flow/add-website.route";
+import { ContinueToNextStepAlert } from "./flow/ContinueToNextStepAlert";
+import * as selectMethod from "./flow/select-method.route";
+import * as steps from "./flow/website-steps.route";
+import * as installGtm from "./gtm/install-gtm.route";
+import * as publishTag from "./gtm/publish-tag.route";
+import * as list from "./list/websites.route";
+import * as installWebflow from "./platforms/install-webflow.route";
+import * as layout from "./websites-layout.route";
+
+vi.mock("@/foundation/links/leave-for-consent", () => ({ leaveForConsent: vi.fn() }));
+
+const routes = [
+  routeOf("/settings/channels", overview),
+  routeOf("/settings/websites", layout, [
+    routeOf("", list),
+    routeOf("add", addWebsite),
+    routeOf("", steps, [
+      routeOf("add/select-method", selectMethod),
+      routeOf("install-gtm", installGtm),
+      routeOf("install-gtm/publish-tag", publishTag),
+      routeOf("install-webflow", installWebflow),
+    ]),
+  ]),
+];
+
+const open = (path = "") => renderScreen(routes, { at: `/settings/websites${path}` });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+
+/** Adds a website, allows the platform's consent for it, and opens the step that follows. */
+async function openConnected(hostname: string, platform: OauthProvider, step: string) {
+  await openWorkspace();
+  const { uuid } = await unwrap(websitesClient().create({ hostname }));
+  await initOauth({ platform, websiteUuid: uuid, returnPath: "/" });
+  const consent = new URL(vi.mocked(leaveForConsent).mock.lastCall?.[0] ?? "");
+  consent.searchParams.set("redirect_uri", consent.origin);
+  await fetch(consent, { method: "POST", body: new URLSearchParams({ decision: "allow" }), redirect: "manual" });
+  return open(`/${step}?uuid=${uuid}`);
+}
+
+test("a website is added after a refusal, and the flow never leaves for another site", async () => {
+  const screen = await open("/add?url=https://www.Shop.seeds.example/pots&redirectUrl=//elsewhere.example");
+  await failOnce("/services/ruxo/websites/v1/websites");
+  await screen.getByRole("button", { name: "Continue" }).click();
+  await expect.element(screen.getByText("Couldn't add your website. Try again.")).toBeVisible();
+  await screen.getByRole("button", { name: "Continue" }).click();
+  await expect.element(screen.getByRole("heading", { name: /connect the widget to shop\.seeds\.example/ })).toBeVisible();
+  await expect.element(screen.getByText("Recommended")).toBeVisible();
+
+  await screen.getByRole("button", { name: "Connect" }).click();
+  await vi.waitFor(() => expect(leaveForConsent).toHaveBeenLastCalledWith(expect.stringMatching(/shopify\?state=\w+.*&hostname=shop/)));
+  await screen.getByRole("button", { name: "Back" }).click();
+  await screen.getByRole("button", { name: "Leave", exact: true }).click();
+  await expect.element(screen.getByRole("row", { name: /shop\.seeds/ })).toHaveTextContent("Not connected");
+  expect(screen.getUrl()).toBe("/settings/websites");
+});
+
+test("the detected container is preset, kept for the pickers, and dropped with its account", async () => {
+  const screen = await openConnected("seeds.example", "google", "install-gtm");
+  const submit = screen.getByRole("button", { name: "Continue" });
+  await expect.element(submit).toBeEnabled();
+  await screen.getByRole("button", { name: "Change container" }).click();
+  await expect.element(screen.getByTestId("gtm-container-picker")).toHaveTextContent("Main website (Recommended)");
+  await screen.getByTestId("gtm-account-picker").click();
+  await screen.getByRole("option", { name: "Web team" }).click();
+  await expect.element(submit).toBeDisabled();
+  await screen.getByTestId("gtm-container-picker").click();
+  await screen.getByRole("option", { name: "Staging" }).click();
+  await expect.element(screen.getByText("Make sure this container is added to your website.")).toBeVisible();
+
+  await failOnce("script");
+  await submit.click();
+  await expect.element(screen.getByText("Couldn't create GTM tag. Contact our support.")).toBeVisible();
+  await submit.click();
+  await expect.element(screen.getByText("GTM-N9C4X6F")).toBeVisible();
+});
+
+test("a container without access is not preset", async () => {
+  const screen = await openConnected("promo.seeds.example", "google", "install-gtm");
+  await expect.element(screen.getByText("No access")).toBeVisible();
+  await expect.element(screen.getByRole("button", { name: "Continue" })).toBeDisabled();
+});
+
+test("a failed Webflow publication sets the widget's status back", async () => {
+  const screen = await openConnected("blog.seeds.example", "webflow", "install-webflow");
+  const script = `/services/ruxo/websites/v1/websites/${new URLSearchParams(screen.router.state.location.search).get("uuid")}/script`;
+  async function publish() {
+    await screen.getByRole("button", { name: "Add widget" }).click();
+    await screen.getByRole("button", { name: "Publish website" }).click();
+  }
+  await failOnce("publish");
+  await publish();
+  await expect.element(screen.getByText("Webflow couldn’t publish your site. Try again.")).toBeVisible();
+  expect(await sandbox.getPayloads(script)).toMatchObject([{ settings: { status: "active" } }, { settings: { status: "inactive" } }]);
+  await publish();
+  await expect.element(screen.getByText("Webflow started publishing your site")).toBeVisible();
+  await expect.element(screen.getByRole("button", { name: "Check connection" })).toBeVisible();
+});
+
+test("the setup link goes to each address once, and the addresses survive a failure", async () => {
+  const screen = await open("?websitesModal=installCodeManually");
+  await screen.getByRole("button", { name: "Share setup link" }).click();
+  const share = screen.getByRole("button", { name: "Share by email" });
+  await screen.getByLabelText("Enter email addresses").fill("dana@example.com, sam@example");
+  await expect.element(screen.getByText('"sam@example" is not a valid email address.')).toBeVisible();
+  await expect.element(share).toBeDisabled();
+  await screen.getByLabelText("Enter email addresses").fill("dana@example.com, Dana@example.com");
+  await failOnce("setup-link");
+  await share.click();
+  await screen.getByRole("button", { name: "Try again" }).click();
+  await share.click();
+  await expect.element(screen.getByText("Setup link sent")).toBeVisible();
+  expect((await sandbox.getPayloads("/services/ruxo/websites/v1/setup-link")).at(-1)).toEqual({ emails: ["dana@example.com"] });
+  await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByText("Setup link sent")).not.toBeInTheDocument();
+  await expect.element(screen.getByRole("dialog", { name: "Install code manually" })).toBeVisible();
+});
+
+test("the reminder to continue comes only while the action stays done, and then remains", async () => {
+  const alert = (isDone: boolean) => <ContinueToNextStepAlert message="Go on" actionTrigger={isDone} onContinueClick={() => {}} />;
+  const screen = await renderInApp(alert(false));
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await screen.rerender(alert(true));
+  await screen.rerender(alert(false));
+  expect(vi.getTimerCount()).toBe(0);
+  await screen.rerender(alert(true));
+  vi.advanceTimersByTime(10_000);
+  await screen.rerender(alert(false));
+  expect(screen.container).toHaveTextContent("Go on");
+});
+
+test("a migrated business is told which channels to set up, and is offered the widget", async () => {
+  await openWorkspace({ isNew: true, movedHoursAgo: 2 });
+  const screen = await renderScreen(routes, { at: "/settings/channels" });
+  await expect.element(screen.getByText(/^WhatsApp, Instagram, (SMS, )?and Telegram channels aren't connected yet$/)).toBeVisible();
+  await screen.getByRole("link", { name: /Website widget/ }).click();
+  await expect.element(screen.getByRole("heading", { name: "Connect the widget to your website" })).toBeVisible();
+});
+
+test("an agent sees a channel's status, but can't open it", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  const screen = await renderScreen(routes, { at: "/settings/channels" });
+  const card = screen.getByTestId("channel-card-website-widget");
+  await expect.element(card).toHaveTextContent(/Connected.*Admin only/);
+  expect(card.getByRole("link").elements()).toEqual([]);
+});
