@@ -5,6 +5,7 @@ test("a domain is connected through its DNS provider, and the settings reopen wh
 }) => {
   await page.goto("inbox/chats/all");
   await page.getByTestId("settings-nav-item").click();
+  await page.getByTestId("channel-card-email").click();
   await expect(page).toHaveURL(/settings\/email\/forwarding-addresses$/);
   await page.getByRole("tab", { name: "Domains" }).click();
   await page.getByText("Connect domain").click();

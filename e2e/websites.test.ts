@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import type { Locator, Page } from "playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { expect, Teammate, test } from "./support/test";
 
 async function openPopup(page: Page, button: Locator): Promise<Page> {
@@ -8,7 +8,10 @@ async function openPopup(page: Page, button: Locator): Promise<Page> {
   return popup;
 }
 
-test("a new business installs the widget through its tag manager, after denying the consent once", async ({ sandbox, openAs }) => {
+test("a new business installs the widget through its tag manager, after denying the consent once", async ({
+  sandbox,
+  openAs,
+}) => {
   await sandbox.reset({ isNew: true });
   const page = await openAs(Teammate.Owner);
   const button = (name: string) => page.getByRole("button", { name, exact: true });

@@ -28,6 +28,8 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/ai-agents/:agentId": () => ({ agentId: idFrom("AI agent Fern") }),
   "inbox/ai-agents/:agentId/active/:chatId": openChat,
   "customers/real-time/:segmentId": () => ({ segmentId: "all", customerId: idFrom("customer Isabel Ferreira") }),
+  "inbox/channel-promo/:channel": () => ({ channel: "telegram" }),
+  "settings/*": () => ({ "*": "unknown" }),
   "inbox/ai-agent/*": () => ({ "*": "active" }),
   "customers/contacts/:view": () => ({ view: "all", customerId: idFrom("customer Greta Holm") }),
   "customers/campaigns/:view": () => ({ view: "all" }),

@@ -27,6 +27,7 @@ export const inboxRoutes: RouteConfigEntry[] = [
     archiveRoute("ai-agents/solved"),
     archiveRoute("ai-agents/sold"),
     route("ai-agent/*", "inbox/start/legacy-ai-agents-redirect.route.tsx"),
+    route("channel-promo/:channel", "channels/set-up/set-up.route.tsx"),
     route("views", "inbox/start/views-index.route.tsx"),
     route("tickets", "inbox/tickets/layout/tickets-frame.route.tsx", [
       index("inbox/tickets/layout/tickets-index.route.tsx"),

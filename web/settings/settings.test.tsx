@@ -9,14 +9,14 @@ import * as spam from "./spam/spam.route";
 
 const routes = [
   routeOf("/settings", index),
-  routeOf("/settings/email", { default: () => <h1>Email</h1> }),
+  routeOf("/settings/channels", { default: () => <h1>Channels</h1> }),
   routeOf("/settings/security/spam", spam, [routeOf("blocked", blocked)]),
 ];
 const BLOCKED = "/settings/security/spam/blocked";
 
 test.each([
   [BLOCKED, "Spam"],
-  ["/inbox/chats", "Email"],
+  ["/inbox/chats", "Channels"],
 ])("with %s remembered the settings open on %s", async (remembered, name) => {
   await openWorkspace();
   useSectionNavigationStore.getState().setLastPathname("settings", remembered);

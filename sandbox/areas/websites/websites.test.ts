@@ -28,7 +28,8 @@ test("a consent needs an unused state, and returns only to the application", asy
 
 test("only an admin adds a website, and adding it again changes nothing", async () => {
   const sandbox = await startSandbox();
-  const add = async (email: string) => sandbox.call(WEBSITES, { hostname: "Seeds.example" }, { token: await sandbox.signIn(email) });
+  const add = async (email: string) =>
+    sandbox.call(WEBSITES, { hostname: "Seeds.example" }, { token: await sandbox.signIn(email) });
   expect((await add(Teammate.Agent)).status).toBe(403);
   const { body } = await add(Teammate.Owner);
   expect(body).toMatchObject({ hostname: "seeds.example", status: "not_connected" });

@@ -28,7 +28,9 @@ function ChatPageIllustration() {
       </Panel>
       <Panel x={34} y={160} width={132} height={42}>
         <IconTile x={9} y={9} size={24} icon={Link} tone="green" />
-        <Words x={41} y={16}>Chat with us</Words>
+        <Words x={41} y={16}>
+          Chat with us
+        </Words>
       </Panel>
     </Illustration>
   );
@@ -65,9 +67,12 @@ function LinkBox({ link }: { link: string }) {
 export function ShareHero({ link }: { link: string }) {
   return (
     <ChannelHero illustration={<ChatPageIllustration />}>
-      <Heading as="h2" size="md">Share your chat page with customers</Heading>
+      <Heading as="h2" size="md">
+        Share your chat page with customers
+      </Heading>
       <Text className={styles.quiet}>
-        Share a <b>direct link to your chat</b> in newsletters, websites, and social media so customers always have a way to chat with you.
+        Share a <b>direct link to your chat</b> in newsletters, websites, and social media so customers always have a
+        way to chat with you.
       </Text>
       <LinkBox link={link} />
       <ul className={styles.benefits}>

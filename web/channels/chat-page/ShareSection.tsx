@@ -72,7 +72,12 @@ function ShareChannelCard({ card: { id, ...texts }, link }: { card: ShareCard; l
       onClick={onCardClick}
     >
       <CardContent {...texts}>
-        <Button size="sm" disabled={!link} {...(href && { href, target: "_blank", rel: "noopener noreferrer" })} onClick={share}>
+        <Button
+          size="sm"
+          disabled={!link}
+          {...(href && { href, target: "_blank", rel: "noopener noreferrer" })}
+          onClick={share}
+        >
           {action}
         </Button>
       </CardContent>
@@ -88,7 +93,9 @@ function ShareChannelCard({ card: { id, ...texts }, link }: { card: ShareCard; l
 export function ShareSection({ link }: { link: string }) {
   return (
     <>
-      <Heading as="h2" size="sm" className={styles.heading}>Other ways to share your chat</Heading>
+      <Heading as="h2" size="sm" className={styles.heading}>
+        Other ways to share your chat
+      </Heading>
       <div className={cards.grid}>
         {SHARE_CARDS.map((card) => (
           <ShareChannelCard key={card.id} card={card} link={link} />

@@ -27,7 +27,9 @@ export function CardContent({ icon, title, status, description, children }: Card
     <>
       <div className={styles.header}>
         <IconChip icon={icon} />
-        <Text size="lg" bold>{title}</Text>
+        <Text size="lg" bold>
+          {title}
+        </Text>
         {status && <div className={styles.status}>{status}</div>}
       </div>
       <Text className={styles.description}>{description}</Text>

@@ -58,7 +58,14 @@ function CardAction({ isLoading, adminOnly, ctaKind = "secondary", ctaLabel, onC
   if (isLoading) return <SkeletonText animated width={72} height={28} />;
   if (adminOnly)
     return (
-      <Button kind="plain" size="xs" icon={LockBlack} disabled tooltipContent="Contact your Admin to manage this channel" tooltipProps={{ placement: "top", portal: true }}>
+      <Button
+        kind="plain"
+        size="xs"
+        icon={LockBlack}
+        disabled
+        tooltipContent="Contact your Admin to manage this channel"
+        tooltipProps={{ placement: "top", portal: true }}
+      >
         Admin only
       </Button>
     );
@@ -77,7 +84,11 @@ function CardAction({ isLoading, adminOnly, ctaKind = "secondary", ctaLabel, onC
 
 export function ChannelCard(props: ChannelCardProps) {
   const { icon, title, description, status, target, isLoading, adminOnly, onCardClick } = props;
-  const statusNode = isLoading ? <SkeletonText animated width={80} height={20} /> : status && <StatusLabel status={status} />;
+  const statusNode = isLoading ? (
+    <SkeletonText animated width={80} height={20} />
+  ) : (
+    status && <StatusLabel status={status} />
+  );
   const content = (
     <CardContent {...{ icon, title, description }} status={statusNode}>
       <CardAction {...props} />
@@ -89,7 +100,12 @@ export function ChannelCard(props: ChannelCardProps) {
       {adminOnly ? (
         <div className={styles.card}>{content}</div>
       ) : (
-        <Link to={target} prefetch="intent" className={classNames(styles.link, styles.card, styles.interactive)} onClick={onCardClick}>
+        <Link
+          to={target}
+          prefetch="intent"
+          className={classNames(styles.link, styles.card, styles.interactive)}
+          onClick={onCardClick}
+        >
           {content}
         </Link>
       )}

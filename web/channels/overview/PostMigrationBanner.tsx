@@ -22,7 +22,8 @@ export function PostMigrationBanner() {
 
   const names = channels.map(getIntegratedChatChannelName);
   const separators = list.formatToParts(names).filter(({ type }) => type === "literal");
-  const contactSupport = () => (supportChat ? toggleChatWidget(supportChat) : openExternalUrl(helpArticleUrl("contact-support")));
+  const contactSupport = () =>
+    supportChat ? toggleChatWidget(supportChat) : openExternalUrl(helpArticleUrl("contact-support"));
   return (
     <Alert kind="warning" title={`${list.format(names)} channels aren't connected yet`}>
       After moving from Quintaro, each channel needs a one-time setup in Ruxo. Need a hand? See the setup guides for{" "}

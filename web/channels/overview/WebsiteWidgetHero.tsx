@@ -15,14 +15,18 @@ export function WebsiteWidgetHero({ target }: { target: string }) {
       <ChannelHero className={styles.interactive} illustration={<WidgetIllustration label="Website widget preview" />}>
         <ChannelHeroRow>
           <IconChip icon={ChatModernWindow} />
-          <Heading as="h2" size="md" bold>Website widget</Heading>
+          <Heading as="h2" size="md" bold>
+            Website widget
+          </Heading>
         </ChannelHeroRow>
         <Text className={styles.description}>
           Chat with visitors in real time while they browse your website. <br />
           Connect using WordPress, Shopify, GTM, or a code snippet.
         </Text>
         <ChannelHeroRow>
-          <Button kind="primary" tabIndex={-1}>Connect</Button>
+          <Button kind="primary" tabIndex={-1}>
+            Connect
+          </Button>
           <MethodLogos label="Available installation methods" />
         </ChannelHeroRow>
       </ChannelHero>

@@ -55,11 +55,17 @@ export function ChannelSetUpScreen({ channel, isConnected, isLoading, button, ch
 
   const name = getIntegratedChatChannelName(channel);
   const { title, admin, agent } = TEXTS[channel];
-  const action = canManage ? { ...button, children: `Set up ${name}` } : { onClick: contactAdmin, children: "Contact Admin" };
+  const action = canManage
+    ? { ...button, children: `Set up ${name}` }
+    : { onClick: contactAdmin, children: "Contact Admin" };
   return (
     <Page title={name}>
       {!isLoading && (
-        <ChannelPromo {...{ channel, title }} description={canManage ? admin : agent} actions={<Button kind="primary" {...action} />} />
+        <ChannelPromo
+          {...{ channel, title }}
+          description={canManage ? admin : agent}
+          actions={<Button kind="primary" {...action} />}
+        />
       )}
       {children}
     </Page>

@@ -1,8 +1,8 @@
-import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useState } from "react";
 import { useNavigate } from "react-router";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import type { LoginOptions, MetaChannel } from "@/services/facebook/use-facebook-auth";
 import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-channel-status";
@@ -17,7 +17,13 @@ import { ChannelSetUpScreen } from "./ChannelSetUpScreen";
 export function InstagramSetUp() {
   const { isConnected, isLoading } = useIsChatChannelConfigured("instagram");
   const { connect, isConnecting } = useInstagramConnect({ action: "connect", tracking: { location: "inbox" } });
-  return <ChannelSetUpScreen channel="instagram" {...{ isConnected, isLoading }} button={{ onClick: () => connect(), loading: isConnecting }} />;
+  return (
+    <ChannelSetUpScreen
+      channel="instagram"
+      {...{ isConnected, isLoading }}
+      button={{ onClick: () => connect(), loading: isConnecting }}
+    />
+  );
 }
 
 export function TwilioSetUp() {
@@ -28,7 +34,9 @@ export function TwilioSetUp() {
     analytics.trackChannelSetupButtonClicked("inbox");
     void navigate(SettingsPaths.CHANNEL("twilio"));
   }
-  return <ChannelSetUpScreen channel="twilio" isConnected={accountConnected} isLoading={isLoading} button={{ onClick }} />;
+  return (
+    <ChannelSetUpScreen channel="twilio" isConnected={accountConnected} isLoading={isLoading} button={{ onClick }} />
+  );
 }
 
 export function TelegramSetUp() {
@@ -36,7 +44,12 @@ export function TelegramSetUp() {
   const [isOpen, setIsOpen] = useState(false);
   const navigate = useNavigate();
   return (
-    <ChannelSetUpScreen channel="telegram" isConnected={isConnected && !isOpen} isLoading={isLoading} button={{ onClick: () => setIsOpen(true) }}>
+    <ChannelSetUpScreen
+      channel="telegram"
+      isConnected={isConnected && !isOpen}
+      isLoading={isLoading}
+      button={{ onClick: () => setIsOpen(true) }}
+    >
       {isOpen && (
         <ConnectBotModal
           location="inbox"
@@ -79,12 +92,16 @@ function useLoginSetUp(channel: MetaChannel, { isLoggedIn, login }: MetaAuth) {
 export function WhatsAppSetUp() {
   const { isConnected, isLoading } = useIsChatChannelConfigured("whatsapp");
   const button = useLoginSetUp("whatsapp", useWhatsAppAuth());
-  return <ChannelSetUpScreen channel="whatsapp" isConnected={isConnected && !button.loading} {...{ isLoading, button }} />;
+  return (
+    <ChannelSetUpScreen channel="whatsapp" isConnected={isConnected && !button.loading} {...{ isLoading, button }} />
+  );
 }
 
 export function MessengerSetUp() {
   const { accountConnected, hasConnectedFanpage, hasIntegrationError, isLoading } = useMessengerChannelStatus();
   const button = useLoginSetUp("messenger", useMessengerAuth());
   const isConnected = accountConnected || hasConnectedFanpage || hasIntegrationError;
-  return <ChannelSetUpScreen channel="messenger" isConnected={isConnected && !button.loading} {...{ isLoading, button }} />;
+  return (
+    <ChannelSetUpScreen channel="messenger" isConnected={isConnected && !button.loading} {...{ isLoading, button }} />
+  );
 }

@@ -18,7 +18,11 @@ export function buildConfiguratorPreviewUrl(license: number, website?: string): 
 }
 
 /** Opens the configurator on the website itself if that is one of the known ones, and otherwise on the preview page. */
-export function buildWidgetPreviewLink(entered: string, known: readonly string[], license?: number): string | undefined {
+export function buildWidgetPreviewLink(
+  entered: string,
+  known: readonly string[],
+  license?: number,
+): string | undefined {
   if (!entered.trim()) return undefined;
   if (!isKnownWebsite(entered, known)) return license ? buildConfiguratorPreviewUrl(license, entered) : undefined;
   const url = new URL(normalizeWebsiteUrl(entered));

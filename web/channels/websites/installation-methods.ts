@@ -18,14 +18,15 @@ export const InstallationMethod = {
 } as const;
 export type InstallationMethod = (typeof InstallationMethod)[keyof typeof InstallationMethod];
 
-export const INSTALLATION_METHODS: Record<InstallationMethod, { label: string; icon: IconComponent; guide?: string }> = {
-  manual: { label: "Manual", icon: CodeBlack, guide: HelpArticle.WIDGET_MANUAL },
-  gtm: { label: "GTM", icon: GoogleTagManagerColored, guide: HelpArticle.WIDGET_GTM },
-  shopify: { label: "Shopify", icon: ShopifyColored, guide: HelpArticle.WIDGET_SHOPIFY },
-  webflow: { label: "Webflow", icon: Webflow },
-  wordpress: { label: "WordPress", icon: WordpressColored, guide: HelpArticle.WIDGET_WORDPRESS },
-  "not-selected": { label: "Not selected", icon: CodeBlack },
-};
+export const INSTALLATION_METHODS: Record<InstallationMethod, { label: string; icon: IconComponent; guide?: string }> =
+  {
+    manual: { label: "Manual", icon: CodeBlack, guide: HelpArticle.WIDGET_MANUAL },
+    gtm: { label: "GTM", icon: GoogleTagManagerColored, guide: HelpArticle.WIDGET_GTM },
+    shopify: { label: "Shopify", icon: ShopifyColored, guide: HelpArticle.WIDGET_SHOPIFY },
+    webflow: { label: "Webflow", icon: Webflow },
+    wordpress: { label: "WordPress", icon: WordpressColored, guide: HelpArticle.WIDGET_WORDPRESS },
+    "not-selected": { label: "Not selected", icon: CodeBlack },
+  };
 
 export function getGuideUrl(method: InstallationMethod): string | undefined {
   const { guide } = INSTALLATION_METHODS[method];

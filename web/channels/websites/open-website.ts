@@ -16,7 +16,8 @@ export const openHomePage = ({ hostname }: Website): void => openWebsite(`https:
 export function useOpenWidgetConfigurator(): (website?: Website) => void {
   const license = licenseInfoQuery.useSuspenseQuery().data.license_id;
   return (website) => {
-    const link = website?.status === WebsiteStatus.CONNECTED && buildWidgetPreviewLink(website.hostname, [website.hostname]);
+    const link =
+      website?.status === WebsiteStatus.CONNECTED && buildWidgetPreviewLink(website.hostname, [website.hostname]);
     if (link) openWebsite(link);
     else openExternalUrl(buildConfiguratorPreviewUrl(license, website?.hostname));
   };

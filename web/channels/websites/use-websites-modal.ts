@@ -36,7 +36,8 @@ export function usePublishWebsiteModal() {
   return {
     isPublishWebsiteModalOpen: params !== null,
     publishWebsiteModalParams: params,
-    openPublishWebsiteModal: (publishWebsiteModalParams: PublishWebsiteModalParams) => open({ publishWebsiteModalParams }),
+    openPublishWebsiteModal: (publishWebsiteModalParams: PublishWebsiteModalParams) =>
+      open({ publishWebsiteModalParams }),
     closePublishWebsiteModal: close,
   };
 }

@@ -62,14 +62,19 @@ function createTracking(hostSource: string | undefined) {
     trackManualInstallationChosen: () => trackButton(Event.MANUAL_INSTALLATION_CHOSEN, picker, Source.MANUAL),
     trackGtmMethodChosen: methodChosen(Source.GTM, Event.RECOMMENDED_GTM_CHOSEN, Event.GTM_CHOSEN),
     trackShopifyMethodChosen: methodChosen(Source.SHOPIFY, Event.RECOMMENDED_SHOPIFY_CHOSEN, Event.SHOPIFY_CHOSEN),
-    trackWordPressMethodChosen: methodChosen(Source.WORDPRESS, Event.RECOMMENDED_WORDPRESS_CHOSEN, Event.WORDPRESS_CHOSEN),
+    trackWordPressMethodChosen: methodChosen(
+      Source.WORDPRESS,
+      Event.RECOMMENDED_WORDPRESS_CHOSEN,
+      Event.WORDPRESS_CHOSEN,
+    ),
     trackWebflowMethodChosen: methodChosen(Source.WEBFLOW, Event.RECOMMENDED_WEBFLOW_CHOSEN, Event.WEBFLOW_CHOSEN),
     trackMethodWizardStepReadGuideClicked: (method: string, placement: Placement = picker) =>
       trackExternalLink(Event.READ_GUIDE_CLICKED, placement, sourceForMethod(method)),
     trackGtmFormFilled: () => trackButton(Event.ACCOUNT_AND_CONTAINER_SELECTED, Placement.GTM_SETUP_VIEW, Source.GTM),
     trackReadGuideClicked: (framework: string) =>
       trackExternalLink(Event.READ_GUIDE_CLICKED, Placement.INSTALL_CODE_MODAL, sourceForFramework(framework)),
-    trackInviteDeveloperModalOpened: (placement: Placement) => trackButton(Event.INVITE_DEVELOPER_MODAL_OPENED, placement),
+    trackInviteDeveloperModalOpened: (placement: Placement) =>
+      trackButton(Event.INVITE_DEVELOPER_MODAL_OPENED, placement),
     trackInviteDeveloperLinkCopied: () => trackButton(Event.INVITE_DEVELOPER_LINK_COPIED, Placement.INSTALL_CODE_MODAL),
     trackInviteDeveloperEmailSent: () => trackButton(Event.INVITE_DEVELOPER_EMAIL_SENT, Placement.INSTALL_CODE_MODAL),
   };

@@ -1,6 +1,11 @@
 import { expect, test } from "vitest";
 import { ensureWebsiteHasHttps, toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
-import { isShopifyWebsite, type Website, type WebsiteStatus, type WidgetInstallation } from "@/services/websites/websites.types";
+import {
+  isShopifyWebsite,
+  type Website,
+  type WebsiteStatus,
+  type WidgetInstallation,
+} from "@/services/websites/websites.types";
 import { buildWidgetPreviewLink } from "./configurator-links";
 import { getRecommendedMethod } from "./installation-methods";
 import { getConnectStep } from "./list/connect-target";
@@ -16,7 +21,12 @@ test.each([
 
 test.each([
   ["  ", ["  "], 7, undefined],
-  ["shop.example?a=1", ["https://shop.example?a=1"], 7, /^https:\/\/shop\.example\/\?a=1&cw_configurator=true&origin=ruxa$/],
+  [
+    "shop.example?a=1",
+    ["https://shop.example?a=1"],
+    7,
+    /^https:\/\/shop\.example\/\?a=1&cw_configurator=true&origin=ruxa$/,
+  ],
   ["Https://shop.example", ["https://shop.example"], 7, /^https:\/\/shop\.example\/\?cw_configurator/],
   ["shop.example", [], 7, /widget-preview\/\?license=7&url=https%3A%2F%2Fshop\.example&origin=ruxa$/],
   ["shop.example", [], undefined, undefined],

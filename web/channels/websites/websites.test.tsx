@@ -54,11 +54,15 @@ test("a website is added after a refusal, and the flow never leaves for another 
   await screen.getByRole("button", { name: "Continue" }).click();
   await expect.element(screen.getByText("Couldn't add your website. Try again.")).toBeVisible();
   await screen.getByRole("button", { name: "Continue" }).click();
-  await expect.element(screen.getByRole("heading", { name: /connect the widget to shop\.seeds\.example/ })).toBeVisible();
+  await expect
+    .element(screen.getByRole("heading", { name: /connect the widget to shop\.seeds\.example/ }))
+    .toBeVisible();
   await expect.element(screen.getByText("Recommended")).toBeVisible();
 
   await screen.getByRole("button", { name: "Connect" }).click();
-  await vi.waitFor(() => expect(leaveForConsent).toHaveBeenLastCalledWith(expect.stringMatching(/shopify\?state=\w+.*&hostname=shop/)));
+  await vi.waitFor(() =>
+    expect(leaveForConsent).toHaveBeenLastCalledWith(expect.stringMatching(/shopify\?state=\w+.*&hostname=shop/)),
+  );
   await screen.getByRole("button", { name: "Back" }).click();
   await screen.getByRole("button", { name: "Leave", exact: true }).click();
   await expect.element(screen.getByRole("row", { name: /shop\.seeds/ })).toHaveTextContent("Not connected");
@@ -101,7 +105,10 @@ test("a failed Webflow publication sets the widget's status back", async () => {
   await failOnce("publish");
   await publish();
   await expect.element(screen.getByText("Webflow couldn’t publish your site. Try again.")).toBeVisible();
-  expect(await sandbox.getPayloads(script)).toMatchObject([{ settings: { status: "active" } }, { settings: { status: "inactive" } }]);
+  expect(await sandbox.getPayloads(script)).toMatchObject([
+    { settings: { status: "active" } },
+    { settings: { status: "inactive" } },
+  ]);
   await publish();
   await expect.element(screen.getByText("Webflow started publishing your site")).toBeVisible();
   await expect.element(screen.getByRole("button", { name: "Check connection" })).toBeVisible();
@@ -120,14 +127,18 @@ test("the setup link goes to each address once, and the addresses survive a fail
   await screen.getByRole("button", { name: "Try again" }).click();
   await share.click();
   await expect.element(screen.getByText("Setup link sent")).toBeVisible();
-  expect((await sandbox.getPayloads("/services/ruxo/websites/v1/setup-link")).at(-1)).toEqual({ emails: ["dana@example.com"] });
+  expect((await sandbox.getPayloads("/services/ruxo/websites/v1/setup-link")).at(-1)).toEqual({
+    emails: ["dana@example.com"],
+  });
   await userEvent.keyboard("{Escape}");
   await expect.element(screen.getByText("Setup link sent")).not.toBeInTheDocument();
   await expect.element(screen.getByRole("dialog", { name: "Install code manually" })).toBeVisible();
 });
 
 test("the reminder to continue comes only while the action stays done, and then remains", async () => {
-  const alert = (isDone: boolean) => <ContinueToNextStepAlert message="Go on" actionTrigger={isDone} onContinueClick={() => {}} />;
+  const alert = (isDone: boolean) => (
+    <ContinueToNextStepAlert message="Go on" actionTrigger={isDone} onContinueClick={() => {}} />
+  );
   const screen = await renderInApp(alert(false));
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
@@ -143,7 +154,9 @@ test("the reminder to continue comes only while the action stays done, and then 
 test("a migrated business is told which channels to set up, and is offered the widget", async () => {
   await openWorkspace({ isNew: true, movedHoursAgo: 2 });
   const screen = await renderScreen(routes, { at: "/settings/channels" });
-  await expect.element(screen.getByText(/^WhatsApp, Instagram, (SMS, )?and Telegram channels aren't connected yet$/)).toBeVisible();
+  await expect
+    .element(screen.getByText(/^WhatsApp, Instagram, (SMS, )?and Telegram channels aren't connected yet$/))
+    .toBeVisible();
   await screen.getByRole("link", { name: /Website widget/ }).click();
   await expect.element(screen.getByRole("heading", { name: "Connect the widget to your website" })).toBeVisible();
 });

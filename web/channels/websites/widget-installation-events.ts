@@ -74,7 +74,8 @@ export const WidgetInstallationPlacement = {
   WEBSITE_WIDGET_EMPTY_STATE: "website_widget_empty_state",
   WEBSITE_WIDGET_BANNER: "website_widget_banner",
 } as const;
-export type WidgetInstallationPlacement = (typeof WidgetInstallationPlacement)[keyof typeof WidgetInstallationPlacement];
+export type WidgetInstallationPlacement =
+  (typeof WidgetInstallationPlacement)[keyof typeof WidgetInstallationPlacement];
 
 export const WidgetInstallationSource = {
   GENERAL: "widget-installation-flow",

@@ -1,20 +1,20 @@
-import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Button } from "@/design-system/button/Button";
-import { getConfig } from "@/foundation/config/config.instance";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermissionState } from "@/services/permissions/use-permission";
-import { useConnectChatWidget } from "./use-connect-chat-widget";
 import { DetailsCard } from "@/design-system/details-card/DetailsCard";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import { getConfig } from "@/foundation/config/config.instance";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { readUserAgent } from "@/foundation/user-agent/read-user-agent";
 import { extractHostname } from "@/foundation/validation/links";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import { DetailsRow } from "../panel/DetailsRow";
 import { DraggableDetailsCard } from "../panel/DraggableDetailsCard";
 import { CopyValueButton } from "./CopyValueButton";
 import { getBrowserIcon, getDevicePlatform, getSystemPlatform, IconTooltipTag } from "./platform-helpers";
 import { TimeSpent } from "./TimeSpent";
+import { useConnectChatWidget } from "./use-connect-chat-widget";
 import styles from "./Visit.module.css";
 
 function DeviceDescriptors({ userAgent }: { userAgent: string | undefined }) {
@@ -49,7 +49,7 @@ export function VisitInfoCard({ customer, label = "Visit info" }: { customer: Cu
     return (
       <DetailsCard label={label} withDivider defaultOpen>
         <span className={styles.secondary}>This customer hasn't visited your website yet.</span>
-<ConnectWidgetButton />
+        <ConnectWidgetButton />
       </DetailsCard>
     );
   }

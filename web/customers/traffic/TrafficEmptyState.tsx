@@ -1,14 +1,14 @@
-import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
-import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { People } from "@/icons/lib/People";
 import { Search } from "@/icons/lib/Search";
 import { Warning } from "@/icons/lib/Warning";
 import { ChatWithUsButton } from "@/routing/errors/ChatWithUsButton";
+import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
 
 const TRACKS_TRAFFIC = "The widget tracks your traffic so you can interact with people browsing your website.";
@@ -87,7 +87,12 @@ export function TrafficEmptyState({
 }: TrafficEmptyStateProps) {
   if (!hasCustomers) {
     return (
-      <EmptyState centered illustration={<VisitorsIllustration />} {...getSetupTexts(segmentId, isWidgetInstalled)} actions={<ConnectChannelButton isWidgetInstalled={isWidgetInstalled} to={SettingsPaths.WEBSITES} />} />
+      <EmptyState
+        centered
+        illustration={<VisitorsIllustration />}
+        {...getSetupTexts(segmentId, isWidgetInstalled)}
+        actions={<ConnectChannelButton isWidgetInstalled={isWidgetInstalled} to={SettingsPaths.WEBSITES} />}
+      />
     );
   }
   if (hasFilters) {

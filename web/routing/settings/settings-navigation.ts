@@ -10,12 +10,15 @@ import { Bell } from "@/icons/lib/Bell";
 import { Block } from "@/icons/lib/Block";
 import { Building } from "@/icons/lib/Building";
 import { ChatDots } from "@/icons/lib/ChatDots";
+import { Channels } from "@/icons/lib/Channels";
+import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { Instagram } from "@/icons/lib/Instagram";
 import { Key } from "@/icons/lib/Key";
+import { Link } from "@/icons/lib/Link";
 import { MessengerMono } from "@/icons/lib/MessengerMono";
 import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
@@ -33,6 +36,8 @@ import type { SettingsGate } from "../access/use-settings-gate";
 export const SettingsNavigationItemId = {
   NOTIFICATIONS: "notifications",
   DESKTOP_APP: "desktop-app",
+  CHANNELS: "channels",
+  CHAT_PAGE: "chat-page",
   WEBSITE_WIDGET: "website-widget",
   EMAIL: "email",
   WHATSAPP: "whatsapp",
@@ -119,6 +124,8 @@ export const settingsNavigation: SettingsNavigation = {
     {
       category: SettingsCategory.CHANNELS,
       items: [
+        { id: SettingsNavigationItemId.CHANNELS, title: "All channels", ...at(SettingsPaths.CHANNELS), icon: Channels },
+        channelItem(SettingsNavigationItemId.WEBSITE_WIDGET, "Website widget", ChatModernWindow, "websites"),
         {
           id: SettingsNavigationItemId.EMAIL,
           title: "Email",
@@ -126,6 +133,7 @@ export const settingsNavigation: SettingsNavigation = {
           icon: EmailLetter,
           requiredPermissions: [Permission.ManageEmailSettings],
         },
+        { id: SettingsNavigationItemId.CHAT_PAGE, title: "Chat page", ...at(SettingsPaths.CHAT_PAGE), icon: Link },
         channelItem(SettingsNavigationItemId.WHATSAPP, "WhatsApp", WhatsAppMono),
         channelItem(SettingsNavigationItemId.FACEBOOK_MESSENGER, "Messenger", MessengerMono, "messenger"),
         channelItem(SettingsNavigationItemId.TWILIO, "Twilio", Twilio),

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { getConfig } from "@/foundation/config/config.instance";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import type { ClientType } from "../configuration/properties/client-types";
 import { getIntegratedChatChannelName } from "../configuration/properties/integrated-chat-channel";
 import { InstagramErrorCode } from "../instagram/instagram.types";
@@ -10,7 +11,6 @@ import { TelegramErrorCode } from "../telegram/telegram.types";
 import { TwilioErrorCode } from "../twilio/twilio.types";
 import { WhatsAppErrorCode } from "../whatsapp/whatsapp.types";
 import { botFatherLink } from "./channel-links";
-import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import type { ChannelErrorMeta } from "./use-chat-channel-license-properties";
 
 export type ChannelErrorAction = { label: string } & (

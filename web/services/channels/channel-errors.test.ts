@@ -4,7 +4,10 @@ import { parseChannelLicenseProperties } from "./use-chat-channel-license-proper
 
 test.each([
   [{ onboarded: true }, { isConnected: true, errorCode: null }],
-  [{ onboarded: true, connected: false }, { isOnboarded: true, isConnected: false }],
+  [
+    { onboarded: true, connected: false },
+    { isOnboarded: true, isConnected: false },
+  ],
   [{ error: "{not JSON" }, { isOnboarded: false, errorCode: null, errorMeta: null }],
   [{ error: '{"code":"gone","meta":{"page_name":"Shop"}}' }, { errorCode: "gone", errorMeta: { page_name: "Shop" } }],
 ])("reads the license properties %j", (properties, state) => {

@@ -1,9 +1,9 @@
 import { useMemo } from "react";
+import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import { licenseInfoQuery } from "../agent-chat/license-info.get";
 import { licenseQuery } from "../fernholt/licenses/licenses.get";
 import { licensesQuery } from "../fernholt/licenses/licenses.list";
 import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
-import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import { CHAT_CHANNELS, useChatChannelsStatus } from "./use-chat-channels-status";
 
 export interface ChannelStatus {

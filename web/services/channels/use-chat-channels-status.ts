@@ -1,9 +1,9 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { mapValues } from "es-toolkit";
 import { useRef } from "react";
+import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import { useIsAppInstalled } from "../applications/use-installed-apps";
 import { getIntegratedChatChannelAppId } from "../configuration/properties/integrated-chat-channel";
-import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import { useIsChatChannelConfigured } from "./use-is-chat-channel-configured";
 
 /** In the order in which screens list them. */

@@ -1,7 +1,7 @@
-import { EnvironmentFlag, useEnvironmentFlag } from "../flags/environment-flags.instance";
-import { smsInfoQuery } from "../sms/info.get";
 import type { ClientType } from "../configuration/properties/client-types";
+import { EnvironmentFlag, useEnvironmentFlag } from "../flags/environment-flags.instance";
 import { instagramInfoQuery } from "../instagram/info.get";
+import { smsInfoQuery } from "../sms/info.get";
 import { telegramInfoQuery } from "../telegram/info.get";
 import { useChatChannelLicenseProperties } from "./use-chat-channel-license-properties";
 
@@ -28,7 +28,8 @@ export function useIsChatChannelConfigured(channel: ClientType): ChannelConfigur
     telegram: telegramInfoQuery.useQuery(undefined, sourceOptions(channel === "telegram")),
     sms: useSmsInfo(channel === "sms"),
   };
-  const info = channel === "instagram" || channel === "telegram" || channel === "sms" ? infoQueries[channel] : undefined;
+  const info =
+    channel === "instagram" || channel === "telegram" || channel === "sms" ? infoQueries[channel] : undefined;
   const { isOnboarded, isConnected, isLoading, isError } = useChatChannelLicenseProperties(channel, { enabled: !info });
   if (!info) return { isOnboarded, isConnected, isLoading, isError };
   return {

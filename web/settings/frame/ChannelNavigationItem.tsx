@@ -8,6 +8,7 @@ import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-e
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 interface ChannelNavigationItemProps extends Omit<SettingsLinkProps, "rightNode"> {
@@ -55,6 +56,11 @@ export function SmsNavigationItem({ item, ...props }: SettingsLinkProps) {
   return (
     <MessagingNavigationItem {...props} channel="sms" item={isAvailable ? item : { ...item, statusPill: "soon" }} />
   );
+}
+
+export function WebsiteNavigationItem(props: SettingsLinkProps) {
+  const { data } = inactiveWebsitesQuery.useQuery();
+  return <ChannelNavigationItem {...props} isOn={data?.channel.active} />;
 }
 
 export function EmailNavigationItem(props: SettingsLinkProps) {

@@ -9,11 +9,12 @@ import {
   type SettingsNavigationItem,
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
-import { EmailNavigationItem, MessagingNavigationItem, SmsNavigationItem } from "./ChannelNavigationItem";
+import { EmailNavigationItem, MessagingNavigationItem, SmsNavigationItem, WebsiteNavigationItem } from "./ChannelNavigationItem";
 import { QualificationNavigationItem } from "./QualificationNavigationItem";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 
 const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsLinkProps>>> = {
+  [SettingsNavigationItemId.WEBSITE_WIDGET]: WebsiteNavigationItem,
   [SettingsNavigationItemId.EMAIL]: EmailNavigationItem,
   [SettingsNavigationItemId.WHATSAPP]: (props) => <MessagingNavigationItem {...props} channel="whatsapp" />,
   [SettingsNavigationItemId.FACEBOOK_MESSENGER]: (props) => <MessagingNavigationItem {...props} channel="messenger" />,

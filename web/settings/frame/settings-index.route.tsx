@@ -5,14 +5,15 @@ import { Page } from "@/design-system/page/Page";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
-import { listSettingsItems } from "@/routing/settings/settings-navigation";
+import { listSettingsItems, SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
 
 export const clientLoader = createSectionRedirectLoader("settings");
 
-/** Opens the first screen that the viewer may see. */
+/** Opens the channels overview, or else the first screen that the viewer may see. */
 export default function SettingsIndex() {
-  const [first] = listSettingsItems(useVisibleSettingsNavigation());
+  const items = listSettingsItems(useVisibleSettingsNavigation());
+  const first = items.find(({ id }) => id === SettingsNavigationItemId.CHANNELS) ?? items[0];
   if (first) return <Navigate to={first.to} replace />;
   return (
     <Page title="Settings">

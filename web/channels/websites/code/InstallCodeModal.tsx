@@ -30,8 +30,12 @@ export function InstallCodeModal({ onClose }: { onClose: () => void }) {
     <>
       <div className={styles.start}>
         <Text>Need help?</Text>
-        <Button kind="link" onClick={share}>Share setup link</Button>
-        <Button kind="link" onClick={readGuide}>Read guide</Button>
+        <Button kind="link" onClick={share}>
+          Share setup link
+        </Button>
+        <Button kind="link" onClick={readGuide}>
+          Read guide
+        </Button>
       </div>
       <Button onClick={() => onClose()}>Done</Button>
     </>

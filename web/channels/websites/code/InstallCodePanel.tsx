@@ -1,9 +1,9 @@
 import { useState } from "react";
+import { Alert } from "@/design-system/alert/Alert";
 import { CopyButton } from "@/design-system/copy-button/CopyButton";
 import { InstructionsList } from "@/design-system/instructions-list/InstructionsList";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { Alert } from "@/design-system/alert/Alert";
 import { getConfig } from "@/foundation/config/config.instance";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { buildWidgetCode } from "@/services/websites/widget-code";
@@ -63,7 +63,12 @@ interface InstallCodePanelProps extends ReturnType<typeof useInstallCode> {
 }
 
 /** The framework switch, with the instructions and the code of the chosen one. */
-export function InstallCodePanel({ framework, selectFramework, setWasActionTriggered, placement }: InstallCodePanelProps) {
+export function InstallCodePanel({
+  framework,
+  selectFramework,
+  setWasActionTriggered,
+  placement,
+}: InstallCodePanelProps) {
   const { trackButton } = useWidgetInstallationAnalytics();
   function onCopy() {
     trackButton(WidgetInstallationEvent.CODE_COPIED, placement, sourceForFramework(framework));

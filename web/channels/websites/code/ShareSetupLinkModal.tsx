@@ -42,7 +42,9 @@ const RESULTS = {
 function findProblem(emails: string[]): string | undefined {
   const invalid = emails.find((email) => !isValidEmail(email));
   if (invalid) return `"${invalid}" is not a valid email address.`;
-  return emails.length > MAX_RECIPIENTS ? `You can share the link with up to ${MAX_RECIPIENTS} people at once.` : undefined;
+  return emails.length > MAX_RECIPIENTS
+    ? `You can share the link with up to ${MAX_RECIPIENTS} people at once.`
+    : undefined;
 }
 
 function CopyLinkButton() {
@@ -50,8 +52,9 @@ function CopyLinkButton() {
   const { isCopied, copyText } = useCopyToClipboard({ copiedDuration: 2000 });
   const { trackInviteDeveloperLinkCopied } = useWidgetInstallationAnalytics();
   const copy = () =>
-    copyText(`${getConfig().widgetInstallation.setupLinkUrl}${organizationId}`).then(trackInviteDeveloperLinkCopied, () =>
-      showToast({ kind: "error", content: "Couldn't copy the link." }),
+    copyText(`${getConfig().widgetInstallation.setupLinkUrl}${organizationId}`).then(
+      trackInviteDeveloperLinkCopied,
+      () => showToast({ kind: "error", content: "Couldn't copy the link." }),
     );
   return (
     <div className={styles.start}>
@@ -65,7 +68,11 @@ function CopyLinkButton() {
 export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
   const [text, setText] = useState("");
   const { trackInviteDeveloperEmailSent } = useWidgetInstallationAnalytics();
-  const { mutate: send, status, reset } = useMutation({
+  const {
+    mutate: send,
+    status,
+    reset,
+  } = useMutation({
     mutationFn: (emails: string[]) => unwrap(websitesClient().sendSetupLink({ emails })),
   });
   const emails = parseEmailList(text);
@@ -101,7 +108,9 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
   const footer = (
     <>
       <CopyLinkButton />
-      <Button disabled={isSending} onClick={() => onClose()}>Cancel</Button>
+      <Button disabled={isSending} onClick={() => onClose()}>
+        Cancel
+      </Button>
       <Button kind="primary" disabled={emails.length === 0 || Boolean(problem)} loading={isSending} onClick={share}>
         Share by email
       </Button>
@@ -109,7 +118,14 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
   );
   return (
     <ModalPortal zIndex={ABOVE_OTHER_MODALS}>
-      <Modal key="form" title="Share setup link" size="small" footer={footer} closeOnOverlayPress onClose={isSending ? undefined : onClose}>
+      <Modal
+        key="form"
+        title="Share setup link"
+        size="small"
+        footer={footer}
+        closeOnOverlayPress
+        onClose={isSending ? undefined : onClose}
+      >
         <div className={styles.stack}>
           <Text>Send a secure link to someone who can install the website widget on your site.</Text>
           <Textarea

@@ -17,7 +17,16 @@ export default function GetCodePage() {
       heading="Get your code for"
       analytics={{ method: "manual", placement }}
       actionTrigger={code.wasActionTriggered}
-      skeleton={<WidgetInstallationPageSkeleton bars={[[240, 24], [320, 16], [568, 338], [568, 72]]} />}
+      skeleton={
+        <WidgetInstallationPageSkeleton
+          bars={[
+            [240, 24],
+            [320, 16],
+            [568, 338],
+            [568, 72],
+          ]}
+        />
+      }
       showStatusTag
       onClose={() => navigate(SettingsPaths.WEBSITES)}
     >

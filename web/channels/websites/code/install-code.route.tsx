@@ -1,7 +1,11 @@
 import { Button } from "@/design-system/button/Button";
 import { StepActions } from "../flow/Instructions";
 import { useWebsiteInstallationParams } from "../flow/use-website-installation-params";
-import { type StepAnalytics, useContinueToCheck, WidgetInstallationPageLayout } from "../flow/WidgetInstallationPageLayout";
+import {
+  type StepAnalytics,
+  useContinueToCheck,
+  WidgetInstallationPageLayout,
+} from "../flow/WidgetInstallationPageLayout";
 import { WidgetInstallationPlacement } from "../widget-installation-events";
 import { InstallCodePanel, useInstallCode } from "./InstallCodePanel";
 
@@ -22,7 +26,9 @@ export default function InstallCodePage() {
     >
       <InstallCodePanel {...code} placement={STEP.placement} />
       <StepActions>
-        <Button kind="primary" size="lg" onClick={continueToCheck}>I've added the code</Button>
+        <Button kind="primary" size="lg" onClick={continueToCheck}>
+          I've added the code
+        </Button>
       </StepActions>
     </WidgetInstallationPageLayout>
   );

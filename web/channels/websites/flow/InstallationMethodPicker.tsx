@@ -1,4 +1,3 @@
-import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { useState } from "react";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
@@ -13,6 +12,7 @@ import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { track } from "@/services/analytics/analytics.instance";
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
 import { getGuideUrl, INSTALLATION_METHODS, type InstallationMethod } from "../installation-methods";
 import { CONNECTION_FAILED, usePlatformConnection } from "../platforms/use-platform-connection";
@@ -40,7 +40,11 @@ function toOption(method: Method, isRecommended: boolean, note?: string): Picker
     <span className={styles.option}>
       <Icon source={icon} />
       {label} {isRecommended && <Pill size="sm" kind="success" value="Recommended" />}
-      {note && <Text size="sm" className={styles.quiet}>{note}</Text>}
+      {note && (
+        <Text size="sm" className={styles.quiet}>
+          {note}
+        </Text>
+      )}
     </span>
   );
   return { key: method, name: label, customElement: { listItemBody: body, selectedItemBody: body } };
@@ -59,7 +63,7 @@ function PickerHelp({ method }: { method: Method }) {
     });
     useAdminStore.getState().openModal(ModalType.InviteTeammates, {
       invitationSource: InvitationSource.WebsiteInstallationSelectMethod,
-invitationDetails: { selectedInstallationMethod: method },
+      invitationDetails: { selectedInstallationMethod: method },
     });
   }
 
@@ -71,8 +75,16 @@ invitationDetails: { selectedInstallationMethod: method },
   return (
     <div className={styles.row}>
       <Text className={styles.quiet}>Need help?</Text>
-      {canInvite && <Button kind="link" onClick={invite}>Invite teammate</Button>}
-      {guideUrl && <Button kind="link" onClick={readGuide}>Read guide</Button>}
+      {canInvite && (
+        <Button kind="link" onClick={invite}>
+          Invite teammate
+        </Button>
+      )}
+      {guideUrl && (
+        <Button kind="link" onClick={readGuide}>
+          Read guide
+        </Button>
+      )}
     </div>
   );
 }
@@ -91,7 +103,9 @@ export function InstallationMethodPicker() {
   const isRecommended = method === recommendedMethod;
 
   const manualNote = isNarrow && method !== "manual" ? "Easier on a computer" : undefined;
-  const options = METHODS.map((key) => toOption(key, key === recommendedMethod, key === "manual" ? manualNote : undefined));
+  const options = METHODS.map((key) =>
+    toOption(key, key === recommendedMethod, key === "manual" ? manualNote : undefined),
+  );
 
   const actions: Record<Method, () => void> = {
     manual() {
@@ -121,7 +135,11 @@ export function InstallationMethodPicker() {
   return (
     <>
       <div className={styles.stack}>
-        {error && <Alert kind="error" variant="inline">{CONNECTION_FAILED}</Alert>}
+        {error && (
+          <Alert kind="error" variant="inline">
+            {CONNECTION_FAILED}
+          </Alert>
+        )}
         <Picker
           id="widget-installation-method-picker"
           ariaLabel="Installation method"
@@ -145,7 +163,11 @@ export function InstallationMethodPicker() {
           {SUBMIT_LABELS[method]}
         </Button>
       </div>
-      {isWaitingForBrowser && <Text role="status" className={styles.quiet}>Allow the connection in your browser, then come back here.</Text>}
+      {isWaitingForBrowser && (
+        <Text role="status" className={styles.quiet}>
+          Allow the connection in your browser, then come back here.
+        </Text>
+      )}
       <PickerHelp method={method} />
     </>
   );

@@ -12,7 +12,13 @@ export default function AddWebsitePage() {
   return (
     <FlowPage centered onClose={exit}>
       {isLoading ? (
-        <WidgetInstallationPageSkeleton bars={[[320, 16], [448, 32], [108, 32]]} />
+        <WidgetInstallationPageSkeleton
+          bars={[
+            [320, 16],
+            [448, 32],
+            [108, 32],
+          ]}
+        />
       ) : (
         <>
           <FlowHeading>Enter your website</FlowHeading>

@@ -52,7 +52,11 @@ export default function CheckStatusPage() {
   const { leave, question } = useLeaveInstallation(step, !isConnected);
 
   function open() {
-    trackExternalLink(WidgetInstallationEvent.USER_WEBSITE_OPENED_IN_NEW_TAB, step.placement, sourceForMethod(step.method));
+    trackExternalLink(
+      WidgetInstallationEvent.USER_WEBSITE_OPENED_IN_NEW_TAB,
+      step.placement,
+      sourceForMethod(step.method),
+    );
     openHomePage(website);
   }
 
@@ -60,7 +64,12 @@ export default function CheckStatusPage() {
   return (
     <FlowPage centered onClose={leave}>
       {hasFailed ? (
-        <Icon source={PlugDisconnected} size="xxlarge" color={DesignToken.ContentBasicDisabled} className={styles.symbol} />
+        <Icon
+          source={PlugDisconnected}
+          size="xxlarge"
+          color={DesignToken.ContentBasicDisabled}
+          className={styles.symbol}
+        />
       ) : (
         <Loader size="xl" className={styles.symbol} aria-hidden />
       )}
@@ -81,7 +90,11 @@ export default function CheckStatusPage() {
         <Button kind="primary" size="lg" icon={OpenInNew} iconPosition="right" onClick={open}>
           Open website
         </Button>
-        {hasFailed && <Button size="lg" onClick={restart}>Check again</Button>}
+        {hasFailed && (
+          <Button size="lg" onClick={restart}>
+            Check again
+          </Button>
+        )}
       </div>
       <StepFooter {...step} />
       {question}

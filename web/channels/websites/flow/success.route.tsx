@@ -1,9 +1,9 @@
-import { AppPaths } from "@/foundation/paths/location-paths";
 import { Navigate, useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Permission } from "@/services/permissions/permissions";
@@ -46,11 +46,18 @@ export default function InstallationSuccessPage() {
   if (website.status !== WebsiteStatus.CONNECTED) return <Navigate to={pathTo("CHECK_STATUS")} replace />;
   return (
     <FlowPage centered onClose={finish}>
-      <Icon source={CheckCircleFilled} size="xxlarge" color={DesignToken.ContentBasicPositive} className={styles.symbol} />
+      <Icon
+        source={CheckCircleFilled}
+        size="xxlarge"
+        color={DesignToken.ContentBasicPositive}
+        className={styles.symbol}
+      />
       <FlowHeading domain={website.hostname}>The widget is live on</FlowHeading>
       <Text className={styles.quiet}>Visitors can chat with you now. Their messages arrive in your inbox.</Text>
       <div className={styles.row}>
-        <Button kind="primary" size="lg" onClick={finish}>Done</Button>
+        <Button kind="primary" size="lg" onClick={finish}>
+          Done
+        </Button>
         {canCustomize && (
           <Button size="lg" icon={OpenInNew} iconPosition="right" onClick={customize}>
             Customize widget
@@ -58,7 +65,9 @@ export default function InstallationSuccessPage() {
         )}
       </div>
       <div className={styles.row}>
-        <Button kind="link" onClick={showVisitors}>See who is on your website</Button>
+        <Button kind="link" onClick={showVisitors}>
+          See who is on your website
+        </Button>
       </div>
     </FlowPage>
   );

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { Navigate, Outlet, useSearchParams } from "react-router";
-import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { invalidateQuery } from "@/foundation/query/single-query";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { websitesKeys } from "@/services/websites/websites.keys";
 import { FlowPage } from "./FlowPage";
 import { useFlowNavigation } from "./use-flow-navigation";

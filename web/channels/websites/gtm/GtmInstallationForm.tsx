@@ -25,13 +25,17 @@ function DetectedContainer({ step }: { step: Step }) {
     <div className={styles.row}>
       <Icon source={GoogleTagManagerColored} size="xlarge" />
       <div className={styles.grow}>
-        <Text as="div" bold>{step.detectedContainerName ?? step.detectedContainerId}</Text>
+        <Text as="div" bold>
+          {step.detectedContainerName ?? step.detectedContainerId}
+        </Text>
         <Text as="div" size="sm" className={styles.quiet}>
           {lacksAccess ? "Found on your website" : `${step.detectedContainerId}, found on your website`}
         </Text>
       </div>
       {lacksAccess && <Pill kind="warning" value="No access" />}
-      <Button size="sm" onClick={() => step.setEditsRecommendedContainer(true)}>Change container</Button>
+      <Button size="sm" onClick={() => step.setEditsRecommendedContainer(true)}>
+        Change container
+      </Button>
     </div>
   );
 }
@@ -60,7 +64,9 @@ function ContainerPickers({ step }: { step: Step }) {
         control={form.control}
         name="selectedContainer"
         labelText="Container"
-        labelAdornment={<LabelInfoTooltip placement="top" content="The GTM container where the widget tag will be added." />}
+        labelAdornment={
+          <LabelInfoTooltip placement="top" content="The GTM container where the widget tag will be added." />
+        }
         placeholder="Select a container"
         options={step.containerOptions}
         disabled={step.isContainerPickerDisabled}
@@ -69,7 +75,9 @@ function ContainerPickers({ step }: { step: Step }) {
         hideClearButton
       />
       {step.hasSelectedContainer && !step.hasSelectedDetectedContainer && (
-        <Text size="sm" className={styles.quiet}>Make sure this container is added to your website.</Text>
+        <Text size="sm" className={styles.quiet}>
+          Make sure this container is added to your website.
+        </Text>
       )}
     </>
   );
@@ -101,7 +109,9 @@ export function GtmInstallationForm({ websiteUuid }: { websiteUuid: string }) {
         >
           Continue
         </Button>
-        <Button kind="plain" size="lg" onClick={readGuide}>Read guide</Button>
+        <Button kind="plain" size="lg" onClick={readGuide}>
+          Read guide
+        </Button>
       </StepActions>
     </Form>
   );

@@ -5,9 +5,17 @@ import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { ExternalStep, InstructionsCard, StepActions } from "../flow/Instructions";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
 import { useFlowWebsite } from "../flow/use-website-installation-params";
-import { type StepAnalytics, useContinueToCheck, WidgetInstallationPageLayout } from "../flow/WidgetInstallationPageLayout";
+import {
+  type StepAnalytics,
+  useContinueToCheck,
+  WidgetInstallationPageLayout,
+} from "../flow/WidgetInstallationPageLayout";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
-import { WidgetInstallationEvent, WidgetInstallationPlacement, WidgetInstallationSource } from "../widget-installation-events";
+import {
+  WidgetInstallationEvent,
+  WidgetInstallationPlacement,
+  WidgetInstallationSource,
+} from "../widget-installation-events";
 import { getGtmTagUrl } from "./gtm-tag-url";
 
 const STEP: StepAnalytics = { method: "gtm", placement: WidgetInstallationPlacement.GTM_TAG_PUBLISH_VIEW };
@@ -21,7 +29,11 @@ export default function PublishGtmTagPage() {
   const tagUrl = getGtmTagUrl(widget_installation);
 
   function openTag() {
-    analytics.trackExternalLink(WidgetInstallationEvent.GTM_TAG_PREVIEW_OPENED, STEP.placement, WidgetInstallationSource.GTM);
+    analytics.trackExternalLink(
+      WidgetInstallationEvent.GTM_TAG_PREVIEW_OPENED,
+      STEP.placement,
+      WidgetInstallationSource.GTM,
+    );
     openExternalUrl(tagUrl);
     setWasTagOpened(true);
   }
@@ -33,17 +45,28 @@ export default function PublishGtmTagPage() {
 
   if (!tagUrl) return <Navigate to={pathTo("INSTALL_GTM")} replace />;
   return (
-    <WidgetInstallationPageLayout websiteUuid={uuid} heading="Publish the widget tag for" analytics={STEP} actionTrigger={wasTagOpened} trackActivity>
+    <WidgetInstallationPageLayout
+      websiteUuid={uuid}
+      heading="Publish the widget tag for"
+      analytics={STEP}
+      actionTrigger={wasTagOpened}
+      trackActivity
+    >
       <InstructionsCard
         steps={[
           <ExternalStep key="open" label="Open tag in GTM" onOpen={openTag}>
-            The widget's tag is ready in the container <b>{widget_installation?.data?.public_id}</b>. Open it for a preview.
+            The widget's tag is ready in the container <b>{widget_installation?.data?.public_id}</b>. Open it for a
+            preview.
           </ExternalStep>,
-          <>Click <b>Submit</b>, then <b>Publish</b>. This also publishes the container's other changes.</>,
+          <>
+            Click <b>Submit</b>, then <b>Publish</b>. This also publishes the container's other changes.
+          </>,
         ]}
       />
       <StepActions>
-        <Button kind="primary" size="lg" onClick={confirm}>I've published the tag</Button>
+        <Button kind="primary" size="lg" onClick={confirm}>
+          I've published the tag
+        </Button>
       </StepActions>
     </WidgetInstallationPageLayout>
   );

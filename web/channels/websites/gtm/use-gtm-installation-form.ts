@@ -37,7 +37,8 @@ function useGtmContainers(externalAccountUuid: string, enabled: boolean) {
 export function useGtmInstallationForm(websiteUuid: string) {
   const { technologies, widget_installation } = useSuspenseWebsite(websiteUuid).data;
   const externalAccountUuid = widget_installation?.eam_uuid ?? "";
-  const detectedContainerId = technologies?.find(({ name }) => name === WebsiteTechnologyName.GTM)?.data?.container_id ?? "";
+  const detectedContainerId =
+    technologies?.find(({ name }) => name === WebsiteTechnologyName.GTM)?.data?.container_id ?? "";
   const [isEditRequested, setEditsRecommendedContainer] = useState(false);
 
   const lookup = useQuery({

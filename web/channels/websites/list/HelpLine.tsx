@@ -1,7 +1,7 @@
-import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { LinkButton } from "@/design-system/link/LinkButton";
 import { Text } from "@/design-system/text/Text";
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import { getGuideUrl } from "../installation-methods";
 import styles from "./Websites.module.css";

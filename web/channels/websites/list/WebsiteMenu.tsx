@@ -1,4 +1,6 @@
+import { compact } from "es-toolkit";
 import { useNavigate } from "react-router";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { CodeBlack } from "@/icons/lib/CodeBlack";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
@@ -9,8 +11,6 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useEffectiveWebsiteStatus } from "@/services/websites/use-effective-website-status";
 import { type Website, WebsiteStatus } from "@/services/websites/websites.types";
-import { RowMenu } from "@/design-system/table/RowMenu";
-import { compact } from "es-toolkit";
 import { openHomePage, useOpenWidgetConfigurator } from "../open-website";
 import { getPublishParams } from "../platforms/publish-params";
 import { usePublishWebsiteModal } from "../use-websites-modal";

@@ -30,11 +30,21 @@ export function WebsitesBanner() {
 
   return (
     <ChannelHero compact illustration={<WidgetIllustration />}>
-      <Heading as="h2" size="sm">Adjust the widget to your business</Heading>
-      <Text className={styles.quiet}>Manage your widget's appearance, behavior and privacy settings to suit your business.</Text>
+      <Heading as="h2" size="sm">
+        Adjust the widget to your business
+      </Heading>
+      <Text className={styles.quiet}>
+        Manage your widget's appearance, behavior and privacy settings to suit your business.
+      </Text>
       <ChannelHeroRow>
-        <Button icon={OpenInNew} iconPosition="right" onClick={customize}>Customize widget</Button>
-        {canManagePrivacy && <Button kind="plain" onClick={() => navigate(PRIVACY_NOTICE_PATH)}>Manage privacy note</Button>}
+        <Button icon={OpenInNew} iconPosition="right" onClick={customize}>
+          Customize widget
+        </Button>
+        {canManagePrivacy && (
+          <Button kind="plain" onClick={() => navigate(PRIVACY_NOTICE_PATH)}>
+            Manage privacy note
+          </Button>
+        )}
       </ChannelHeroRow>
     </ChannelHero>
   );

@@ -37,7 +37,9 @@ function SetupCard({ title, logos, onClick, children }: SetupCardProps) {
         <button type="button" className={styles.card__button} onClick={() => onClick()}>
           <Text bold>{title}</Text>
         </button>
-        <Text size="sm" className={styles.quiet}>{children}</Text>
+        <Text size="sm" className={styles.quiet}>
+          {children}
+        </Text>
       </div>
       {logos}
       <Icon source={ArrowForward} />
@@ -65,7 +67,9 @@ export function WebsitesEmptyState({ initialDomain }: { initialDomain: string })
   return (
     <div className={styles.setup}>
       <ChannelHero illustration={<WidgetIllustration label="Website widget preview" />}>
-        <Heading as="h1" size={isWide ? "lg" : "md"}>Connect the widget to your website</Heading>
+        <Heading as="h1" size={isWide ? "lg" : "md"}>
+          Connect the widget to your website
+        </Heading>
         <WebsiteForm
           domain={initialDomain}
           description="It engages visitors, shows products, and takes them from question to checkout."
@@ -73,12 +77,17 @@ export function WebsitesEmptyState({ initialDomain }: { initialDomain: string })
         />
       </ChannelHero>
       <div className={styles.cards}>
-        <SetupCard title="Install manually" logos={<MethodLogos label="Available frameworks" logos={FRAMEWORK_LOGOS} />} onClick={installManually}>
+        <SetupCard
+          title="Install manually"
+          logos={<MethodLogos label="Available frameworks" logos={FRAMEWORK_LOGOS} />}
+          onClick={installManually}
+        >
           Choose from more installation methods for your website.
         </SetupCard>
         {canCustomize && (
           <SetupCard title="Customize widget" onClick={customize}>
-            Adjust its' appearance, behavior and secure <RouteLink to={PRIVACY_NOTICE_PATH}>privacy settings</RouteLink> to suit your business.
+            Adjust its' appearance, behavior and secure <RouteLink to={PRIVACY_NOTICE_PATH}>privacy settings</RouteLink>{" "}
+            to suit your business.
           </SetupCard>
         )}
       </div>

@@ -1,18 +1,24 @@
+import { Alert } from "@/design-system/alert/Alert";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
-import { Alert } from "@/design-system/alert/Alert";
 import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
 import type { useWebsitesInfinite } from "@/services/websites/websites.list";
 import type { Website } from "@/services/websites/websites.types";
 import { WebsiteMenu } from "./WebsiteMenu";
-import { ConnectCell, CreatorCell, SetupMethodCell, StatusCell } from "./website-cells";
 import styles from "./Websites.module.css";
+import { ConnectCell, CreatorCell, SetupMethodCell, StatusCell } from "./website-cells";
 
 const ROW_HEIGHT = 56;
 
 const COLUMNS: TableColumn<Website>[] = [
-  { key: "hostname", header: "Website", size: 240, fullWidth: true, renderCell: ({ hostname }) => <OverflowTooltipText text={hostname} /> },
+  {
+    key: "hostname",
+    header: "Website",
+    size: 240,
+    fullWidth: true,
+    renderCell: ({ hostname }) => <OverflowTooltipText text={hostname} />,
+  },
   { key: "status", header: "Status", size: 160, renderCell: (website) => <StatusCell website={website} /> },
   { key: "method", header: "Setup method", size: 140, renderCell: (website) => <SetupMethodCell website={website} /> },
   {

@@ -12,7 +12,12 @@ export function getConnectStep({ widget_installation }: Website, status: Website
 }
 
 /** Shopify and Webflow drop the widget when our application is removed there, so reconnecting begins with a sign-in. */
-export function getSignInPlatform({ widget_installation }: Website, status: WebsiteStatus): ConnectablePlatform | undefined {
+export function getSignInPlatform(
+  { widget_installation }: Website,
+  status: WebsiteStatus,
+): ConnectablePlatform | undefined {
   const platform = widget_installation?.platform;
-  return status === WebsiteStatus.DISCONNECTED && (platform === "shopify" || platform === "webflow") ? platform : undefined;
+  return status === WebsiteStatus.DISCONNECTED && (platform === "shopify" || platform === "webflow")
+    ? platform
+    : undefined;
 }

@@ -59,8 +59,12 @@ export default function WebsitesPage() {
 
   const actions = (
     <>
-      <Button kind="plain" size="sm" onClick={installManually}>Install manually</Button>
-      <Button kind="primary" size="sm" icon={Add} iconPosition="right" onClick={addWebsite}>Add website</Button>
+      <Button kind="plain" size="sm" onClick={installManually}>
+        Install manually
+      </Button>
+      <Button kind="primary" size="sm" icon={Add} iconPosition="right" onClick={addWebsite}>
+        Add website
+      </Button>
     </>
   );
   return (

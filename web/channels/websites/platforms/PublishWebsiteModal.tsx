@@ -14,7 +14,11 @@ import { Rocket } from "@/icons/lib/Rocket";
 import { usePublishWebflowSite, useWebflowSite } from "@/services/websites/webflow";
 import { useCreateWebsiteScript } from "@/services/websites/websites.create";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
-import { WidgetInstallationEvent, WidgetInstallationPlacement, WidgetInstallationSource } from "../widget-installation-events";
+import {
+  WidgetInstallationEvent,
+  WidgetInstallationPlacement,
+  WidgetInstallationSource,
+} from "../widget-installation-events";
 import { type PublishWebsiteModalParams, toOppositeStatus } from "./publish-params";
 import { useWebflowPublishPoll } from "./use-webflow-publish-poll";
 
@@ -48,7 +52,9 @@ export function PublishWebsiteModal({ params, onClose }: { params: PublishWebsit
       await publishSite({ siteId, externalAccountId: eamUuid });
     } catch (error) {
       // The website's record must not claim a state that the live site doesn't have.
-      await setStatus(toOppositeStatus(targetStatus)).catch((cause) => logError("Failed to restore the widget's status:", cause));
+      await setStatus(toOppositeStatus(targetStatus)).catch((cause) =>
+        logError("Failed to restore the widget's status:", cause),
+      );
       throw error;
     }
     showToast({ kind: "info", content: "Webflow started publishing your site" });
@@ -59,17 +65,28 @@ export function PublishWebsiteModal({ params, onClose }: { params: PublishWebsit
 
   async function publish() {
     const { WEBFLOW_PUBLISH_WEBSITE_CLICKED } = WidgetInstallationEvent;
-    trackButton(WEBFLOW_PUBLISH_WEBSITE_CLICKED, WidgetInstallationPlacement.WEBFLOW_SETUP_VIEW, WidgetInstallationSource.WEBFLOW);
+    trackButton(
+      WEBFLOW_PUBLISH_WEBSITE_CLICKED,
+      WidgetInstallationPlacement.WEBFLOW_SETUP_VIEW,
+      WidgetInstallationSource.WEBFLOW,
+    );
     const handleError = () => {
       onClose();
       return false;
     };
-    if (await run(applyChanges, { errorMessage: "Webflow couldn’t publish your site. Try again.", handleError })) onClose();
+    if (await run(applyChanges, { errorMessage: "Webflow couldn’t publish your site. Try again.", handleError }))
+      onClose();
   }
 
   const publishButton =
     cooldown > 0 && !isFetching && !isPending ? (
-      <Button kind="primary" size="lg" disabled tooltipContent="You can publish once every 60 seconds." tooltipProps={{ placement: "top" }}>
+      <Button
+        kind="primary"
+        size="lg"
+        disabled
+        tooltipContent="You can publish once every 60 seconds."
+        tooltipProps={{ placement: "top" }}
+      >
         Publish in {cooldown}s
       </Button>
     ) : (
@@ -85,7 +102,9 @@ export function PublishWebsiteModal({ params, onClose }: { params: PublishWebsit
           icon={<Icon source={Rocket} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
           actions={
             <>
-              <Button size="lg" disabled={isPending} onClick={() => onClose()}>Cancel</Button>
+              <Button size="lg" disabled={isPending} onClick={() => onClose()}>
+                Cancel
+              </Button>
               {publishButton}
             </>
           }

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { Navigate } from "react-router";
 import { useSuspenseWebsite } from "@/services/websites/website.get";
+import { FlowPage } from "../flow/FlowPage";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
 import { useWebsiteInstallationParams } from "../flow/use-website-installation-params";
 import { WidgetInstallationPageSkeleton } from "../flow/WidgetInstallationPageSkeleton";
-import { FlowPage } from "../flow/FlowPage";
 import type { ConnectablePlatform } from "./use-platform-connection";
 
 /** A platform's step needs its account. After a failed consent, or without one, the user chooses a method again. */

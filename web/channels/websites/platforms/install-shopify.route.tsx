@@ -2,9 +2,17 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ExternalStep, InstructionsCard, StepActions } from "../flow/Instructions";
 import { useFlowWebsite } from "../flow/use-website-installation-params";
-import { type StepAnalytics, useContinueToCheck, WidgetInstallationPageLayout } from "../flow/WidgetInstallationPageLayout";
+import {
+  type StepAnalytics,
+  useContinueToCheck,
+  WidgetInstallationPageLayout,
+} from "../flow/WidgetInstallationPageLayout";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
-import { WidgetInstallationEvent, WidgetInstallationPlacement, WidgetInstallationSource } from "../widget-installation-events";
+import {
+  WidgetInstallationEvent,
+  WidgetInstallationPlacement,
+  WidgetInstallationSource,
+} from "../widget-installation-events";
 import { RequireConnection } from "./RequireConnection";
 import { useShopifyInstallation } from "./use-shopify-installation";
 
@@ -37,13 +45,21 @@ function ShopifySteps({ websiteUuid, onEditorOpened }: { websiteUuid: string; on
           <ExternalStep key="open" label="Open theme editor" onOpen={openEditor}>
             Your store is connected. Open its theme editor.
           </ExternalStep>,
-          <>Under <b>App embeds</b>, make sure that the chat widget is switched on.</>,
-          <>Click <b>Save</b>.</>,
+          <>
+            Under <b>App embeds</b>, make sure that the chat widget is switched on.
+          </>,
+          <>
+            Click <b>Save</b>.
+          </>,
         ]}
       />
       <StepActions>
-        <Button kind="primary" size="lg" onClick={continueToCheck}>I've saved the theme</Button>
-        <Button kind="plain" size="lg" onClick={readGuide}>Read guide</Button>
+        <Button kind="primary" size="lg" onClick={continueToCheck}>
+          I've saved the theme
+        </Button>
+        <Button kind="plain" size="lg" onClick={readGuide}>
+          Read guide
+        </Button>
       </StepActions>
     </>
   );

@@ -7,7 +7,11 @@ import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { ExternalStep, InstructionsCard, StepActions } from "../flow/Instructions";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
 import { useFlowWebsite } from "../flow/use-website-installation-params";
-import { type StepAnalytics, useContinueToCheck, WidgetInstallationPageLayout } from "../flow/WidgetInstallationPageLayout";
+import {
+  type StepAnalytics,
+  useContinueToCheck,
+  WidgetInstallationPageLayout,
+} from "../flow/WidgetInstallationPageLayout";
 import { openHomePage } from "../open-website";
 import { usePublishWebsiteModal } from "../use-websites-modal";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
@@ -49,12 +53,18 @@ function AddWidget({ params }: { params: PublishWebsiteModalParams }) {
           <ExternalStep key="review" label="Open Webflow Designer" onOpen={openDesigner}>
             Adding the widget publishes your site. Review any changes that you haven't published yet.
           </ExternalStep>,
-          <>Click <b>Add widget</b>, and confirm that your site may be published.</>,
+          <>
+            Click <b>Add widget</b>, and confirm that your site may be published.
+          </>,
         ]}
       />
       <StepActions>
-        <Button kind="primary" size="lg" onClick={add}>Add widget</Button>
-        <Button kind="plain" size="lg" onClick={addLater}>Add later</Button>
+        <Button kind="primary" size="lg" onClick={add}>
+          Add widget
+        </Button>
+        <Button kind="plain" size="lg" onClick={addLater}>
+          Add later
+        </Button>
       </StepActions>
     </>
   );
@@ -76,8 +86,12 @@ function WidgetAdded() {
         It appears on your site once Webflow has finished publishing.
       </Alert>
       <StepActions>
-        <Button kind="primary" size="lg" onClick={continueToCheck}>Check connection</Button>
-        <Button size="lg" icon={OpenInNew} iconPosition="right" onClick={preview}>Preview site</Button>
+        <Button kind="primary" size="lg" onClick={continueToCheck}>
+          Check connection
+        </Button>
+        <Button size="lg" icon={OpenInNew} iconPosition="right" onClick={preview}>
+          Preview site
+        </Button>
       </StepActions>
     </>
   );

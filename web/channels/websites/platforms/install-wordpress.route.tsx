@@ -5,10 +5,18 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { ExternalStep, InstructionsCard, StepActions } from "../flow/Instructions";
 import { useFlowWebsite } from "../flow/use-website-installation-params";
-import { type StepAnalytics, useContinueToCheck, WidgetInstallationPageLayout } from "../flow/WidgetInstallationPageLayout";
+import {
+  type StepAnalytics,
+  useContinueToCheck,
+  WidgetInstallationPageLayout,
+} from "../flow/WidgetInstallationPageLayout";
 import { openWebsite } from "../open-website";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
-import { WidgetInstallationEvent, WidgetInstallationPlacement, WidgetInstallationSource } from "../widget-installation-events";
+import {
+  WidgetInstallationEvent,
+  WidgetInstallationPlacement,
+  WidgetInstallationSource,
+} from "../widget-installation-events";
 
 const STEP: StepAnalytics = { method: "wordpress", placement: WidgetInstallationPlacement.WORDPRESS_SETUP_VIEW };
 const INSTRUCTIONS = WidgetInstallationPlacement.WORDPRESS_INSTALLATION_INSTRUCTION;
@@ -39,7 +47,9 @@ export default function WordPressInstallationPage() {
 
   function openDashboard() {
     analytics.trackExternalLink(WidgetInstallationEvent.USER_WEBSITE_OPENED_IN_NEW_TAB, INSTRUCTIONS, SOURCE);
-    openWebsite(`https://${hostname}/wp-admin/plugin-install.php?${tab === "manual" ? "tab=upload" : "s=ruxo-app&tab=search"}`);
+    openWebsite(
+      `https://${hostname}/wp-admin/plugin-install.php?${tab === "manual" ? "tab=upload" : "s=ruxo-app&tab=search"}`,
+    );
     setHasActed(true);
   }
 
@@ -60,11 +70,28 @@ export default function WordPressInstallationPage() {
         ];
 
   return (
-    <WidgetInstallationPageLayout websiteUuid={uuid} heading="Add the widget to" analytics={STEP} actionTrigger={hasActed} trackActivity>
-      <SegmentedControl aria-label="How to install the plugin" size="lg" fullWidth buttons={TABS} currentId={tab} onButtonClick={selectTab} />
-      <InstructionsCard steps={[...steps, "Install and activate the plugin.", "Sign in to the plugin with your Ruxo App account."]} />
+    <WidgetInstallationPageLayout
+      websiteUuid={uuid}
+      heading="Add the widget to"
+      analytics={STEP}
+      actionTrigger={hasActed}
+      trackActivity
+    >
+      <SegmentedControl
+        aria-label="How to install the plugin"
+        size="lg"
+        fullWidth
+        buttons={TABS}
+        currentId={tab}
+        onButtonClick={selectTab}
+      />
+      <InstructionsCard
+        steps={[...steps, "Install and activate the plugin.", "Sign in to the plugin with your Ruxo App account."]}
+      />
       <StepActions>
-        <Button kind="primary" size="lg" onClick={continueToCheck}>I've activated the plugin</Button>
+        <Button kind="primary" size="lg" onClick={continueToCheck}>
+          I've activated the plugin
+        </Button>
       </StepActions>
     </WidgetInstallationPageLayout>
   );

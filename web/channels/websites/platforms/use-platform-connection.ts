@@ -1,16 +1,16 @@
 import { useState } from "react";
 import { useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { noop } from "@/foundation/async/noop";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { noop } from "@/foundation/async/noop";
 import { useIsLeaving } from "@/routing/use-is-leaving";
-import { useRefreshOnFocus } from "../../kit/use-refresh-on-focus";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
 import { initOauth } from "@/services/websites/oauth";
 import { OauthProvider } from "@/services/websites/oauth.constants";
 import { websiteQuery } from "@/services/websites/website.get";
 import type { Website } from "@/services/websites/websites.types";
+import { useRefreshOnFocus } from "../../kit/use-refresh-on-focus";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
 
 export const CONNECTION_FAILED = "Couldn't connect your account. Try again or select another method.";
@@ -38,7 +38,9 @@ export function usePlatformConnection({ uuid, widget_installation }: Website) {
   useRefreshOnFocus(async () => {
     if (!awaited) return;
     // After a failed read, the next focus tries again.
-    const website = await queryClient().fetchQuery(websiteQuery(uuid, { staleTime: 0 })).catch(noop);
+    const website = await queryClient()
+      .fetchQuery(websiteQuery(uuid, { staleTime: 0 }))
+      .catch(noop);
     const now = website?.widget_installation;
     if (now?.platform !== awaited.platform || now.last_updated === awaited.lastUpdated) return;
     void externalAccountsQuery.invalidate();
@@ -46,9 +48,15 @@ export function usePlatformConnection({ uuid, widget_installation }: Website) {
   });
 
   async function connect(platform: ConnectablePlatform, hostname?: string) {
-    const start = { platform: CONNECTIONS[platform].provider, websiteUuid: uuid, hostname, returnPath: getNextPath(platform) };
+    const start = {
+      platform: CONNECTIONS[platform].provider,
+      websiteUuid: uuid,
+      hostname,
+      returnPath: getNextPath(platform),
+    };
     const hasStarted = await run(() => initOauth(start), { errorMessage: CONNECTION_FAILED });
-    if (hasStarted && desktopBridge().isEnabled()) setAwaited({ platform, lastUpdated: widget_installation?.last_updated });
+    if (hasStarted && desktopBridge().isEnabled())
+      setAwaited({ platform, lastUpdated: widget_installation?.last_updated });
   }
 
   return {

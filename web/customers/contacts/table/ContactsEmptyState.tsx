@@ -1,4 +1,3 @@
-import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -9,6 +8,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Contact } from "@/icons/lib/Contact";
 import { Search } from "@/icons/lib/Search";
+import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { useMergedCustomerCount } from "@/services/customer-data/merged-customers.list";
 import { ContactSegmentId } from "../../segments/customer-segment";
@@ -88,7 +88,14 @@ export function ContactsEmptyState() {
   const hasContacts = Boolean(inWorkspace.data?.count);
   if (!hasContacts && !visitors) {
     const texts = widget.isWidgetInstalled ? MORE_CHANNELS_TEXTS : SETUP_TEXTS;
-    return <EmptyState centered illustration={<ContactsIllustration />} {...texts[id]} actions={<ConnectChannelButton isWidgetInstalled={widget.isWidgetInstalled} />} />;
+    return (
+      <EmptyState
+        centered
+        illustration={<ContactsIllustration />}
+        {...texts[id]}
+        actions={<ConnectChannelButton isWidgetInstalled={widget.isWidgetInstalled} />}
+      />
+    );
   }
   const [label, path] =
     id === ContactSegmentId.Vip && hasContacts

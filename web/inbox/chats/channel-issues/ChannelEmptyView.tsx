@@ -14,7 +14,12 @@ import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-ch
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
-import { buildInstagramIssueState, buildMessengerIssueState, buildTwilioIssueState, type IssueState } from "./issue-states";
+import {
+  buildInstagramIssueState,
+  buildMessengerIssueState,
+  buildTwilioIssueState,
+  type IssueState,
+} from "./issue-states";
 
 interface Fallback {
   /** Shown while nothing is wrong. */
@@ -37,7 +42,9 @@ function Issue({ state, children }: Fallback & { state: IssueState | undefined }
 
 function InstagramIssue({ children }: Fallback) {
   const canManageChannel = usePermission(Permission.ManageQuintaroApplications);
-  return <Issue state={buildInstagramIssueState({ ...useInstagramChannelStatus(), canManageChannel })}>{children}</Issue>;
+  return (
+    <Issue state={buildInstagramIssueState({ ...useInstagramChannelStatus(), canManageChannel })}>{children}</Issue>
+  );
 }
 
 function MessengerIssue({ children }: Fallback) {

@@ -15,7 +15,11 @@ function useChatChannelInboxError(chat: ChatSummary, channel: ChatChannel) {
   const read = (name: string) => (integration?.[name] ? String(integration[name]) : null);
   const telegramBotId = read("bot_id");
   const enabled = channel !== "sms" && (channel !== "telegram" || telegramBotId !== null);
-  const { errorConfig } = useChatChannelErrorState(channel, { enabled, instagramAccountId: read("ig_account_id"), telegramBotId });
+  const { errorConfig } = useChatChannelErrorState(channel, {
+    enabled,
+    instagramAccountId: read("ig_account_id"),
+    telegramBotId,
+  });
   const { hasPermission: isAdmin } = usePermissionState(Permission.ManageQuintaroApplications);
   const inbox = errorConfig?.inbox;
   if (!inbox || getChatType(chat) === ChatType.Supervised) return undefined;
@@ -40,5 +44,11 @@ export function ChannelErrorFooter({ chat, channel, onVisibilityChange }: Channe
     return () => onVisibilityChange(false);
   }, [isVisible, onVisibilityChange]);
   if (!error) return null;
-  return <ChatFooterBar testId="chat-channel-inbox-error-footer" text={error.text} buttons={button && <Button kind="primary" size="sm" {...button} />} />;
+  return (
+    <ChatFooterBar
+      testId="chat-channel-inbox-error-footer"
+      text={error.text}
+      buttons={button && <Button kind="primary" size="sm" {...button} />}
+    />
+  );
 }

@@ -4,11 +4,17 @@ import { buildInstagramIssueState, buildMessengerIssueState, buildTwilioIssueSta
 
 test.each([
   ["missing_permissions", true, undefined],
-  ["account_not_professional", true, "Switch your Instagram accounts to professional to start sending and receiving messages again."],
+  [
+    "account_not_professional",
+    true,
+    "Switch your Instagram accounts to professional to start sending and receiving messages again.",
+  ],
   ["invalid_credentials", false, "Instagram connection issue occurred. Admin was notified to reconnect it."],
 ])("Instagram's %s, for a manager: %s", (code, canManageChannel, description) => {
   const errorConfig = buildChannelErrorConfig("instagram", code, null, { onClick() {}, isLoading: false }) ?? null;
-  expect(buildInstagramIssueState({ errorConfig, canManageChannel, hasMultipleAccounts: true })?.description).toBe(description);
+  expect(buildInstagramIssueState({ errorConfig, canManageChannel, hasMultipleAccounts: true })?.description).toBe(
+    description,
+  );
 });
 
 test.each([

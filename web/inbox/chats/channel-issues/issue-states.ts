@@ -20,7 +20,11 @@ const toCheck = (subject: string, action: ChannelErrorAction): IssueState => ({
   action,
 });
 
-const toSettings = (slug: string): ChannelErrorAction => ({ type: "internal-link", label: "Go to settings", to: SettingsPaths.CHANNEL(slug) });
+const toSettings = (slug: string): ChannelErrorAction => ({
+  type: "internal-link",
+  label: "Go to settings",
+  to: SettingsPaths.CHANNEL(slug),
+});
 
 export function buildInstagramIssueState(input: {
   errorConfig: ChannelErrorConfig | null;
@@ -36,7 +40,10 @@ export function buildInstagramIssueState(input: {
   };
   if (!errorConfig || !advice[errorConfig.type]) return undefined;
   if (!canManageChannel)
-    return { title: UNAVAILABLE, description: "Instagram connection issue occurred. Admin was notified to reconnect it." };
+    return {
+      title: UNAVAILABLE,
+      description: "Instagram connection issue occurred. Admin was notified to reconnect it.",
+    };
   return { title: UNAVAILABLE, description: `${advice[errorConfig.type]} ${AGAIN}`, action: errorConfig.global.action };
 }
 
@@ -55,7 +62,8 @@ export function buildMessengerIssueState(
     const href = getConfig().channelProviders.metaBusinessSuite;
     return toCheck("Meta account", { type: "external-link", label: "Go to Meta Business Suite", href });
   }
-  if (status.hasAccountDisconnectedError || status.hasPageDisconnected) return toCheck("Messenger setup", toSettings("messenger"));
+  if (status.hasAccountDisconnectedError || status.hasPageDisconnected)
+    return toCheck("Messenger setup", toSettings("messenger"));
   if (!status.accountConnected || status.hasConnectedFanpage || status.hasIntegrationError) return undefined;
   return {
     title: "No Facebook page connected",
@@ -65,7 +73,10 @@ export function buildMessengerIssueState(
 }
 
 export function buildTwilioIssueState(
-  status: { errorCode: string | null } & Record<"hasErrorConfig" | "accountConnected" | "hasEnabledNumber" | "isLoading", boolean>,
+  status: { errorCode: string | null } & Record<
+    "hasErrorConfig" | "accountConnected" | "hasEnabledNumber" | "isLoading",
+    boolean
+  >,
 ): IssueState | undefined {
   if (status.errorCode === TwilioErrorCode.InactiveAccount) {
     const href = getConfig().channelProviders.twilioConsole;

@@ -1,12 +1,12 @@
-import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
-import { isChannel } from "@/services/agent-chat/chats/chat-channel";
-import { ChannelEmptyView } from "../channel-issues/ChannelEmptyView";
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
+import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
+import { isChannel } from "@/services/agent-chat/chats/chat-channel";
 import { websitesListQuery } from "@/services/websites/websites.get";
 import { WebsiteStatus } from "@/services/websites/websites.types";
 import { AiAgentEmptyState } from "../ai-agents/AiAgentEmptyState";
+import { ChannelEmptyView } from "../channel-issues/ChannelEmptyView";
 import { type EmptyStateView, getEmptyStateTitle, getEmptyStateVariant } from "./empty-state-title";
 
 /** True until the websites are known, since nearly every workspace has the widget. */

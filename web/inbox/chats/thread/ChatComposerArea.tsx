@@ -1,14 +1,16 @@
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
-import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { lazy, Suspense, startTransition, useEffect, useState } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
+import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import styles from "./ChatComposerArea.module.css";
 
 // Lazy-loaded, so that the messages are on screen before the editor's code is fetched.
 const ChatComposer = lazy(async () => ({ default: (await import("@/composer/chat/ChatComposer")).ChatComposer }));
-const ChannelErrorFooter = lazy(async () => ({ default: (await import("../channel-issues/ChannelErrorFooter")).ChannelErrorFooter }));
+const ChannelErrorFooter = lazy(async () => ({
+  default: (await import("../channel-issues/ChannelErrorFooter")).ChannelErrorFooter,
+}));
 
 interface ChatComposerAreaProps {
   chat: ChatSummary;
@@ -40,7 +42,9 @@ export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
           <ChannelErrorFooter chat={chat} channel={channel} onVisibilityChange={setHasChannelError} />
         </ContentBoundary>
       )}
-      {!hasChannelError && <Suspense fallback={placeholder}>{isDue ? <ChatComposer chatId={chat.id} {...props} /> : placeholder}</Suspense>}
+      {!hasChannelError && (
+        <Suspense fallback={placeholder}>{isDue ? <ChatComposer chatId={chat.id} {...props} /> : placeholder}</Suspense>
+      )}
     </>
   );
 }

@@ -29,4 +29,3 @@ export function CreateMenuSubItem({ icon, header, description, rightNode }: Crea
     </div>
   );
 }
-

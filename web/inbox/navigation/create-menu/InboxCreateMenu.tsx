@@ -36,7 +36,12 @@ function NoActiveChannelsHint({ channels }: { channels: CreateMenuChannel[] }) {
   if (statuses.some(({ isActive, isLoading }) => isActive || isLoading)) return null;
   const hint = "Connect a channel so that customers can reach you.";
   return (
-    <Tooltip kind="invert" placement="top" portal triggerRenderer={<Badge variant="alert" size="sm" role="img" aria-label={hint} />}>
+    <Tooltip
+      kind="invert"
+      placement="top"
+      portal
+      triggerRenderer={<Badge variant="alert" size="sm" role="img" aria-label={hint} />}
+    >
       {hint}
     </Tooltip>
   );
@@ -80,32 +85,53 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const channelOptions = channels.flatMap((channel) => {
     const { key, navigationPath, icon, label, description, channelName, withDivider } = channel;
     const item = { icon, header: label, description, rightNode: <ActivePill channel={channel} /> };
-    const report = () => track().channelButtonClicked({ channel_name: channelName, action: "setup", location: "inbox" });
+    const report = () =>
+      track().channelButtonClicked({ channel_name: channelName, action: "setup", location: "inbox" });
     return link(key, navigationPath, item, report).map((option) => ({ ...option, withDivider }));
   });
   if (automations.length + channels.length === 0) return null;
 
   const options: ActionMenuOption[] = [];
-  if (automations.length > 0) options.push({ key: "automations", element: "Automate", groupHeader: true }, ...automations);
+  if (automations.length > 0)
+    options.push({ key: "automations", element: "Automate", groupHeader: true }, ...automations);
   options.push({ key: "reach", element: "Reach customers", groupHeader: true });
   if (channels.length > 0) {
     const hint = <NoActiveChannelsHint channels={channels} />;
-    const all = link("all-channels", SettingsPaths.CHANNELS, { icon: Channels, header: "All channels", description: "See every channel and its status" });
+    const all = link("all-channels", SettingsPaths.CHANNELS, {
+      icon: Channels,
+      header: "All channels",
+      description: "See every channel and its status",
+    });
     options.push({
       key: "channels",
-      element: <CreateMenuSubItem icon={Channels} header="Connect a channel" description="Widget, email, and messaging apps" rightNode={hint} />,
+      element: (
+        <CreateMenuSubItem
+          icon={Channels}
+          header="Connect a channel"
+          description="Widget, email, and messaging apps"
+          rightNode={hint}
+        />
+      ),
       options: [...channelOptions, ...all],
     });
   }
   options.push(
     {
       key: "copy-chat-page",
-      element: <CreateMenuSubItem icon={ContentCopy} header="Copy chat page link" description="Let customers chat from anywhere" />,
+      element: (
+        <CreateMenuSubItem
+          icon={ContentCopy}
+          header="Copy chat page link"
+          description="Let customers chat from anywhere"
+        />
+      ),
       onClick: chatPage.copy,
     },
     {
       key: "preview-chat-page",
-      element: <CreateMenuSubItem icon={OpenInNew} header="Preview chat page" description="See it as your customers do" />,
+      element: (
+        <CreateMenuSubItem icon={OpenInNew} header="Preview chat page" description="See it as your customers do" />
+      ),
       onClick: chatPage.preview,
     },
   );

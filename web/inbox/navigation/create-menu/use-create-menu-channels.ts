@@ -26,9 +26,31 @@ export interface CreateMenuChannel {
 }
 
 const OWN_CHANNELS: CreateMenuChannel[] = [
-  { key: "website-widget", label: "Website widget", description: "Chat with website visitors", icon: ChatModernWindow, navigationPath: SettingsPaths.WEBSITES, channelName: "website" },
-  { key: "email", label: "Email", description: "Turn emails into tickets", icon: EmailLetter, navigationPath: SettingsPaths.EMAIL_FORWARDING, channelName: "email" },
-  { key: "chat-page", label: "Chat page", description: "Chat without a website", icon: Link, navigationPath: SettingsPaths.CHAT_PAGE, channelName: "chat_page", withDivider: true },
+  {
+    key: "website-widget",
+    label: "Website widget",
+    description: "Chat with website visitors",
+    icon: ChatModernWindow,
+    navigationPath: SettingsPaths.WEBSITES,
+    channelName: "website",
+  },
+  {
+    key: "email",
+    label: "Email",
+    description: "Turn emails into tickets",
+    icon: EmailLetter,
+    navigationPath: SettingsPaths.EMAIL_FORWARDING,
+    channelName: "email",
+  },
+  {
+    key: "chat-page",
+    label: "Chat page",
+    description: "Chat without a website",
+    icon: Link,
+    navigationPath: SettingsPaths.CHAT_PAGE,
+    channelName: "chat_page",
+    withDivider: true,
+  },
 ];
 
 function toEntry(channel: ChatChannel): CreateMenuChannel {
@@ -43,7 +65,8 @@ function toEntry(channel: ChatChannel): CreateMenuChannel {
   };
 }
 
-const useIsInstalled = (channel: ChatChannel) => useIsAppInstalled({ id: getIntegratedChatChannelAppId(channel), optimistic: true });
+const useIsInstalled = (channel: ChatChannel) =>
+  useIsAppInstalled({ id: getIntegratedChatChannelAppId(channel), optimistic: true });
 
 export function useCreateMenuChannels(): CreateMenuChannel[] {
   const isNewWorkspace = usePermission(Permission.AccessToZideVazOnly);

@@ -5,7 +5,12 @@ import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
 import { useAppliedFilters } from "../../filters/applied-filters";
 import type { ReportName } from "../../report-names";
-import { CONNECT_CHANNELS_ACTION, EMPTY_STATE_VARIANTS, type EmptyStateAction, type NoDataEmptyStateVariant } from "./empty-state-variants";
+import {
+  CONNECT_CHANNELS_ACTION,
+  EMPTY_STATE_VARIANTS,
+  type EmptyStateAction,
+  type NoDataEmptyStateVariant,
+} from "./empty-state-variants";
 import { EmptyStateActionButton, ReportEmptyState, trackEmptyStateAction } from "./ReportEmptyState";
 
 interface NoDataEmptyStateProps {

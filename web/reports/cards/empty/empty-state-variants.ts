@@ -22,8 +22,15 @@ const toCampaigns = (label: string, name: string) => ({ label, name, to: AppPath
 const GET_MORE_CHATS = toCampaigns("Get more chats with campaigns", "get_more_chats_with_campaigns");
 
 const CHANGE_RANGE = { description: "Chat with customers or change the date range to see past data." };
-export const CONNECT_CHANNELS_ACTION = { label: "Connect chat channels", name: "connect_chat_channels", to: SettingsPaths.CHANNELS };
-const CONNECT_CHANNELS = { description: "Connect chat channels to reach out to your customers.", action: CONNECT_CHANNELS_ACTION };
+export const CONNECT_CHANNELS_ACTION = {
+  label: "Connect chat channels",
+  name: "connect_chat_channels",
+  to: SettingsPaths.CHANNELS,
+};
+const CONNECT_CHANNELS = {
+  description: "Connect chat channels to reach out to your customers.",
+  action: CONNECT_CHANNELS_ACTION,
+};
 const KEEP_IT_UP = { description: "Make sure to keep it up with the help of your AI Agent." };
 const CREATE_FORMS = {
   description: "Create chat forms to gain data from your customers, or change the date range to see past data.",
@@ -66,7 +73,10 @@ const VARIANTS = {
   aiAgent: { description: "Automate customer support and track how your AI Agent performs." },
   queuedCustomers: { ...KEEP_IT_UP, title: "No customers waiting in this period" },
   leftTheQueue: { ...KEEP_IT_UP, title: "No customers left the queue in this period" },
-  salesPlatform: { description: "Connect a sales platform to start tracking conversion from customer conversations.", action: { label: "Connect sales platform", name: "connect_sales_platform", to: SettingsPaths.WEBSITES } },
+  salesPlatform: {
+    description: "Connect a sales platform to start tracking conversion from customer conversations.",
+    action: { label: "Connect sales platform", name: "connect_sales_platform", to: SettingsPaths.WEBSITES },
+  },
   campaignSelling: {
     description: "Start selling through conversations or change the date range to see past data.",
     action: GET_MORE_CHATS,

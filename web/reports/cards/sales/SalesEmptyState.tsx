@@ -1,5 +1,5 @@
-import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
