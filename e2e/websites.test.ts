@@ -1,5 +1,6 @@
 import { readFile } from "node:fs/promises";
 import type { Locator, Page } from "@playwright/test";
+import { inboxOf } from "./support/inbox";
 import { expect, Teammate, test } from "./support/test";
 
 async function openPopup(page: Page, button: Locator): Promise<Page> {
@@ -12,7 +13,7 @@ test("a new business installs the widget through its tag manager, after denying 
   sandbox,
   openAs,
 }) => {
-  await sandbox.reset({ isNew: true });
+  await sandbox.reset({ workspace: "new" });
   const page = await openAs(Teammate.Owner);
   const button = (name: string) => page.getByRole("button", { name, exact: true });
   await page.goto("settings");
@@ -57,4 +58,25 @@ test("the chat page's QR code is saved with its colors, and its preview opens", 
   expect(await readFile(await (await download).path(), "utf8")).toMatch(/^<svg.*xmlns.*fill="rgb/);
   const preview = await openPopup(page, page.getByRole("link", { name: "Preview" }));
   await expect(preview).toHaveTitle(/Birch/);
+});
+
+test("a channel's view offers its setup, and a broken channel replaces the message box of its chats", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.reset({ workspace: "new" });
+  await page.goto("inbox/chats/telegram");
+  await expect(page.getByRole("button", { name: "Set up Telegram" })).toBeVisible();
+
+  await sandbox.call("POST", "channels/telegram/connect", {});
+  const { chat_id } = await sandbox.call<{ chat_id: string }>("POST", "channels/telegram/chats", {
+    text: "Hi",
+    assign: "agent",
+  });
+  await sandbox.call("POST", "channels/telegram/fail", {});
+  await page.goto(`inbox/chats/my/${chat_id}`);
+  await expect(page.getByTestId("chat-channel-inbox-error-footer")).toContainText("Telegram bot is disconnected.");
+  await expect(inboxOf(page).textbox).toBeHidden();
+  await page.getByRole("button", { name: "Reconnect bot" }).click();
+  await expect(page).toHaveURL(/settings\/telegram$/);
 });

@@ -6,9 +6,9 @@ import { Link } from "@/icons/lib/Link";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { type ChatChannel, getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
 import { useIsAppInstalled } from "@/services/applications/use-installed-apps";
+import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import { useChannelStatus } from "@/services/channels/use-channel-statuses";
 import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
-import { CHAT_CHANNELS } from "@/services/channels/use-chat-channels-status";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import {
   getIntegratedChatChannelAppId,

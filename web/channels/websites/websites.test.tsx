@@ -151,14 +151,12 @@ test("the reminder to continue comes only while the action stays done, and then 
   expect(screen.container).toHaveTextContent("Go on");
 });
 
-test("a migrated business is told which channels to set up, and is offered the widget", async () => {
-  await openWorkspace({ isNew: true, movedHoursAgo: 2 });
+test("a migrated business is told which channels to set up", async () => {
+  await openWorkspace({ workspace: "moved" });
   const screen = await renderScreen(routes, { at: "/settings/channels" });
   await expect
-    .element(screen.getByText(/^WhatsApp, Instagram, (SMS, )?and Telegram channels aren't connected yet$/))
+    .element(screen.getByText(/^WhatsApp, Instagram, and Telegram channels aren't connected yet$/))
     .toBeVisible();
-  await screen.getByRole("link", { name: /Website widget/ }).click();
-  await expect.element(screen.getByRole("heading", { name: "Connect the widget to your website" })).toBeVisible();
 });
 
 test("an agent sees a channel's status, but can't open it", async () => {

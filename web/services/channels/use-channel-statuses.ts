@@ -4,7 +4,8 @@ import { licenseInfoQuery } from "../agent-chat/license-info.get";
 import { licenseQuery } from "../fernholt/licenses/licenses.get";
 import { licensesQuery } from "../fernholt/licenses/licenses.list";
 import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
-import { CHAT_CHANNELS, useChatChannelsStatus } from "./use-chat-channels-status";
+import { CHAT_CHANNELS } from "./chat-channels";
+import { useChatChannelsStatus } from "./use-chat-channels-status";
 
 export interface ChannelStatus {
   id: "website-widget" | "email" | "facebook-messenger" | Exclude<ChatChannel, "messenger">;

@@ -6,9 +6,6 @@ import { useIsAppInstalled } from "../applications/use-installed-apps";
 import { getIntegratedChatChannelAppId } from "../configuration/properties/integrated-chat-channel";
 import { useIsChatChannelConfigured } from "./use-is-chat-channel-configured";
 
-/** In the order in which screens list them. */
-export const CHAT_CHANNELS: ChatChannel[] = ["whatsapp", "messenger", "twilio", "instagram", "telegram", "sms"];
-
 type ChatChannelsStatus = Record<
   "connected" | "onboarded" | "installed" | "loading" | "error",
   Record<ChatChannel, boolean>

@@ -5,13 +5,12 @@ import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { useChannelActionButton } from "@/services/channels/use-channel-action-button";
 import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
-import { getIntegratedChatChannelClientId } from "@/services/configuration/properties/integrated-chat-channel";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { ChatFooterBar } from "../thread/footer/ChatFooterBar";
 
 function useChatChannelInboxError(chat: ChatSummary, channel: ChatChannel) {
-  const integration = chat.properties?.[getIntegratedChatChannelClientId(channel)];
+  const integration = chat.properties?.source;
   const read = (name: string) => (integration?.[name] ? String(integration[name]) : null);
   const telegramBotId = read("bot_id");
   const enabled = channel !== "sms" && (channel !== "telegram" || telegramBotId !== null);
