@@ -50,6 +50,7 @@ async function openConnected(hostname: string, platform: OauthProvider, step: st
 
 test("a website is added after a refusal, and the flow never leaves for another site", async () => {
   const screen = await open("/add?url=https://www.Shop.seeds.example/pots&redirectUrl=//elsewhere.example");
+  await expect.element(screen.getByLabelText("Website address")).toBeVisible();
   await failOnce("/services/ruxo/websites/v1/websites");
   await screen.getByRole("button", { name: "Continue" }).click();
   await expect.element(screen.getByText("Couldn't add your website. Try again.")).toBeVisible();

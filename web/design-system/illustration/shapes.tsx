@@ -109,7 +109,14 @@ export function IconTile({ icon: Source, size = 28, ...place }: Placed & { icon:
   return (
     <Group {...place}>
       <rect width={size} height={size} rx={size * 0.3} className={styles.solid} />
-      <Source x={size * 0.2} y={size * 0.2} width={size * 0.6} height={size * 0.6} className={styles.icon} />
+      <Source
+        aria-hidden
+        x={size * 0.2}
+        y={size * 0.2}
+        width={size * 0.6}
+        height={size * 0.6}
+        className={styles.icon}
+      />
     </Group>
   );
 }

@@ -124,7 +124,7 @@ export const settingsNavigation: SettingsNavigation = {
     {
       category: SettingsCategory.CHANNELS,
       items: [
-        { id: SettingsNavigationItemId.CHANNELS, title: "All channels", ...at(SettingsPaths.CHANNELS), icon: Channels },
+        channelItem(SettingsNavigationItemId.CHANNELS, "All channels", Channels),
         channelItem(SettingsNavigationItemId.WEBSITE_WIDGET, "Website widget", ChatModernWindow, "websites"),
         {
           id: SettingsNavigationItemId.EMAIL,
@@ -133,7 +133,7 @@ export const settingsNavigation: SettingsNavigation = {
           icon: EmailLetter,
           requiredPermissions: [Permission.ManageEmailSettings],
         },
-        { id: SettingsNavigationItemId.CHAT_PAGE, title: "Chat page", ...at(SettingsPaths.CHAT_PAGE), icon: Link },
+        channelItem(SettingsNavigationItemId.CHAT_PAGE, "Chat page", Link),
         channelItem(SettingsNavigationItemId.WHATSAPP, "WhatsApp", WhatsAppMono),
         channelItem(SettingsNavigationItemId.FACEBOOK_MESSENGER, "Messenger", MessengerMono, "messenger"),
         channelItem(SettingsNavigationItemId.TWILIO, "Twilio", Twilio),

@@ -46,6 +46,6 @@ export const connectSampleInstagram = (workspace: Workspace) => connectAccount(w
 export const state: AreaState<InstagramData> = {
   createSample: () => ({ instagram: { accounts: [], errors: [], consents: new Map() } }),
   populate(workspace) {
-    if (!workspace.options.isNew) connectSampleInstagram(workspace);
+    if (!workspace.options.isNew && workspace.options.movedHoursAgo === undefined) connectSampleInstagram(workspace);
   },
 };

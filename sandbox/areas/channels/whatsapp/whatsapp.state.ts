@@ -65,6 +65,6 @@ export function connectSampleWhatsApp(workspace: Workspace): void {
 export const state: AreaState<WhatsAppData> = {
   createSample: () => ({ whatsapp: { numbers: [], bannedUsers: new Map(), codes: new Map() } }),
   populate(workspace) {
-    if (!workspace.options.isNew) connectSampleWhatsApp(workspace);
+    if (!workspace.options.isNew && workspace.options.movedHoursAgo === undefined) connectSampleWhatsApp(workspace);
   },
 };
