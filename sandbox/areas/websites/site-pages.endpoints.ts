@@ -78,10 +78,24 @@ const renderCodeForm = (problem = "") => html`<p>This website has no widget yet.
 <button>Save and publish</button>
 </form>`;
 
+/** What the widget's code loads on a page of one's own: a button that opens the organization's chat page. */
+const LOADER = `{
+  const { src, dataset } = document.currentScript;
+  const link = Object.assign(document.createElement("a"), { target: "_blank", textContent: "Chat with us" });
+  link.href = new URL("/customer/" + dataset.organizationId, src);
+  link.style.cssText = "position:fixed;right:24px;bottom:24px;padding:12px 20px;border-radius:24px;background:#22664a;color:#fff";
+  document.body.append(link);
+}`;
+
 export const endpoints = [
+  pagesAt("/outside/widget").get("/loader.js", {
+    handle: ({ c }) => c.body(LOADER, 200, { "Content-Type": "text/javascript" }),
+  }),
+
   siteApi.get("/:host", {
     handle(context) {
       const { workspace, params, c } = context;
+      if (c.req.query("cw_configurator")) return c.redirect("/customer?customize");
       if (!workspace.liveWidgets.has(params.host)) return showCard(c, "Your website", params.host, renderCodeForm());
       visit(context, params.host);
       const content = html`<p>The widget runs on this website and has reported your visit.</p>

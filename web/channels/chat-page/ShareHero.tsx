@@ -49,7 +49,7 @@ function LinkBox({ link }: { link: string }) {
   }
   return (
     <div className={styles["link-box"]}>
-      <div style={{ width: `${link.length + 2}ch` }}>
+      <div style={{ width: `${Math.ceil(link.length * 0.8)}ch` }}>
         <Input aria-label="Chat page link" value={link} disabled />
       </div>
       <Button

@@ -6,7 +6,7 @@ import { Tooltip } from "../tooltip/Tooltip";
 import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./AvatarStack.module.css";
 
-export type StackAvatar = Pick<AvatarProps, "type" | "text" | "src" | "alt" | "icon" | "backgroundColor">;
+export type StackAvatar = Pick<AvatarProps, "type" | "text" | "src" | "alt" | "icon" | "iconColor" | "backgroundColor">;
 
 export type AvatarStackItem =
   { type: "avatar"; avatar: StackAvatar } | { type: "overflow"; hiddenAvatars: StackAvatar[] };

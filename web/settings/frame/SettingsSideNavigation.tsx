@@ -9,7 +9,12 @@ import {
   type SettingsNavigationItem,
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
-import { EmailNavigationItem, MessagingNavigationItem, SmsNavigationItem, WebsiteNavigationItem } from "./ChannelNavigationItem";
+import {
+  EmailNavigationItem,
+  MessagingNavigationItem,
+  SmsNavigationItem,
+  WebsiteNavigationItem,
+} from "./ChannelNavigationItem";
 import { QualificationNavigationItem } from "./QualificationNavigationItem";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 

@@ -1,6 +1,4 @@
-import { Button } from "@/design-system/button/Button";
 import { PageHeader } from "@/design-system/page/Page";
-import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { useShowWebsiteFlowHeader } from "./website-flow-context";
 
 interface WebsiteFlowHeaderProps {
@@ -12,6 +10,5 @@ interface WebsiteFlowHeaderProps {
 
 export function WebsiteFlowHeader({ title, label, onClose }: WebsiteFlowHeaderProps) {
   if (!useShowWebsiteFlowHeader()) return null;
-  const close = <Button kind="plain" size="sm" icon={ArrowBack} tooltipContent={label} onClick={() => onClose()} />;
-  return <PageHeader title={title} leading={close} />;
+  return <PageHeader title={title} back={{ label, onClick: onClose }} />;
 }
