@@ -45,6 +45,8 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "settings/teams/ticketing": () => ({ teamId: TeamId.Returns }),
   "settings/whatsapp/*": () => ({ "*": "numbers" }),
   "settings/twilio/*": () => ({ "*": "numbers" }),
+  "settings/teammates": () => ({ id: idFrom("account Tom.Becker@birchandbloom.example") }),
+  "settings/teammates/:accountId": () => ({ accountId: "me", section: "ticket-settings" }),
   "team/teammates/*": () => ({ "*": "" }),
   "team/teams/*": () => ({ "*": "chatting/0" }),
   async "inbox/tickets"(sandbox) {

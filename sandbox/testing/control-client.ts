@@ -83,6 +83,7 @@ interface CustomersView {
 }
 
 interface LogEntry {
+  method?: string;
   kind: "http" | "socket";
   name: string;
   payload?: unknown;

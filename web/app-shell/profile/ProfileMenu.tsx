@@ -1,3 +1,4 @@
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { lazy, memo, useState } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
@@ -46,6 +47,7 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
         name={name}
         email={email}
         avatar={<ProfileAvatar name={name} email={email} src={properties?.avatar_url ?? undefined} />}
+        onProfileClick={() => void navigate(getTeamManagementPaths().teammateEdit(ME))}
         onLogoutClick={() => void navigate("/auth/signout")}
       >
         <RichMenuGroup ariaLabel="Availability">

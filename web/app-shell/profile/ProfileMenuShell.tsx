@@ -16,10 +16,11 @@ interface ProfileMenuShellProps extends Pick<RichMenuProps, "triggerId" | "child
   email: string;
   /** Shown in the trigger and in the header. */
   avatar: ReactNode;
+  onProfileClick: () => void;
   onLogoutClick: () => void;
 }
 
-export function ProfileMenuShell({ name, email, avatar, onLogoutClick, children, ...menu }: ProfileMenuShellProps) {
+export function ProfileMenuShell({ name, email, avatar, onProfileClick, onLogoutClick, children, ...menu }: ProfileMenuShellProps) {
   const openedAt = useRef(0);
   return (
     <RichMenu
@@ -47,7 +48,7 @@ export function ProfileMenuShell({ name, email, avatar, onLogoutClick, children,
       )}
     >
       <RichMenuGroup>
-        <RichMenuItem increasedHeight keepOpenOnClick>
+        <RichMenuItem increasedHeight onClick={onProfileClick}>
           <span aria-hidden="true" className={styles.controls}>
             {avatar}
           </span>

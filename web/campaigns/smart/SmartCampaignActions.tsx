@@ -1,5 +1,8 @@
+import { useNavigate } from "react-router";
+import { getAdministratorsPath } from "@/foundation/paths/team-management-paths";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { Button } from "@/design-system/button/Button";
-import { Text } from "@/design-system/text/Text";
+
 import { campaignGroupOptions } from "../access/campaign-group-options";
 import { CampaignsGroupPicker } from "../list/filters/CampaignsGroupPicker";
 import { AiPersonalizationSwitch } from "../recommended/AiPersonalizationSwitch";
@@ -16,6 +19,7 @@ interface SmartCampaignActionsProps {
 
 export function SmartCampaignActions({ state, onActiveChange }: SmartCampaignActionsProps) {
   const { ai, groupId, isPending, isRunning } = state;
+  const navigate = useNavigate();
   const region = useActiveRegion(onActiveChange);
   const canManageCampaign = groupId !== undefined;
   const enableLabel = state.willCreateCampaign ? SmartCampaignStrings.enable : SmartCampaignStrings.enableAgain;
@@ -43,9 +47,15 @@ export function SmartCampaignActions({ state, onActiveChange }: SmartCampaignAct
           </Button>
         </div>
       ) : (
-        <Text as="div" size="sm" className={styles.secondary}>
-          {RecommendedActionStrings.noPermission}
-        </Text>
+        <div className={styles.row}>
+          <Button
+            size="sm"
+            tooltipContent={RecommendedActionStrings.noPermission}
+            onClick={() => navigate(getAdministratorsPath(getTeamManagementPaths()))}
+          >
+            Ask an admin
+          </Button>
+        </div>
       )}
     </div>
   );

@@ -52,7 +52,7 @@ export function AiAvatarModal({
     onAvatarUpload({
       file: image.file,
       onSuccess: () => setError(undefined),
-      onError: () => setError(UPLOAD_FAILURE),
+      onError: (message = UPLOAD_FAILURE) => setError(message),
     });
   }
 

@@ -3,7 +3,7 @@ export interface AvatarUploadRequest {
   file: File;
   onSuccess: () => void;
   /** Shows the failure in the dialog. */
-  onError: () => void;
+  onError: (message?: string) => void;
 }
 
 export const UPLOAD_FAILURE = "The picture couldn't be saved. Try again.";

@@ -122,6 +122,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     isDirty: formState.isDirty,
     /** Like `isDirty`, but current between renders too. */
     hasChanges: () => !isEqual(getValues(), baseline.current),
+    /** The values that changes are measured against. */
+    getBaseline: () => baseline.current,
     canSubmit: (when: SubmitWhen) =>
       when === "always" || (formState.isValid && (when === "valid" || formState.isDirty)),
     /** Goes back to the baseline. */

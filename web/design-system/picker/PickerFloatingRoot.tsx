@@ -127,7 +127,12 @@ function PickerFloatingNode({
     const label = event.target instanceof Element ? event.target.closest("label") : null;
     const trigger = refs.domReference.current;
     if (label?.control && trigger?.contains(label.control)) return false;
-    return typeof outsidePress === "function" ? outsidePress(event) : outsidePress;
+    const isOutside = typeof outsidePress === "function" ? outsidePress(event) : outsidePress;
+    // The library takes a dialog for a third party's element and ignores presses in it, so the list would cover its buttons.
+    const target = event.target as Node;
+    const isInOwnDialog = trigger?.closest('[aria-modal="true"]')?.contains(target) && !trigger.contains(target);
+    if (isOutside && isInOwnDialog && !refs.floating.current?.contains(target)) setPickerVisibility(false);
+    return isOutside;
   }
 
   const release = () => setIsActiveItemPressed(false);

@@ -30,3 +30,12 @@ export function rewriteTeamManagementPath(pathname: string, inSettings: boolean)
   const isOutdated = ["teams", "teammates"].some((section) => isAtOrBelow(pathname, `${source}/${section}`));
   return isOutdated ? target + pathname.slice(source.length) : pathname;
 }
+
+/** The teammates list narrowed to those whom a member can ask for more rights. */
+export const getAdministratorsPath = ({ teammates }: TeamManagementPaths) => `${teammates}?roles=administrator`;
+
+/** Maps a path that the help desk's own screens link to onto this application's. */
+export const mapLegacyTeamPath = (path: string, paths: TeamManagementPaths): string =>
+  path === "/admin/teammates"
+    ? getAdministratorsPath(paths)
+    : path.replace("/automations/ticket-rules", "/settings/routing/ticket-rules");

@@ -1,3 +1,8 @@
+import { Icon } from "@/design-system/icon/Icon";
+import { PersonAdd } from "@/icons/lib/PersonAdd";
+import { track } from "@/services/analytics/analytics.instance";
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
+import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
 import { useMemo } from "react";
 import { KeyPicker, type KeyPickerFieldProps } from "@/design-system/picker/KeyPicker";
 import { buildAgentOptions, type PickableAgent, toAgentId, UNASSIGNED_KEY } from "./agent-options";
@@ -8,9 +13,21 @@ interface AgentPickerProps extends KeyPickerFieldProps {
   currentAgentId: string | undefined;
   /** Called with null for "Unassigned". */
   onChange: (agentId: string | null) => void;
+  /** Ends the list with "Invite teammates" for an agent who may invite. */
+  showInviteTeammatesFooter?: boolean;
 }
 
-export function AgentPicker({ agents, selectedAgentId, currentAgentId, onChange, ...props }: AgentPickerProps) {
+const INVITE_FOOTER = {
+  leftNode: <Icon source={PersonAdd} size="small" />,
+  children: "Invite teammates",
+  onClick() {
+    track().inviteTeammatesModalOpened({ placement: "ticket_assignment" });
+    useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TicketAssignment });
+  },
+};
+
+export function AgentPicker({ agents, selectedAgentId, currentAgentId, onChange, showInviteTeammatesFooter = false, ...props }: AgentPickerProps) {
+  const canInvite = useCanInviteTeammates();
   const options = useMemo(
     () => buildAgentOptions(agents, currentAgentId, { includeUnassigned: true }),
     [agents, currentAgentId],
@@ -19,6 +36,7 @@ export function AgentPicker({ agents, selectedAgentId, currentAgentId, onChange,
     <KeyPicker
       placeholder="Search teammate"
       searchMode="always"
+      footerItem={showInviteTeammatesFooter && canInvite ? INVITE_FOOTER : undefined}
       {...props}
       options={options}
       selectedKey={agents.some(({ ID }) => ID === selectedAgentId) ? selectedAgentId : UNASSIGNED_KEY}

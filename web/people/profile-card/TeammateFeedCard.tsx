@@ -8,10 +8,9 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Report } from "@/icons/lib/Report";
-import { AccountRole } from "@/services/accounts/account-roles";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { Product } from "@/services/accounts/products";
-import { getRolesByProduct } from "@/services/accounts/roles-by-product";
+import { getShownRole } from "@/services/accounts/roles-by-product";
 import { getLastSeenLabel } from "@/services/agent-chat/customers/customer-state";
 import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
@@ -19,7 +18,7 @@ import type { ConfigurationAgent } from "@/services/configuration/configuration.
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { getRoleBadgeKind, getRoleLabel } from "../role-labels";
-import { ProfileCard, ProfileCardHeader, ProfileCardRow } from "./ProfileCardKit";
+import { ProfileCard, ProfileCardButton, ProfileCardFooter, ProfileCardHeader, ProfileCardRow } from "./ProfileCardKit";
 
 interface TeammateFeedCardProps {
   agent: Pick<ConfigurationAgent, "id" | "account_id" | "name" | "avatar" | "last_logout">;
@@ -46,8 +45,8 @@ export function TeammateFeedCard({ agent }: TeammateFeedCardProps) {
   const { data: account } = accountQuery.useQuery(agent.account_id);
   const status = routingStatusQuery.useQuery(agent.id).data?.status;
   const { hasPermission: hasReports } = usePermissionState(Permission.AccessTeammateReports);
-  const roles = account ? getRolesByProduct(account) : {};
-  const role = roles[Product.Accounts]?.role === AccountRole.Owner ? AccountRole.Owner : roles[Product.ZideVaz]?.role;
+  const navigate = useNavigate();
+  const role = account && getShownRole(account);
   const lastSeen = getLastSeenLabel(status, agent.last_logout);
   return (
     <ProfileCard>
@@ -77,6 +76,11 @@ export function TeammateFeedCard({ agent }: TeammateFeedCardProps) {
         {agent.id}
       </ProfileCardRow>
       {hasReports && <PerformanceRow agentId={agent.id} />}
+      <ProfileCardFooter>
+        <ProfileCardButton onClick={() => navigate(getTeamManagementPaths().teammateEdit(agent.account_id))}>
+          Profile
+        </ProfileCardButton>
+      </ProfileCardFooter>
     </ProfileCard>
   );
 }

@@ -1,3 +1,5 @@
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
+import { InviteTeammatesEntry } from "./InviteTeammatesEntry";
 import { Link, useLocation, useNavigation } from "react-router";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
@@ -95,6 +97,7 @@ function ReportsNavigationGroup({ group, ...drag }: { group: NavigationGroup; is
 export function ReportsSideNavigation() {
   const { sectionsOrder, handleSectionsOrderChange } = useReportsNavigation();
   const groups = useNavigationGroups();
+  const canInvite = useCanInviteTeammates();
   const items: Record<string, SortableItemContent> = {};
   for (const group of groups) {
     items[group.id] = (drag) => <ReportsNavigationGroup {...drag} group={group} />;
@@ -103,7 +106,7 @@ export function ReportsSideNavigation() {
     <SideNavigation
       sortable
       title="Reports"
-      customFooter={null}
+      customFooter={canInvite ? <InviteTeammatesEntry /> : null}
       items={items}
       itemsIdOrder={sectionsOrder.filter((id) => id in items)}
       onItemsChange={handleSectionsOrderChange}

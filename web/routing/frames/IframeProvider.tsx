@@ -27,6 +27,8 @@ export interface IframeConfig {
     ensureReady?: boolean;
     /** Maps an application path to the part of the page's URL after `base`. */
     incomingPathTransform?: (path: string) => string;
+    /** For a path of the application that stands for another screen of the page: that screen's path. */
+    getExitPath?: (path: string) => string | undefined;
     /** Keys of the page's query that stay while the application navigates. */
     preserveHostSearchParams?: readonly string[];
   };
@@ -104,8 +106,10 @@ function HostedApp({
     if (type === "router:navigate:sync") {
       const path = String(payload?.path ?? "");
       const suffix = routerConfig.incomingPathTransform?.(path) ?? path;
+      const exitPath = routerConfig.getExitPath?.(path);
+      if (exitPath) openInPage(exitPath, {});
       // The application is already at this path, so the route must not navigate it again.
-      openInPage(base + suffix, { replace: true, state: { skipSync: true } });
+      else openInPage(base + suffix, { replace: true, state: { skipSync: true } });
     }
     if (type === "router:back") openInPage(routerConfig.backPath ?? base, {});
     if (type === "router:ready") setRouterState((state) => ({ ...state, isReady: true }));

@@ -73,7 +73,7 @@ function reportIncomingError({ payload }: SocketPush<RtmPushes["incoming_error"]
 
 /** The handlers of each push, in the order they run. */
 const HANDLERS: PushHandlers = {
-  agent_approved: [handleAgentApproved],
+  agent_approved: [handleAgentApproved, refreshTeammates],
   agent_created: [handleAgentCreated, refreshTeammates],
   agent_deleted: [handleAgentDeleted],
   agent_disconnected: [handleAgentDisconnected],

@@ -1,3 +1,5 @@
+import { mapLegacyTeamPath } from "@/foundation/paths/team-management-paths";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { ReactNode } from "react";
 import { IframeProvider } from "@/routing/frames/IframeProvider";
 
@@ -26,6 +28,10 @@ export function HostedSettingsFrame({
     path: hostedPath.slice(1),
     ensureReady: true,
     incomingPathTransform: (path: string) => (path.startsWith(hostedPath) ? path.slice(hostedPath.length) : ""),
+    getExitPath(path: string) {
+      const mapped = mapLegacyTeamPath(path.replace(/\/$/, ""), getTeamManagementPaths());
+      return path.startsWith(hostedPath) || path.startsWith(mapped) ? undefined : mapped;
+    },
   };
   return (
     <IframeProvider title={title} config={{ url, token, routerConfig }}>

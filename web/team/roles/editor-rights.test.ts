@@ -2,21 +2,8 @@ import { expect, test } from "vitest";
 import type { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
 import { getSelectableRoles } from "@/services/accounts/product-role-options";
-import type { Product } from "@/services/accounts/products";
+import { sampleAccount as person } from "@/testing/sample-account";
 import { getEditorRights } from "./editor-rights";
-
-const person = (email: string, roles: Partial<Record<Product, AccountRole>>, suspended = false): Account => ({
-  account_id: email,
-  email,
-  name: email,
-  roles: Object.entries(roles).map(([product, role]) => ({
-    product: product as Product,
-    role,
-    type: "default",
-    organization_id: "org",
-  })),
-  properties: { quintaro: { suspended } },
-});
 
 const admin = person("admin", { Quintaro: "administrator", Fernholt: "administrator" });
 const owner = person("owner", { Accounts: "owner", Quintaro: "viceowner" });
@@ -26,11 +13,16 @@ test.each<[string, Account, Account, string]>([
   ["a higher rank", admin, person("b", { Quintaro: "viceowner" }), "unsuspend invite"],
   ["the owner", person("a", { Quintaro: "viceowner" }), owner, "unsuspend invite"],
   ["themselves", admin, admin, "edit"],
-  ["a suspended agent", admin, person("b", { Quintaro: "normal" }, true), "roleChange suspend unsuspend invite"],
+  [
+    "a suspended agent",
+    admin,
+    person("b", { Quintaro: "normal" }, { quintaro: { suspended: true } }),
+    "roleChange suspend unsuspend invite",
+  ],
   ["somebody without chats", admin, person("b", {}), "unsuspend invite"],
   [
     "anybody while suspended",
-    person("a", { Quintaro: "administrator" }, true),
+    person("a", { Quintaro: "administrator" }, { quintaro: { suspended: true } }),
     person("b", { Quintaro: "normal" }),
     "",
   ],

@@ -1,3 +1,7 @@
+import { toShareableLink } from "@/foundation/links/normalize-url";
+import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
+import { InvitationSource, ModalType } from "@/stores/admin";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Text } from "@/design-system/text/Text";
@@ -11,6 +15,19 @@ interface ListProps {
   selectedId: string | null;
   onSelect: (id: string | null) => void;
   onSearchInputClear: () => void;
+}
+
+/** Opens in a new tab, so that the chat and the transfer stay as they are. */
+function InviteTeammatesLink() {
+  const { teammates } = useTeamManagementPaths();
+  const params = new URLSearchParams({ modal: ModalType.InviteTeammates, source: InvitationSource.ChatTransfer });
+  return (
+    useCanInviteTeammates() && (
+      <Button kind="primary" href={toShareableLink(`${teammates}?${params}`)} target="_blank" rel="noopener noreferrer">
+        Invite teammates
+      </Button>
+    )
+  );
 }
 
 function NoMatch({ title, onClear }: { title: string; onClear: () => void }) {
@@ -82,7 +99,7 @@ export function TransferAgentList({
       </Button>
     </>
   );
-  return <EmptyState centered title={`${title}.`} description={description} />;
+  return <EmptyState centered title={`${title}.`} description={description} actions={<InviteTeammatesLink />} />;
 }
 
 export function TransferTeamList({ teams, ...list }: ListProps & { teams: TransferTeamEntry[] }) {

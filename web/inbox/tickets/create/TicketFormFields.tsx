@@ -74,6 +74,7 @@ export function TicketFormFields({
       <TeamRow teams={teams} value={teamID} onSave={changeTeam} />
       {teamError && <FieldError>{teamError}</FieldError>}
       <TeammateRow
+        showInviteTeammatesFooter
         agent={agent}
         teamAgents={agents.filter((other) => isAssignableAgent(other) && other.teamIDs.includes(teamID))}
         currentAgentId={me.ID}

@@ -53,6 +53,7 @@ function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps
       <TeamRow teams={teams} value={team.ID} onSave={changeTeam} blockedReason={blockedReason} />
       <TeammateRow
         {...{ teamAgents, currentAgentId, blockedReason }}
+        showInviteTeammatesFooter
         agent={assignee ?? agent}
         value={agent?.ID ?? null}
         onSave={assignAgent}

@@ -1,3 +1,4 @@
+import { RequestAccessButton } from "./RequestAccessButton";
 import { Button } from "@/design-system/button/Button";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { isApiError } from "@/foundation/http/api-error";
@@ -29,6 +30,7 @@ export function TicketListErrorPage({ error, onRetry }: TicketListErrorPageProps
       <TicketErrorState
         title="Access restricted"
         description="You don't have access to this section. Please contact your license admin to request access."
+        action={<RequestAccessButton />}
       />
     );
   }

@@ -1,3 +1,4 @@
+import { RequestAccessButton } from "./RequestAccessButton";
 import { useEffect } from "react";
 import { useNavigate, useRouteError } from "react-router";
 import { Button } from "@/design-system/button/Button";
@@ -44,6 +45,7 @@ export function TicketsBoundary({ error }: { error: FernholtApiError }) {
       <TicketErrorState
         title="Access restricted"
         description="You don`t have access to this section. Please contact your license admin to request access."
+        action={<RequestAccessButton onClick={() => showToast({ kind: "success", content: "Redirected to Profile." })} />}
         onGoToInbox={announceInbox}
       />
     );

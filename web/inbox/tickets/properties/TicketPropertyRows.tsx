@@ -95,15 +95,16 @@ interface TeammateRowProps extends RowProps<string | null> {
   teamAgents: readonly PickableAgent[];
   currentAgentId: string | undefined;
   actions?: ReactNode;
+  showInviteTeammatesFooter?: boolean;
 }
 
-export function TeammateRow({ agent, teamAgents, currentAgentId, ...row }: TeammateRowProps) {
+export function TeammateRow({ agent, teamAgents, currentAgentId, showInviteTeammatesFooter, ...row }: TeammateRowProps) {
   return (
     <SelectRow
       {...row}
       label="Teammate"
       renderPicker={({ pickerProps, value, onChange }) => (
-        <AgentPicker {...pickerProps} {...{ currentAgentId, onChange }} agents={teamAgents} selectedAgentId={value} />
+        <AgentPicker {...pickerProps} {...{ currentAgentId, onChange }} agents={teamAgents} selectedAgentId={value} showInviteTeammatesFooter={showInviteTeammatesFooter} />
       )}
     >
       <AssignedTeammateLabel agent={agent} showUnassignedIcon />

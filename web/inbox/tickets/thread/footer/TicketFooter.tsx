@@ -1,3 +1,4 @@
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { Link } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
@@ -31,7 +32,11 @@ export function TicketFooter({ ticketID }: { ticketID: string }) {
     <div className={styles.footer} data-testid="ticket-footer">
       <Text className={styles.message}>
         {isInSilo && SILO_TEXTS[state].message}
-        {state === TicketFooterState.Viewer && "To edit the ticket, contact any admin to change your role."}
+        {state === TicketFooterState.Viewer && (
+          <>
+            To edit the ticket, <Link to={getTeamManagementPaths().teammates}>contact any admin</Link> to change your role.
+          </>
+        )}
         {state === TicketFooterState.Merged && <MergedMessage parent={ticket.parentTicket} />}
       </Text>
       {isInSilo && <TicketFooterActions ticket={ticket} silo={state} />}

@@ -1,0 +1,144 @@
+import { useMemo, useState } from "react";
+import { useLocation, useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { Table } from "@/design-system/table/Table";
+import type { SortConfig, TableColumn } from "@/design-system/table/table.types";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { Time } from "@/icons/lib/Time";
+import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import type { Account } from "@/services/accounts/accounts.types";
+import { isAccountOwner } from "@/services/accounts/roles-by-product";
+import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useTeamsStore } from "@/stores/teams";
+import { useRowSelection } from "../list-frame/use-row-selection";
+import { BulkAvailabilityModal } from "./bulk/BulkAvailabilityModal";
+import { TeammateActionsMenu } from "./cells/TeammateActionsMenu";
+import { TeammateAccessCell, TeammateNameCell, TeammateTwoFaCell } from "./cells/TeammateCells";
+import { TeammateStatusCell } from "./cells/TeammateStatusCell";
+import styles from "./Teammates.module.css";
+import { type TeammateRow, TeammateSortColumn } from "./teammate-rows";
+
+/** Below this, the columns shrink so that all of them fit beside the profile panel. */
+const ROOMY_WINDOW = "(width >= 1800px)";
+
+const getColumns = (hasSingleRole: boolean, isRoomy: boolean): TableColumn<TeammateRow>[] => [
+  {
+    key: TeammateSortColumn.Name,
+    header: "Name",
+    size: isRoomy ? 350 : 220,
+    fullWidth: true,
+    sortable: true,
+    renderCell: (row) => <TeammateNameCell row={row} />,
+  },
+  {
+    key: "accessCell",
+    header: hasSingleRole ? "Role" : "Access",
+    size: isRoomy ? 170 : 104,
+    renderCell: (row) => <TeammateAccessCell row={row} />,
+  },
+  {
+    key: TeammateSortColumn.Status,
+    header: "Status",
+    size: isRoomy ? 240 : 200,
+    sortable: true,
+    renderCell: (row) => <TeammateStatusCell row={row} />,
+  },
+  {
+    key: TeammateSortColumn.TwoFa,
+    header: "2FA",
+    size: isRoomy ? 150 : 88,
+    sortable: true,
+    renderCell: (row) => <TeammateTwoFaCell row={row} />,
+  },
+  {
+    key: "editActionCell",
+    size: isRoomy ? 80 : 56,
+    renderCell: (row) => row.kind === "account" && <TeammateActionsMenu account={row.account} />,
+  },
+];
+
+const getRowId = ({ id }: TeammateRow) => id;
+const getRowLabel = ({ name }: TeammateRow) => name;
+const VIRTUALIZATION = { tableHeight: "100%" };
+
+interface TeammatesTableProps {
+  rows: TeammateRow[];
+  /** Also those that the filters hide. */
+  accounts: Account[];
+  selectedId: string | undefined;
+  sort: SortConfig;
+  onSort: (sort: SortConfig) => void;
+}
+
+export function TeammatesTable({ rows, accounts, selectedId, sort, onSort }: TeammatesTableProps) {
+  const { resolver: can } = usePermissionResolver();
+  const paths = useTeamManagementPaths();
+  const { search } = useLocation();
+  const navigate = useNavigate();
+  const viewerId = useCurrentAgentAccountId();
+  const isRoomy = useMediaQuery(ROOMY_WINDOW);
+  const columns = useMemo(() => getColumns(can("AccessToZideVazOnly"), isRoomy), [can, isRoomy]);
+  const { highlightedRows, handleRowClick } = useRowSelection({
+    rowIds: rows.map(getRowId),
+    selectedId,
+    rememberedId: useTeamsStore((store) => store.lastSelectedTeammateId),
+    remember: useTeamsStore((store) => store.setLastSelectedTeammateId),
+    getRowPath: paths.teammate,
+  });
+
+  const canBulkEdit =
+    useEnvironmentFlag(EnvironmentFlag.TeammatesBulkActions) &&
+    can("ManageQuintaroTeammates") &&
+    can("MessagingModuleAccess");
+  const [checkedIds, setCheckedIds] = useState(new Set<string>());
+  const [isEditingAvailability, setIsEditingAvailability] = useState(false);
+  const isEditable = (account: Account) => !isAccountOwner(account) || account.account_id === viewerId;
+  const lockedRows = new Map(
+    rows.filter((row) => row.kind === "bot" || !isEditable(row.account)).map((row) => [row.id, row.kind]),
+  );
+
+  return (
+    <div className={styles.table}>
+      <Table
+        {...{ columns, getRowId, getRowLabel, highlightedRows }}
+        data={rows}
+        size="large"
+        pinnedHeader
+        virtualization={VIRTUALIZATION}
+        sortConfig={sort}
+        onExternalSort={onSort}
+        onRowClick={handleRowClick}
+        onRowDoubleClick={({ item }) => {
+          if (item.kind === "account") void navigate({ pathname: paths.teammateEdit(item.id), search });
+        }}
+        selectable={canBulkEdit}
+        selectedRows={checkedIds}
+        onSelectionChange={setCheckedIds}
+        disabledSelectRows={new Set(lockedRows.keys())}
+        disabledSelectRowsTooltip={(id) =>
+          lockedRows.get(String(id)) === "bot"
+            ? "Bots can't be edited in bulk"
+            : "Only the owner can edit their own availability"
+        }
+        rowActions={
+          <Button size="xs" icon={Time} onClick={() => setIsEditingAvailability(true)}>
+            Edit availability
+          </Button>
+        }
+      />
+      {isEditingAvailability && (
+        <BulkAvailabilityModal
+          accounts={accounts.filter(isEditable)}
+          selectedAccountIds={rows.map(getRowId).filter((id) => checkedIds.has(id))}
+          onClose={() => setIsEditingAvailability(false)}
+          onDone={() => {
+            setIsEditingAvailability(false);
+            setCheckedIds(new Set());
+          }}
+        />
+      )}
+    </div>
+  );
+}
