@@ -1,10 +1,10 @@
-import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { lazy, memo, useState } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";

@@ -20,7 +20,15 @@ interface ProfileMenuShellProps extends Pick<RichMenuProps, "triggerId" | "child
   onLogoutClick: () => void;
 }
 
-export function ProfileMenuShell({ name, email, avatar, onProfileClick, onLogoutClick, children, ...menu }: ProfileMenuShellProps) {
+export function ProfileMenuShell({
+  name,
+  email,
+  avatar,
+  onProfileClick,
+  onLogoutClick,
+  children,
+  ...menu
+}: ProfileMenuShellProps) {
   const openedAt = useRef(0);
   return (
     <RichMenu

@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
 import { getAdministratorsPath } from "@/foundation/paths/team-management-paths";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
-import { Button } from "@/design-system/button/Button";
 
 import { campaignGroupOptions } from "../access/campaign-group-options";
 import { CampaignsGroupPicker } from "../list/filters/CampaignsGroupPicker";

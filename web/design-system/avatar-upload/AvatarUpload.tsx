@@ -61,7 +61,11 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
     setError(undefined);
     try {
       const file = await cropImage(image.file, area);
-      onAvatarUpload({ file, onSuccess: () => setError(undefined), onError: (message = UPLOAD_FAILURE) => setError(message) });
+      onAvatarUpload({
+        file,
+        onSuccess: () => setError(undefined),
+        onError: (message = UPLOAD_FAILURE) => setError(message),
+      });
     } catch {
       setError(UPLOAD_FAILURE);
     }

@@ -1,10 +1,10 @@
+import { useMemo } from "react";
 import { Icon } from "@/design-system/icon/Icon";
+import { KeyPicker, type KeyPickerFieldProps } from "@/design-system/picker/KeyPicker";
 import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { track } from "@/services/analytics/analytics.instance";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
-import { useMemo } from "react";
-import { KeyPicker, type KeyPickerFieldProps } from "@/design-system/picker/KeyPicker";
 import { buildAgentOptions, type PickableAgent, toAgentId, UNASSIGNED_KEY } from "./agent-options";
 
 interface AgentPickerProps extends KeyPickerFieldProps {
@@ -22,11 +22,20 @@ const INVITE_FOOTER = {
   children: "Invite teammates",
   onClick() {
     track().inviteTeammatesModalOpened({ placement: "ticket_assignment" });
-    useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TicketAssignment });
+    useAdminStore
+      .getState()
+      .openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TicketAssignment });
   },
 };
 
-export function AgentPicker({ agents, selectedAgentId, currentAgentId, onChange, showInviteTeammatesFooter = false, ...props }: AgentPickerProps) {
+export function AgentPicker({
+  agents,
+  selectedAgentId,
+  currentAgentId,
+  onChange,
+  showInviteTeammatesFooter = false,
+  ...props
+}: AgentPickerProps) {
   const canInvite = useCanInviteTeammates();
   const options = useMemo(
     () => buildAgentOptions(agents, currentAgentId, { includeUnassigned: true }),

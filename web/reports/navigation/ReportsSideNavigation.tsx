@@ -1,5 +1,3 @@
-import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import { InviteTeammatesEntry } from "./InviteTeammatesEntry";
 import { Link, useLocation, useNavigation } from "react-router";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
@@ -10,9 +8,11 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { IconComponent } from "@/icons/icon-component";
 import { Folder } from "@/icons/lib/Folder";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { useReportSavedViews } from "@/services/user-configuration/report-views";
 import { buildReportLink, useReportLinkContext } from "../links/report-link";
 import { getSavedViewLink, SAVED_VIEW_PARAM } from "../saved-views/saved-view-params";
+import { InviteTeammatesEntry } from "./InviteTeammatesEntry";
 import { listReportEntries } from "./report-sections";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
 import { useReportsNavigation, useVisibleReportSections } from "./use-reports-navigation";

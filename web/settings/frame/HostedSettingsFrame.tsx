@@ -1,7 +1,7 @@
-import { mapLegacyTeamPath } from "@/foundation/paths/team-management-paths";
-import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { ReactNode } from "react";
+import { mapLegacyTeamPath } from "@/foundation/paths/team-management-paths";
 import { IframeProvider } from "@/routing/frames/IframeProvider";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 
 interface HostedSettingsFrameProps {
   title: string;

@@ -1,10 +1,10 @@
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Text } from "@/design-system/text/Text";
 import { toShareableLink } from "@/foundation/links/normalize-url";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { InvitationSource, ModalType } from "@/stores/admin";
-import { Button } from "@/design-system/button/Button";
-import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { Text } from "@/design-system/text/Text";
 import { ChatListSkeleton } from "../list/ChatListSkeleton";
 import styles from "./Transfer.module.css";
 import { TransferAgentRow, TransferTeamRow } from "./TransferRows";

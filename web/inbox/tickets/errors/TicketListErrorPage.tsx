@@ -1,9 +1,9 @@
-import { RequestAccessButton } from "./RequestAccessButton";
 import { Button } from "@/design-system/button/Button";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useErrorRecovery } from "@/routing/errors/use-error-recovery";
+import { RequestAccessButton } from "./RequestAccessButton";
 import { TicketErrorState } from "./TicketErrorState";
 
 interface TicketListErrorPageProps {

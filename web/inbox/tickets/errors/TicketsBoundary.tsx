@@ -1,4 +1,3 @@
-import { RequestAccessButton } from "./RequestAccessButton";
 import { useEffect } from "react";
 import { useNavigate, useRouteError } from "react-router";
 import { Button } from "@/design-system/button/Button";
@@ -11,6 +10,7 @@ import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketView } from "../views/use-ticket-view";
+import { RequestAccessButton } from "./RequestAccessButton";
 import { TicketErrorState } from "./TicketErrorState";
 
 const MISSING_TICKET_STATUSES: number[] = [HttpStatus.NotFound, HttpStatus.BadRequest, HttpStatus.UnprocessableEntity];
@@ -45,7 +45,9 @@ export function TicketsBoundary({ error }: { error: FernholtApiError }) {
       <TicketErrorState
         title="Access restricted"
         description="You don`t have access to this section. Please contact your license admin to request access."
-        action={<RequestAccessButton onClick={() => showToast({ kind: "success", content: "Redirected to Profile." })} />}
+        action={
+          <RequestAccessButton onClick={() => showToast({ kind: "success", content: "Redirected to Profile." })} />
+        }
         onGoToInbox={announceInbox}
       />
     );

@@ -98,13 +98,25 @@ interface TeammateRowProps extends RowProps<string | null> {
   showInviteTeammatesFooter?: boolean;
 }
 
-export function TeammateRow({ agent, teamAgents, currentAgentId, showInviteTeammatesFooter, ...row }: TeammateRowProps) {
+export function TeammateRow({
+  agent,
+  teamAgents,
+  currentAgentId,
+  showInviteTeammatesFooter,
+  ...row
+}: TeammateRowProps) {
   return (
     <SelectRow
       {...row}
       label="Teammate"
       renderPicker={({ pickerProps, value, onChange }) => (
-        <AgentPicker {...pickerProps} {...{ currentAgentId, onChange }} agents={teamAgents} selectedAgentId={value} showInviteTeammatesFooter={showInviteTeammatesFooter} />
+        <AgentPicker
+          {...pickerProps}
+          {...{ currentAgentId, onChange }}
+          agents={teamAgents}
+          selectedAgentId={value}
+          showInviteTeammatesFooter={showInviteTeammatesFooter}
+        />
       )}
     >
       <AssignedTeammateLabel agent={agent} showUnassignedIcon />

@@ -1,7 +1,7 @@
-import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { Link } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -34,7 +34,8 @@ export function TicketFooter({ ticketID }: { ticketID: string }) {
         {isInSilo && SILO_TEXTS[state].message}
         {state === TicketFooterState.Viewer && (
           <>
-            To edit the ticket, <Link to={getTeamManagementPaths().teammates}>contact any admin</Link> to change your role.
+            To edit the ticket, <Link to={getTeamManagementPaths().teammates}>contact any admin</Link> to change your
+            role.
           </>
         )}
         {state === TicketFooterState.Merged && <MergedMessage parent={ticket.parentTicket} />}
