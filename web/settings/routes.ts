@@ -31,6 +31,21 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
       route(":id/edit", "settings/customer-fields/edit-field.route.tsx"),
     ]),
     ...formsRoutes,
+    route("tags", "settings/tags/tags-layout.route.tsx", [
+      index("settings/tags/tags-index.route.tsx"),
+      route("chat", "settings/tags/chat-tags.route.tsx"),
+      route("ticket", "settings/tags/ticket-tags.route.tsx"),
+    ]),
+    route("canned-responses", "settings/canned-responses/canned-responses-index.route.tsx"),
+    route("canned-responses/chat", "settings/canned-responses/chat/chat-responses.route.tsx"),
+    route("canned-responses/ticket", "settings/canned-responses/ticket/ticket-responses.route.tsx"),
+    route("tickets/ticket-fields", "settings/ticket-fields/ticket-fields-layout.route.tsx", [
+      index("settings/ticket-fields/ticket-fields.route.tsx"),
+      route("add", "settings/ticket-fields/add-ticket-field.route.tsx"),
+      route(":customFieldID/edit", "settings/ticket-fields/edit-ticket-field.route.tsx"),
+    ]),
+    flagGuardLayout("summary-language-settings", [route("ai-summary", "settings/ai-summary/ai-summary.route.tsx")]),
+    route("desktop-app", "settings/desktop-app/desktop-app.route.tsx"),
     route("custom-forms", "settings/custom-forms/custom-forms-layout.route.tsx", [
       index("settings/custom-forms/custom-forms.route.tsx"),
       route("new", "settings/custom-forms/editor/new-form.route.tsx"),
@@ -50,5 +65,6 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
       route("blocked", "settings/spam/blocked.route.tsx"),
     ]),
   ]),
+  flagGuardLayout("email-unsubscribe-page", [route("weekly-summary", "settings/weekly-summary/weekly-summary.route.tsx")]),
   route("automations/ticket-rules/*", "settings/ticket-rules/ticket-rules-redirect.route.tsx"),
 ];

@@ -89,6 +89,10 @@ const createForms = (): FormsData["chatForms"] => [
     field("email", "email", "E-mail"),
     { ...field("subject", "select", "What is it about?"), answers: choices(SUBJECTS) },
   ]),
+  published("ask_for_email", [
+    field("message", "header", "We've got our hands in the soil right now. Leave your email, and we'll write back."),
+    field("email", "email", "Email", true),
+  ]),
   published("postchat", [
     RATING,
     { ...field("solved", "radio", "Did we solve your case?", true), answers: choices(["Yes", "No"]) },

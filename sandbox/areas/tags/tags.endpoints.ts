@@ -4,7 +4,7 @@ import { wire } from "../../core/endpoint";
 import { integers, nonBlank } from "../../core/schemas";
 import { found, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { configurationAction } from "../../services/quintaro";
+import { configurationAction, requireChatAdmin } from "../../services/quintaro";
 import { getThreads } from "../chats/stored-chat";
 
 const findTag = ({ tags }: Workspace, name: string): ChatTag =>
@@ -27,6 +27,7 @@ export const endpoints = [
   }),
 
   configurationAction("create_tag", {
+    authorize: requireChatAdmin,
     body: z.object({ name: nonBlank.trim(), group_ids: integers }),
     handle({ workspace: { tags }, agent, body }) {
       if (tags.some(({ name }) => name === body.name)) {
@@ -37,6 +38,7 @@ export const endpoints = [
   }),
 
   configurationAction("update_tag", {
+    authorize: requireChatAdmin,
     body: z.object({ name: z.string(), group_ids: integers }),
     handle({ workspace, body }) {
       findTag(workspace, body.name).group_ids = body.group_ids;
@@ -44,6 +46,7 @@ export const endpoints = [
   }),
 
   configurationAction("delete_tag", {
+    authorize: requireChatAdmin,
     body: z.object({ name: z.string() }),
     handle({ workspace, body }) {
       const tag = findTag(workspace, body.name);

@@ -3,6 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { PickerLayer } from "../picker/PickerLayer";
 import { usePickerKeys } from "../picker/picker-keys";
+import { CannedResponsesBottomBar } from "./CannedResponsesBottomBar";
 import styles from "./CannedResponsesPicker.module.css";
 
 interface CannedResponsesPickerPopoverProps {
@@ -33,11 +34,13 @@ export function CannedResponsesPickerPopover(props: CannedResponsesPickerPopover
 /** Says why there is nothing to pick. */
 export function CannedResponsesPickerNotice({
   text,
+  addButton,
   ...popover
-}: Omit<CannedResponsesPickerPopoverProps, "children"> & { text: string }) {
+}: Omit<CannedResponsesPickerPopoverProps, "children"> & { text: string; addButton?: ReactNode }) {
   return (
     <CannedResponsesPickerPopover {...popover}>
       <p className={styles.notice}>{text}</p>
+      <CannedResponsesBottomBar addButton={addButton} />
     </CannedResponsesPickerPopover>
   );
 }

@@ -16,6 +16,7 @@ import { Tag } from "@/icons/lib/Tag";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import styles from "./TagPicker.module.css";
 import type { TagPickerPanelProps } from "./TagPickerPanel";
+import { TagSettingsLink } from "./TagSettingsLink";
 import type { TagPickerType } from "./tag-options";
 
 const TagPickerPanel = lazy(async () => ({ default: (await import("./TagPickerPanel")).TagPickerPanel }));
@@ -45,13 +46,14 @@ function useTagShortcut(type: TagPickerType, open: () => void, enabled: boolean)
 
 const TOOLTIP = { kind: "invert", placement: "top", hoverOnDelay: 800, hoverOffDelay: 0, portal: true } as const;
 
-function EmptyTags() {
+function EmptyTags({ type }: { type: TagPickerType }) {
   return (
     <div className={styles.empty}>
       <EmptyState
         icon={<Icon source={Tag} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
         title="No tags yet"
         description="Create first tag to keep things organised"
+        actions={<TagSettingsLink type={type}>Create tag</TagSettingsLink>}
       />
     </div>
   );
@@ -92,7 +94,7 @@ export function TagPicker({ triggerClassName, disabled = false, useSimpleTrigger
       }
     >
       {isEmpty ? (
-        <EmptyTags />
+        <EmptyTags type={panel.type} />
       ) : (
         <Suspense>
           <TagPickerPanel {...panel} />

@@ -22,6 +22,7 @@ interface AlertProps {
   secondaryButton?: ButtonProps;
   actionsLayout?: "vertical";
   onClose?: () => void;
+  closeLabel?: string;
   /** The compact form is for forms, dialogs and lists. */
   variant?: "inline" | "full";
   className?: string;
@@ -44,6 +45,7 @@ export function Alert({
   secondaryButton,
   actionsLayout,
   onClose,
+  closeLabel = "Close",
   variant = "full",
   className,
   "data-testid": testId,
@@ -81,7 +83,7 @@ export function Alert({
           kind="plain"
           size="xs"
           icon={Close}
-          aria-label="Close"
+          aria-label={closeLabel}
           className={styles.alert__close}
           onClick={() => onClose()}
         />

@@ -232,9 +232,10 @@ export function PickerField<Values extends FieldValues>({
 export function MultiPickerField<Values extends FieldValues>({
   control,
   name,
+  deps,
   ...picker
-}: Bound<Values, string[], PickerProps>) {
-  const { value, onChange, element, validation } = useBoundField<Values, string[]>({ control, name });
+}: Bound<Values, string[], PickerProps> & { deps?: FieldPath<Values>[] }) {
+  const { value, onChange, element, validation } = useBoundField<Values, string[]>({ control, name }, deps);
   const optionsByKey = new Map(picker.options.map((option) => [option.key, option]));
   const unlisted = value.filter((key) => !optionsByKey.has(key));
   return (

@@ -22,6 +22,8 @@ interface SettingsFormProps<Values extends FieldValues, Output>
   recordParam?: string;
   /** Called after the user has dropped their changes. */
   onDiscard?: () => void;
+  /** Called after Cancel has dropped the changes, for a form that is left then. */
+  onCancel?: () => void;
   /** Shows values in place of fields, for a viewer who may not change them. */
   readOnly?: boolean;
   /** Called after a success. Navigate here and not in `onSubmit`, where the changes still count as unsaved. */
@@ -37,6 +39,7 @@ export function SettingsForm<Values extends FieldValues, Output>({
   submitDisabled = false,
   recordParam,
   onDiscard,
+  onCancel,
   successMessage = "Changes saved.",
   discardDescription = "Your changes will be lost if you continue. Are you sure you want to discard them?",
   readOnly = false,
@@ -64,7 +67,10 @@ export function SettingsForm<Values extends FieldValues, Output>({
         isProcessing={form.isSaving}
         disabled={submitDisabled || !form.canSubmit(submitWhen)}
         submitLabel={submitLabel}
-        onCancel={discard}
+        onCancel={() => {
+          discard();
+          onCancel?.();
+        }}
       />
       <DiscardChangesModal
         hasUnsavedChanges={form.isDirty}

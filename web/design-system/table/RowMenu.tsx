@@ -11,16 +11,18 @@ export const ROW_MENU_COLUMN = { key: "actions", size: 56 };
 interface RowMenuProps {
   /** Names the row for assistive technology. */
   subject: string;
+  menuLabel?: string;
   actions: (Omit<ActionMenuOption, "element"> & { label: string; icon: IconComponent; testId?: string })[];
 }
 
 /** The menu at the end of a table row. */
-export function RowMenu({ subject, actions }: RowMenuProps) {
+export function RowMenu({ subject, menuLabel = `Actions for ${subject}`, actions }: RowMenuProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps the menu's clicks from the row.
     // biome-ignore lint/a11y/useKeyWithClickEvents: as above.
     <div onClick={(event) => event.stopPropagation()}>
       <ActionMenu
+        aria-label={menuLabel}
         portal
         placement="bottom-end"
         triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={`Actions for ${subject}`} />}

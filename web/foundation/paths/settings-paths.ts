@@ -26,6 +26,15 @@ export const SettingsPaths = {
   NEW_CUSTOM_FORM: `${ROOT}/custom-forms/new`,
   EDIT_CUSTOM_FORM: (id: string) => `${ROOT}/custom-forms/${pathSegment(id)}/edit`,
 
+  TAGS: `${ROOT}/tags`,
+  TAGS_CHAT: `${ROOT}/tags/chat`,
+  TAGS_TICKET: `${ROOT}/tags/ticket`,
+  CANNED_RESPONSES: `${ROOT}/canned-responses`,
+  CANNED_RESPONSES_CHAT: `${ROOT}/canned-responses/chat`,
+  CANNED_RESPONSES_TICKET: `${ROOT}/canned-responses/ticket`,
+  AI_SUMMARY: `${ROOT}/ai-summary`,
+  DESKTOP_APP: `${ROOT}/desktop-app`,
+
   TICKET_FIELDS,
   ADD_TICKET_FIELD: `${TICKET_FIELDS}/add`,
   EDIT_TICKET_FIELD: (id: string) => `${TICKET_FIELDS}/${pathSegment(id)}/edit`,

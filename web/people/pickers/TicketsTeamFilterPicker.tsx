@@ -1,8 +1,5 @@
-import { Filter } from "@/design-system/filter/Filter";
-import { optionTooltipPlacements } from "@/design-system/filter/option-tooltip-placements";
-import { useFilterDisclosure } from "@/design-system/filter/use-filter-disclosure";
-import { PickerListPanel } from "@/design-system/picker/PickerListPanel";
 import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
+import { TeamFilterChip } from "./TeamFilterChip";
 import { ALL_TEAMS_ID, useTicketTeamsPickerItems } from "./use-ticket-teams-picker-items";
 
 interface TicketsTeamFilterPickerProps {
@@ -15,32 +12,8 @@ interface TicketsTeamFilterPickerProps {
 export function TicketsTeamFilterPicker({ currentTeam, onTeamChange }: TicketsTeamFilterPickerProps) {
   const { teams, isSingleTeam } = useGetAgentAssignedTicketTeams();
   const options = useTicketTeamsPickerItems({ teams, includeAllTeamsOption: true, showShortAllTeamsName: true });
-  const { isOpen, setOpen, setClose } = useFilterDisclosure();
   if (isSingleTeam) return null;
-  const selected = options.find(({ key }) => key === currentTeam) ?? options[0];
   return (
-    <Filter
-      size="sm"
-      label="Team"
-      value={selected?.name ?? "No teams available"}
-      tooltipContent="Team"
-      isPopoverVisible={isOpen}
-      onPopoverOpen={setOpen}
-      onPopoverClose={setClose}
-      popoverContent={
-        <PickerListPanel
-          listAriaLabel="Team"
-          searchPlaceholder="Search team"
-          noResultsText="No results found"
-          optionTooltipAllowedPlacements={optionTooltipPlacements}
-          options={options}
-          selectedKeys={selected && [selected.key]}
-          onSelect={(chosen) => {
-            onTeamChange(chosen?.[0]?.key ?? ALL_TEAMS_ID);
-            setClose();
-          }}
-        />
-      }
-    />
+    <TeamFilterChip options={options} currentKey={currentTeam} onChange={(key) => onTeamChange(key ?? ALL_TEAMS_ID)} />
   );
 }

@@ -1,3 +1,8 @@
+import { DeviceDesktop } from "@/icons/lib/DeviceDesktop";
+import { CannedResponse } from "@/icons/lib/CannedResponse";
+import { Tag } from "@/icons/lib/Tag";
+import { TextBlock } from "@/icons/lib/TextBlock";
+import { TextFields } from "@/icons/lib/TextFields";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
@@ -48,6 +53,10 @@ export const SettingsNavigationItemId = {
   SMS: "sms",
   CHAT_ROUTING: "chat-routing",
   TICKET_RULES: "ticket-rules",
+  CANNED_RESPONSES: "canned-responses",
+  TAGS: "tags",
+  AI_SUMMARY: "ai-summary",
+  TICKET_FIELDS: "ticket-fields",
   CHAT_FORMS: "chat-forms",
   CUSTOM_FORMS: "custom-forms",
   PRIVACY_NOTICE: "privacy-notice",
@@ -69,6 +78,7 @@ export type SettingsNavigationItemId = (typeof SettingsNavigationItemId)[keyof t
 export const SettingsCategory = {
   CHANNELS: "Channels",
   ROUTING: "Routing",
+  PRODUCTIVITY: "Productivity",
   CHATS: "Chats",
   TICKETS: "Tickets",
   CUSTOMERS: "Customers",
@@ -119,6 +129,13 @@ export const settingsNavigation: SettingsNavigation = {
       ...at(SettingsPaths.NOTIFICATIONS),
       icon: Bell,
     },
+    {
+      id: SettingsNavigationItemId.DESKTOP_APP,
+      title: "Desktop app",
+      ...at(SettingsPaths.DESKTOP_APP),
+      icon: DeviceDesktop,
+      visibleToMember: true,
+    },
   ],
   groups: [
     {
@@ -162,6 +179,17 @@ export const settingsNavigation: SettingsNavigation = {
       ],
     },
     {
+      category: SettingsCategory.PRODUCTIVITY,
+      items: [
+        { id: SettingsNavigationItemId.CANNED_RESPONSES,
+          title: "Canned responses", ...at(SettingsPaths.CANNED_RESPONSES), icon: CannedResponse, visibleToMember: true },
+        { id: SettingsNavigationItemId.TAGS,
+          title: "Tags", ...at(SettingsPaths.TAGS), icon: Tag, visibleToMember: true },
+        {
+          id: SettingsNavigationItemId.AI_SUMMARY, title: "AI summary", ...at(SettingsPaths.AI_SUMMARY), icon: TextBlock, environmentFlag: EnvironmentFlag.SummaryLanguageSettings, requiredPermissions: [Permission.ManageAiSummarySettings] },
+      ],
+    },
+    {
       category: SettingsCategory.CHATS,
       items: [
         {
@@ -184,6 +212,8 @@ export const settingsNavigation: SettingsNavigation = {
     {
       category: SettingsCategory.TICKETS,
       items: [
+        {
+          id: SettingsNavigationItemId.TICKET_FIELDS, title: "Ticket fields", ...at(SettingsPaths.TICKET_FIELDS), icon: TextFields, requiredPermissions: [Permission.ManageTicketingSettings] },
         {
           id: SettingsNavigationItemId.EMAIL_TEMPLATES,
           title: "Email templates",

@@ -11,3 +11,5 @@ export interface ChatTag {
 export interface ListTagsRequest {
   filters?: { group_ids?: number[] };
 }
+
+export type ChatTagChanges = Pick<ChatTag, "name" | "group_ids">;

@@ -56,6 +56,7 @@ export interface TicketTag extends FernholtRecord {
   /** Absent or null for a tag of all teams. */
   teamID?: string | null;
   authorID?: string;
+  createdAt?: string;
 }
 
 export interface TicketingTeam extends FernholtRecord {
@@ -183,6 +184,8 @@ export interface TicketField extends FernholtRecord {
   teamIDs: string[];
   /** Tickets hold their values under it. */
   apiKey: string;
+  /** How many tickets hold a value. */
+  tickets?: number;
   definition?: { singleChoice?: { options: TicketFieldOption[] } };
 }
 

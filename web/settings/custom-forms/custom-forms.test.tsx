@@ -62,7 +62,7 @@ test("a suggested customer field is created at once, and leaves the form when th
   const { ID } = await findForm("Request a call");
   await open(`/${ID}/edit`);
   await expect.element(button("Add element")).toBeVisible();
-  await failOnce("definition");
+  await failOnce("create_customer_property_definition");
   await choose("Add element", "Customer field", "Industry");
   await expectText("Couldn't create the customer field.");
   await expect.element(page.getByRole("group", { name: "Single choice" })).not.toBeInTheDocument();
@@ -101,7 +101,7 @@ test("the list changes a status, and duplicates and deletes a form", async () =>
   await open();
   const status = page.getByRole("switch", { name: "Publish Return request" });
   await expect.element(status).toBeEnabled();
-  await failOnce("contactForms");
+  await failOnce((await findForm("Return request")).ID);
   await status.click();
   await expectText("Couldn't change the status.");
   await expect.element(status).toBeChecked();

@@ -1,16 +1,17 @@
 import { classNames } from "@/design-system/class-names";
 import { Picker } from "@/design-system/picker/Picker";
 import { Text } from "@/design-system/text/Text";
+import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "./Forms.module.css";
 import { GROUP_PARAM } from "./group-search-param";
-import { useFormsTeam, useFormsTeamOptions } from "./use-forms-team";
+import { useFormsTeam } from "./use-forms-team";
 
 const LABEL = "Set up for team";
 
 export function FormsGroupSelector() {
-  const options = useFormsTeamOptions();
+  const options = useChatTeamOptions();
   const current = String(useFormsTeam());
   const writeSearchParams = useSearchParamsWriter();
   if (options.length <= 1) return null;
@@ -26,7 +27,7 @@ export function FormsGroupSelector() {
       <Text className={classNames(styles.team__label, styles.secondary)}>{LABEL}</Text>
       <div className={styles.team__picker}>
         <Picker
-          aria-label={LABEL}
+          ariaLabel={LABEL}
           size="compact"
           hideClearButton
           searchMode="never"

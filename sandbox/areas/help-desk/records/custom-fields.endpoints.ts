@@ -1,8 +1,18 @@
 import { z } from "zod";
-import { TicketFieldRoleLevel, TicketFieldStatus, TicketFieldType } from "@/services/fernholt/help-desk.types";
+import {
+  type TicketField,
+  TicketFieldRoleLevel,
+  TicketFieldStatus,
+  TicketFieldType,
+} from "@/services/fernholt/help-desk.types";
+import { wire } from "../../../core/endpoint";
 import { newId } from "../../../core/ids";
 import { strings } from "../../../core/schemas";
-import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
+import { ServiceError } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
+import { fernholtApi } from "../../../services/fernholt";
+import { createEndpoint, deleteEndpoint, updateEndpoint } from "./record-endpoints";
+import { findRecord, listRecords } from "./records";
 
 const option = z.object({
   ID: z.string().default(newId),
@@ -22,8 +32,20 @@ const fieldChanges = z
   })
   .partial();
 
+function recount({ helpDesk }: Workspace, field: TicketField): TicketField {
+  field.tickets = [...helpDesk.tickets.values()].filter(({ customFields }) => customFields?.[field.apiKey]).length;
+  return field;
+}
+
 export const endpoints = [
-  ...readEndpoints("customFields"),
+  fernholtApi.get("/v1/customFields", {
+    response: wire<TicketField[]>(),
+    handle: ({ workspace }) => listRecords(workspace, "customFields").map((field) => recount(workspace, field)),
+  }),
+  fernholtApi.get("/v1/customFields/:id", {
+    response: wire<TicketField>(),
+    handle: (request) => recount(request.workspace, findRecord(request, "customFields", request.params.id)),
+  }),
   createEndpoint("customFields", {
     body: fieldChanges.required({ displayName: true, type: true }),
     create: ({ body }) => ({
@@ -35,5 +57,10 @@ export const endpoints = [
     }),
   }),
   updateEndpoint("customFields", { body: fieldChanges }),
-  deleteEndpoint("customFields"),
+  deleteEndpoint("customFields", {
+    check({ workspace }, field) {
+      if (recount(workspace, field).tickets)
+        throw new ServiceError("conflict", "Tickets hold values of this field", { status: 409 });
+    },
+  }),
 ];

@@ -1,12 +1,16 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { useMemo } from "react";
+import { Button } from "@/design-system/button/Button";
 import { Switch } from "@/design-system/switch/Switch";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Add } from "@/icons/lib/Add";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useAgentCannedResponses } from "@/services/configuration/canned-responses/use-agent-canned-responses";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { useHasMultipleTeams } from "@/services/configuration/groups/use-has-multiple-teams";
+import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { CannedResponsesPicker } from "../../canned-responses/CannedResponsesPicker";
 import { CannedResponsesPickerNotice } from "../../canned-responses/CannedResponsesPickerPopover";
@@ -53,6 +57,7 @@ function Settings({ allowSortingByTeam }: { allowSortingByTeam: boolean }) {
         Show event canned responses{" "}
         <LabelInfoTooltip content="Suggests responses above the message box, for example when a chat starts or is rated." />
       </PickerSettingsItem>
+      <PickerSettingsItem to={SettingsPaths.CANNED_RESPONSES_CHAT}>Manage responses</PickerSettingsItem>
     </>
   );
 }
@@ -98,11 +103,30 @@ export function ChatCannedResponsesPicker(props: ChatCannedResponsesPickerProps)
     editor.focus();
   }
 
+  function openCreateModal(): void {
+    close();
+    useInboxChatsStore
+      .getState()
+      .openModal({ type: InboxChatModalType.ChatCannedResponse, props: { groupId: teamId ?? 0 } });
+  }
+
+  const addButton = (
+    <Button kind="plain" size="sm" icon={Add} onClick={openCreateModal}>
+      Add response
+    </Button>
+  );
   const editorRef = { current: getMessageBoxElement(editor) };
   if (isLoading) return null;
   if (items.length === 0 && !searchPhrase) {
     const text = isError ? "Couldn't load canned responses" : "No canned responses yet";
-    return <CannedResponsesPickerNotice editorRef={editorRef} text={text} onClose={close} />;
+    return (
+      <CannedResponsesPickerNotice
+        editorRef={editorRef}
+        text={text}
+        addButton={!isError && addButton}
+        onClose={close}
+      />
+    );
   }
   return (
     <CannedResponsesPicker
@@ -110,6 +134,7 @@ export function ChatCannedResponsesPicker(props: ChatCannedResponsesPickerProps)
       searchPhrase={searchPhrase}
       editorRef={editorRef}
       settingsItems={<Settings allowSortingByTeam={allowSortingByTeam} />}
+      addCannedResponseButton={addButton}
       onSelectOption={insert}
       onClose={close}
     />

@@ -25,6 +25,9 @@ const TransferChatModal = lazy(async () => ({
 const ApplicationActionModal = lazy(async () => ({
   default: (await import("@/customer-details/apps/ApplicationActionModal")).ApplicationActionModal,
 }));
+const ChatCannedResponseModal = lazy(async () => ({
+  default: (await import("@/composer/canned-responses/editor/ChatCannedResponseModal")).ChatCannedResponseModal,
+}));
 
 function renderModal(modal: InboxChatModal, onClose: () => void) {
   switch (modal.type) {
@@ -58,6 +61,8 @@ function renderModal(modal: InboxChatModal, onClose: () => void) {
       );
     case InboxChatModalType.ApplicationAction:
       return <ApplicationActionModal {...modal.props} onClose={onClose} />;
+    case InboxChatModalType.ChatCannedResponse:
+      return <ChatCannedResponseModal {...modal.props} onClose={onClose} />;
     default:
       return null;
   }

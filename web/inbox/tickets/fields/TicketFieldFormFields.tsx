@@ -10,7 +10,7 @@ import type { useTicketFieldForm } from "./use-ticket-field-form";
 
 type TicketFieldForm = ReturnType<typeof useTicketFieldForm>;
 
-const TYPE_OPTIONS: PickerOption[] = [
+export const TYPE_OPTIONS: PickerOption[] = [
   { key: TicketFieldType.SingleLine, name: "Single-line text" },
   { key: TicketFieldType.MultiLine, name: "Multi-line text" },
   { key: TicketFieldType.Date, name: "Date" },
@@ -18,7 +18,7 @@ const TYPE_OPTIONS: PickerOption[] = [
   { key: TicketFieldType.SingleChoice, name: "Single choice" },
 ];
 
-const ROLE_LEVEL_OPTIONS = [
+export const ROLE_LEVEL_OPTIONS = [
   { value: TicketFieldRoleLevel.Normal, label: "Admins and members" },
   { value: TicketFieldRoleLevel.Owner, label: "Admins only" },
   { value: TicketFieldRoleLevel.ReadOnly, label: "API only" },
@@ -59,14 +59,23 @@ interface TicketFieldFormFieldsProps {
   form: TicketFieldForm;
   teamOptions: PickerOption[];
   isTeamsDisabled?: boolean;
+  /** A stored field keeps its type. */
+  isTypeFixed?: boolean;
 }
 
-export function TicketFieldFormFields({ form, teamOptions, isTeamsDisabled }: TicketFieldFormFieldsProps) {
+export function TicketFieldFormFields({ form, teamOptions, isTeamsDisabled, isTypeFixed }: TicketFieldFormFieldsProps) {
   const { control } = form;
   return (
     <>
       <TextField control={control} name="displayName" labelText="Name" placeholder="Enter field name" autoFocus />
-      <PickerField control={control} name="type" labelText="Type" options={TYPE_OPTIONS} hideClearButton />
+      <PickerField
+        control={control}
+        name="type"
+        labelText="Type"
+        options={TYPE_OPTIONS}
+        hideClearButton
+        disabled={isTypeFixed}
+      />
       {form.watch("type") === TicketFieldType.SingleChoice && <Choices form={form} />}
       <MultiPickerField
         control={control}

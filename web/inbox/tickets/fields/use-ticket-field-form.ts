@@ -1,58 +1,81 @@
-import { useMemo } from "react";
+import { partition } from "es-toolkit";
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { track } from "@/services/analytics/analytics.instance";
 import { createTicketField } from "@/services/fernholt/custom-fields/custom-fields.update";
+import type { TicketField, TicketFieldOption } from "@/services/fernholt/help-desk.types";
 import { TicketFieldRoleLevel, TicketFieldType } from "@/services/fernholt/help-desk.types";
+import { getFieldOptions } from "./ticket-field-values";
 
 const MAX_NAME_LENGTH = 120;
 
-const getNames = (choices: { displayName: string }[]) =>
-  choices.map(({ displayName }) => displayName.trim()).filter(Boolean);
+/** Tickets hold the id of their choice, so a renamed one keeps it. */
+const toOptions = (choices: { ID?: string; displayName: string }[]) =>
+  choices
+    .map((choice) => ({ ...choice, displayName: choice.displayName.trim() }))
+    .filter(({ displayName }) => displayName);
 
-const schema = z
-  .object({
-    displayName: requiredText("Enter a name.").max(MAX_NAME_LENGTH, `Use at most ${MAX_NAME_LENGTH} characters.`),
-    type: z.enum(TicketFieldType),
-    roleLevel: z.enum(TicketFieldRoleLevel),
-    teamIDs: z.array(z.string()).min(1, "Select at least one team."),
-    choices: z.array(z.object({ displayName: z.string() })),
-  })
-  .superRefine(({ type, choices }, context) => {
-    if (type !== TicketFieldType.SingleChoice) return;
-    const names = getNames(choices);
-    const refuse = (message: string) => context.addIssue({ code: "custom", path: ["choices"], message });
-    if (names.length === 0) refuse("Add at least one choice.");
-    else if (new Set(names).size < names.length) refuse("Choices must be different from each other.");
-  })
-  .transform(({ choices, ...field }) => ({
-    ...field,
-    ...(field.type === TicketFieldType.SingleChoice && {
-      definition: { singleChoice: { options: getNames(choices).map((displayName) => ({ displayName })) } },
-    }),
-  }));
+const createSchema = (reservedNames: readonly string[], retired: TicketFieldOption[]) =>
+  z
+    .object({
+      displayName: requiredText("Enter a name.")
+        .max(MAX_NAME_LENGTH, `Use at most ${MAX_NAME_LENGTH} characters.`)
+        .refine(
+          (name) => !reservedNames.some((other) => other.toLowerCase() === name.toLowerCase()),
+          "Another field already has this name.",
+        ),
+      type: z.enum(TicketFieldType),
+      roleLevel: z.enum(TicketFieldRoleLevel),
+      teamIDs: z.array(z.string()).min(1, "Select at least one team."),
+      choices: z.array(z.object({ ID: z.string().optional(), displayName: z.string() })),
+    })
+    .superRefine(({ type, choices }, context) => {
+      if (type !== TicketFieldType.SingleChoice) return;
+      const names = toOptions(choices).map(({ displayName }) => displayName);
+      const refuse = (message: string) => context.addIssue({ code: "custom", path: ["choices"], message });
+      if (names.length === 0) refuse("Add at least one choice.");
+      else if (new Set(names).size < names.length) refuse("Choices must be different from each other.");
+    })
+    .transform(({ choices, ...field }) => ({
+      ...field,
+      ...(field.type === TicketFieldType.SingleChoice && {
+        definition: { singleChoice: { options: [...toOptions(choices), ...retired] } },
+      }),
+    }));
 
-type TicketFieldValues = z.input<typeof schema>;
-type TicketFieldPayload = z.output<typeof schema>;
+type TicketFieldValues = z.input<ReturnType<typeof createSchema>>;
+export type TicketFieldPayload = z.output<ReturnType<typeof createSchema>>;
 
-/** The state of the form for a new ticket field. A business's only team is selected from the start. */
-export function useTicketFieldForm(availableTeamIDs: readonly string[]) {
-  const onlyTeam = availableTeamIDs.length === 1 ? availableTeamIDs[0] : undefined;
-  const saved = useMemo(
-    (): TicketFieldValues => ({
-      displayName: "",
-      type: TicketFieldType.SingleLine,
-      roleLevel: TicketFieldRoleLevel.Normal,
-      teamIDs: onlyTeam ? [onlyTeam] : [],
-      choices: [{ displayName: "" }, { displayName: "" }],
-    }),
-    [onlyTeam],
-  );
-  return useSchemaForm({ schema, saved });
+interface TicketFieldFormOptions {
+  /** The field to edit; absent for a new one. */
+  field?: TicketField;
+  reservedNames?: readonly string[];
 }
 
-const TYPE_ANALYTICS_NAMES: Record<TicketFieldType, string> = {
+/** The state of a ticket field's form. A business's only team is selected from the start. */
+export function useTicketFieldForm(
+  availableTeamIDs: readonly string[],
+  { field, reservedNames = [] }: TicketFieldFormOptions = {},
+) {
+  // Choices that only old tickets show aren't edited, and stay.
+  const [retired, choices] = partition(
+    field ? getFieldOptions(field) : [],
+    (option) => option.availableDuringEdit === false,
+  );
+  const saved: TicketFieldValues = {
+    displayName: field?.displayName ?? "",
+    type: field?.type ?? TicketFieldType.SingleLine,
+    roleLevel: field?.roleLevel ?? TicketFieldRoleLevel.Normal,
+    teamIDs: field?.teamIDs ?? (availableTeamIDs.length === 1 ? [...availableTeamIDs] : []),
+    choices: field
+      ? choices.map(({ ID, displayName }) => ({ ID, displayName }))
+      : [{ displayName: "" }, { displayName: "" }],
+  };
+  return useSchemaForm({ schema: createSchema(reservedNames, retired), saved });
+}
+
+export const TYPE_ANALYTICS_NAMES: Record<TicketFieldType, string> = {
   singleLine: "single_line_text",
   multiLine: "multi_line_text",
   date: "date",

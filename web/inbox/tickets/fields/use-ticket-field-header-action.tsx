@@ -1,4 +1,5 @@
 import { lazy, useState } from "react";
+import { useNavigate } from "react-router";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
@@ -19,6 +20,7 @@ const openHelpDeskSettings = () => void openExternalUrl(SettingsPaths.CUSTOM_FIE
 export function useTicketFieldHeaderAction() {
   const { resolver: can } = usePermissionResolver();
   const [isModalOpen, setIsModalOpen] = useState(false);
+  const navigate = useNavigate();
   const close = () => setIsModalOpen(false);
   // Whoever also has the help desk's own application manages the fields there.
   const usesHelpDeskApp = !can(Permission.AccessToZideVazOnly);
@@ -42,10 +44,14 @@ export function useTicketFieldHeaderAction() {
         key: "new",
         element: "New ticket field",
         tooltipContent: "Use ticket fields to add extra information to your tickets.",
-        withDivider: usesHelpDeskApp,
+        withDivider: true,
         onClick: startNewField,
       },
-      ...(usesHelpDeskApp ? [{ key: "manage", element: "Manage ticket fields", onClick: openHelpDeskSettings }] : []),
+      {
+        key: "manage",
+        element: "Manage ticket fields",
+        onClick: usesHelpDeskApp ? openHelpDeskSettings : () => void navigate(SettingsPaths.TICKET_FIELDS),
+      },
     ],
   };
   return {

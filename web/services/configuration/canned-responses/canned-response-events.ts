@@ -12,3 +12,12 @@ export type CannedResponseEvent = (typeof CannedResponseEvent)[keyof typeof Cann
 const EVENTS: readonly string[] = Object.values(CannedResponseEvent);
 
 export const isCannedResponseEvent = (tag: string): tag is CannedResponseEvent => EVENTS.includes(tag);
+
+export const CANNED_RESPONSE_EVENT_NAMES: Record<CannedResponseEvent, string> = {
+  "event:chat-started": "Chat starts",
+  "event:customer-idle": "Customer is idle",
+  "event:customer-waiting": "Customer is waiting",
+  "event:chat-transferred": "Chat is transferred",
+  "event:rated-good": "Chat is rated good",
+  "event:rated-bad": "Chat is rated bad",
+};

@@ -9,16 +9,17 @@ import type { ChatCannedResponseRecord } from "./canned-responses.types";
 
 const asIs = (record: ChatCannedResponseRecord | undefined) => record;
 
+/** The chat canned responses of these teams, those for everybody among them. */
+export function useCannedResponsesOfTeams(group_ids: number[], enabled = true) {
+  const list = useQuery({ ...cannedResponsesQuery.getOptions({ visibility: "all", filters: { group_ids } }), enabled });
+  const records = useMappedEntities(list.data ?? [], cannedResponsesKeys.get, asIs);
+  return { list, responses: useMemo(() => records.filter((record) => record !== undefined), [records]) };
+}
+
 /** The chat canned responses of the signed-in agent's teams. */
 export function useAgentCannedResponses() {
   const teams = groupsQuery.useQuery();
-  const filters = { group_ids: getUserGroupIds().map(Number) };
-  const list = useQuery({
-    ...cannedResponsesQuery.getOptions({ visibility: "all", filters }),
-    enabled: teams.data !== undefined,
-  });
-  const records = useMappedEntities(list.data ?? [], cannedResponsesKeys.get, asIs);
-  const responses = useMemo(() => records.filter((record) => record !== undefined), [records]);
+  const { list, responses } = useCannedResponsesOfTeams(getUserGroupIds().map(Number), teams.data !== undefined);
   const isError = list.data === undefined && (teams.isError || list.isError);
   return { responses, isError, isLoading: list.data === undefined && !isError };
 }

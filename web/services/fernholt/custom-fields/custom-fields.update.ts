@@ -12,3 +12,8 @@ export const useUpdateCustomField = createMutationHook({
     unwrap(customFieldsClient().update(customFieldID, update)),
   onSuccess: (field, { customFieldID }) => customFieldQuery.set(customFieldID, field),
 });
+
+export async function deleteTicketField(id: string): Promise<void> {
+  await unwrap(customFieldsClient().delete(id));
+  ticketFields.remove(id);
+}

@@ -4,12 +4,12 @@ import { RichTextEditor } from "@/design-system/rich-text/RichTextEditor";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
+import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
 import { ListEditor } from "../../form-builder/AnswersEditor";
 import { type BuilderTeam, createId, type ElementEditorProps } from "../../form-builder/builder-items";
 import { CardNote, FieldEditor } from "../../form-builder/element-editors";
 import { requireText } from "../../form-builder/validate-item";
 import styles from "../Forms.module.css";
-import { useFormsTeamOptions } from "../use-forms-team";
 
 export function ChatRatingEditor(props: ElementEditorProps) {
   const { commentLabel } = props.item.data;
@@ -44,7 +44,7 @@ export function EmailOptInEditor(props: ElementEditorProps) {
 /** A new item has no teams yet, so its errors wait for a refused save. */
 export function TeamRoutingEditor(props: ElementEditorProps) {
   const { item, onChange, showErrors } = props;
-  const options = useFormsTeamOptions();
+  const options = useChatTeamOptions();
   return (
     <FieldEditor
       {...props}
@@ -75,7 +75,7 @@ export function TeamRoutingEditor(props: ElementEditorProps) {
                 onChange={({ target }) => update({ name: target.value })}
               />
               <Picker
-                aria-label={`Assign team for ${caption}`}
+                ariaLabel={`Assign team for ${caption}`}
                 placeholder="Assign to team"
                 hideClearButton
                 searchMode="never"

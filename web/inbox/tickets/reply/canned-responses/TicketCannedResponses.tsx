@@ -1,6 +1,7 @@
 import { CannedResponsesPicker } from "@/composer/canned-responses/CannedResponsesPicker";
 import { PickerSettingsItem } from "@/composer/canned-responses/PickerSettingsItem";
 import { Switch } from "@/design-system/switch/Switch";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useTicketComposer } from "../ticket-composer-context";
 import { useTicketCannedResponses } from "./use-ticket-canned-responses";
 
@@ -9,7 +10,7 @@ export function TicketCannedResponses() {
   const { sortByTeam, ...picker } = useTicketCannedResponses();
   if (!picker.showCannedResponses || picker.cannedResponsesTags.length === 0) return null;
 
-  const settingsItems = sortByTeam && (
+  const sortingItem = sortByTeam && (
     <PickerSettingsItem
       rightNode={
         <Switch
@@ -29,7 +30,12 @@ export function TicketCannedResponses() {
       editorRef={editorRef}
       items={picker.cannedResponsesTags}
       searchPhrase={picker.searchPhrase}
-      settingsItems={settingsItems}
+      settingsItems={
+        <>
+          {sortingItem}
+          <PickerSettingsItem to={SettingsPaths.CANNED_RESPONSES_TICKET}>Manage responses</PickerSettingsItem>
+        </>
+      }
       setShowCannedResponses={picker.setShowCannedResponses}
       onSearchResultsCountChange={picker.handleSearchResultsCountChange}
       onSelectOption={picker.handleSelectOption}

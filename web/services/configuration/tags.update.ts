@@ -1,0 +1,34 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "../accounts/accounts.get";
+import { ME } from "../accounts/accounts.instance";
+import { autotagsClient } from "../ai-agents/autotags.instance";
+import { autotagsQuery } from "../ai-agents/autotags.list";
+import { CHAT_TAGS_KEY, chatTagsQuery, tagsClient } from "./tags.list";
+import type { ChatTag, ChatTagChanges } from "./tags.types";
+
+/** Patches the list of all tags. Only the service knows what the lists of single teams hold now. */
+function updateLists(change: (tags: ChatTag[]) => ChatTag[]): void {
+  void queryClient().invalidateQueries({ queryKey: [...CHAT_TAGS_KEY, { filters: {} }] });
+  chatTagsQuery.update({}, change);
+}
+
+export async function createChatTag(tag: ChatTagChanges): Promise<void> {
+  await unwrap(tagsClient().create(tag));
+  const author_id = accountQuery.read(ME)?.email.toLowerCase() ?? "";
+  const created = { ...tag, author_id, created_at: new Date().toISOString() };
+  updateLists((tags) => (tags.some(({ name }) => name === tag.name) ? tags : [...tags, created]));
+}
+
+export async function updateChatTag(changes: ChatTagChanges): Promise<void> {
+  await unwrap(tagsClient().update(changes));
+  updateLists((tags) => tags.map((tag) => (tag.name === changes.name ? { ...tag, ...changes } : tag)));
+}
+
+export async function deleteChatTag({ name, group_ids }: ChatTag): Promise<void> {
+  await unwrap(tagsClient().delete({ name }));
+  updateLists((tags) => tags.filter((tag) => tag.name !== name));
+  // The tag is gone either way, so the clean-up is neither awaited nor reported.
+  const cleanUps = group_ids.map((id) => autotagsClient().deleteTag({ tag_name: name, group_id: String(id) }));
+  void Promise.all(cleanUps).then(autotagsQuery.invalidate);
+}

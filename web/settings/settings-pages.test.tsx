@@ -1,0 +1,136 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { ticketFields } from "@/services/fernholt/custom-fields/custom-fields.list";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as aiSummary from "./ai-summary/ai-summary.route";
+import * as chatTags from "./tags/chat-tags.route";
+import * as tags from "./tags/tags-layout.route";
+import * as ticketTags from "./tags/ticket-tags.route";
+import * as addField from "./ticket-fields/add-ticket-field.route";
+import * as editField from "./ticket-fields/edit-ticket-field.route";
+import * as fields from "./ticket-fields/ticket-fields.route";
+import * as weeklySummary from "./weekly-summary/weekly-summary.route";
+
+const routes = [
+  routeOf("/settings/tags", tags, [routeOf("chat", chatTags), routeOf("ticket", ticketTags)]),
+  routeOf("/settings/tickets/ticket-fields", fields),
+  routeOf("/settings/tickets/ticket-fields/add", addField),
+  routeOf("/settings/tickets/ticket-fields/:customFieldID/edit", editField),
+  routeOf("/settings/ai-summary", aiSummary),
+  routeOf("/settings/weekly-summary", weeklySummary),
+];
+
+const open = (path: string) => renderScreen(routes, { at: `/settings/${path}` });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const expectText = (text: string) => expect.element(page.getByText(text).last()).toBeVisible();
+const listPayloads = async (action: string) =>
+  (await sandbox.getLog()).filter(({ name }) => name.endsWith(action)).map(({ payload }) => payload);
+
+async function choose(menu: string, item: string) {
+  await button(menu).click();
+  await page.getByRole("menuitem", { name: item }).click();
+}
+
+test("chat tags are created one after another, never twice, and deleted from the auto-tags of each team", async () => {
+  await open("tags/chat");
+  await choose("Add new tag", "Chat tag");
+  await page.getByText("Create another").click();
+  const name = page.getByLabelText("Tag name");
+  await name.fill("refund");
+  await button("Create tag").click();
+  await expectText("Tag already exists.");
+  await name.fill(" gift ");
+  await button("Create tag").click();
+  await expect.element(name).toHaveValue("");
+  await button("Cancel").click();
+  await expect.element(page.getByRole("row", { name: /gift/ })).toHaveTextContent("All teams");
+
+  await sandbox.setFaults({ fail: [{ match: "delete-tag", status: 400 }] });
+  await choose("Actions for invoice", "Delete tag");
+  await button("Delete tag").click();
+  await expectText("Tag deleted.");
+  await expect.element(page.getByRole("table")).not.toHaveTextContent("invoice");
+  await expect.poll(() => listPayloads("delete-tag")).toHaveLength(2);
+});
+
+test("a ticket tag for all teams has no team, and its name is then taken", async () => {
+  await open("tags/ticket");
+  await choose("Add new tag", "Ticket tag");
+  await page.getByLabelText("Tag name").fill("gift");
+  await button("Create tag").click();
+  await expect.element(page.getByRole("row", { name: /gift/ })).toHaveTextContent("All teams");
+  await choose("Add new tag", "Ticket tag");
+  await page.getByLabelText("Tag name").fill("Gift");
+  await expectText("Tag already exists.");
+  await expect.element(button("Create tag")).toBeDisabled();
+});
+
+test("an agent sees the chat tags without the ways to change them", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  await open("tags/chat");
+  await button("Actions for refund").click();
+  await expect.element(page.getByRole("menu")).toHaveTextContent(/^See tagged chats$/);
+  await expect.element(button("Add new tag")).not.toBeInTheDocument();
+});
+
+test("a ticket field's choices keep their ids when it is edited, and its name stays its own", async () => {
+  await openWorkspace();
+  const readFields = async () => (await ticketFields.list.fetch()).flatMap((id) => ticketFields.record.read(id) ?? []);
+  const all = await readFields();
+  const field = all.find(({ type }) => type === "singleChoice");
+  const [first, ...others] = field?.definition?.singleChoice?.options ?? [];
+  await open(`tickets/ticket-fields/${field?.ID}/edit`);
+  await page.getByLabelText("Name").fill(all.find((other) => other !== field)?.displayName ?? "");
+  await page.getByLabelText("Choice 1", { exact: true }).fill("Renamed");
+  await expectText("Another field already has this name.");
+  await page.getByLabelText("Name").fill("Cause");
+  await button("Save changes").click();
+  await expect.element(page.getByRole("heading", { name: "Ticket fields" })).toBeVisible();
+  const stored = (await readFields()).find(({ ID }) => ID === field?.ID);
+  expect(stored?.definition?.singleChoice?.options).toMatchObject([{ ID: first?.ID, displayName: "Renamed" }, ...others]);
+});
+
+test("a new ticket field can be deactivated and deleted, but one in use can't be deleted", async () => {
+  await open("tickets/ticket-fields/add?redirectUrl=/inbox/tickets/all");
+  await page.getByLabelText("Name").fill("Pot size");
+  await page.getByRole("combobox", { name: "Teams" }).click();
+  await page.getByRole("option", { name: "Select all" }).click();
+  await page.getByRole("heading").click();
+  await button("Create ticket field").click();
+  const status = page.getByRole("switch", { name: "Toggle Pot size status" });
+  await status.click();
+  await button("Deactivate field").click();
+  await expect.element(status).not.toBeChecked();
+  await choose("Actions for Pot size", "Delete");
+  await button("Delete field").click();
+  await expect.element(status).not.toBeInTheDocument();
+
+  await choose("Actions for Order number", "Delete");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent(/Can't delete ticket field.*View related tickets/);
+});
+
+test("a fixed summary language needs a language, and auto-detect deletes it", async () => {
+  await open("ai-summary");
+  await page.getByText("Always use one language").click();
+  await button("Save changes").click();
+  await expectText("Select a language.");
+  await page.getByRole("combobox", { name: "Language" }).click();
+  await page.getByRole("option", { name: "Czech" }).click();
+  await button("Save changes").click();
+  await expect.element(button("Cancel")).not.toBeInTheDocument();
+  await page.getByText("Detect automatically").click();
+  await button("Save changes").click();
+  await expect.poll(async () => (await listPayloads("summary-language")).length).toBe(2);
+  expect((await listPayloads("summary-language"))[0]).toEqual({ value: { lang: "cs" } });
+});
+
+test("resubscribing to the weekly summary can be tried again after a failure", async () => {
+  await open("weekly-summary?state=Subscribed");
+  await sandbox.setFaults({ fail: [{ match: "update_agent", status: 400, times: 1 }] });
+  await button("Resubscribe").click();
+  await button("Try again").click();
+  await expect.element(page.getByRole("heading")).toHaveTextContent("You’ve resubscribed");
+  expect((await listPayloads("update_agent")).at(-1)).toMatchObject({
+    email_subscriptions: expect.arrayContaining(["weekly_summary"]),
+  });
+});

@@ -1,0 +1,164 @@
+import { z } from "zod";
+import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { MultiPickerField, TextField, useBoundField } from "@/design-system/form/bound-fields";
+import { requiredText } from "@/design-system/form/field-schemas";
+import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { FormModal } from "@/design-system/form-modal/FormModal";
+import { useCreateAnother } from "@/design-system/form-modal/use-create-another";
+import { Delete } from "@/icons/lib/Delete";
+import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
+import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
+import { track } from "@/services/analytics/analytics.instance";
+import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
+import type { ChatTag } from "@/services/configuration/tags.types";
+import { createChatTag, deleteChatTag, updateChatTag } from "@/services/configuration/tags.update";
+import { ticketTags } from "@/services/fernholt/tags/tags.list";
+import { createTicketTag, deleteTicketTag } from "@/services/fernholt/tags/tags.update";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
+import { TAGS_CHAT_MODAL, TAGS_TICKET_MODAL, TICKETS_ALL_TEAMS_ID } from "@/stores/settings/settings-modals";
+import { useSettingsModals } from "@/stores/settings/use-settings-modals";
+import { useSettingsStore } from "@/stores/settings/use-settings-store";
+import type { TagKind } from "./tags.tabs";
+
+const MAX_NAME_LENGTH = 50;
+const DUPLICATE = "Tag already exists. Use another name or edit existing one.";
+const tagName = requiredText("Enter a tag name.").max(MAX_NAME_LENGTH, `Use at most ${MAX_NAME_LENGTH} characters.`);
+const NAME_FIELD = { labelText: "Tag name", placeholder: "Enter tag name" };
+
+const CREATE_TEXTS = {
+  submitLabel: "Create tag",
+  successMessage: "Tag created.",
+  errorMessage: "Couldn't create tag.",
+};
+const EDIT_TEXTS = { submitLabel: "Update tag", successMessage: "Tag updated.", errorMessage: "Couldn't update tag." };
+
+export function openCreateTagModal(kind: TagKind): void {
+  const { chatTags, ticketTags: tickets } = useSettingsStore.getState();
+  if (kind === "chat") chatTags.openModal({ type: TAGS_CHAT_MODAL.CREATE });
+  else tickets.openModal({ type: TAGS_TICKET_MODAL.CREATE });
+}
+
+function DeleteTagModal({ name, ...modal }: { name: string; onConfirm: () => Promise<void>; onClose: () => void }) {
+  return (
+    <ConfirmModal
+      {...modal}
+      title={`Delete the tag "${name}"?`}
+      kind="destructive"
+      icon={Delete}
+      confirmLabel="Delete tag"
+      successMessage="Tag deleted."
+      errorMessage="Couldn't delete tag."
+    >
+      This tag will be removed from all conversations it was added to.
+    </ConfirmModal>
+  );
+}
+
+export function ChatTagModals() {
+  const { currentModal, currentTeam, closeModal } = useSettingsModals("chatTags");
+  if (!currentModal) return null;
+  const { type, tag } = currentModal;
+  if (type !== TAGS_CHAT_MODAL.DELETE) return <ChatTagModal tag={tag} teamId={currentTeam} onClose={closeModal} />;
+  return tag && <DeleteTagModal name={tag.name} onConfirm={() => deleteChatTag(tag)} onClose={closeModal} />;
+}
+
+const chatTagSchema = z.object({ tag: tagName, group_ids: z.array(z.string()).min(1, "Select at least one team.") });
+
+/** Edits the given tag's teams, or creates a tag for the list's team. */
+function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number; onClose: () => void }) {
+  const teams = useChatTeamOptions();
+  const saved = { tag: tag?.name ?? "", group_ids: (tag?.group_ids ?? [Math.max(teamId, 0)]).map(String) };
+  const form = useSchemaForm({ schema: chatTagSchema, saved });
+  const createAnother = useCreateAnother(!tag);
+
+  async function save(values: typeof saved) {
+    const group_ids = values.group_ids.map(Number);
+    if (tag) return updateChatTag({ name: tag.name, group_ids });
+    await createChatTag({ name: values.tag, group_ids });
+    track().tagCreated({ location: "chats", is_creating_another_tag: createAnother.resetAfterSubmit });
+  }
+
+  return (
+    <FormModal
+      {...(tag ? EDIT_TEXTS : CREATE_TEXTS)}
+      {...createAnother}
+      form={form}
+      title={tag ? "Edit tag" : "Create chat tag"}
+      submitWhen="valid-and-changed"
+      getFieldErrors={(error) =>
+        error instanceof ConfigurationApiError && error.errorType === ConfigurationApiErrorType.AlreadyExists
+          ? { tag: DUPLICATE }
+          : undefined
+      }
+      onSubmit={save}
+      onClose={onClose}
+    >
+      <TextField control={form.control} name="tag" {...NAME_FIELD} disabled={tag !== undefined} autoFocus={!tag} />
+      {teams.length > 1 && (
+        <MultiPickerField
+          control={form.control}
+          name="group_ids"
+          labelText="Available to teams"
+          placeholder="Search teams"
+          data-testid="teams-multi-picker"
+          options={teams}
+        />
+      )}
+    </FormModal>
+  );
+}
+
+export function TicketTagModals() {
+  const { currentModal, currentTeam, closeModal } = useSettingsModals("ticketTags");
+  if (!currentModal) return null;
+  const { type, tag } = currentModal;
+  if (type === TAGS_TICKET_MODAL.CREATE) return <CreateTicketTagModal teamId={currentTeam} onClose={closeModal} />;
+  return tag && <DeleteTagModal name={tag.name} onConfirm={() => deleteTicketTag(tag.ID)} onClose={closeModal} />;
+}
+
+function CreateTicketTagModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
+  const teams = ticketingTeams.useSuspenseAll();
+  const tags = ticketTags.useAll();
+  // Two teams may each have a tag of one name, but not beside one for all teams.
+  const schema = z
+    .object({ name: tagName, teamID: z.string() })
+    .refine(
+      ({ name, teamID }) =>
+        !tags.some(
+          (tag) =>
+            tag.name.toLowerCase() === name.toLowerCase() &&
+            (!tag.teamID || [tag.teamID, TICKETS_ALL_TEAMS_ID].includes(teamID)),
+        ),
+      { path: ["name"], message: DUPLICATE },
+    );
+  const saved = { name: "", teamID: teamId };
+  const form = useSchemaForm({ schema, saved, mode: "onChange" });
+  const team = useBoundField<typeof saved, string>({ control: form.control, name: "teamID" }, ["name"]);
+  const createAnother = useCreateAnother();
+
+  async function save({ name, teamID }: typeof saved) {
+    await createTicketTag({ name, teamID: teamID && teamID !== TICKETS_ALL_TEAMS_ID ? teamID : null });
+    track().tagCreated({ location: "tickets", is_creating_another_tag: createAnother.resetAfterSubmit });
+  }
+
+  return (
+    <FormModal
+      {...CREATE_TEXTS}
+      {...createAnother}
+      form={form}
+      title="Create ticket tag"
+      submitWhen="valid-and-changed"
+      onSubmit={save}
+      onClose={onClose}
+    >
+      <TextField control={form.control} name="name" {...NAME_FIELD} autoFocus />
+      <TicketsTeamInputPicker
+        labelText="Available to team"
+        includeAllTeamsOption
+        teams={teams}
+        selectedTeamId={team.value}
+        onChange={team.onChange}
+      />
+    </FormModal>
+  );
+}

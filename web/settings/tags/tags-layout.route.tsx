@@ -1,0 +1,121 @@
+import { Suspense, useState } from "react";
+import { Navigate, Outlet, useLocation } from "react-router";
+import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
+import { Alert } from "@/design-system/alert/Alert";
+import { Button } from "@/design-system/button/Button";
+import { ExternalLink } from "@/design-system/link/ExternalLink";
+import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { Page } from "@/design-system/page/Page";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { helpArticleUrl } from "@/foundation/links/help-article-url";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { ChevronUp } from "@/icons/lib/ChevronUp";
+import { MigrationSettingsGuard, MigrationSettingsTabbedUnavailable } from "@/routing/access/MigrationSettingsGuard";
+import { useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { chatTagsQuery } from "@/services/configuration/tags.list";
+import { ticketTags } from "@/services/fernholt/tags/tags.list";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { ChatTagModals, openCreateTagModal, TicketTagModals } from "./TagModals";
+import { MANAGE_PERMISSIONS, type TagKind, tagsTabs } from "./tags.tabs";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Tags | Settings", description: "Manage the tags of chats and tickets." },
+};
+
+export function clientLoader(): null {
+  void chatTagsQuery.prefetch({});
+  void groupsQuery.prefetch();
+  return null;
+}
+
+const CHAT_TAB_ONLY = tagsTabs.slice(0, 1);
+
+export default function TagsLayout() {
+  const { resolver: has } = usePermissionResolver();
+  const isTicketTab = useLocation().pathname.startsWith(SettingsPaths.TAGS_TICKET);
+  const hasTickets = has(Permission.TicketingModuleAccess);
+  const showsTicketTab = !hasTickets || has(Permission.ViewFernholtSettings);
+  if (isTicketTab && !showsTicketTab) return <Navigate to={SettingsPaths.TAGS_CHAT} replace />;
+  const page = <TagsPage loadsTicketTags={hasTickets && showsTicketTab} showsTicketTab={showsTicketTab} />;
+  const unavailable = <MigrationSettingsTabbedUnavailable title="Tags" tabs={tagsTabs} />;
+  return (
+    <MigrationSettingsGuard blockWhen="inactive-fernholt" fallback={isTicketTab ? unavailable : page}>
+      {page}
+    </MigrationSettingsGuard>
+  );
+}
+
+function NewTagMenu({ kinds }: { kinds: TagKind[] }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <ActionMenu
+      aria-label="New tag"
+      placement="bottom-end"
+      portal
+      onOpen={() => setIsOpen(true)}
+      onClose={() => setIsOpen(false)}
+      triggerRenderer={
+        <Button
+          kind="primary"
+          size="sm"
+          icon={isOpen ? ChevronUp : ChevronDown}
+          iconPosition="right"
+          aria-label="Add new tag"
+        >
+          New tag
+        </Button>
+      }
+      options={kinds.map((kind) => ({
+        key: kind,
+        element: kind === "chat" ? "Chat tag" : "Ticket tag",
+        onClick: () => openCreateTagModal(kind),
+      }))}
+    />
+  );
+}
+
+function TagsPage({ loadsTicketTags, showsTicketTab }: { loadsTicketTags: boolean; showsTicketTab: boolean }) {
+  const { resolver: has } = usePermissionResolver();
+  const counts = {
+    // No push reports a colleague's chat tags.
+    chat: chatTagsQuery.useQuery({}, { staleTime: MS_PER_MINUTE }).data?.length,
+    ticket: ticketTags.list.useQuery({ enabled: loadsTicketTags }).data?.length,
+  };
+  const labels = Object.fromEntries(
+    tagsTabs.map(({ id, title }) => [id, counts[id] === undefined ? title : `${title} (${counts[id]})`]),
+  );
+  const { items, activeTab } = useSettingsTabItems(showsTicketTab ? tagsTabs : CHAT_TAB_ONLY, { labels });
+  const kind = activeTab?.id ?? "chat";
+  const creatable = tagsTabs
+    .map(({ id }) => id)
+    .filter((id) => has(MANAGE_PERMISSIONS[id]) && (id === "chat" || loadsTicketTags));
+  const description = (
+    <>
+      Tags help you organize conversations. Use them to filter results in archives and analyze data in reports.{" "}
+      <ExternalLink href={helpArticleUrl(`${kind}-tags`)}>Learn more</ExternalLink>
+    </>
+  );
+  return (
+    <Page
+      title="Tags"
+      description={description}
+      tabs={items}
+      actions={creatable.includes(kind) && <NewTagMenu kinds={creatable} />}
+      fill
+      skeleton={<TableSkeleton size="large" columns={4} />}
+    >
+      {!has(MANAGE_PERMISSIONS[kind]) && <Alert variant="inline">Only admins can create and delete {kind} tags.</Alert>}
+      <Outlet />
+      <Suspense>
+        <ChatTagModals />
+        {loadsTicketTags && <TicketTagModals />}
+      </Suspense>
+    </Page>
+  );
+}

@@ -1,0 +1,30 @@
+import { type ClientLoaderFunctionArgs, useParams } from "react-router";
+import { Page } from "@/design-system/page/Page";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { customFieldQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
+import { useUpdateCustomField } from "@/services/fernholt/custom-fields/custom-fields.update";
+import { TicketFieldEditor } from "./TicketFieldEditor";
+
+/** A save replaces the choices, so the form starts from the stored ones. */
+export async function clientLoader({ params: { customFieldID = "" } }: ClientLoaderFunctionArgs) {
+  await customFieldQuery.fetch(customFieldID);
+  return null;
+}
+
+export default function EditTicketFieldRoute() {
+  const { customFieldID = "" } = useParams();
+  const { data: field } = customFieldQuery.useSuspenseQuery(customFieldID);
+  const { mutateAsync } = useUpdateCustomField();
+  return (
+    <Page title="Edit ticket field" back={{ to: SettingsPaths.TICKET_FIELDS, label: "Back" }} width="form-sm">
+      <TicketFieldEditor
+        key={customFieldID}
+        field={field}
+        returnTo={SettingsPaths.TICKET_FIELDS}
+        successMessage="Ticket field updated."
+        errorMessage="Failed to update ticket field."
+        onSubmit={({ type: _fixed, ...update }) => mutateAsync({ customFieldID, update })}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,89 @@
+import type { AutotagConfig } from "@/services/ai-agents/autotags.instance";
+import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
+import type { TicketCannedResponseRecord } from "@/services/fernholt/help-desk.types";
+import { createPersistedStore } from "./persist-store";
+import { CHATS_ALL_TEAMS_ID, TICKETS_ALL_TEAMS_ID } from "./settings/settings-modals";
+
+export type ChatCannedResponse = ChatCannedResponseRecord & { autotags: AutotagConfig };
+
+/** The open dialog of a canned responses page. */
+export type CannedResponseModalState<Canned> =
+  { type: "create"; canned?: undefined } | { type: "edit" | "copy" | "delete"; canned: Canned };
+
+export type CannedChatsFilterKey = "access" | "suggested" | "autotag";
+export type CannedChatsVisibility = "All" | "Shared" | "Private";
+
+export interface CannedChatsFilters {
+  visibility: CannedChatsVisibility | null;
+  suggested: string[];
+  autotags: string[];
+  /** The filters whose chips are shown, in the order in which they were added. */
+  activeKeys: CannedChatsFilterKey[];
+}
+
+export const NO_CANNED_CHATS_FILTERS: CannedChatsFilters = {
+  visibility: null,
+  suggested: [],
+  autotags: [],
+  activeKeys: [],
+};
+
+interface ModalSlice<Modal> {
+  currentModal: Modal | null;
+  openModal: (modal: Modal) => void;
+  closeModal: () => void;
+}
+
+interface Slices {
+  cannedChats: ModalSlice<CannedResponseModalState<ChatCannedResponse>> & {
+    currentGroup: number;
+    filters: CannedChatsFilters;
+    setCurrentGroup: (group: number) => void;
+    setFilters: (filters: CannedChatsFilters) => void;
+  };
+  cannedTickets: ModalSlice<CannedResponseModalState<TicketCannedResponseRecord>> & {
+    currentTeam: string;
+    setCurrentTeam: (team: string) => void;
+  };
+}
+
+interface AutomationsStore extends Slices {
+  /** Of the playbook. */
+  isPromoBannerDismissed: boolean;
+  dismissPromoBanner: () => void;
+}
+
+/** The dialogs and filters of the screens that automate replies. Only the banner's flag outlives the page. */
+export const useAutomationsStore = createPersistedStore<AutomationsStore>({
+  name: "AutomationsPlaybook",
+  create(set) {
+    const setterOf =
+      <Name extends keyof Slices>(name: Name) =>
+      (change: Partial<Slices[Name]>) =>
+        set((state) => ({ [name]: { ...state[name], ...change } }));
+    const modalSlice = <Modal>(setSlice: (change: { currentModal: Modal | null }) => void): ModalSlice<Modal> => ({
+      currentModal: null,
+      openModal: (currentModal) => setSlice({ currentModal }),
+      closeModal: () => setSlice({ currentModal: null }),
+    });
+    const setChats = setterOf("cannedChats");
+    const setTickets = setterOf("cannedTickets");
+    return {
+      cannedChats: {
+        ...modalSlice<CannedResponseModalState<ChatCannedResponse>>(setChats),
+        currentGroup: CHATS_ALL_TEAMS_ID,
+        filters: NO_CANNED_CHATS_FILTERS,
+        setCurrentGroup: (currentGroup) => setChats({ currentGroup }),
+        setFilters: (filters) => setChats({ filters }),
+      },
+      cannedTickets: {
+        ...modalSlice<CannedResponseModalState<TicketCannedResponseRecord>>(setTickets),
+        currentTeam: TICKETS_ALL_TEAMS_ID,
+        setCurrentTeam: (currentTeam) => setTickets({ currentTeam }),
+      },
+      isPromoBannerDismissed: false,
+      dismissPromoBanner: () => set({ isPromoBannerDismissed: true }),
+    };
+  },
+  persisted: ["isPromoBannerDismissed"],
+});
