@@ -35,6 +35,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "customers/campaigns/:view": () => ({ view: "all" }),
   "customers/campaigns/edit/:id": () => ({ id: "2" }),
   "settings/custom-forms/:contactFormID": () => ({ contactFormID: idFrom("form Return request") }),
+  "settings/tickets/ticket-fields/:customFieldID": () => ({ customFieldID: idFrom("ticket field Resolution") }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
   "settings/routing/chat-routing/rules/:id": () => ({ id: "new" }),
   "settings/routing/chat-routing/website-widget/:id": () => ({ id: idFrom("rule Nordic business customers") }),

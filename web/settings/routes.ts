@@ -65,6 +65,8 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
       route("blocked", "settings/spam/blocked.route.tsx"),
     ]),
   ]),
-  flagGuardLayout("email-unsubscribe-page", [route("weekly-summary", "settings/weekly-summary/weekly-summary.route.tsx")]),
+  flagGuardLayout("email-unsubscribe-page", [
+    route("weekly-summary", "settings/weekly-summary/weekly-summary.route.tsx"),
+  ]),
   route("automations/ticket-rules/*", "settings/ticket-rules/ticket-rules-redirect.route.tsx"),
 ];

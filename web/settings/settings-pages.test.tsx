@@ -87,7 +87,10 @@ test("a ticket field's choices keep their ids when it is edited, and its name st
   await button("Save changes").click();
   await expect.element(page.getByRole("heading", { name: "Ticket fields" })).toBeVisible();
   const stored = (await readFields()).find(({ ID }) => ID === field?.ID);
-  expect(stored?.definition?.singleChoice?.options).toMatchObject([{ ID: first?.ID, displayName: "Renamed" }, ...others]);
+  expect(stored?.definition?.singleChoice?.options).toMatchObject([
+    { ID: first?.ID, displayName: "Renamed" },
+    ...others,
+  ]);
 });
 
 test("a new ticket field can be deactivated and deleted, but one in use can't be deleted", async () => {

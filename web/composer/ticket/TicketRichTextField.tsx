@@ -54,8 +54,8 @@ export function TicketRichTextField({
           aria-readonly={readOnly}
           aria-invalid={hasError}
           className={styles.text}
-// Slate sets a minimum height inline, which only `style` overrides.
-style={{ minHeight: "calc(var(--spacing-20) + var(--spacing-8))" }}
+          // Slate sets a minimum height inline, which only `style` overrides.
+          style={{ minHeight: "calc(var(--spacing-20) + var(--spacing-8))" }}
         />
         {!readOnly && (
           <TextFormattingToolbar includeImage withSpacing {...{ includeAttachment, setJustInsertedLinkPath }} />

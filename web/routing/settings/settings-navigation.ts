@@ -1,8 +1,3 @@
-import { DeviceDesktop } from "@/icons/lib/DeviceDesktop";
-import { CannedResponse } from "@/icons/lib/CannedResponse";
-import { Tag } from "@/icons/lib/Tag";
-import { TextBlock } from "@/icons/lib/TextBlock";
-import { TextFields } from "@/icons/lib/TextFields";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
@@ -14,11 +9,13 @@ import { Automation } from "@/icons/lib/Automation";
 import { Bell } from "@/icons/lib/Bell";
 import { Block } from "@/icons/lib/Block";
 import { Building } from "@/icons/lib/Building";
+import { CannedResponse } from "@/icons/lib/CannedResponse";
 import { Channels } from "@/icons/lib/Channels";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
+import { DeviceDesktop } from "@/icons/lib/DeviceDesktop";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { Instagram } from "@/icons/lib/Instagram";
@@ -29,7 +26,10 @@ import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { Sms } from "@/icons/lib/Sms";
+import { Tag } from "@/icons/lib/Tag";
 import { TelegramMono } from "@/icons/lib/TelegramMono";
+import { TextBlock } from "@/icons/lib/TextBlock";
+import { TextFields } from "@/icons/lib/TextFields";
 import { Twilio } from "@/icons/lib/Twilio";
 import { VerifiedUser } from "@/icons/lib/VerifiedUser";
 import { WhatsAppMono } from "@/icons/lib/WhatsAppMono";
@@ -181,12 +181,28 @@ export const settingsNavigation: SettingsNavigation = {
     {
       category: SettingsCategory.PRODUCTIVITY,
       items: [
-        { id: SettingsNavigationItemId.CANNED_RESPONSES,
-          title: "Canned responses", ...at(SettingsPaths.CANNED_RESPONSES), icon: CannedResponse, visibleToMember: true },
-        { id: SettingsNavigationItemId.TAGS,
-          title: "Tags", ...at(SettingsPaths.TAGS), icon: Tag, visibleToMember: true },
         {
-          id: SettingsNavigationItemId.AI_SUMMARY, title: "AI summary", ...at(SettingsPaths.AI_SUMMARY), icon: TextBlock, environmentFlag: EnvironmentFlag.SummaryLanguageSettings, requiredPermissions: [Permission.ManageAiSummarySettings] },
+          id: SettingsNavigationItemId.CANNED_RESPONSES,
+          title: "Canned responses",
+          ...at(SettingsPaths.CANNED_RESPONSES),
+          icon: CannedResponse,
+          visibleToMember: true,
+        },
+        {
+          id: SettingsNavigationItemId.TAGS,
+          title: "Tags",
+          ...at(SettingsPaths.TAGS),
+          icon: Tag,
+          visibleToMember: true,
+        },
+        {
+          id: SettingsNavigationItemId.AI_SUMMARY,
+          title: "AI summary",
+          ...at(SettingsPaths.AI_SUMMARY),
+          icon: TextBlock,
+          environmentFlag: EnvironmentFlag.SummaryLanguageSettings,
+          requiredPermissions: [Permission.ManageAiSummarySettings],
+        },
       ],
     },
     {
@@ -213,7 +229,12 @@ export const settingsNavigation: SettingsNavigation = {
       category: SettingsCategory.TICKETS,
       items: [
         {
-          id: SettingsNavigationItemId.TICKET_FIELDS, title: "Ticket fields", ...at(SettingsPaths.TICKET_FIELDS), icon: TextFields, requiredPermissions: [Permission.ManageTicketingSettings] },
+          id: SettingsNavigationItemId.TICKET_FIELDS,
+          title: "Ticket fields",
+          ...at(SettingsPaths.TICKET_FIELDS),
+          icon: TextFields,
+          requiredPermissions: [Permission.ManageTicketingSettings],
+        },
         {
           id: SettingsNavigationItemId.EMAIL_TEMPLATES,
           title: "Email templates",

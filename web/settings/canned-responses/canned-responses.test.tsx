@@ -12,7 +12,8 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const card = (name: string) => page.getByRole("article", { name, exact: true });
 const expectToast = (text: string) => expect.element(page.getByText(text).last()).toBeVisible();
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
-const countCalls = async (action: string) => (await sandbox.getLog()).filter(({ name }) => name.endsWith(action)).length;
+const countCalls = async (action: string) =>
+  (await sandbox.getLog()).filter(({ name }) => name.endsWith(action)).length;
 
 async function addShortcut(shortcut: string) {
   await dialog.getByLabelText("Shortcuts picker").fill(shortcut);
@@ -106,7 +107,7 @@ test("ticket responses made in a row keep their own files, also through an edit 
   await expect.element(dialog).not.toBeInTheDocument();
   expect([await readFileNames("aa"), await readFileNames("ab")]).toEqual([["aa.txt"], ["ab.txt"]]);
 
-  await failOnce("merge");
+  await failOnce("attachments");
   await card("aa").getByRole("button", { name: "Edit" }).click();
   await expectToast("Couldn't load attachments");
   await expect.element(dialog).not.toBeInTheDocument();

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { formsClient } from "@/services/configuration/forms/forms.instance";
@@ -102,12 +102,15 @@ test("publishing sends the stored form, with a colleague's newer questions and w
 test("a save that ends after the team was switched stays out of the other team's editor", async () => {
   await open("forms/pre-chat?group=1");
   await addElement("Phone");
-  await sandbox.setFaults({ delay_ms: 600 });
+  const { updateSurvey } = formsClient();
+  const gate = Promise.withResolvers<void>();
+  vi.spyOn(formsClient(), "updateSurvey").mockImplementationOnce((...request) => gate.promise.then(() => updateSurvey(...request)));
   await button("Save as draft").click();
   await pick("Set up for team", "Orders");
   await button("Discard changes").click();
+  await expect.element(page.getByRole("group", { name: /phone/i })).not.toBeInTheDocument();
+  gate.resolve();
   await expectToast("Changes saved.");
-  await sandbox.setFaults({});
   await expect.element(card("Email")).toBeVisible();
   await expect.element(page.getByRole("group", { name: /phone/i })).not.toBeInTheDocument();
   expect([await readLabels(1), await readLabels(2)].map(({ length }) => length)).toEqual([3, 2]);
@@ -174,7 +177,7 @@ test("the offline tab edits the contact texts while customers can always write",
   await open("forms/offline");
   await button(/Would you rather get a call/).click();
   await card("Phone number").getByRole("textbox").fill("Your number?");
-  await expect.element(preview().getByText("Your number?")).toBeInTheDocument();
+  await expect.element(preview().getByText("Your number?").first()).toBeInTheDocument();
   await button("Save changes").click();
   await expectSaved();
   expect(await listPayloads("update_translations")).toMatchObject([{ phrases: { prefer_phone_call: "Your number?" } }]);

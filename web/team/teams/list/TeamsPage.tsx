@@ -1,3 +1,4 @@
+import { MobileAppPromoBanner } from "../../MobileAppPromoBanner";
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -65,6 +66,7 @@ export function TeamsPage({ kind, teamId, details, children }: TeamsPageProps) {
           width="wide"
           fill
         >
+          <MobileAppPromoBanner location="teams" />
           {children}
         </Page>
       }
