@@ -104,7 +104,9 @@ test("a save that ends after the team was switched stays out of the other team's
   await addElement("Phone");
   const { updateSurvey } = formsClient();
   const gate = Promise.withResolvers<void>();
-  vi.spyOn(formsClient(), "updateSurvey").mockImplementationOnce((...request) => gate.promise.then(() => updateSurvey(...request)));
+  vi.spyOn(formsClient(), "updateSurvey").mockImplementationOnce((...request) =>
+    gate.promise.then(() => updateSurvey(...request)),
+  );
   await button("Save as draft").click();
   await pick("Set up for team", "Orders");
   await button("Discard changes").click();

@@ -1,4 +1,3 @@
-import { MobileAppPromoBanner } from "../../MobileAppPromoBanner";
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -12,6 +11,7 @@ import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environmen
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import type { TeamKind } from "@/stores/teams";
 import { TeamListLayout } from "../../list-frame/TeamListLayout";
+import { MobileAppPromoBanner } from "../../MobileAppPromoBanner";
 import { useCreateTeamActions } from "../../navigation/use-create-team-actions";
 import { TEAM_KINDS } from "../team-kinds";
 import { TeamDetailsSkeleton } from "./TeamDetails";
