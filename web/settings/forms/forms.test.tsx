@@ -53,6 +53,7 @@ test("a new question shows in the preview, survives a failed save and keeps its 
   await open("forms?group=1");
   await addElement("Short answer");
   await card("Short answer").getByLabelText("Question").fill("Order number");
+  await card("Email").getByRole("button", { name: "Delete element" }).click();
   await expect.element(preview().getByText("Order number")).toBeInTheDocument();
   await failOnce("update_form");
   await button("Save as draft").click();
@@ -60,13 +61,13 @@ test("a new question shows in the preview, survives a failed save and keeps its 
   await button("Save as draft").click();
   await expectSaved();
   const { fields } = await surveyQuery.fetch({ type: "prechat", groupId: 1 });
-  expect(fields.map(({ label }) => label)).toEqual(["Name", "Email", "Order number"]);
+  expect(fields.map(({ label }) => label)).toEqual(["Name", "Order number"]);
 
   await card("Short answer").getByText("Required").click();
   await button("Save as draft").click();
   await expectSaved();
-  expect((await surveyQuery.fetch({ type: "prechat", groupId: 1 })).fields[2]).toEqual({
-    ...fields[2],
+  expect((await surveyQuery.fetch({ type: "prechat", groupId: 1 })).fields[1]).toEqual({
+    ...fields[1],
     required: true,
   });
 });

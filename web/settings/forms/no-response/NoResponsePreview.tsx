@@ -5,17 +5,17 @@ import { PREVIEW_AGENT_ID } from "@/widget/preview/preview-ids";
 import { useWidgetPreviewControls } from "@/widget/preview/use-widget-preview-controls";
 import { WidgetPreviewPanel } from "@/widget/preview/WidgetPreviewPanel";
 import { ChatFormPreview, ConversationPreview } from "../../form-builder/ChatFormPreview";
-import { EMAIL_FIELD, type NoResponseValues } from "./no-response-values";
+import type { NoResponseValues } from "./no-response-values";
 
 const QUESTION = [{ author: "customer" as const, text: "Hi, is anyone there?" }];
-const EMAIL: WidgetFormField = { type: "email", name: "email", label: EMAIL_FIELD.label, required: true };
 
 /** Keeps an agent's message at the end of the conversation. */
 function useClosingMessage(text: string) {
   const { isInitialized, upsertEvent } = useWidgetPreviewControls();
   useEffect(() => {
     const properties = { text, formatting: "commonmark" };
-    if (isInitialized) upsertEvent("closing-message", { type: "message", author: PREVIEW_AGENT_ID, properties });
+    if (isInitialized)
+      upsertEvent("closing-message", { type: "message", author: PREVIEW_AGENT_ID, seen: true, properties });
   }, [isInitialized, text, upsertEvent]);
 }
 
@@ -27,7 +27,7 @@ function MessageOnly({ message }: { message: string }) {
 function WithEmailForm({ message, confirmation }: { message: string; confirmation: string }) {
   useClosingMessage(confirmation);
   const form = useMemo(() => {
-    const fields: WidgetFormField[] = [{ type: "information", name: "message", value: message }, EMAIL];
+    const fields: WidgetFormField[] = [{ type: "email", name: "email", label: message, required: true }];
     return { id: "no-response-form", type: FormType.AskForEmail, fields };
   }, [message]);
   return <ChatFormPreview form={form} initialMessages={QUESTION} />;

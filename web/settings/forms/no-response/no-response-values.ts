@@ -8,7 +8,7 @@ import {
 } from "@/services/configuration/properties/property-names";
 
 export const CONFIRMATION_KEY = "no_response_confirmation";
-export const EMAIL_FIELD: ChatFormField = { type: ChatFormFieldType.Email, label: "Email", required: true };
+const EMAIL_FIELD: ChatFormField = { type: ChatFormFieldType.Email, label: "Email", required: true };
 const DEFAULT_MESSAGE = "Sorry to keep you waiting. Leave your email, and we'll get back to you.";
 
 export const noResponseSchema = z
