@@ -104,15 +104,18 @@ test("a save that ends after the team was switched stays out of the other team's
   await open("forms/pre-chat?group=1");
   await addElement("Phone");
   const { updateSurvey } = formsClient();
-  const gate = Promise.withResolvers<void>();
+  let release = () => {};
+  const gate = new Promise<void>((resolve) => {
+    release = resolve;
+  });
   vi.spyOn(formsClient(), "updateSurvey").mockImplementationOnce((...request) =>
-    gate.promise.then(() => updateSurvey(...request)),
+    gate.then(() => updateSurvey(...request)),
   );
   await button("Save as draft").click();
   await pick("Set up for team", "Orders");
   await button("Discard changes").click();
   await expect.element(page.getByRole("group", { name: /phone/i })).not.toBeInTheDocument();
-  gate.resolve();
+  release();
   await expectToast("Changes saved.");
   await expect.element(card("Email")).toBeVisible();
   await expect.element(page.getByRole("group", { name: /phone/i })).not.toBeInTheDocument();
