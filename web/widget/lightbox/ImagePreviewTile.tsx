@@ -18,7 +18,7 @@ const Tile = styled.button(BUTTON_RESET, ({ theme }) => ({
   overflow: "hidden",
   borderRadius: theme.borderRadius.lg,
   cursor: "zoom-in",
-  boxShadow: theme.boxShadow.sm,
+  boxShadow: `0 0 0 1px ${theme.colors.borderSubtle}`,
   img: { position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: "cover" },
   ...focusRing(theme),
 }));

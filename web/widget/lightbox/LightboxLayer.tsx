@@ -20,8 +20,13 @@ export function LightboxLayer() {
 
   useEffect(() => {
     if (place !== "host-page") return;
+    const opener = document.activeElement;
     store.emit("render-image-lightbox");
-    return () => store.emit("remove-image-lightbox");
+    return () => {
+      store.emit("remove-image-lightbox");
+      // The host page gives the focus back to the frame, but not to the element that had it.
+      if (opener instanceof HTMLElement) window.addEventListener("focus", () => opener.focus(), { once: true });
+    };
   }, [store, place]);
   useEffect(() => () => updateLightboxState(store, { state: "closed" }), [store]);
 

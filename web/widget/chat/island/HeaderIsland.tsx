@@ -2,7 +2,7 @@ import { useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
-import { useUpdateEffect } from "../../elements/behavior/effects";
+import { useAfterNextRender, useUpdateEffect } from "../../elements/behavior/effects";
 import { useSubscription } from "../../elements/behavior/observable";
 import { focusRing } from "../../elements/buttons";
 import { useChatScrollContext } from "../../elements/chat-scroll-context";
@@ -85,11 +85,11 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
   const contentRef = useContentFade(isCommenting ? "rating-comment" : status);
 
   useEffect(() => isCollapseOnScrollLocked.next(isCommenting), [isCollapseOnScrollLocked, isCommenting]);
-  useUpdateEffect(() => {
-    if (isCommenting || document.activeElement !== document.body) return;
-    // The comment field has taken the focus with it.
-    contentRef.current?.querySelector("button")?.focus({ preventScroll: true });
-  }, [isCommenting]);
+  const focusThumbs = useAfterNextRender(() => contentRef.current?.querySelector("button")?.focus());
+  function closeComment() {
+    setCommentedRate(null);
+    focusThumbs();
+  }
   useUpdateEffect(() => {
     if (status === "queue" || status === "offline") isAgentBarExpandedSource.next(true);
   }, [status]);
@@ -108,7 +108,7 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
       )}
       <Content ref={contentRef} isCard={isCard}>
         {commentedRate ? (
-          <IslandRatingComment variant={commentedRate} onClose={() => setCommentedRate(null)} />
+          <IslandRatingComment variant={commentedRate} onClose={closeComment} />
         ) : (
           <>
             <IslandPieces
@@ -126,6 +126,7 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
               subtitle={subtitle}
               message={message}
               shouldTitleSupportMarkdown={status === "welcome"}
+ isName={status === "rating" || status === "no-rating"}
             />
             {status === "rating" && (
               <ThumbButtons

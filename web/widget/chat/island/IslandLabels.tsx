@@ -23,7 +23,7 @@ function lineStyles(shown: CSSObject, hidden: CSSObject) {
 }
 
 const Title = styled.h1<LineProps>(
-  { ...ELLIPSIS, margin: 0, fontSize: ISLAND.titleFontSize, fontWeight: 600, lineHeight: "18px" },
+  { ...ELLIPSIS, margin: 0, fontSize: ISLAND.titleFontSize, fontWeight: 600, lineHeight: "20px" },
   lineStyles({ maxHeight: 20 }, { transform: "translateY(-50px)", filter: "blur(12px)" }),
 );
 
@@ -46,12 +46,22 @@ const Message = styled.div<LineProps>(
   lineStyles({ maxHeight: 112, marginTop: 4 }, { marginTop: 0, transform: "translateY(50px)", filter: "blur(12px)" }),
 );
 
+function measureOneLine(text: HTMLElement): number {
+  text.style.whiteSpace = "nowrap";
+  // `offsetWidth` is rounded.
+  const width = text.offsetWidth + 1;
+  text.style.whiteSpace = "";
+  return width;
+}
+
 interface IslandLabelsProps {
   isIslandExpanded: boolean;
   title: string;
   subtitle?: string;
   message?: string;
   shouldTitleSupportMarkdown: boolean;
+  /** A name that doesn't fit loses whole words, so that "Nora Lindqvist" becomes "Nora". */
+  isName: boolean;
 }
 
 export function IslandLabels({
@@ -60,6 +70,7 @@ export function IslandLabels({
   subtitle,
   message,
   shouldTitleSupportMarkdown,
+  isName,
 }: IslandLabelsProps) {
   const showSubtitle = isIslandExpanded && Boolean(subtitle);
   const showMessage = isIslandExpanded && Boolean(message);
@@ -77,16 +88,14 @@ export function IslandLabels({
     if (!block) return;
     const expandedLimit = subtitle ? ISLAND.maxLabelWidthExpandedLarge : ISLAND.maxLabelWidthExpandedNormal;
     const limit = isIslandExpanded ? expandedLimit : ISLAND.maxLabelWidthCollapsed;
-    const naturalWidths = [...block.querySelectorAll<HTMLElement>("[data-measured]")].map(
-      (text) => text.offsetWidth + 1,
-    );
+    const naturalWidths = [...block.querySelectorAll<HTMLElement>("[data-measured]")].map(measureOneLine);
     block.style.width = `${showMessage ? limit : Math.min(limit, Math.max(0, ...naturalWidths))}px`;
   });
 
   return (
     <Block ref={blockRef}>
       {title && (
-        <Title ref={titleRef} isShown>
+        <Title ref={titleRef} isShown style={isName ? { whiteSpace: "normal" } : undefined}>
           <span data-measured>
             {shouldTitleSupportMarkdown ? (
               <MarkdownTemplate template={title} linkComponent={TextLink} preserveLists />

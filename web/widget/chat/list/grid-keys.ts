@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from "react";
-import { CELL_SELECTOR, findTabbables, isFromMenu, isFromTextInput } from "../../elements/behavior/keyboard-navigation";
+import { CELL_SELECTOR, findTabbables, isFromMenu, isFromTextInput, ROW_SELECTOR, SCROLL_KEYS } from "../../elements/behavior/keyboard-navigation";
 
 /**
  * Up and Down move between the messages, Home and End to the first and last, Enter to a message's first control.
@@ -7,9 +7,12 @@ import { CELL_SELECTOR, findTabbables, isFromMenu, isFromTextInput } from "../..
  */
 export function moveThroughMessages(event: KeyboardEvent<HTMLElement>): void {
   if (event.defaultPrevented || isFromTextInput(event) || isFromMenu(event)) return;
-  const cells = [...event.currentTarget.querySelectorAll<HTMLElement>(CELL_SELECTOR)];
+  const cells = [...event.currentTarget.querySelectorAll<HTMLElement>(`${ROW_SELECTOR} ${CELL_SELECTOR}`)];
   const index = event.target instanceof HTMLElement ? cells.indexOf(event.target) : -1;
   if (index === -1 && event.target !== event.currentTarget) return;
+
+  // The application around a preview has shortcuts on some of these keys.
+  if (SCROLL_KEYS.includes(event.code)) event.stopPropagation();
 
   const cell = cells[index];
   const targets: Record<string, HTMLElement | undefined> = {

@@ -19,7 +19,7 @@ const View = styled.div(({ theme }) => ({
   display: "flex",
   flexDirection: "column",
   gap: 6,
-  width: 224,
+  width: 248,
   cursor: "default",
   animation: `${fadeIn} 200ms ease-out`,
   '[role="alert"]': { color: theme.colors.error },

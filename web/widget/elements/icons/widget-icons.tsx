@@ -19,8 +19,6 @@ import { Logout } from "@/icons/lib/Logout";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
-import { Refresh } from "@/icons/lib/Refresh";
-import { Star } from "@/icons/lib/Star";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { Time } from "@/icons/lib/Time";
@@ -50,7 +48,6 @@ export const MobileIcon = fromAppIcon(DeviceMobile);
 export const MoreIcon = fromAppIcon(MoreHoriz);
 export const PictureIcon = fromAppIcon(Image);
 export const PlusIcon = fromAppIcon(Add);
-export const RetryIcon = fromAppIcon(Refresh);
 export const ScreenshotIcon = createIcon(
   "M4 11V8a3 3 0 0 1 3-3h3M22 5h3a3 3 0 0 1 3 3v3M28 21v3a3 3 0 0 1-3 3h-3M10 27H7a3 3 0 0 1-3-3v-3M10 12h12v8H10z",
   32,
@@ -58,7 +55,6 @@ export const ScreenshotIcon = createIcon(
 export const SendIcon = fromAppIcon(ArrowUpward, 20);
 export const SoundOffIcon = createIcon("M4 10v4h3l5 4V6l-5 4zM16 10l4 4m0-4l-4 4");
 export const SoundOnIcon = createIcon("M4 10v4h3l5 4V6l-5 4zM15.5 9a4 4 0 0 1 0 6M18 6a8 8 0 0 1 0 12");
-export const StarIcon = fromAppIcon(Star);
 export const ThumbDownIcon = fromAppIcon(ThumbDown);
 export const ThumbUpIcon = fromAppIcon(ThumbUp);
 export const UploadIcon = fromAppIcon(FileUpload);
