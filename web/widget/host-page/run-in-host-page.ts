@@ -1,6 +1,7 @@
 import type { FrameConnection } from "@/foundation/frame-channel/frame-channel";
 import { CrossFrameMinimizedRoot } from "../launcher/CrossFrameMinimizedRoot";
 import { updateMinimizedMessageInput } from "../launcher/minimized-state";
+import { Lightbox } from "../lightbox/Lightbox";
 import { getVisibleGreetingId, isMinimizedInputAvailable } from "../store/conditions";
 import type { WidgetStore } from "../store/widget-store";
 import type { HostPageEvents } from "./host-protocol.types";
@@ -35,7 +36,7 @@ export function runInHostPage(
   store: ReturnType<typeof createPersistedWidgetStore>,
   host: FrameConnection,
 ): void {
-  const markup = createMarkupRenderer(store, { minimized: CrossFrameMinimizedRoot });
+  const markup = createMarkupRenderer(store, { minimized: CrossFrameMinimizedRoot, lightbox: Lightbox });
   onHostPageEvent(host, "markup_event", markup.dispatch);
   onHostPageEvent(host, "page_state", store.setApplicationState);
   onHostPageEvent(host, "resize_done", (type) => store.emit(type));
