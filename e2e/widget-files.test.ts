@@ -5,9 +5,10 @@ const PIXEL = Buffer.from(
   "base64",
 );
 
-
-
-test("a visitor sends images, through a refused request, and views them over the shop's page", async ({ page, sandbox }) => {
+test("a visitor sends images, through a refused request, and views them over the shop's page", async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.reset();
   const widget = page.frameLocator("iframe[title='Chat widget']");
   const button = (name: string) => widget.getByRole("button", { name });
@@ -21,7 +22,9 @@ test("a visitor sends images, through a refused request, and views them over the
   await button("Add an attachment").click();
   const chooser = page.waitForEvent("filechooser");
   await widget.getByRole("menuitem", { name: "Send a file" }).click();
-  await (await chooser).setFiles(["pot.png", "leaf.png"].map((name) => ({ name, mimeType: "image/png", buffer: PIXEL })));
+  await (await chooser).setFiles(
+    ["pot.png", "leaf.png"].map((name) => ({ name, mimeType: "image/png", buffer: PIXEL })),
+  );
   await button("Add alt text to pot.png").click();
   await widget.getByRole("dialog").getByRole("textbox").fill("A broken pot");
   await page.keyboard.press("Enter");

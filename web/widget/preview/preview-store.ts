@@ -1,3 +1,4 @@
+import { getUploads } from "../chat/uploads/upload-status";
 import { createWidgetStoreWithDefaults } from "../root/create-store-with-defaults";
 import type { InitialWidgetState } from "../store/base-state";
 import type { WidgetConfig } from "../store/config.types";
@@ -54,6 +55,16 @@ export function createPreviewWidgetStore(state: InitialWidgetState = {}): Previe
   store.on("send_event", ({ chat, event }) => {
     const upload = event.type === "file" && { properties: { progress: 1, finished: true } };
     store.updateEvent(chat, event.id, { delivered: true, ...upload });
+  });
+  store.on("send_file_events", ({ chatId }) => {
+    for (const { id, author, properties } of getUploads(store, chatId)) {
+      const { url, name, alternativeText } = properties;
+      const content = url
+        ? { type: "image_preview", properties: { url, name, alternativeText } }
+        : { type: "message", properties: { text: name } };
+      store.removeEvent(chatId, id);
+      store.addEvent(chatId, { id, author, ...content });
+    }
   });
   store.on("resize-request", () => queueMicrotask(() => store.emit("resize-request-done")));
   store.on("resize-to-theme-size", () => queueMicrotask(() => store.emit("resize-to-theme-size-done")));

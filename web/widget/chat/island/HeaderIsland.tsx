@@ -126,7 +126,7 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
               subtitle={subtitle}
               message={message}
               shouldTitleSupportMarkdown={status === "welcome"}
- isName={status === "rating" || status === "no-rating"}
+              isName={status === "rating" || status === "no-rating"}
             />
             {status === "rating" && (
               <ThumbButtons

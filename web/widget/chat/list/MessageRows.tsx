@@ -109,16 +109,19 @@ export function MessageRows({ chatId, scroller }: { chatId: string; scroller: Li
   const { timeline, hasMoreHistory, isWatching } = useWidgetSelector((store) => ({
     timeline: store.getTimeline(chatId),
     hasMoreHistory: store.getChat(chatId)?.properties.hasMoreHistory ?? false,
-    isWatching: store.getApplicationState("pageFocused") && store.getApplicationState("pageVisible"),
+    isWatching:
+      store.getApplicationState("pageFocused") &&
+      store.getApplicationState("pageVisible") &&
+      !store.getView("Moment")?.show,
   }));
   const rows = useMemo(() => toListRows(timeline), [timeline]);
   const first = rows[0]?.event;
   const last = rows.at(-1)?.event;
-  // History may bring older messages of the customer, so only one at the end counts as just sent.
   const lastOwnId = rows.findLast(({ event }) => event.own)?.event.id;
   const divider = useUnseenDivider(chatId, isWatching, lastOwnId);
 
   useUpdateEffect(() => {
+    // History brings older messages of the customer too; only one at the end was just sent.
     if (!last?.own) return;
     scroller.scrollToBottom();
     dateTracker.setToNewestTimestamp();

@@ -1,5 +1,12 @@
 import type { KeyboardEvent } from "react";
-import { CELL_SELECTOR, findTabbables, isFromMenu, isFromTextInput, ROW_SELECTOR, SCROLL_KEYS } from "../../elements/behavior/keyboard-navigation";
+import {
+  CELL_SELECTOR,
+  findTabbables,
+  isFromMenu,
+  isFromTextInput,
+  ROW_SELECTOR,
+  SCROLL_KEYS,
+} from "../../elements/behavior/keyboard-navigation";
 
 /**
  * Up and Down move between the messages, Home and End to the first and last, Enter to a message's first control.
