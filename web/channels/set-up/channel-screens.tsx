@@ -1,15 +1,21 @@
 import { useState } from "react";
 import { useNavigate } from "react-router";
+import { Page } from "@/design-system/page/Page";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useIsLeaving } from "@/routing/use-is-leaving";
+import { refreshChannel } from "@/services/channels/mark-channel";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import type { LoginOptions, MetaChannel } from "@/services/facebook/use-facebook-auth";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { connectedFanpagesQuery } from "@/services/messenger/connected-fanpages.list";
 import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-channel-status";
 import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
 import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics";
 import { useInstagramConnect } from "../instagram/use-instagram-connect";
+import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { useMessengerAuth } from "../messenger/use-messenger-auth";
+import { SmsComingSoon, SmsPromo } from "../sms/SmsPromo";
 import { ConnectBotModal } from "../telegram/ConnectBotModal";
 import { useWhatsAppAuth } from "../whatsapp/sign-up/use-whatsapp-auth";
 import { ChannelSetUpScreen } from "./ChannelSetUpScreen";
@@ -74,6 +80,8 @@ function useLoginSetUp(channel: MetaChannel, { isLoggedIn, login }: MetaAuth) {
   const navigate = useNavigate();
   const isLeaving = useIsLeaving();
   const { run, isPending } = useAsyncAction();
+  // The desktop application hands the login over to the browser.
+  useRefreshOnFocus(() => refreshChannel(channel));
 
   async function onClick() {
     let status: "success" | "failed" | undefined;
@@ -99,9 +107,15 @@ export function WhatsAppSetUp() {
 
 export function MessengerSetUp() {
   const { accountConnected, hasConnectedFanpage, hasIntegrationError, isLoading } = useMessengerChannelStatus();
+  useRefreshOnFocus(connectedFanpagesQuery.invalidate);
   const button = useLoginSetUp("messenger", useMessengerAuth());
   const isConnected = accountConnected || hasConnectedFanpage || hasIntegrationError;
   return (
     <ChannelSetUpScreen channel="messenger" isConnected={isConnected && !button.loading} {...{ isLoading, button }} />
   );
+}
+
+export function SmsSetUp() {
+  const isAvailable = useEnvironmentFlag(EnvironmentFlag.SmsNative);
+  return <Page title="SMS">{isAvailable ? <SmsPromo /> : <SmsComingSoon />}</Page>;
 }

@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import { Navigate, useParams } from "react-router";
 import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { InstagramSetUp, MessengerSetUp, TelegramSetUp, TwilioSetUp, WhatsAppSetUp } from "./channel-screens";
+import { InstagramSetUp, MessengerSetUp, SmsSetUp, TelegramSetUp, TwilioSetUp, WhatsAppSetUp } from "./channel-screens";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
@@ -15,6 +15,7 @@ const SCREENS = new Map<string | undefined, ComponentType>([
   ["twilio", TwilioSetUp],
   ["telegram", TelegramSetUp],
   ["whatsapp", WhatsAppSetUp],
+  ["sms", SmsSetUp],
   ["messenger", MessengerSetUp],
 ]);
 

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { leaveForConsent } from "@/foundation/links/leave-for-consent";
 import { initOauth } from "@/services/websites/oauth";
@@ -8,6 +9,7 @@ import { websitesClient } from "@/services/websites/websites.instance";
 import { renderInApp } from "@/testing/render-in-app";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as overview from "../overview/channels.route";
+import * as setUp from "../set-up/set-up.route";
 import * as addWebsite from "./flow/add-website.route";
 import { ContinueToNextStepAlert } from "./flow/ContinueToNextStepAlert";
 import * as selectMethod from "./flow/select-method.route";
@@ -22,6 +24,9 @@ vi.mock("@/foundation/links/leave-for-consent", () => ({ leaveForConsent: vi.fn(
 
 const routes = [
   routeOf("/settings/channels", overview),
+  routeOf("/inbox/channel-promo/:channel", setUp),
+  routeOf("/settings/teammates", { default: () => <h1>Teammates</h1> }),
+  routeOf("/inbox/chats/:view", { default: () => <h1>Chats</h1> }),
   routeOf("/settings/websites", layout, [
     routeOf("", list),
     routeOf("add", addWebsite),
@@ -115,6 +120,16 @@ test("a failed Webflow publication sets the widget's status back", async () => {
   await expect.element(screen.getByRole("button", { name: "Check connection" })).toBeVisible();
 });
 
+test("a Webflow site that has just been published can't be published again", async () => {
+  const screen = await openConnected("blog.seeds.example", "webflow", "install-webflow");
+  await expect.element(screen.getByRole("button", { name: "Add widget" })).toBeVisible();
+  // The sandbox's new sites were last published three days ago.
+  vi.setSystemTime(Date.now() - 3 * MS_PER_DAY + 20_000);
+  onTestFinished(() => void vi.useRealTimers());
+  await screen.getByRole("button", { name: "Add widget" }).click();
+  await expect.element(screen.getByRole("button", { name: /^Publish in \d\ds$/ })).toBeDisabled();
+});
+
 test("the setup link goes to each address once, and the addresses survive a failure", async () => {
   const screen = await open("?websitesModal=installCodeManually");
   await screen.getByRole("button", { name: "Share setup link" }).click();
@@ -166,4 +181,13 @@ test("an agent sees a channel's status, but can't open it", async () => {
   const card = screen.getByTestId("channel-card-website-widget");
   await expect.element(card).toHaveTextContent(/Connected.*Admin only/);
   expect(card.getByRole("link").elements()).toEqual([]);
+});
+
+test("a channel's setup screen sends an agent to the admins, and a connected channel's to its chats", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  const screen = await renderScreen(routes, { at: "/inbox/channel-promo/telegram" });
+  await screen.getByRole("button", { name: "Contact Admin" }).click();
+  await expect.element(screen.getByRole("heading", { name: "Teammates" })).toBeVisible();
+  await screen.router.navigate("/inbox/channel-promo/instagram");
+  await expect.poll(screen.getUrl).toBe("/inbox/chats/instagram?channel=instagram");
 });

@@ -100,8 +100,8 @@ const describeMessenger: Describe = (code, meta) => {
       };
     case MessengerErrorCode.AccessTokenExpired:
     case MessengerErrorCode.CorruptedToken:
-    case MessengerErrorCode.AccountDisconnected:
       return describeLostAccount("messenger");
+    case MessengerErrorCode.AccountDisconnected:
     case MessengerErrorCode.BusinessBlocked:
       return describeStoppedAccount(
         "Your Meta account is blocked.",

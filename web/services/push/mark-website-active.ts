@@ -28,11 +28,11 @@ function markActive({ uuid, hostname, status, first_activity_date }: Website): v
 export async function markWebsiteActive(hostname: string): Promise<void> {
   const known = findListedWebsiteByHostname(hostname);
   if (known) return markActive(known);
+  if (unknownHosts.has(hostname)) return;
+  unknownHosts.add(hostname);
   // The list may never have been loaded, or the service may have added the website just now.
   if (queryClient().getQueryData<InactiveWebsitesAnswer>(websitesKeys.inactive)?.channel.active === false)
     void invalidateQuery(websitesKeys.inactive);
-  if (unknownHosts.has(hostname)) return;
-  unknownHosts.add(hostname);
   try {
     await refetchWebsitesList();
   } catch (error) {
