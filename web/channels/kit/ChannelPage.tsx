@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Page } from "@/design-system/page/Page";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Book } from "@/icons/lib/Book";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
@@ -21,6 +22,7 @@ interface ChannelPageProps extends Partial<Pick<ComponentProps<typeof Page>, "ti
 /** The frame of a messaging channel's settings: header, permission gate and loading skeleton. */
 export function ChannelPage({ channel, actions, children, ...page }: ChannelPageProps) {
   const analytics = useOmnichannelAnalytics(channel);
+  const isNarrow = useMediaQuery("(width <= 600px)");
   return (
     <Page
       title={getIntegratedChatChannelName(channel)}
@@ -31,12 +33,14 @@ export function ChannelPage({ channel, actions, children, ...page }: ChannelPage
           <Button
             size="sm"
             icon={Book}
+            // The title needs the room.
+            tooltipContent={isNarrow ? "Help center" : undefined}
             href={channelHelpUrl(channel)}
             target="_blank"
             rel="noopener noreferrer"
             onClick={() => analytics.trackHelpCenterButtonClicked("settings", "top_bar")}
           >
-            Help center
+            {isNarrow ? undefined : "Help center"}
           </Button>
           <RestrictAccess featurePermission={Permission.ManageQuintaroApplications}>{actions}</RestrictAccess>
         </>
