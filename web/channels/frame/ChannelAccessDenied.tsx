@@ -1,5 +1,5 @@
 import { Button } from "@/design-system/button/Button";
-import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { ChannelEmptyState } from "../kit/ChannelPromo";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
@@ -8,8 +8,7 @@ import { useContactAdmin } from "./use-contact-admin";
 export function ChannelAccessDenied({ analyticsChannel }: { analyticsChannel: string }) {
   const contactAdmin = useContactAdmin(analyticsChannel, "settings");
   return (
-    <EmptyState
-      centered
+    <ChannelEmptyState
       icon={<Icon source={LockBlack} color={DesignToken.ContentBasicDisabled} />}
       title="Access denied"
       description="You don't have permission to view this page. Please contact your administrator."

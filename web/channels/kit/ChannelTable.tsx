@@ -7,7 +7,7 @@ import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import styles from "./ChannelTable.module.css";
 
-const NARROW = "(width < 900px)";
+const NARROW = "(width < 1050px)";
 
 type RenderCell<Row> = (row: Row) => ReactNode;
 
@@ -25,17 +25,18 @@ interface ChannelTableProps<Row> {
   renderActions: RenderCell<Row>;
 }
 
-/** The numbers, pages, accounts or bots of a channel. A narrow window gets their cells in two columns. */
+/** The numbers, pages, accounts or bots of a channel. A narrow window gets their cells in one column. */
 export function ChannelTable<Row>({ rows, getRowId, header, size = "large", ...cells }: ChannelTableProps<Row>) {
   const isNarrow = useMediaQuery(NARROW);
   const { renderAsset, renderStatus, renderOpen, renderActions } = cells;
-  const actions = { key: "actions", header: "Actions", rightAlignHeader: true };
   const wide: TableColumn<Row>[] = [
     { key: "asset", header, size: 220, fullWidth: true, renderCell: renderAsset },
     { key: "status", header: "Status", size: 170, resizeMinSize: 160, renderCell: renderStatus },
     ...(renderOpen ? [{ key: "open", header: "Test", size: 110, renderCell: renderOpen }] : []),
     {
-      ...actions,
+      key: "actions",
+      header: "Actions",
+      rightAlignHeader: true,
       size: 180,
       resizeMinSize: 130,
       renderCell: (row) => <div className={styles.actions}>{renderActions(row)}</div>,
@@ -50,17 +51,13 @@ export function ChannelTable<Row>({ rows, getRowId, header, size = "large", ...c
       renderCell: (row) => (
         <div className={styles.stack}>
           {renderAsset(row)}
-          <div>{renderStatus(row)}</div>
-        </div>
-      ),
-    },
-    {
-      ...actions,
-      size: 150,
-      renderCell: (row) => (
-        <div className={styles.actions}>
-          {renderOpen?.(row)}
-          {renderActions(row)}
+          <div className={styles.line}>
+            {renderStatus(row)}
+            <div className={styles.actions}>
+              {renderOpen?.(row)}
+              {renderActions(row)}
+            </div>
+          </div>
         </div>
       ),
     },

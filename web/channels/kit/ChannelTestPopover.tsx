@@ -37,6 +37,7 @@ export function ChannelTestPopover({ channel, link, hasGuide }: ChannelTestPopov
         portal
         placement="bottom-end"
         floatingStrategy="fixed"
+        enableHeightCalculation
         ariaLabel={title}
         onOpen={markGuideDisplayed}
         triggerRenderer={
@@ -55,7 +56,7 @@ export function ChannelTestPopover({ channel, link, hasGuide }: ChannelTestPopov
             </Text>
           </div>
           <div className={styles.code}>
-            <QrCode value={link} size={160} />
+            <QrCode value={link} size={136} />
           </div>
           <CopyField label="Link" hideLabel value={link} />
           <Button icon={OpenInNew} iconPosition="right" href={link} target="_blank" rel="noopener noreferrer">

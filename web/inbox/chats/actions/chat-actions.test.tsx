@@ -76,6 +76,30 @@ test("a banned customer's chat offers only to lift the ban", async () => {
   await expect.element(screen.getByRole("menuitem", { name: "Open chat" })).not.toBeInTheDocument();
 });
 
+test.each([
+  ["whatsapp", "WhatsApp", "/services/whatsapp/phone-numbers/109354001/ban/", "Couldn't block customer.", "Unban this customer"],
+  ["telegram", "Telegram", "/services/telegram/tg/bots/7204118001/ban/", "Couldn't block on Telegram.", "Unblock on Telegram"],
+])("a customer is blocked on %s at the second try, and unblocked", async (channel, name, match, failure, unban) => {
+  await openWorkspace();
+  await sandbox.connectChannel(channel);
+  const chat = await sandbox.writeIn(channel, { name: "Ada Quill", text: "Hello", assign: "agent" });
+  const screen = await renderScreen(routes, { at: `/inbox/chats/all/${chat.chat_id}/${chat.thread_id}` });
+  await screen.getByTestId("chat-header-actions").click();
+  await screen.getByRole("menuitem", { name: `Block on ${name}` }).click();
+  await sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+  await screen.getByRole("button", { name: `Block on ${name}` }).click();
+  await expect.element(screen.getByText(failure)).toBeVisible();
+  await screen.getByRole("button", { name: `Block on ${name}` }).click();
+  await expect.element(screen.getByText(`The customer has been blocked on ${name}.`)).toBeVisible();
+  await expect(sandbox.write(chat.chat_id, "Hello?")).rejects.toThrow("403");
+
+  await screen.getByTestId("chat-header-actions").click();
+  await screen.getByRole("menuitem", { name: unban }).click();
+  await screen.getByRole("button", { name: `Unblock on ${name}` }).click();
+  await expect.element(screen.getByRole("region", { name: "Message editor" })).toBeVisible();
+  await sandbox.write(chat.chat_id, "Hello again");
+});
+
 test("a supervisor's half-written note stays a note when they take the chat over", async () => {
   const { chat, screen, choose } = await openChat({ as: Teammate.Admin });
   await screen.getByRole("button", { name: "Supervise chat" }).click();

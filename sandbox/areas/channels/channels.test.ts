@@ -1,0 +1,49 @@
+import { expect, test } from "vitest";
+import { Teammate } from "../../testing/control-client";
+import { startSandbox } from "../../testing/start-sandbox";
+import { Team } from "../team/sample";
+import { MAIN_NUMBER_ID } from "./whatsapp/whatsapp.state";
+
+test.each(["whatsapp", "messenger", "instagram", "telegram", "twilio"])(
+  "%s takes chats only while it is connected, for the team of its routing",
+  async (channel) => {
+    const { control, call, signIn } = await startSandbox();
+    await control.reset({ workspace: "new" });
+    await expect(control.writeIn(channel, { text: "Hello" })).rejects.toThrow("409");
+
+    await control.reset();
+    await control.connectChannel(channel);
+    const token = await signIn();
+    const rules = await call(`/services/${channel}/routing-rules`, undefined, { method: "GET", token });
+    await call(`/services/${channel}/routing-settings`, { default_group_id: Team.Orders }, { method: "PUT", token });
+    const { team_id } = await control.writeIn(channel, { text: "Hello" });
+    expect(team_id).toBe(rules.body[0]?.group_id ?? Team.Orders);
+  },
+);
+
+test("only an admin disconnects a number, which also leaves its routing rule", async () => {
+  const { call, signIn } = await startSandbox();
+  const path = `/services/whatsapp/phone-numbers/${MAIN_NUMBER_ID}`;
+  expect((await call(path, {}, { method: "DELETE", token: await signIn(Teammate.Agent) })).status).toBe(403);
+  const token = await signIn();
+  const listRules = async () => (await call("/services/whatsapp/routing-rules", {}, { method: "GET", token })).body;
+  expect(await listRules()).toHaveLength(1);
+  await call(path, {}, { method: "DELETE", token });
+  expect(await listRules()).toEqual([]);
+});
+
+test("Instagram's consent returns only to the application, and only once", async () => {
+  const { origin, call, signIn } = await startSandbox();
+  const token = await signIn();
+  const connect = (redirect_uri: string) => call("/services/instagram/connect", { redirect_uri }, { token });
+  expect((await connect("https://elsewhere.example/")).status).toBe(422);
+  const { pathname, search } = new URL((await connect(`${origin}/app/settings/instagram`)).body.url);
+  const deny = () =>
+    fetch(origin + pathname + search, {
+      method: "POST",
+      body: new URLSearchParams({ decision: "deny" }),
+      redirect: "manual",
+    });
+  expect((await deny()).headers.get("Location")).toBe(`${origin}/app/settings/instagram?ig_result=denied`);
+  expect((await deny()).status).toBe(404);
+});
