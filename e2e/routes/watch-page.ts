@@ -14,6 +14,8 @@ type RouterWindow = { __reactRouterDataRouter?: DataRouter };
 const AXE_PATH = createRequire(import.meta.url).resolve("axe-core/axe.min.js");
 /** How long no request may start before a screen counts as loaded. */
 const QUIET_TIME = 250;
+/** Requests whose 404 means "there is none". */
+const OPTIONAL_RECORDS = /\/twilio-account$/;
 const LONG_LIVED = ["eventsource", "media"];
 
 function isRouterIdle(): boolean {
@@ -56,7 +58,8 @@ export function watchPage(page: Page) {
   page.on("pageerror", (error) => problems.push(`Uncaught error: ${error.message}`));
   page.on("response", (response) => {
     const status = response.status();
-    if (status === 404 || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
+    const isMissing = status === 404 && !OPTIONAL_RECORDS.test(response.url());
+    if (isMissing || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
     if (response.headers()["content-type"]?.startsWith("text/event-stream")) finish(response.request());
   });
 

@@ -1,8 +1,8 @@
 import { Button } from "@/design-system/button/Button";
-import { ChannelEmptyState } from "../kit/ChannelPromo";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
+import { ChannelEmptyState } from "../kit/ChannelPromo";
 import { useContactAdmin } from "./use-contact-admin";
 
 export function ChannelAccessDenied({ analyticsChannel }: { analyticsChannel: string }) {

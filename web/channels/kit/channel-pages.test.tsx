@@ -54,7 +54,8 @@ const row = (text: string) => page.getByRole("row").filter({ hasText: text });
 const press = (name: string, within: Pick<typeof page, "getByRole"> = page) =>
   within.getByRole("button", { name, exact: true }).click();
 const sees = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
-const failOnce = (match: string, fault = {}) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1, ...fault }] });
+const failOnce = (match: string, fault = {}) =>
+  sandbox.setFaults({ fail: [{ match, status: 500, times: 1, ...fault }] });
 
 async function askToDisconnect(name: string) {
   await press(`Open ${name} actions`);
@@ -68,7 +69,12 @@ test.each(CHANNELS)("an agent can't manage %s", async (channel) => {
   await sandbox.connectChannel(channel);
   await open(channel);
   await sees("Access denied");
-  expect(page.getByRole("button").elements().map(({ textContent }) => textContent)).toEqual(["Contact admin"]);
+  expect(
+    page
+      .getByRole("button")
+      .elements()
+      .map(({ textContent }) => textContent),
+  ).toEqual(["Contact admin"]);
 });
 
 test.each([
@@ -103,10 +109,12 @@ test.each([
   await sees(failure);
   await press("Disconnect", dialog);
   await sees("Channel is off");
-  await expect.poll(() => getEvents("channelButtonClicked")).toMatchObject([
-    { channel_name: channel, action: "disconnect", action_status: "failed" },
-    { channel_name: channel, action: "disconnect", action_status: "success" },
-  ]);
+  await expect
+    .poll(() => getEvents("channelButtonClicked"))
+    .toMatchObject([
+      { channel_name: channel, action: "disconnect", action_status: "failed" },
+      { channel_name: channel, action: "disconnect", action_status: "success" },
+    ]);
 });
 
 describe("WhatsApp", () => {
@@ -216,7 +224,11 @@ test("a Telegram bot is connected, reconnected with its own token only, and disc
   await sees("Telegram doesn't know this token.");
   await submit(` ${token} `);
   await sees("Check your Telegram connection");
-  const listVariables = () => queryClient().getMutationCache().getAll().map(({ state }) => state.variables);
+  const listVariables = () =>
+    queryClient()
+      .getMutationCache()
+      .getAll()
+      .map(({ state }) => state.variables);
   await expect.poll(() => JSON.stringify(listVariables())).not.toContain(token);
 
   await sandbox.failChannel("telegram");

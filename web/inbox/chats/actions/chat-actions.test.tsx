@@ -77,8 +77,20 @@ test("a banned customer's chat offers only to lift the ban", async () => {
 });
 
 test.each([
-  ["whatsapp", "WhatsApp", "/services/whatsapp/phone-numbers/109354001/ban/", "Couldn't block customer.", "Unban this customer"],
-  ["telegram", "Telegram", "/services/telegram/tg/bots/7204118001/ban/", "Couldn't block on Telegram.", "Unblock on Telegram"],
+  [
+    "whatsapp",
+    "WhatsApp",
+    "/services/whatsapp/phone-numbers/109354001/ban/",
+    "Couldn't block customer.",
+    "Unban this customer",
+  ],
+  [
+    "telegram",
+    "Telegram",
+    "/services/telegram/tg/bots/7204118001/ban/",
+    "Couldn't block on Telegram.",
+    "Unblock on Telegram",
+  ],
 ])("a customer is blocked on %s at the second try, and unblocked", async (channel, name, match, failure, unban) => {
   await openWorkspace();
   await sandbox.connectChannel(channel);
