@@ -18,7 +18,7 @@ export function ChannelIllustration({ channel, label }: { channel: ChatChannel; 
   return (
     <Illustration tone={TONES[channel]} label={label}>
       <Panel x={24} y={30} width={100} height={160}>
-        <Logo x={10} y={11} width={18} height={18} />
+        <Logo aria-hidden x={10} y={11} width={18} height={18} />
         <Words x={33} y={15} size={9}>
           {getIntegratedChatChannelName(channel)}
         </Words>
@@ -44,7 +44,7 @@ export function ChannelIllustration({ channel, label }: { channel: ChatChannel; 
         <Words x={44} y={23} size={8} muted>
           Hi! Is this still in stock?
         </Words>
-        <Logo x={160} y={12} width={18} height={18} />
+        <Logo aria-hidden x={160} y={12} width={18} height={18} />
       </Panel>
     </Illustration>
   );

@@ -4,7 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { getConfig } from "@/foundation/config/config.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
-import type { FacebookLoginResponse, FacebookSdk } from "@/services/facebook/facebook.types";
+import type { FacebookSdk } from "@/services/facebook/facebook.types";
 import { useInstagramChannelStatus } from "@/services/instagram/use-instagram-channel-status";
 import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-channel-status";
 import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
@@ -172,12 +172,11 @@ describe("WhatsApp", () => {
     post("FINISH", { waba_id: "1" });
     expect(getEvents("channelSetupEventTriggered")).toEqual([]);
 
-    const login = Promise.withResolvers<FacebookLoginResponse>();
-    vi.spyOn(window.FB as FacebookSdk, "login").mockImplementation((done) => void login.promise.then(done));
+    const login = vi.spyOn(window.FB as FacebookSdk, "login").mockImplementation(() => {});
     await press("Continue with Facebook");
     post("FINISH", number);
     await sees("Connecting your WhatsApp account…");
-    login.resolve({ status: "connected", authResponse: { code: "used" } });
+    login.mock.lastCall?.[0]({ status: "connected", authResponse: { code: "used" } });
     await sees("Bring WhatsApp chats into your inbox");
     await expect.element(page.getByText("Couldn't connect your WhatsApp account.")).toBeVisible();
     expect(getEvents("channelSetupEventTriggered")).toMatchObject([{ setup_event_name: "FINISH", ...number }]);

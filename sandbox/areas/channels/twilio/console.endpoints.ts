@@ -12,7 +12,7 @@ export const endpoints = [
     handle({ workspace: { twilio, organization }, c }) {
       const numbers = twilio.numbers.map(
         ({ sid, phone_number }) =>
-          html`<li>${phone_number} <a href="/outside/messages/twilio/${sid}">Send it a message</a></li>`,
+          html`<li>${phone_number} <a href="/outside/messages/twilio/${sid}">Text it</a></li>`,
       );
       const content = html`<ul>
 <li><div><b>Account SID</b><p><code>${twilio.credentials.account_sid}</code></p></div></li>
