@@ -11,8 +11,7 @@ export const endpoints = [
   pages.get("/console", {
     handle({ workspace: { twilio, organization }, c }) {
       const numbers = twilio.numbers.map(
-        ({ sid, phone_number }) =>
-          html`<li>${phone_number} <a href="/outside/messages/twilio/${sid}">Text it</a></li>`,
+        ({ sid, phone_number }) => html`<li>${phone_number} <a href="/outside/messages/twilio/${sid}">Text it</a></li>`,
       );
       const content = html`<ul>
 <li><div><b>Account SID</b><p><code>${twilio.credentials.account_sid}</code></p></div></li>
