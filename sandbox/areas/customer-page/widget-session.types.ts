@@ -8,8 +8,8 @@ export interface WidgetLook {
   color: string;
   position: "left" | "right";
   launcher: "circle" | "bar" | "input";
-  /** The chat alone, the chat behind a home screen, or the home-screen widget. */
-  mode: "chat" | "home" | "contact";
+  /** The chat alone, the chat behind a home screen, or the home-screen widget without or with a bot. */
+  mode: "chat" | "home" | "contact" | "bot";
 }
 
 /** The settings of the visitor's team. A form that is switched off is absent. */

@@ -1,10 +1,8 @@
 import type { Greeting, GreetingButton } from "@/services/configuration/greetings/greetings.types";
-import { updateMinimizedMessageInput } from "@/widget/launcher/minimized-state";
 import {
   getCurrentGreeting,
   getVisibleGreetingId,
   isGreetingHidden,
-  isMinimizedInputAvailable,
 } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { quintaroChatId } from "@/widget/store/ids";
@@ -48,8 +46,8 @@ function toEvent({ id, rich_message, properties }: Greeting, author: string): Ev
   };
 }
 
-/** Shows the campaigns that fit the visitor, and the message field beside the launcher. Returns the check for one. */
-export function driveGreetings({ store, getSession, follow }: Driver): (isLeaving: boolean) => void {
+/** Shows the campaigns that fit the visitor. Returns the check for one. */
+export function driveGreetings({ store, getSession }: Driver): (isLeaving: boolean) => void {
   const setCurrent = (current: string | null) =>
     store.setApplicationState({ invitation: { ...store.getApplicationState("invitation"), current } });
   const report = (action: string, body?: object) => request(`shop/greeting/${action}`, body).catch(warn);
@@ -82,13 +80,6 @@ export function driveGreetings({ store, getSession, follow }: Driver): (isLeavin
     // A message counts once it starts the chat, and a cancel button dismisses the greeting.
     if (button.type !== "message" && button.type !== "cancel")
       void report("respond", { postback_id: button.postbackId });
-  });
-
-  follow(() => {
-    const { state, closed } = store.getApplicationState("minimizedMessageInput");
-    const isWanted = isMinimizedInputAvailable(store) && !closed;
-    if (isWanted && state === "hidden") updateMinimizedMessageInput(store, { state: "entering" });
-    if (!isWanted && state === "classic") updateMinimizedMessageInput(store, { state: "hidden" });
   });
 
   const checkQuietly = (isLeaving: boolean) => void check(isLeaving).catch(warn);

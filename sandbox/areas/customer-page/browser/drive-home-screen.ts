@@ -1,18 +1,30 @@
 import { capitalize } from "es-toolkit";
-import { updateContactInvitation } from "@/widget/launcher/minimized-state";
 import type { SentForm } from "@/widget/store/store-events.types";
 import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
-import { getApps, getTicketForm } from "./home-screen-content";
+import { CHANNELS, getApps, getTicketForm, isContactWidget } from "./home-screen-content";
 
 const BUILT_IN_FORMS = ["contact", "feedback", "bugreport"];
-const INVITATION_DELAY = 3000;
 
 async function sendAsTicket({ act }: Driver, { steps, replyTo, name, attachments }: SentForm): Promise<void> {
   const files = await Promise.all(attachments.filter((file) => file instanceof File).map(uploadFile));
   const answers = steps.flatMap((step) => step.answers).filter(({ value }) => value);
   const text = answers.map(({ label, value }) => `${label}\n${value}`).join("\n\n");
   await act("tickets", { email: replyTo, subject: `${capitalize(name)} form`, text, files });
+}
+
+/** On a product's page the other products are recommended, until the visitor dismisses them. */
+function recommendProducts({ store, getSession }: Driver): void {
+  const { page, recommendations } = store.getApplicationState();
+  const all = getSession().products;
+  const pageOf = (url: string) => new URL(url, location.href).searchParams.get("page");
+  const viewed = all.find(({ url }) => pageOf(url) === pageOf(page.url));
+  if (!viewed) return void store.setApplicationState({ recommendations: { ...recommendations, isVisible: false } });
+  const products = all
+    .filter(({ id }) => id !== viewed.id)
+    .map(({ variantId, title, imageUrl, url, price }) => ({ id: variantId, name: title, imageUrl, url, price: `$${price}` }));
+  const isVisible = !recommendations.hiddenIds.includes(viewed.id);
+  store.setApplicationState({ recommendations: { ...recommendations, id: viewed.id, products, isVisible } });
 }
 
 /** Registers the views of the home screen, if the widget has one. What its forms send becomes a ticket. */
@@ -22,11 +34,11 @@ export function driveHomeScreen(driver: Driver): void {
   const { mode } = session.look;
   store.addView("Chat");
   if (mode !== "chat") {
-    store.addView("Homescreen", { apps: getApps(), channels: [] });
+    store.addView("Homescreen", { apps: getApps(), channels: mode === "home" ? CHANNELS : [] });
     store.addView("FAQ");
     store.addView("FernholtTicketForm", { fernholtFormConfiguration: getTicketForm(session) });
   }
-  if (mode === "contact") {
+  if (isContactWidget(session.look)) {
     store.addView("Contact");
     for (const name of BUILT_IN_FORMS) store.addView(`Form-${name}`, { name });
     follow(({ visitorsOnline: sessions }) => {
@@ -34,10 +46,7 @@ export function driveHomeScreen(driver: Driver): void {
       if (counter.session?.sessions !== sessions)
         store.setApplicationState({ visitorCounter: { ...counter, session: { sessions } } });
     });
-    setTimeout(() => {
-      if (!store.getApplicationState("contactInvitation").hidden)
-        updateContactInvitation(store, { transitionState: "visible" });
-    }, INVITATION_DELAY);
+    recommendProducts(driver);
   }
   // The view that was persisted may belong to another mode.
   const persistedView = store.getCurrentView();

@@ -1,6 +1,6 @@
 import type { WidgetFeatures } from "@/widget/store/config.types";
 import type { BoosterApp, FernholtFormConfiguration } from "@/widget/store/views.types";
-import type { WidgetSession } from "../widget-session.types";
+import type { WidgetLook, WidgetSession } from "../widget-session.types";
 
 export const SUGGESTED_QUESTIONS = [
   "Which plants are safe for cats?",
@@ -27,10 +27,19 @@ const FAQ = [
 
 const withProperties = <Properties>(properties: Properties, enabled = true) => ({ enabled, properties });
 
+export const isContactWidget = ({ mode }: WidgetLook) => mode === "contact" || mode === "bot";
+
+/** The chat widget lists these under its chat card; the contact widget has buttons of its own for them. */
+export const CHANNELS = [
+  { name: "whatsapp", url: "https://wa.me/15550100" },
+  { name: "messenger", url: "https://m.me/birchandbloom" },
+  { name: "instagram", url: "https://ig.me/m/birchandbloom" },
+];
+
 /** What the sample shop has put on its widget's home screen. */
 export function getHomeScreenFeatures({ look, organization, settings, products }: WidgetSession): WidgetFeatures {
   if (look.mode === "chat") return {};
-  const isContactWidget = look.mode === "contact";
+  const isContact = isContactWidget(look);
   const agent = { name: settings.greeter?.name ?? organization.name, avatarUrl: settings.greeter?.avatar };
   const cards = products.slice(0, 3).map(({ title, variant, imageUrl, url, price }, index) => ({
     title,
@@ -50,15 +59,16 @@ export function getHomeScreenFeatures({ look, organization, settings, products }
     productCards: withProperties({ cards }),
     forms: withProperties(
       { message: "Any questions about our plants? Write to us!", agent, responseTime: "hours" },
-      isContactWidget,
+      isContact,
     ),
-    whatsapp: withProperties({ phoneNumber: "5550100", countryCode: "1" }, isContactWidget),
-    messenger: withProperties({ pageName: "birchandbloom" }, isContactWidget),
+    whatsapp: withProperties({ phoneNumber: "5550100", countryCode: "1" }, isContact),
+    messenger: withProperties({ pageName: "birchandbloom" }, isContact),
     googleReviews: withProperties(
       { name: organization.name, rating: 4.8, url: reviewsUrl, userRatingsTotal: 312 },
-      isContactWidget,
+      isContact,
     ),
-    visitorCounter: { enabled: isContactWidget },
+    mirroweIntegration: withProperties({ botName: "Sprout", botDescription: "Hi! I can help you find the right plant." }, look.mode === "bot"),
+    visitorCounter: { enabled: isContact },
   };
 }
 
@@ -97,6 +107,9 @@ export const getTicketForm = ({ organization, settings }: WidgetSession): Fernho
   subjectRequiredError: "Please enter a subject.",
   messageLabel: "Message",
   messageRequiredError: "Please enter a message.",
+  consentMode: "checkbox",
+  consentMessage: `${organization.name} may store my details to answer this ticket.`,
+  consentRequiredError: "We need your consent to reply.",
   sendLabel: "Send ticket",
   sendLoadingLabel: "Sending…",
   sendSuccessLabel: "Ticket sent",

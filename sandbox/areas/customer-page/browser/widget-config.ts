@@ -4,7 +4,7 @@ import type { WidgetFeatures } from "@/widget/store/config.types";
 import { buildWidgetTheme } from "@/widget/theme/build-widget-theme";
 import { buildPreviewTheme } from "@/widget/theme/preview-theme";
 import type { WidgetLook, WidgetSession } from "../widget-session.types";
-import { getHomeScreenFeatures, SUGGESTED_QUESTIONS } from "./home-screen-content";
+import { getHomeScreenFeatures, isContactWidget, SUGGESTED_QUESTIONS } from "./home-screen-content";
 
 const ON = { enabled: true };
 
@@ -46,10 +46,10 @@ export function toApplicationState(session: WidgetSession) {
     organizationId: organization.id,
     group: settings.teamId,
     availability: settings.isOnline ? "online" : "offline",
-    defaultWidget: look.mode === "contact" ? "pallastrix" : "quintaro",
+    defaultWidget: isContactWidget(look) ? "pallastrix" : "quintaro",
     eagerFetchingMode: true,
     confirmsCustomerUpdates: true,
-    header: { text: `Welcome to ${organization.name}`, backgroundType: "gradient" },
+    header: { logo: "default", text: `Welcome to ${organization.name}`, backgroundType: "gradient" },
     cart: { count: sumBy(cart, ({ quantity }) => quantity), currency: "USD", total, items: cart },
     config: {
       theme: toTheme(look),
