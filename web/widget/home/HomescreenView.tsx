@@ -37,6 +37,7 @@ const Scroller = styled.div({
   minHeight: 0,
   overflow: "hidden auto",
   scrollbarWidth: "none",
+  maskImage: "linear-gradient(to top, transparent, black 8px)",
 });
 
 const Header = styled.div<{ spacing: keyof typeof HEADER_SPACING }>(({ spacing }) => ({

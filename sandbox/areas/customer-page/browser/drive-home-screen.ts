@@ -34,7 +34,7 @@ export function driveHomeScreen(driver: Driver): void {
   const { mode } = session.look;
   store.addView("Chat");
   if (mode !== "chat") {
-    store.addView("Homescreen", { apps: getApps(), channels: mode === "home" ? CHANNELS : [] });
+    store.addView("Homescreen", { apps: getApps(session.look), channels: mode === "home" ? CHANNELS : [] });
     store.addView("FAQ");
     store.addView("FernholtTicketForm", { fernholtFormConfiguration: getTicketForm(session) });
   }

@@ -72,14 +72,15 @@ export function getHomeScreenFeatures({ look, organization, settings, products }
   };
 }
 
-export function getApps(): BoosterApp[] {
+export function getApps(look: WidgetLook): BoosterApp[] {
   const icon = "/app/apps/ostravellium.svg";
   // A Moment is a third-party page, so it runs on the sandbox's other origin.
   const momentUrl = new URL("/customer/plant-doctor", location.href);
   momentUrl.hostname = location.hostname === "localhost" ? "127.0.0.1" : "localhost";
-  return [
+  const apps = [
     {
-      id: "plant-doctor",
+      // The app with this id is also the "Help" tab.
+      id: "ostravellium",
       icon,
       name: "Plant doctor",
       text: "A free video call of 15 minutes.",
@@ -93,6 +94,8 @@ export function getApps(): BoosterApp[] {
       action: { label: "Leave a ticket", value: "" },
     },
   ];
+  // The contact widget has forms of its own in place of the ticket form.
+  return isContactWidget(look) ? apps.slice(0, 1) : apps;
 }
 
 export const getTicketForm = ({ organization, settings }: WidgetSession): FernholtFormConfiguration => ({

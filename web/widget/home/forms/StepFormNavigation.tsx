@@ -5,11 +5,12 @@ import { keepFocus } from "../../forms/fields/field-parts";
 import { BackArrow, ForwardArrow } from "../../forms/steps/arrows";
 import type { Localize } from "../../store/texts";
 
-const Bar = styled.div<{ isViewWithTabs: boolean }>(({ isViewWithTabs }) => ({
+const Bar = styled.div<{ isViewWithTabs: boolean }>(({ isViewWithTabs, theme }) => ({
   display: "flex",
   gap: 8,
   padding: `8px 20px ${isViewWithTabs ? 12 : 20}px`,
   "> button": { width: "auto" },
+  "> [data-quiet]": { background: theme.colors.surfaceDecorative },
   "> [type=submit]": { marginInlineStart: "auto" },
 }));
 
@@ -31,12 +32,12 @@ export function StepFormNavigation({
   return (
     <Bar isViewWithTabs={isViewWithTabs} onMouseDown={keepFocus}>
       {currentStepIndex > 0 && (
-        <WidgetActionButton variant="default" onClick={onMoveToPreviousStep}>
+        <WidgetActionButton variant="default" data-quiet onClick={onMoveToPreviousStep}>
           <BackArrow />
           {localize("previous")}
         </WidgetActionButton>
       )}
-      <WidgetActionButton type="submit" variant={isLastStep ? "primary" : "default"}>
+      <WidgetActionButton type="submit" data-quiet={isLastStep ? undefined : true} variant={isLastStep ? "primary" : "default"}>
         {localize(isLastStep ? "send" : "next")}
         {isLastStep ? <Send width={18} height={18} aria-hidden /> : <ForwardArrow />}
       </WidgetActionButton>

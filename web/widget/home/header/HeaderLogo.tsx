@@ -11,7 +11,7 @@ export function HeaderLogo({ size, onError }: { size: number; onError: () => voi
   const isRound = useApplicationState("defaultWidget") === "quintaro";
   if (!src) {
     return (
-      <QuintaroLogo
+      <div style={{ overflow: "hidden", borderRadius: "25%" }}><QuintaroLogo
         width={size}
         height={size}
         role="img"
@@ -19,7 +19,7 @@ export function HeaderLogo({ size, onError }: { size: number; onError: () => voi
         fill={colors.ctaText}
         backgroundColor={colors.cta}
         roundedLogo={isRound}
-      />
+      /></div>
     );
   }
   const style = { display: "block", borderRadius: isRound ? "50%" : 8, objectFit: "contain" } as const;

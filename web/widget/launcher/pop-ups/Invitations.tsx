@@ -18,8 +18,8 @@ import { maximizeWidget } from "../visibility";
 import { MessengerContactButton, WhatsAppContactButton } from "./ContactButtons";
 import { closePopup, Popup, useFrameRoom } from "./Popup";
 
-const WIDTH = 280;
-const FRAME_WIDTH = 320;
+const WIDTH = 300;
+const FRAME_WIDTH = 340;
 
 interface InvitationProps {
   screenPosition: ScreenPosition;
