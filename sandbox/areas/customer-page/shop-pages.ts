@@ -27,7 +27,10 @@ const MENU = {
 
 /** The choices of the widget configurator: a label, and the label of each value. */
 export const LOOK_CHOICES = {
-  mode: ["Widget", { chat: "Chat", home: "Chat with a home screen", contact: "Contact widget", bot: "Contact widget with a bot" }],
+  mode: [
+    "Widget",
+    { chat: "Chat", home: "Chat with a home screen", contact: "Contact widget", bot: "Contact widget with a bot" },
+  ],
   launcher: ["Launcher", { circle: "Circle", bar: "Bar", input: "Message field (needs the pre-chat form off)" }],
   theme: ["Theme", { smooth: "Smooth", modern: "Modern" }],
   variant: ["Appearance", { light: "Light", dark: "Dark" }],

@@ -24,12 +24,13 @@ function Minimized({ store }: { store: WidgetStore }) {
 
 async function showMinimized(application: Parameters<typeof createTestWidgetStore>[0] = {}) {
   const store = createTestWidgetStore({ visibility: { state: "minimized" }, ...application }, { active: false });
-  store.on("resize-to-theme-size", () => queueMicrotask(() => store.emit("resize-to-theme-size-done")));
   await renderTestWidget(store, <Minimized store={store} />);
   return store;
 }
 
 function greet(store: WidgetStore, id: string, properties: EventProperties) {
+  // The host page responds to the first request for room only, so an indicator stays for as long as a test needs it.
+  store.once("resize-to-theme-size", () => queueMicrotask(() => store.emit("resize-to-theme-size-done")));
   store.addEvent(quintaroChatId, {
     id,
     type: "message",
@@ -97,7 +98,11 @@ describe("the input beside the launcher", () => {
     expect(input(store).state).toBe("full");
 
     await field.fill("");
-    await button("Where is my order?").click();
+    await button("Where is my order?").hover();
+    await userEvent.tab({ shift: true });
+    await expect.element(button("Where is my order?")).toHaveFocus();
+    expect(input(store).state).toBe("full");
+    await userEvent.keyboard("{Enter}");
     expect(lastSent(store)?.text).toBe("Where is my order?");
     expect(store.getApplicationState("visibility").state).toBe("maximized");
   });

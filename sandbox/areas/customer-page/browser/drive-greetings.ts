@@ -1,9 +1,5 @@
 import type { Greeting, GreetingButton } from "@/services/configuration/greetings/greetings.types";
-import {
-  getCurrentGreeting,
-  getVisibleGreetingId,
-  isGreetingHidden,
-} from "@/widget/store/conditions";
+import { getCurrentGreeting, getVisibleGreetingId, isGreetingHidden } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, RichButton } from "@/widget/store/records.types";

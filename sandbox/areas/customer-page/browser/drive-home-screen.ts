@@ -22,7 +22,13 @@ function recommendProducts({ store, getSession }: Driver): void {
   if (!viewed) return void store.setApplicationState({ recommendations: { ...recommendations, isVisible: false } });
   const products = all
     .filter(({ id }) => id !== viewed.id)
-    .map(({ variantId, title, imageUrl, url, price }) => ({ id: variantId, name: title, imageUrl, url, price: `$${price}` }));
+    .map(({ variantId, title, imageUrl, url, price }) => ({
+      id: variantId,
+      name: title,
+      imageUrl,
+      url,
+      price: `$${price}`,
+    }));
   const isVisible = !recommendations.hiddenIds.includes(viewed.id);
   store.setApplicationState({ recommendations: { ...recommendations, id: viewed.id, products, isVisible } });
 }

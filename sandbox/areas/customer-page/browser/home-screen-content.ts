@@ -67,7 +67,10 @@ export function getHomeScreenFeatures({ look, organization, settings, products }
       { name: organization.name, rating: 4.8, url: reviewsUrl, userRatingsTotal: 312 },
       isContact,
     ),
-    mirroweIntegration: withProperties({ botName: "Sprout", botDescription: "Hi! I can help you find the right plant." }, look.mode === "bot"),
+    mirroweIntegration: withProperties(
+      { botName: "Sprout", botDescription: "Hi! I can help you find the right plant." },
+      look.mode === "bot",
+    ),
     visitorCounter: { enabled: isContact },
   };
 }

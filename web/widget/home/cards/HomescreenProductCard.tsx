@@ -48,7 +48,7 @@ const Prices = styled.div(({ theme }) => ({
   s: { color: theme.colors.secondaryTextColor, fontWeight: 400 },
 }));
 
-export const ProductPrices = ({ price, oldPrice }: { price?: string; oldPrice?: string }) =>
+const ProductPrices = ({ price, oldPrice }: { price?: string; oldPrice?: string }) =>
   (price || oldPrice) && (
     <Prices>
       {price}

@@ -37,7 +37,11 @@ export function StepFormNavigation({
           {localize("previous")}
         </WidgetActionButton>
       )}
-      <WidgetActionButton type="submit" data-quiet={isLastStep ? undefined : true} variant={isLastStep ? "primary" : "default"}>
+      <WidgetActionButton
+        type="submit"
+        data-quiet={isLastStep ? undefined : true}
+        variant={isLastStep ? "primary" : "default"}
+      >
         {localize(isLastStep ? "send" : "next")}
         {isLastStep ? <Send width={18} height={18} aria-hidden /> : <ForwardArrow />}
       </WidgetActionButton>

@@ -77,7 +77,12 @@ function Gradient() {
   const tints = PICTURES[`${theme.variant} ${theme.colors.cta.toUpperCase()}`];
   const awayFromText = getReadableTextColor(getHeaderTextColor(theme, "gradient"));
   return (
-    <Layer style={{ backgroundImage: `${gradient(200, overlayStops)}, ${gradient(180, stops)}`, maskImage: "linear-gradient(black 65%, transparent)" }}>
+    <Layer
+      style={{
+        backgroundImage: `${gradient(200, overlayStops)}, ${gradient(180, stops)}`,
+        maskImage: "linear-gradient(black 65%, transparent)",
+      }}
+    >
       {tints ? (
         <Circles tints={tints} />
       ) : (

@@ -11,15 +11,17 @@ export function HeaderLogo({ size, onError }: { size: number; onError: () => voi
   const isRound = useApplicationState("defaultWidget") === "quintaro";
   if (!src) {
     return (
-      <div style={{ overflow: "hidden", borderRadius: "25%" }}><QuintaroLogo
-        width={size}
-        height={size}
-        role="img"
-        display="block"
-        fill={colors.ctaText}
-        backgroundColor={colors.cta}
-        roundedLogo={isRound}
-      /></div>
+      <div style={{ overflow: "hidden", borderRadius: "25%" }}>
+        <QuintaroLogo
+          width={size}
+          height={size}
+          role="img"
+          display="block"
+          fill={colors.ctaText}
+          backgroundColor={colors.cta}
+          roundedLogo={isRound}
+        />
+      </div>
     );
   }
   const style = { display: "block", borderRadius: isRound ? "50%" : 8, objectFit: "contain" } as const;

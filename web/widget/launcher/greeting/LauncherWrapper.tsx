@@ -38,6 +38,8 @@ const Portrait = styled.span(({ theme }) => ({
   overflow: "hidden",
   borderRadius: "50%",
   background: theme.colors.minimizedBackground,
+  // The icon that stands in for an avatar is sized for the launcher.
+  "> :not(:has(img))": { scale: "0.75" },
 }));
 
 const Name = styled.span({

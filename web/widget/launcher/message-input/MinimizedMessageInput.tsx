@@ -30,11 +30,6 @@ const Form = styled(InputForm)<{ phase: MinimizedInputPhase }>(({ theme, phase, 
 
 const FieldSlot = styled.span({ position: "relative", display: "flex", flex: 1, minWidth: 0 });
 
-/** The host page reports this in place of the element itself. */
-function movesToFocusTarget(event: FocusEvent & { relatedTargetIsFocusTarget?: boolean }): boolean {
-  return event.relatedTargetIsFocusTarget ?? event.relatedTarget?.hasAttribute("data-qtro-focus-target") ?? false;
-}
-
 interface MinimizedMessageInputProps extends InputValueOptions {
   state: MinimizedInputPhase;
   /** Inside a greeting, whose card it shares. */
@@ -51,7 +46,7 @@ export function MinimizedMessageInput({ state, plain, withGreeting, ...valueOpti
     showsTypewriter: getTypedQuestion(store, withGreeting) !== undefined,
     selectionState: store.getApplicationState("websiteTextSelection").state,
   }));
-  const { expandInput, collapseInput, handleAnimationEnd, handleAnimationStart } = minimizedInputTransitions(
+  const { expandInput, handleFocusLeave, handleAnimationEnd, handleAnimationStart } = minimizedInputTransitions(
     store,
     state,
   );
@@ -66,7 +61,7 @@ export function MinimizedMessageInput({ state, plain, withGreeting, ...valueOpti
 
   function onBlur(event: FocusEvent) {
     setInputFocused(store, false);
-    if (!store.getApplicationState("minimizedMessageInput").autoExpanded && !movesToFocusTarget(event)) collapseInput();
+    handleFocusLeave(event);
   }
 
   const needsText = !valueOptions.selectedText;
@@ -90,6 +85,7 @@ export function MinimizedMessageInput({ state, plain, withGreeting, ...valueOpti
           aria-label={label}
           placeholder={showsTypewriter ? "" : label}
           value={text}
+          data-qtro-focus-target="true"
           data-qtro-focus={isFocused || undefined}
           {...staticInteractionProps(
             { onChange: handleChange, onKeyUp: handleChange, onFocus, onBlur },

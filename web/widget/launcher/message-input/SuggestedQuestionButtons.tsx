@@ -8,6 +8,7 @@ import { useWidgetStore } from "../../store/store-context";
 import { ENTER_MS, enterOrExit, floatingSurface, ownAnimation, SideColumn } from "../minimized-parts";
 import { resetMinimizedInput } from "../minimized-state";
 import { CloseInputButton } from "./close-buttons";
+import { minimizedInputTransitions } from "./input-transitions";
 import { FULL_WIDTH } from "./MinimizedMessageInput";
 
 const STAGGER_MS = 50;
@@ -48,6 +49,7 @@ export function SuggestedQuestionButtons({
   onAnimationEnd,
 }: SuggestedQuestionButtonsProps) {
   const store = useWidgetStore();
+  const { handleFocusLeave } = minimizedInputTransitions(store, isClosing ? "retracting" : "full");
   useEffect(() => resetMinimizedInput(store), [store]);
 
   useEffect(() => {
@@ -78,7 +80,7 @@ export function SuggestedQuestionButtons({
           type="button"
           index={index}
           data-qtro-focus-target="true"
-          {...staticInteractionProps({ onClick: () => onQuestionClick(question) })}
+          {...staticInteractionProps({ onClick: () => onQuestionClick(question), onBlur: handleFocusLeave })}
         >
           {question}
         </Question>

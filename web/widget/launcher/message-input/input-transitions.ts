@@ -1,3 +1,4 @@
+import type { FocusEvent } from "react";
 import type { MinimizedInputPhase } from "../../store/application.types";
 import { isMinimizedInputAvailable } from "../../store/conditions";
 import type { WidgetStore } from "../../store/widget-store";
@@ -25,12 +26,17 @@ export function endAutoExpansion(store: WidgetStore): void {
   retractInput(store);
 }
 
+/** The host page reports this in place of the element itself. */
+function movesToFocusTarget(event: FocusEvent & { relatedTargetIsFocusTarget?: boolean }): boolean {
+  return event.relatedTargetIsFocusTarget ?? event.relatedTarget?.hasAttribute("data-qtro-focus-target") ?? false;
+}
+
 export function minimizedInputTransitions(store: WidgetStore, renderedState: MinimizedInputPhase) {
   const getInput = () => store.getApplicationState("minimizedMessageInput");
   const getSelection = () => store.getApplicationState("websiteTextSelection");
   const moveTo = (state: MinimizedInputPhase) => updateMinimizedMessageInput(store, { state });
 
-  return {
+  const transitions = {
     expandInput() {
       const { state, closed, deferred } = getInput();
       if (closed || (state === "hidden" && (deferred || !isMinimizedInputAvailable(store)))) {
@@ -52,6 +58,11 @@ export function minimizedInputTransitions(store: WidgetStore, renderedState: Min
       else if (renderedState === "full" && !getMinimizedInputText(store).trim()) retractInput(store);
     },
 
+    /** The field and the suggested questions count as one: the input collapses when the focus leaves them all. */
+    handleFocusLeave(event: FocusEvent) {
+      if (!getInput().autoExpanded && !movesToFocusTarget(event)) transitions.collapseInput();
+    },
+
     handleAnimationEnd() {
       const { state, isFocused, greetingAnimationState } = getInput();
       if (state === "expanding") {
@@ -69,4 +80,5 @@ export function minimizedInputTransitions(store: WidgetStore, renderedState: Min
         store.emit("resize-request", { ...ENTERING_SIZE, ignoreHorizontalOffset: false });
     },
   };
+  return transitions;
 }

@@ -1,0 +1,69 @@
+import { expect, test } from "./support/test";
+
+const FRAME = "iframe[title='Chat widget']";
+
+test("a visitor writes from beside the launcher, and the message reaches the inbox", async ({
+  agentPage,
+  sandbox,
+  browser,
+  origin,
+}) => {
+  await agentPage.goto("inbox");
+  // New chats go to an agent only while their application is connected.
+  await agentPage
+    .getByRole("button", { name: /^Open the chat with/ })
+    .first()
+    .waitFor();
+  const shop = await browser.newPage();
+  await shop.request.post(`${origin}/services/quintaro/v3.6/configuration/action/update_form`, {
+    headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
+    data: { type: "prechat", group_id: 0, enabled: false, fields: [] },
+  });
+  await shop.request.post(`${origin}/customer/shop/look`, { form: { launcher: "input" }, maxRedirects: 0 });
+  await shop.goto(`${origin}/customer`);
+
+  const field = shop.getByRole("textbox", { name: "Write a message…" });
+  await field.click();
+  await expect(shop.getByRole("button", { name: "Can I return a plant?" })).toBeVisible();
+  await field.pressSequentially("Do you ship cacti?");
+  await field.press("Enter");
+  await expect(shop.frameLocator(FRAME).getByRole("grid")).toContainText("Do you ship cacti?");
+  await expect(agentPage.getByText("Do you ship cacti?").first()).toBeVisible();
+
+  await shop.frameLocator(FRAME).getByRole("button", { name: "Minimize window" }).click();
+  await expect(shop.getByRole("button", { name: "Open the chat" })).toBeVisible();
+  await expect(field).toHaveCount(0);
+  await shop.close();
+});
+
+test("on a phone, a problem report with a file survives a failure and becomes a ticket", async ({
+  agentPage,
+  browser,
+  origin,
+}) => {
+  const shop = await browser.newPage({ viewport: { width: 390, height: 740 } });
+  const widget = shop.frameLocator(FRAME);
+  const press = (name: string) => widget.getByRole("button", { name, exact: true }).click();
+  await shop.request.post(`${origin}/customer/shop/look`, { form: { mode: "contact" }, maxRedirects: 0 });
+  await shop.goto(`${origin}/customer`);
+
+  await shop.getByRole("button", { name: "Open the contact widget" }).click();
+  await press("Contact us");
+  await press("Report a problem");
+  await widget.getByRole("textbox", { name: "Share the details" }).fill("The cart forgets my fern");
+  await widget
+    .locator("input[type=file]")
+    .setInputFiles({ name: "steps.txt", mimeType: "text/plain", buffer: Buffer.from("1.") });
+  await press("Next");
+  await widget.getByRole("textbox", { name: "What's your email?" }).fill("ada@example.com");
+  await shop.route(/\/tickets\b/, (route) => route.abort(), { times: 1 });
+  await press("Send");
+  await press("Send again");
+  await expect(widget.getByRole("heading", { name: "Message sent" })).toBeVisible();
+  await shop.close();
+
+  await agentPage.goto("inbox/tickets/all");
+  await agentPage.getByRole("button", { name: "ada@example.com, Bugreport form" }).click();
+  await expect(agentPage.getByText("The cart forgets my fern").first()).toBeVisible();
+  await expect(agentPage.getByText("steps.txt").first()).toBeVisible();
+});
