@@ -113,12 +113,17 @@ export function firstScreenChunk() {
   };
 }
 
-/** Preloads the first screen's route modules in parallel, which the router would request one by one. */
+/** Preloads the first screen's route modules, which the router would request one by one, and the font of its text. */
 export function preloadFirstRoutes(/** @type {string} */ clientFolder) {
   const startPage = join(clientFolder, "index.html");
-  const links = readdirSync(join(clientFolder, "assets"))
-    .filter((name) => /^(inbox-layout|chats-view|chat-thread)\.route-.*\.js$/.test(name))
-    .map((name) => `<link rel="modulepreload" href="/app/assets/${name}"/>`);
+  const names = readdirSync(join(clientFolder, "assets"));
+  /** @type {(file: RegExp, attributes: string) => string[]} */
+  const link = (file, attributes) =>
+    names.filter((name) => file.test(name)).map((name) => `<link ${attributes} href="/app/assets/${name}"/>`);
+  const links = [
+    ...link(/^(inbox-layout|chats-view|chat-thread)\.route-.*\.js$/, 'rel="modulepreload"'),
+    ...link(/^inter-latin-wght-normal-.*\.woff2$/, 'rel="preload" as="font" crossorigin'),
+  ];
   writeFileSync(
     startPage,
     readFileSync(startPage, "utf8").replace("</head>", () => `${links.join("")}</head>`),

@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from "node:timers/promises";
 import { getInboxUrl, isListShown, isMessageBoxShown } from "../inbox.mjs";
 import { loadAndMark } from "../marks.mjs";
 import { median } from "../results.mjs";
@@ -8,10 +9,18 @@ const LATENCY = 40;
 /** So long that the page's own work is small beside it. */
 const LONG_LATENCY = 1000;
 
-/** @param {import("../app.mjs").App} app */
-async function measureLoad(app, latency) {
+/**
+ * The sandbox speaks HTTP/1.1, where a delayed response holds one of six connections. `isMultiplexed` delays each
+ * request before it takes a connection instead, so that none waits for another, as over HTTP/2.
+ *
+ * @param {import("../app.mjs").App} app
+ */
+async function measureLoad(app, latency, { isMultiplexed = false } = {}) {
   const page = await app.openPage();
-  await app.control("faults", { delay_ms: latency });
+  // A request that is still waiting when the page closes can't be continued.
+  const delayRequest = (route) => sleep(latency).then(() => route.continue().catch(() => {}));
+  if (isMultiplexed) await page.route("**", delayRequest);
+  else await app.control("faults", { delay_ms: latency });
   const marks = { list: isListShown, "message box": isMessageBoxShown };
   const { delay, work } = await trace(page, () => loadAndMark(page, getInboxUrl(app), marks));
   await app.control("faults");
@@ -29,9 +38,15 @@ export async function measure(app) {
   await app.control("reset", { chats: 20, events: 50 });
   const runs = [];
   for (let run = 0; run < RUNS; run++) runs.push(await measureLoad(app, LATENCY));
-  const { fromList } = await measureLoad(app, LONG_LATENCY);
+  const countRoundTrips = async (network) =>
+    Math.round((await measureLoad(app, LONG_LATENCY, network)).fromList / LONG_LATENCY);
   return [
-    { name: "Round trips from the list to the message box", value: Math.round(fromList / LONG_LATENCY), aim: 1 },
+    {
+      name: "Round trips from the list to the message box",
+      value: await countRoundTrips({ isMultiplexed: true }),
+      aim: 1,
+    },
+    { name: "The same over the six connections of HTTP/1.1", value: await countRoundTrips() },
     { name: `That takes, with ${LATENCY} ms of latency`, value: median(runs, (run) => run.fromList), unit: "ms" },
     { name: "CPU time from the start until the agent can type", value: median(runs, (run) => run.work), unit: "ms" },
   ];

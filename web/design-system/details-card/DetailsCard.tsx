@@ -1,4 +1,5 @@
-import { type MouseEvent, type ReactNode, useId, useState } from "react";
+import { type MouseEvent, memo, type ReactNode, type RefObject, useId, useState } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
@@ -37,6 +38,35 @@ interface DetailsCardProps {
   children?: ReactNode;
 }
 
+interface CardToggleProps {
+  isOpen: boolean;
+  isLabelHidden: boolean;
+  bodyId: string;
+  label: string;
+  onClick: RefObject<(event: MouseEvent) => void>;
+}
+
+/** Memoized: every card of a details column renders again for each chat, and its button stays the same. */
+const CardToggle = memo(function CardToggle({ isOpen, isLabelHidden, bodyId, label, onClick }: CardToggleProps) {
+  return (
+    <Button
+      kind={isLabelHidden ? "float" : "plain"}
+      size="sm"
+      icon={
+        <Icon
+          source={ChevronDown}
+          className={classNames(styles.card__indicator, isOpen && styles["card__indicator--open"])}
+        />
+      }
+      aria-expanded={isOpen}
+      aria-controls={bodyId}
+      aria-label={label}
+      className={classNames(isLabelHidden && styles["card__toggle--top"])}
+      onClick={(event) => onClick.current(event)}
+    />
+  );
+});
+
 /** A section of a panel that folds away. */
 export function DetailsCard({
   label,
@@ -74,6 +104,8 @@ export function DetailsCard({
     onClick?.(event);
   }
 
+  const latestToggle = useLatest(toggle);
+
   function handleRowClick(event: MouseEvent) {
     const isOnControl = event.target instanceof Element && event.target.closest(CONTROLS) !== null;
     if (isLabelClickable && !isOnControl) toggle(event);
@@ -103,20 +135,10 @@ export function DetailsCard({
           )}
           {headerAction && <HeaderAction {...headerAction} />}
         </div>
-        <Button
-          kind={isLabelHidden ? "float" : "plain"}
-          size="sm"
-          icon={
-            <Icon
-              source={ChevronDown}
-              className={classNames(styles.card__indicator, isOpen && styles["card__indicator--open"])}
-            />
-          }
-          aria-expanded={isOpen}
-          aria-controls={bodyId}
-          aria-label={toggleAriaLabel ?? (typeof label === "string" ? label : "Toggle section")}
-          className={classNames(isLabelHidden && styles["card__toggle--top"])}
-          onClick={toggle}
+        <CardToggle
+          {...{ isOpen, isLabelHidden, bodyId }}
+          label={toggleAriaLabel ?? (typeof label === "string" ? label : "Toggle section")}
+          onClick={latestToggle}
         />
       </div>
       {secondaryLabel && (

@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
-import { useCallback, useContext } from "react";
-import { type DataRouter, UNSAFE_DataRouterContext } from "react-router";
+import { useCallback } from "react";
+import type { DataRouter } from "react-router";
+import { useRouter } from "../use-router";
 
 /** A list repeats its parameter. Null, undefined, "" and an empty list remove it. */
 export type SearchParamChanges = Record<string, string | number | readonly string[] | null | undefined>;
@@ -41,13 +42,6 @@ function flush(router: DataRouter, { pathname, updates, push }: Batch): void {
     { search: `?${params}`, hash: target.hash },
     { replace: !push, state: target.state, preventScrollReset: true },
   );
-}
-
-/** React Router's hooks only know the location of the last render, which can be behind the router's. */
-function useRouter(): DataRouter {
-  const router = useContext(UNSAFE_DataRouterContext)?.router;
-  if (!router) throw new Error("Search parameters can only be written within a data router");
-  return router;
 }
 
 /** Returns a reader of the query string with the writes that haven't rendered yet, for a navigation that keeps it. */

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { useNavigate } from "react-router";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
@@ -11,6 +10,7 @@ import { logError } from "@/foundation/observability/log-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
 import { Settings } from "@/icons/lib/Settings";
+import { useRouter } from "@/routing/use-router";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import {
   trackAddQualificationFieldClicked,
@@ -35,7 +35,7 @@ interface FieldCreationOptions {
 
 /** A details card's ways to add a field: the menu in its header, the dialog, and the suggested presets. */
 export function useCustomerFieldCreation({ entryPoint, location, onBeforeCreateField }: FieldCreationOptions) {
-  const navigate = useNavigate();
+  const router = useRouter();
   const { isAvailable } = usePropertyQualification();
   const [isCreateModalOpen, setIsCreateModalOpen] = useState(false);
   const isQualificationCard = entryPoint === "qualification";
@@ -91,7 +91,7 @@ export function useCustomerFieldCreation({ entryPoint, location, onBeforeCreateF
             Manage custom fields
           </ListItem>
         ),
-        onClick: () => void navigate(SettingsPaths.CUSTOMER_CUSTOM_FIELDS),
+        onClick: () => void router.navigate(SettingsPaths.CUSTOMER_CUSTOM_FIELDS),
       },
     ],
   };
