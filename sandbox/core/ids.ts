@@ -11,3 +11,10 @@ export function idFrom(text: string): string {
 export const newId = (): string => idFrom(randomUUID());
 
 export const nextNumericId = (records: { id: number }[]): number => Math.max(0, ...records.map(({ id }) => id)) + 1;
+
+/** Like `idFrom`, for records whose ids the page expects to be UUIDs. */
+export const uuidFrom = (text: string): string =>
+  createHash("sha256")
+    .update(text)
+    .digest("hex")
+    .replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");

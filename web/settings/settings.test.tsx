@@ -10,6 +10,7 @@ import * as spam from "./spam/spam.route";
 const routes = [
   routeOf("/settings", index),
   routeOf("/settings/channels", { default: () => <h1>Channels</h1> }),
+  routeOf("/settings/notifications", { default: () => <h1>Notifications</h1> }),
   routeOf("/settings/security/spam", spam, [routeOf("blocked", blocked)]),
 ];
 const BLOCKED = "/settings/security/spam/blocked";
@@ -27,7 +28,7 @@ test.each([
 test("an agent who opens the spam lists is sent back to the start of the settings", async () => {
   await openWorkspace({ as: Teammate.Agent });
   const screen = await renderScreen(routes, { at: BLOCKED });
-  await expect.element(screen.getByText("Access restricted")).toBeVisible();
+  await expect.element(screen.getByText("Notifications")).toBeVisible();
 });
 
 test("a sender is added once and trimmed, keeps its input after a failure, and can be deleted", async () => {
@@ -66,7 +67,7 @@ test("adding a sender brings back a list that failed to load", async () => {
 
 test.each([
   [Teammate.Owner, "The page"],
-  [Teammate.Agent, "Access restricted"],
+  [Teammate.Agent, "Notifications"],
 ])("the layout of the chat settings shows %s: %s", async (as, text) => {
   await openWorkspace({ as });
   const at = "/settings/file-sharing";

@@ -70,7 +70,9 @@ export const getTeamMemberIds = ({ teams }: Workspace, teamIds: number[]): strin
   ),
 ];
 
-/** The member of these teams who is here, accepts chats and has the fewest. */
+const PRIORITY_RANKS = { first: 0, normal: 1, last: 2, supervisor: 3 };
+
+/** Of the members of these teams who are here and accept chats, the one with the best priority and fewest chats. */
 export function findFreeAgent(
   { workspace, connected }: Backend,
   teamIds: number[],
@@ -78,10 +80,14 @@ export function findFreeAgent(
 ): string | undefined {
   const here = new Set(connected.values());
   const loads = countActiveChats(workspace);
+  const teams = workspace.teams.filter(({ id }) => teamIds.includes(id));
+  const getRank = (id: string) =>
+    Math.min(...teams.map(({ agent_priorities }) => PRIORITY_RANKS[agent_priorities?.[id] ?? "supervisor"]));
   return getTeamMemberIds(workspace, teamIds)
+    .filter((id) => getRank(id) < PRIORITY_RANKS.supervisor)
     .filter((id) => id !== exceptId && here.has(id) && !workspace.awayAgentIds.has(id))
     .filter((id) => workspace.routingStatuses.get(id) === "accepting_chats")
-    .sort((a, b) => (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
+    .sort((a, b) => getRank(a) - getRank(b) || (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
 }
 
 export interface TransferTarget {

@@ -80,6 +80,7 @@ export function AvatarStack({
           { type: "overflow", hiddenAvatars },
           <Avatar
             {...look}
+            style={firstOnTop ? { marginLeft: 0 } : undefined}
             type="text"
             text={hiddenAvatars.length > 99 ? "99+" : `+${hiddenAvatars.length}`}
             backgroundColor={DesignToken.SurfaceInvertPrimary}

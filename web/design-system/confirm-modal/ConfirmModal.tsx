@@ -43,6 +43,7 @@ export function ConfirmModal({
   successMessage,
   errorMessage,
   handleError,
+  logMessage,
   retryLabel,
   closeOnOverlayPress,
   ariaLabel,
@@ -54,7 +55,8 @@ export function ConfirmModal({
   const size = icon ? "lg" : "md";
 
   async function confirm() {
-    if (await run(onConfirm, { successMessage, errorMessage, handleError, retryLabel, onRetry: confirm })) onDone();
+    if (await run(onConfirm, { successMessage, errorMessage, logMessage, handleError, retryLabel, onRetry: confirm }))
+      onDone();
   }
 
   const cancelButton = (

@@ -88,6 +88,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     resetAfterSubmit = false,
     successMessage,
     errorMessage = "Couldn't save changes.",
+    logMessage,
     retryLabel,
     onRetry,
     onInvalid,
@@ -109,7 +110,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
         await onSubmit(output);
         if (!resetAfterSubmit) setBaseline(sent);
       };
-      isDone = await run(send, { successMessage, errorMessage, handleError, retryLabel, onRetry });
+      isDone = await run(send, { successMessage, errorMessage, logMessage, handleError, retryLabel, onRetry });
     }, onInvalid)();
     if (isDone && resetAfterSubmit) reset();
     return isDone;

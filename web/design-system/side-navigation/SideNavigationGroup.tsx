@@ -67,6 +67,7 @@ export function SideNavigationGroup({
       <div
         className={classNames(
           styles.group__header,
+          label === null && styles["group__header--absent"],
           active && styles["group__header--active"],
           (isCollapsible || isLinkLabel) && styles["group__header--clickable"],
           labelWrapperClassName,

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
+import { logError } from "@/foundation/observability/log-error";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { removeToast, showToast, type ToastId } from "./toasts";
 
@@ -7,6 +8,8 @@ export interface ActionMessages {
   successMessage?: ReactNode;
   /** The toast after a failure. */
   errorMessage?: string | ((error: unknown) => ReactNode);
+  /** Logs a failure under this message, beside reporting it. */
+  logMessage?: string;
   /** Adds a button with this label to the toast of a failure, which tries again. */
   retryLabel?: string;
 }
@@ -42,6 +45,7 @@ export function useAsyncAction() {
     {
       successMessage,
       errorMessage = "Something went wrong. Try again.",
+      logMessage,
       handleError,
       retryLabel,
       onRetry,
@@ -57,7 +61,8 @@ export function useAsyncAction() {
       return isMounted.current;
     } catch (error) {
       if (isMounted.current && handleError?.(error)) return false;
-      if (error instanceof Error) errorMonitoring.captureException(error);
+      if (logMessage) logError(logMessage, error);
+      else if (error instanceof Error) errorMonitoring.captureException(error);
       const content = typeof errorMessage === "function" ? errorMessage(error) : errorMessage;
       if (retryLabel && onRetry && isMounted.current) {
         retryToast.current = showToast({ kind: "error", content, action: { label: retryLabel, onClick: onRetry } });

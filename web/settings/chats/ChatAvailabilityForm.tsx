@@ -77,7 +77,7 @@ export function ChatAvailabilityForm() {
     });
 
   return (
-    <SettingsForm form={form} onSubmit={submit}>
+    <SettingsForm form={form} logMessage="Failed to save availability settings" onSubmit={submit}>
       <div className={styles.block}>
         <div className={styles.heading}>
           <Heading as="h2" size="xs" id={id}>

@@ -96,7 +96,7 @@ export function ChatTimeoutForm() {
   const row = { control: form.control, disabled };
 
   return (
-    <SettingsForm form={form} onSubmit={submit}>
+    <SettingsForm form={form} logMessage="Failed to save chat timeout settings:" onSubmit={submit}>
       <div className={styles.block}>
         {disabled ? (
           <Alert kind="info">Only admins can edit Chat timeout.</Alert>

@@ -47,6 +47,7 @@ export function CompanyDetailsForm() {
       readOnly={!canManage}
       submitWhen={form.formState.isSubmitted ? "valid" : "always"}
       successMessage="Changes saved"
+      logMessage="Failed to update organization:"
       errorMessage="An error occurred during saving changes"
       onSubmit={(values) =>
         updateOrganization.mutateAsync({

@@ -24,12 +24,21 @@ export function TicketNotifications({ browser }: { browser: BrowserNotifications
         isSaving={change.isPending}
         onChange={(isOn) =>
           isOn
-            ? change.run(registerTicketSubscription, { errorMessage: "Failed to subscribe browser for notifications" })
+            ? change.run(registerTicketSubscription, {
+                logMessage: "Error registering ticket subscription:",
+                errorMessage: "Failed to subscribe browser for notifications",
+              })
             : change.run(unregisterTicketSubscription, {
+                logMessage: "Error unregistering ticket subscription:",
                 errorMessage: "Failed to unsubscribe browser from notifications",
               })
         }
-        onTest={() => test.run(sendTestTicketNotification, { errorMessage: "Failed to send test push notification" })}
+        onTest={() =>
+          test.run(sendTestTicketNotification, {
+            logMessage: "Error sending test push notification:",
+            errorMessage: "Failed to send test push notification",
+          })
+        }
       />
     </div>
   );

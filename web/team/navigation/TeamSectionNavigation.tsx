@@ -5,8 +5,8 @@ import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigat
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import type { IconComponent } from "@/icons/icon-component";
 import { Add } from "@/icons/lib/Add";
+import { People } from "@/icons/lib/People";
 import { Person } from "@/icons/lib/Person";
-import { UsersGroup } from "@/icons/lib/UsersGroup";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { useIsActivePath } from "@/routing/sections/use-is-active-path";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
@@ -54,7 +54,7 @@ export function TeamSectionNavigation({ actions }: { actions: TeamManagementCrea
       <Entry label="Teammates" to={paths.teammates} icon={Person} action={inviteAction} />
       {isUnified ? (
         <RestrictAccess featurePermission={Permission.ViewTeams}>
-          <Entry label="Teams" to={paths.teams} icon={UsersGroup} action={createControl} />
+          <Entry label="Teams" to={paths.teams} icon={People} action={createControl} />
         </RestrictAccess>
       ) : (
         <RestrictAccess featurePermission={Permission.AccessToLegacyProducts}>

@@ -1,7 +1,7 @@
+import { randomUUID } from "node:crypto";
 import { z } from "zod";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { wire } from "../../../core/endpoint";
-import { newId } from "../../../core/ids";
 import { strings } from "../../../core/schemas";
 import { conflict } from "../../../core/service-error";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
@@ -26,7 +26,7 @@ export const endpoints = [
   createEndpoint("teams", {
     body: teamFields.required({ name: true }),
     create({ backend, body }) {
-      const team = { ID: newId(), agentIDs: [], autoassignmentAgentIDs: [], settings: {}, ...body };
+      const team = { ID: randomUUID(), agentIDs: [], autoassignmentAgentIDs: [], settings: {}, ...body };
       syncAgentsWithTeam(backend, team);
       return team;
     },

@@ -1,9 +1,9 @@
-import { idFrom } from "../../../core/ids";
+import { idFrom, uuidFrom } from "../../../core/ids";
 
 export const TeamId = {
-  General: idFrom("ticket team General"),
-  Returns: idFrom("ticket team Returns"),
-  Wholesale: idFrom("ticket team Wholesale"),
+  General: uuidFrom("ticket team General"),
+  Returns: uuidFrom("ticket team Returns"),
+  Wholesale: uuidFrom("ticket team Wholesale"),
 };
 
 export const getTagId = (name: string) => idFrom(`ticket tag ${name}`);

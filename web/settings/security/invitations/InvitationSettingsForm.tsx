@@ -101,7 +101,7 @@ export function InvitationSettingsForm() {
   }
 
   return (
-    <SettingsForm form={form} submitWhen="valid" onSubmit={save}>
+    <SettingsForm form={form} submitWhen="valid" logMessage="Failed to save invitation settings:" onSubmit={save}>
       <div className={styles.stack}>
         {hasMode && (
           <WhoCanInviteCard

@@ -126,6 +126,7 @@ export function LoginMethodsForm() {
       successMessage={
         selected === "any" ? "Any login method is now allowed." : `${METHODS[selected].label} login is now required.`
       }
+      logMessage={selected === "any" ? "Failed to delete login method" : "Failed to set login method"}
       errorMessage="Couldn't change login method."
     >
       {hasConflict && (

@@ -53,6 +53,7 @@ export function SamlSettingsForm({
       submitLabel={isNew ? "Set up SSO" : "Save changes"}
       submitWhen={form.formState.isSubmitted ? "valid" : "always"}
       successMessage={isNew ? "Custom SSO setup created." : "Custom SSO setup updated."}
+      logMessage="Error saving SAML configuration"
       errorMessage="Couldn't save custom SSO setup."
       footerStart={<ExternalLink href={helpArticleUrl("custom-sso")}>How to set up custom SSO?</ExternalLink>}
       onSubmit={({ idpEntityId, spEntityId, ...values }) =>

@@ -16,6 +16,7 @@ function DeleteSsoSetupModal({ onClose }: { onClose: () => void }) {
       title="Delete SSO setup?"
       confirmLabel="Delete setup"
       successMessage="Custom SSO setup deleted."
+      logMessage="Failed to delete SAML configuration"
       errorMessage="Couldn't delete custom SSO setup."
       onConfirm={() => deleteSetup.mutateAsync()}
       onClose={onClose}

@@ -108,7 +108,7 @@ function ChattingTeamDetails({ team }: { team: ChattingTeamRow }) {
     <TeamDetails
       kind="chatting"
       team={team}
-      summary={`Accepting chats: ${accepting}/${team.members.length}`}
+      summary={`Accepting chats: ${accepting}/${Object.keys(team.priorities).length}`}
       getAvatarStatus={(member) => toAvatarStatus(getStatus(member))}
     >
       <ChatAssignmentSection groupId={Number(team.id)} members={team.members} />

@@ -38,6 +38,7 @@ function NewChattingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
       {...NEW_TEAM_MODAL_PROPS}
       form={form}
       title="New chatting team"
+      logMessage="Failed to create team:"
       errorMessage={(error) => `Couldn't create. ${getFailureAdvice(error)}`}
       onSubmit={create}
       onClose={onClose}

@@ -66,6 +66,7 @@ function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
       {...NEW_TEAM_MODAL_PROPS}
       form={form}
       title="New ticketing team"
+      logMessage="Failed to create team:"
       errorMessage="Failed to create team"
       onSubmit={create}
       onClose={onClose}
@@ -88,7 +89,7 @@ function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
         control={form.control}
         isCompact
         displayNamePlaceholder="e.g., Acme Billing"
-        displayNameDescription={<>{manageLink} reply addresses.</>}
+        displayNameDescription={<span>{manageLink} reply addresses.</span>}
       />
     </FormModal>
   );

@@ -9,7 +9,7 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
-import { UsersGroup } from "@/icons/lib/UsersGroup";
+import { People } from "@/icons/lib/People";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { TeamKind } from "@/stores/teams";
 import { AvatarLabel } from "../AvatarLabel";
@@ -25,7 +25,7 @@ export function NoTeamSelected() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={UsersGroup} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={People} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
       title="Select a team to view details"
       description={"Choose a team from the\u00a0list to see its members."}
     />

@@ -4,7 +4,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { Add } from "@/icons/lib/Add";
-import { UsersGroup } from "@/icons/lib/UsersGroup";
+import { People } from "@/icons/lib/People";
 import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -54,7 +54,7 @@ export function TeamsPage({ kind, teamId, details, children }: TeamsPageProps) {
     <TeamListLayout
       panelId={`${kind}-teams`}
       detailsLabel="Team details"
-      detailsIcon={UsersGroup}
+      detailsIcon={People}
       listPath={paths[listPath]}
       selectedId={teamId}
       list={

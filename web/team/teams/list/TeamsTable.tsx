@@ -118,7 +118,7 @@ export function TeamsTable<Row extends TeamRow>({
   });
   const columns: TableColumn<Row>[] = [
     { key: "name", header: "Name", size: 220, fullWidth: true, renderCell: (team) => <NameCell {...{ kind, team }} /> },
-    { key: "members", header: "Members", size: 170, renderCell: (team) => <MembersCell {...team} /> },
+    { key: "members", header: "Members", size: 180, renderCell: (team) => <MembersCell {...team} /> },
     statusColumn,
     ...(canManage ? [{ ...ROW_MENU_COLUMN, renderCell: renderActions }] : []),
   ];

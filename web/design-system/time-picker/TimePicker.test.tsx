@@ -1,0 +1,39 @@
+import { useState } from "react";
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { TimePicker } from "./TimePicker";
+
+function Example() {
+  const [value, setValue] = useState("09:20");
+  return (
+    <>
+      <TimePicker value={value} onChange={setValue} />
+      <button type="button">{value}</button>
+    </>
+  );
+}
+
+test.each([
+  ["1045p", "22:45"],
+  ["7", "07:20"],
+  ["12", "00:20"],
+  ["1{ArrowRight}5{Tab}", "01:05"],
+  ["1{Escape}{ArrowRight}{ArrowDown}", "09:30"],
+  ["{ArrowUp}{ArrowRight}{ArrowUp}{ArrowUp}{ArrowUp}", "08:45"],
+])("typing %s into 09:20 makes %s", async (keys, time) => {
+  await render(<Example />);
+  page.getByRole("combobox", { name: "Hour" }).element().focus();
+  await userEvent.keyboard(keys);
+  await expect.element(page.getByRole("button")).toHaveTextContent(time);
+});
+
+test("the list stays open while options are chosen, until a click outside", async () => {
+  await render(<Example />);
+  await page.getByRole("combobox", { name: "Hour" }).click();
+  for (const name of ["PM", "45"]) await page.getByRole("option", { name }).click();
+  await expect.element(page.getByRole("combobox", { name: "Minute" })).toHaveFocus();
+  await userEvent.click(document.documentElement, { position: { x: 400, y: 5 } });
+  await expect.element(page.getByRole("listbox").first()).not.toBeInTheDocument();
+  await expect.element(page.getByRole("button")).toHaveTextContent("21:45");
+});

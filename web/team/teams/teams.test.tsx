@@ -1,0 +1,155 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { groupQuery } from "@/services/configuration/groups/groups.get";
+import { groupsClient } from "@/services/configuration/groups/groups.instance";
+import { useTeamsStore } from "@/stores/teams";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as teamPlacement from "../placement/team-placement.route";
+import * as chattingEdit from "./chatting/chatting-team-edit.route";
+import * as chatting from "./chatting/chatting-teams.route";
+import { NewChattingTeamModal } from "./create/NewChattingTeamModal";
+import * as index from "./teams-index.route";
+import * as ticketingEdit from "./ticketing/ticketing-team-edit.route";
+import * as ticketing from "./ticketing/ticketing-teams.route";
+
+const routes = [
+  routeOf("/team/teams/*", teamPlacement),
+  routeOf("/settings/teams", index),
+  routeOf("/settings/teams/chatting/:teamId?", chatting),
+  routeOf("/settings/teams/chatting/:teamId/edit", chattingEdit),
+  routeOf("/settings/teams/ticketing/:teamId?", ticketing),
+  routeOf("/settings/teams/ticketing/:teamId/edit", ticketingEdit),
+  routeOf(SettingsPaths.EMAIL_FORWARDING, { default: () => <h1>Forwarding</h1> }),
+];
+const open = (path: string) => renderScreen(routes, { at: `/settings/teams/${path}` });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const panel = () => page.getByRole("complementary", { name: "Team details" });
+const shows = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible();
+const failOnce = (match: string, error?: string) =>
+  sandbox.setFaults({ fail: [{ match, status: 400, error, times: 1 }] });
+
+async function chooseAction(team: string, action: string) {
+  await button(`Actions for ${team}`).click();
+  await page.getByRole("menuitem", { name: action }).click();
+}
+
+async function pickMembers(...names: string[]) {
+  for (const name of names) await page.getByRole("option", { name }).click();
+  await page.getByRole("dialog").getByRole("heading").first().click();
+}
+
+test.each(["/team/teams", "/settings/teams/chatting/0x1"])("%s leads to the remembered team", async (at) => {
+  await openWorkspace();
+  useTeamsStore.getState().setLastSelectedTeamId("chatting", "2");
+  await renderScreen(routes, { at });
+  await expect.element(panel()).toHaveTextContent("Orders & returns");
+});
+
+test.each([
+  ["grace@birchandbloom.example", "Ticketing"],
+  ["liam@birchandbloom.example", "Chatting"],
+])("%s sees only %s teams, and can't change them", async (as, tab) => {
+  await openWorkspace({ as });
+  await open("");
+  await expect.element(panel()).toHaveTextContent("Team members");
+  expect(
+    page
+      .getByRole("tab")
+      .elements()
+      .map(({ textContent }) => textContent),
+  ).toEqual([tab]);
+  expect(page.getByRole("button", { name: /Manage team|Actions for/ }).elements()).toEqual([]);
+});
+
+test("manual assignment blocks the AI agent, and a failed change is taken back", async () => {
+  await open("chatting/3");
+  await shows("Accepting chats: 2/3");
+  await failOnce("update_group_properties");
+  await page.getByText("Manual", { exact: true }).click();
+  await shows("Couldn’t update chat assignment.");
+  await expect.element(page.getByRole("radio", { name: "Automatic" })).toBeChecked();
+  await page.getByText("Manual", { exact: true }).click();
+  await shows("Accepting chats: 1/3");
+  await button("Switch to automatic").click();
+  await shows("Accepting chats: 2/3");
+});
+
+test("a deleted team gives way to another, after a failure too", async () => {
+  await open("chatting/3");
+  await chooseAction("Plant care", "Delete");
+  await failOnce("delete_group");
+  await button("Delete team").click();
+  await shows("Failed to delete team.");
+  await button("Delete team").click();
+  await shows("3 teams");
+  await expect.element(panel()).toHaveTextContent("General");
+});
+
+test("a save keeps what a colleague has changed, whether or not its push has come", async () => {
+  await open("chatting/2/edit");
+  await button("Remove Tom Becker from team").click();
+  await expect.element(button("Remove Nora Lindqvist from team")).toBeDisabled();
+  const colleagueAdds = (...ids: string[]) =>
+    unwrap(
+      groupsClient().update({
+        id: 2,
+        agent_priorities: Object.fromEntries([Teammate.Owner, Teammate.Admin, ...ids].map((id) => [id, "normal"])),
+      }),
+    );
+  await colleagueAdds(Teammate.Agent);
+  await shows("Aisha Rahman");
+  await sandbox.setFaults({ socket: "refuse" });
+  await colleagueAdds(Teammate.Agent, "liam@birchandbloom.example");
+  await button("Save changes").click();
+  await shows("Team updated.");
+  const members = (await groupQuery.fetch("2")).agent_priorities ?? {};
+  expect(Object.keys(members).sort()).toEqual([Teammate.Agent, "liam@birchandbloom.example", Teammate.Owner]);
+  expect(await sandbox.getPayloads("update_group_properties")).toEqual([]);
+  await expect.poll(() => button("Save changes").query()).toBeNull();
+  await sandbox.setFaults({});
+});
+
+test("a new chatting team needs a unique name, and gives its AI agent the first priority", async () => {
+  await renderScreen(<NewChattingTeamModal onClose={() => {}} />);
+  const name = page.getByRole("textbox", { name: "Name" });
+  await name.fill(" Sales ");
+  await page.getByRole("combobox").first().click();
+  await page.getByRole("option", { name: "Nora Lindqvist (You)" }).click();
+  await userEvent.keyboard("Fern");
+  await pickMembers("Fern");
+  await shows("Enter a unique team name.");
+  await name.fill("sales");
+  await button("Create team").click();
+  await shows("You have successfully created a team with 2 teammates.");
+  const [{ agent_priorities }] = (await sandbox.getPayloads("create_group")) as [{ agent_priorities: object }];
+  expect(Object.values(agent_priorities)).toEqual(["normal", "first"]);
+  await button("Create another").click();
+  await expect.element(name).toHaveValue("");
+});
+
+test("a ticketing team keeps its changes after a failed save, and a viewer joins it without auto-assignment", async () => {
+  await open("ticketing");
+  await button("Wholesale").click();
+  await button("Add to team").click();
+  await pickMembers("Yuki Tanaka", "Grace Okafor");
+  await page.getByRole("dialog").getByRole("button", { name: "Add to team" }).click();
+  await expect.element(button("Remove Yuki Tanaka from team")).toBeEnabled();
+  await failOnce("/v1/teams/");
+  await button("Save changes").click();
+  await shows("Failed to update team");
+  await button("Save changes").click();
+  await shows("Team updated successfully");
+  await page.getByRole("link", { name: "Back to teams" }).click();
+  await shows("Auto-assign: 2/4");
+});
+
+test("the default ticketing team can be changed, and one that gets e-mail can't be deleted", async () => {
+  await open("ticketing");
+  await chooseAction("Wholesale", "Set as default team");
+  await expect.element(page.getByRole("row", { name: /Wholesale/ })).toHaveTextContent("Default");
+  await chooseAction("Returns", "Delete");
+  await button("Go to Settings").click();
+  await shows("Forwarding");
+});
