@@ -34,7 +34,7 @@ function CountryLabel({ code, children }: { code: string; children: string }) {
   const flag = getCountryIcon(code);
   return (
     <span className={styles.country}>
-      <Suspense>{flag && <CountryFlag source={flag} aria-hidden="true" />}</Suspense>
+      <span className={styles.flag}><Suspense>{flag && <CountryFlag source={flag} aria-hidden="true" />}</Suspense></span>
       {children}
     </span>
   );

@@ -5,6 +5,7 @@ import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Picker } from "@/design-system/picker/Picker";
 import { isRealOption, type PickerOption } from "@/design-system/picker/picker.types";
 import { Text } from "@/design-system/text/Text";
+import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { track } from "@/services/analytics/analytics.instance";
 import { ModalType, useAdminStore } from "@/stores/admin";
@@ -22,6 +23,10 @@ interface AddToTeamModalProps {
 
 export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddToTeamModalProps) {
   const [selected, setSelected] = useState<PickerOption[]>([]);
+  const [isListOpen, setIsListOpen] = useState(false);
+  // A list that mounts along with the dialog lands outside it, where assistive technology can't reach it.
+  const hasPainted = useHasPainted();
+  useEffect(() => setIsListOpen(hasPainted), [hasPainted]);
   const allTeammatesAdded = !options.some(isRealOption);
   const total_teammates_in_org = accountsQuery.useQuery().data?.length;
   const isTracked = useRef(false);
@@ -72,7 +77,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
           <Picker
             {...MEMBER_PICKER_PROPS}
             mode="multi"
-            defaultOpen
+            isVisible={isListOpen} onOpen={() => setIsListOpen(true)} onClose={() => setIsListOpen(false)}
             maxListHeight={300}
             options={options}
             selected={selected}
