@@ -102,3 +102,13 @@ test("the no-response form is due once the team's time is up, until an agent rep
   await socket?.ask("send_event", { chat_id: chat?.id, event: { type: "message", text: "Here!" } });
   expect((await act("details", {})).chat?.dueForm).toBeUndefined();
 });
+
+test("once a domain is trusted, only it and its subdomains show the widget", async () => {
+  const { sandbox, configure } = await setUp({ agentId: null });
+  const hasWidget = async () =>
+    (await (await fetch(`${sandbox.origin}/customer`)).text()).includes('data-has-widget="true"');
+  await configure("add_trusted_domain", { domain: `blog.${DOMAIN}` });
+  expect(await hasWidget()).toBe(false);
+  await configure("add_trusted_domain", { domain: DOMAIN });
+  expect(await hasWidget()).toBe(true);
+});

@@ -21,7 +21,7 @@ import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
 import { getPageTitle, LOOK_CHOICES, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
 import { toShopUrl } from "./shop-paths";
 import { listProducts } from "./widget-session";
-import { routeVisitor } from "./widget-settings";
+import { isOnTrustedPage, routeVisitor } from "./widget-settings";
 
 const LISTED_CHATS = 30;
 const VISITOR_COOKIE = "ruxo_visitor";
@@ -53,7 +53,8 @@ export const endpoints = [
       const visitor = visit(backend, c, as, path);
       const isCustomizing = customize !== undefined;
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
-      const hasWidget = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
+      const isRouted = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
+      const hasWidget = isRouted && isOnTrustedPage(workspace, visitor);
       return c.html(renderShop({ workspace, visitor, path, hasWidget, isCustomizing }));
     },
   }),

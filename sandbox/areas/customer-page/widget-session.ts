@@ -9,14 +9,15 @@ import { listCatalogue } from "../stores/products";
 import { Team } from "../team/sample";
 import { getProductPath, toShopUrl } from "./shop-paths";
 import type { EventsPage, SessionUpdate, ShopProduct, WidgetChatView, WidgetSession } from "./widget-session.types";
-import { findDueForm, getWidgetSettings, routeVisitor } from "./widget-settings";
+import { findDueForm, getWidgetSettings, routeVisitor, showsHistory } from "./widget-settings";
 
 const PAGE_SIZE = 50;
 let lastVersion = 0;
 
 /** The events that the customer may see, up to the one before `beforeId`. Internal notes never leave the service. */
-export function listEvents(chat: StoredChat, beforeId?: string): EventsPage {
-  const visible = getThreads(chat).flatMap(({ id: thread_id, events }) =>
+export function listEvents(workspace: Workspace, chat: StoredChat, beforeId?: string): EventsPage {
+  const threads = showsHistory(workspace) ? getThreads(chat) : [chat.thread];
+  const visible = threads.flatMap(({ id: thread_id, events }) =>
     events
       .filter(({ type, visibility }) => visibility !== "agents" && type !== "system" && type !== "custom")
       .map((event) => ({ ...event, thread_id })),
@@ -42,7 +43,7 @@ function describeChat(workspace: Workspace, chat: StoredChat): WidgetChatView {
     // Supervisors stay invisible.
     users: chat.users.filter(({ visibility }) => visibility === "all"),
     dueForm: findDueForm(workspace, chat, chat.access.group_ids[0] ?? Team.General),
-    ...listEvents(chat),
+    ...listEvents(workspace, chat),
   };
 }
 

@@ -8,6 +8,7 @@ import {
   PrivacyNoticePropertyName,
   GroupChatsPropertyName as TeamProperty,
 } from "@/services/configuration/properties/property-names";
+import { isCoveredBy } from "@/services/configuration/trusted-domains/is-covered-by";
 import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
 import { findFreeAgent, getTeamMemberIds } from "../chats/assignment";
@@ -28,6 +29,18 @@ export function routeVisitor(workspace: Workspace, { visit }: Customer): number 
   const url = visit?.last_pages?.at(-1)?.url ?? "";
   return routeChat(workspace, { channel: "website-widget", url, countryCode: visit?.geolocation?.country_code });
 }
+
+/** Whether the visitor's page may host the widget. Any may, until a domain has been trusted. */
+export function isOnTrustedPage({ trustedDomains }: Workspace, { visit }: Customer): boolean {
+  const url = visit?.last_pages?.at(-1)?.url ?? "";
+  return trustedDomains.length === 0 || (URL.canParse(url) && isCoveredBy(trustedDomains, new URL(url).hostname));
+}
+
+/** A continuous chat always shows its earlier threads. */
+export const showsHistory = ({ licenseProperties: { core } }: Workspace): boolean =>
+  [CorePropertyName.CONTINUOUS_CHAT_WIDGET_ENABLED, CorePropertyName.CUSTOMER_HISTORY_ENABLED].some(
+    (name) => core?.[name] === "1",
+  );
 
 /** A teammate of the team who accepts chats, or else its AI agent. */
 export function findResponder(backend: Backend, teamId: number): string | undefined {

@@ -180,7 +180,8 @@ export const endpoints = [
     query: asCustomer,
     body: z.object({ before: z.string() }),
     response: wire<EventsPage>(),
-    handle: ({ backend, query, body }) => listEvents(requireChat(backend, findVisitor(backend, query.as)), body.before),
+    handle: ({ backend, query, body }) =>
+      listEvents(backend.workspace, requireChat(backend, findVisitor(backend, query.as)), body.before),
   }),
 
   pageApi.post("/files", {

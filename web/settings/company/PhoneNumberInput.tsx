@@ -34,7 +34,9 @@ function CountryLabel({ code, children }: { code: string; children: string }) {
   const flag = getCountryIcon(code);
   return (
     <span className={styles.country}>
-      <span className={styles.flag}><Suspense>{flag && <CountryFlag source={flag} aria-hidden="true" />}</Suspense></span>
+      <span className={styles.flag}>
+        <Suspense>{flag && <CountryFlag source={flag} aria-hidden="true" />}</Suspense>
+      </span>
       {children}
     </span>
   );

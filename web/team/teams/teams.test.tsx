@@ -4,6 +4,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { groupsClient } from "@/services/configuration/groups/groups.instance";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { useTeamsStore } from "@/stores/teams";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as teamPlacement from "../placement/team-placement.route";
@@ -136,7 +137,9 @@ test("a ticketing team keeps its changes after a failed save, and a viewer joins
   await pickMembers("Yuki Tanaka", "Grace Okafor");
   await page.getByRole("dialog").getByRole("button", { name: "Add to team" }).click();
   await expect.element(button("Remove Yuki Tanaka from team")).toBeEnabled();
-  await failOnce("/v1/teams/");
+  await failOnce(
+    `teams/${ticketingTeams.list.read()?.find((id) => ticketingTeams.record.read(id)?.name === "Wholesale")}`,
+  );
   await button("Save changes").click();
   await shows("Failed to update team");
   await button("Save changes").click();

@@ -77,7 +77,9 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
           <Picker
             {...MEMBER_PICKER_PROPS}
             mode="multi"
-            isVisible={isListOpen} onOpen={() => setIsListOpen(true)} onClose={() => setIsListOpen(false)}
+            isVisible={isListOpen}
+            onOpen={() => setIsListOpen(true)}
+            onClose={() => setIsListOpen(false)}
             maxListHeight={300}
             options={options}
             selected={selected}
