@@ -26,10 +26,10 @@ test.each([
 });
 
 test.each<[string, Permission[], boolean, string[]]>([
-  ["an admin", ["AccessToZideVaz", "ManageSpamSettings"], false, ["Security"]],
-  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, []],
+  ["an admin", ["AccessToZideVaz", "ManageSpamSettings"], false, ["Security", "Organization"]],
+  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, ["Organization"]],
   ["a viewer without any product", ["ManageSpamSettings"], false, []],
-  ["a legacy help-desk agent", ["AccessToLegacyProducts", "TicketingModuleAccess"], false, []],
+  ["a legacy help-desk agent", ["AccessToLegacyProducts", "TicketingModuleAccess"], false, ["Organization"]],
 ])("the groups that %s sees", (_, permissions, isSettingsMember, expected) => {
   const has = (permission: Permission) => permissions.includes(permission);
   const { groups } = filterSettingsNavigation(settingsNavigation, {
