@@ -3,6 +3,7 @@ import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import type { useWebsitesInfinite } from "@/services/websites/websites.list";
 import type { Website } from "@/services/websites/websites.types";
 import { WebsiteMenu } from "./WebsiteMenu";
@@ -10,6 +11,36 @@ import styles from "./Websites.module.css";
 import { ConnectCell, CreatorCell, SetupMethodCell, StatusCell } from "./website-cells";
 
 const ROW_HEIGHT = 56;
+
+function Actions({ website }: { website: Website }) {
+  return (
+    <div className={styles.actions}>
+      <ConnectCell website={website} />
+      <WebsiteMenu website={website} />
+    </div>
+  );
+}
+
+const NARROW_COLUMNS: TableColumn<Website>[] = [
+  {
+    key: "hostname",
+    header: "Website",
+    size: 240,
+    fullWidth: true,
+    renderCell: (website) => (
+      <div className={styles.summary}>
+        <div className={styles.spread}>
+          <OverflowTooltipText text={website.hostname} />
+          <WebsiteMenu website={website} />
+        </div>
+        <div className={styles.spread}>
+          <StatusCell website={website} />
+          <ConnectCell website={website} />
+        </div>
+      </div>
+    ),
+  },
+];
 
 const COLUMNS: TableColumn<Website>[] = [
   {
@@ -31,14 +62,11 @@ const COLUMNS: TableColumn<Website>[] = [
   {
     key: "actions",
     size: 164,
-    renderCell: (website) => (
-      <div className={styles.actions}>
-        <ConnectCell website={website} />
-        <WebsiteMenu website={website} />
-      </div>
-    ),
+    renderCell: (website) => <Actions website={website} />,
   },
 ];
+
+const WITHOUT_DETAILS = { activity: false, creator: false };
 
 const getRowId = ({ uuid }: Website) => uuid;
 
@@ -50,6 +78,9 @@ interface WebsitesTableProps {
 }
 
 export function WebsitesTable({ list, scrollParent, onAdd }: WebsitesTableProps) {
+  // The table scrolls with the page and not sideways, so its columns have to fit.
+  const isNarrow = useMediaQuery("(width < 1080px)");
+  const hasRoomForDetails = useMediaQuery("(width >= 1360px)");
   function loadMore() {
     if (list.hasNextPage && !list.isFetchingNextPage) void list.fetchNextPage();
   }
@@ -57,7 +88,8 @@ export function WebsitesTable({ list, scrollParent, onAdd }: WebsitesTableProps)
     <div data-testid="websites-table">
       <Table
         data={list.websites}
-        columns={COLUMNS}
+        columns={isNarrow ? NARROW_COLUMNS : COLUMNS}
+        columnVisibility={hasRoomForDetails ? undefined : WITHOUT_DETAILS}
         getRowId={getRowId}
         size="large"
         enableColumnResizing={false}

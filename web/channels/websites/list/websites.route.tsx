@@ -4,8 +4,10 @@ import { Button } from "@/design-system/button/Button";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page, PageHeader, PageLayout } from "@/design-system/page/Page";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Add } from "@/icons/lib/Add";
+import { CodeBlack } from "@/icons/lib/CodeBlack";
 import { useWordpressPluginSource } from "@/routing/search-params/use-wordpress-plugin-source-param";
 import { track } from "@/services/analytics/analytics.instance";
 import { useWebsitesInfinite, useWebsitesList } from "@/services/websites/websites.list";
@@ -28,6 +30,7 @@ export default function WebsitesPage() {
   const navigate = useNavigate();
   const { openInstallCodeManuallyModal } = useInstallCodeManuallyModal();
   const analytics = useWidgetInstallationAnalytics();
+  const isNarrow = useMediaQuery("(max-width: 600px)");
   const [body, setBody] = useState<HTMLDivElement | null>(null);
   useMountEffect(() => {
     track().websiteWidgetsOpened(isFromWordPress ? { origin_source: "wordpress" } : undefined);
@@ -57,7 +60,12 @@ export default function WebsitesPage() {
       </PageLayout>
     );
 
-  const actions = (
+  const actions = isNarrow ? (
+    <>
+      <Button kind="plain" size="sm" icon={CodeBlack} tooltipContent="Install manually" onClick={installManually} />
+      <Button kind="primary" size="sm" icon={Add} tooltipContent="Add website" onClick={addWebsite} />
+    </>
+  ) : (
     <>
       <Button kind="plain" size="sm" onClick={installManually}>
         Install manually
