@@ -1,4 +1,5 @@
-import { type Control, useWatch } from "react-hook-form";
+import { useEffect } from "react";
+import { type UseFormReturn, useWatch } from "react-hook-form";
 import { CheckboxField } from "@/design-system/form/bound-fields";
 import { FormGroup, SmsInput, SmsPicker, toOptions } from "../../fields";
 import styles from "../../Sms.module.css";
@@ -12,11 +13,16 @@ import {
   VERTICALS,
 } from "./brand-options";
 
-export function BrandFields({ control }: { control: Control<BrandValues> }) {
+export function BrandFields({ control, clearErrors }: Pick<UseFormReturn<BrandValues>, "control" | "clearErrors">) {
   const [formKind, organizationLegalForm, hasAlternateBusinessId] = useWatch({
     control,
     name: ["formKind", "organizationLegalForm", "hasAlternateBusinessId"],
   });
+  const isListed = needsStockListing({ formKind, organizationLegalForm });
+  useEffect(() => {
+    if (!isListed) clearErrors(["stockExchange", "stockSymbol"]);
+  }, [isListed, clearErrors]);
+
   const country = {
     control,
     options: toOptions(COUNTRIES),
@@ -62,7 +68,7 @@ export function BrandFields({ control }: { control: Control<BrandValues> }) {
             />
           )}
         </div>
-        {needsStockListing({ formKind, organizationLegalForm }) && (
+        {isListed && (
           <div className={styles.pair}>
             <SmsPicker
               control={control}

@@ -93,7 +93,7 @@ function BrandRegistration({ phoneNumberId, registrationContext, brands }: Loade
       )}
       {step === "create-brand" && (
         <Form noValidate className={styles.screen} onSubmit={review}>
-          <BrandFields control={form.control} />
+          <BrandFields control={form.control} clearErrors={form.clearErrors} />
           <div className={styles.buttons}>
             <RouteButton to={smsPaths.base}>Close</RouteButton>
             <Button kind="primary" type="submit">

@@ -1,0 +1,145 @@
+import { expect, test } from "vitest";
+import { holdRequests } from "@/testing/hold-requests";
+import { recordAnalytics } from "@/testing/record-analytics";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as layout from "./chat-routing.route";
+import * as channelEditor from "./messaging/editor.route";
+import * as channelRules from "./messaging/rules.route";
+import * as websiteEditor from "./website/editor.route";
+import * as legacyRules from "./website/legacy-rules.route";
+import * as websiteRules from "./website/rules.route";
+
+const BASE = "/settings/routing/chat-routing";
+
+const routes = [
+  routeOf(BASE, layout, [
+    routeOf("", legacyRules),
+    routeOf("website-widget", websiteRules),
+    routeOf("website-widget/:id", websiteEditor),
+    routeOf(":channel", channelRules),
+    routeOf(":channel/:id", channelEditor),
+  ]),
+];
+
+async function open(path: string) {
+  const screen = await renderScreen(routes, { at: BASE + path });
+  const button = (name: string) => screen.getByRole("button", { name, exact: true });
+  return {
+    screen,
+    button,
+    name: screen.getByLabelText("Rule name"),
+    sees: (text: string) => expect.element(screen.getByText(text).first()).toBeVisible(),
+    row: (index: number) => screen.getByRole("row").nth(index),
+    async choose(rule: string, action: string) {
+      await button(`Actions for ${rule}`).click();
+      await screen.getByRole("menuitem", { name: action }).click();
+    },
+    async pick(name: string, option: string) {
+      await screen.getByRole("combobox", { name }).click();
+      await screen.getByRole("option", { name: option }).click();
+    },
+  };
+}
+
+const fail = (match: string, times = 1) => sandbox.setFaults({ fail: [{ match, status: 500, times }] });
+
+test("website rules are moved, duplicated and deleted; a failure offers one retry", async () => {
+  const { screen, button, row, choose, sees } = await open("");
+  await fail("update_auto_access");
+  await choose("Care guides", "Move to top");
+  await button("Retry").click();
+  await expect.element(row(1)).toHaveTextContent("Care guides");
+
+  await choose("Care guides", "Duplicate");
+  await expect.element(row(5)).toHaveTextContent("Care guides (Copy)");
+  await choose("Care guides", "Delete");
+  await button("Delete rule").click();
+  await expect.element(row(1)).toHaveTextContent("No chat while paying");
+
+  await fail("update_auto_access", 2);
+  await choose("No chat while paying", "Move to bottom");
+  await button("Retry").click();
+  await expect.poll(async () => (await sandbox.getPayloads("update_auto_access")).length).toBe(4);
+  await sees("Couldn't move the rule.");
+  await expect.element(button("Retry")).not.toBeInTheDocument();
+  expect(screen.getUrl()).toBe(`${BASE}/website-widget`);
+});
+
+test("a fallback team that can't be saved is put back", async () => {
+  const { screen, button, pick, sees } = await open("/whatsapp");
+  const picker = screen.getByRole("combobox", { name: "Fallback team" });
+  await expect.element(picker).toHaveTextContent("General");
+  await fail("routing-settings");
+  await pick("Fallback team", "Plant care");
+  await sees("Couldn't change the fallback team.");
+  await expect.element(picker).toHaveTextContent("General");
+  await button("Retry").click();
+  await expect.element(picker).toHaveTextContent("Plant care");
+});
+
+test("what is typed while a new rule is being created stays unsaved, and then updates that rule", async () => {
+  const events = recordAnalytics();
+  const { screen, button, name, sees } = await open("/website-widget/new");
+  await button("Add condition").click();
+  await screen.getByRole("menuitem", { name: "URL" }).click();
+  await expect.element(button("Create rule")).toBeDisabled();
+  await button("Create rule").hover({ force: true });
+  await sees("This field is required.");
+  await screen.getByLabelText("URL 1").fill(" https://shop.example/Sale ");
+  await screen.getByText("Hide website widget").click();
+
+  const release = holdRequests(/add_auto_access/);
+  await button("Create rule").click();
+  await name.fill("Sale");
+  await release();
+  await button("Save changes").click();
+
+  await expect.element(screen.getByRole("row").last()).toHaveTextContent(/^5Sale.*Hide website widget/);
+  expect(await sandbox.getPayloads("add_auto_access")).toEqual([
+    {
+      description: "New rule",
+      access: { groups: [-1] },
+      conditions: { url: { values: [{ value: "shop.example/Sale", exact_match: false }] } },
+    },
+  ]);
+  expect(events("chatRoutingRuleSaved")).toMatchObject([{ conditions_count: 1 }]);
+});
+
+test("a channel rule keeps its input through a taken name and a failure, and the retry sends what is there now", async () => {
+  await openWorkspace({ environment: "labs" });
+  const { screen, button, name, pick, sees, row } = await open("/sms/new");
+  await pick("SMS number 1", "+1 303 555 0142");
+  await pick("Team", "Sales");
+  await name.fill("Order updates");
+  await button("Create rule").click();
+  await sees("A rule with this name already exists.");
+  await expect.element(button("Retry")).not.toBeInTheDocument();
+
+  await name.fill("Support");
+  await fail("routing-rules");
+  await button("Create rule").click();
+  await sees("Couldn't create the rule.");
+  await name.fill("Support line");
+  await button("Retry").click();
+  await expect.element(row(2)).toHaveTextContent(/Support line\+1 303 555 0142.*Sales/);
+  expect(screen.getUrl()).toBe(`${BASE}/sms`);
+});
+
+test("leaving an edited rule asks first, and an unknown rule says so", async () => {
+  const { screen, button, sees } = await open("/whatsapp/1");
+  await button("Remove condition").click();
+  await sees("Add at least one condition.");
+  await expect.element(button("Save changes")).toBeDisabled();
+  void screen.router.navigate(`${BASE}/whatsapp/99`);
+  await button("Discard changes").click();
+  await sees("This rule doesn't exist or has been deleted");
+});
+
+test("a plain agent gets read-only lists in place of the editors", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  const { screen, button, sees } = await open("/whatsapp/new");
+  await sees("only admins can change them");
+  await sees("Care guides");
+  expect(screen.getUrl()).toBe(`${BASE}/website-widget`);
+  expect([...button("Edit rule").all(), ...button("Drag to change priority").all(), ...screen.getByText("New rule").all()]).toEqual([]);
+});
