@@ -1,4 +1,6 @@
 import type { Page } from "@playwright/test";
+import { idFrom } from "../sandbox/core/ids";
+import { watchPage } from "./routes/watch-page";
 import { expect, Teammate, test } from "./support/test";
 
 test.use({ environment: "labs" });
@@ -89,6 +91,14 @@ test("a toll-free number's program is reviewed and approved", async ({ agentPage
   await page.getByText("Back to SMS settings").click();
   await expect(page.getByRole("row").filter({ hasText: "+1 877" })).toContainText("Missing keyword replies");
   expect(await sandbox.getPayloads("sms/campaigns")).toMatchObject([{ optInImageURLs: ["https://shop.example/form.png"] }]);
+});
+
+// The sweep of all routes runs without the flag, and so sees none of these.
+test("the SMS screens are accessible", async ({ agentPage }) => {
+  const findProblems = watchPage(agentPage);
+  const id = idFrom("sms 14155550163");
+  for (const path of [id, `${id}/keyword`, "new-number", `campaign/registration?phoneNumberId=${id}`])
+    expect.soft(await findProblems(`/settings/sms/${path}`, "load"), path).toEqual([]);
 });
 
 test("a plain agent is denied the SMS settings", async ({ openAs }) => {

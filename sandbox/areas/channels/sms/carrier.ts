@@ -1,9 +1,9 @@
 import { isSmsRegistrationRequired } from "@/services/sms/registration/sms-registration-context";
-import { SmsNumberType, type SmsPurchase, type SmsResourceRequest } from "@/services/sms/sms.types";
+import { SmsNumberType, type SmsPurchase } from "@/services/sms/sms.types";
 import type { Backend } from "../../../core/backend";
 import { newId } from "../../../core/ids";
 import { later } from "../../../core/later";
-import type { SmsData, StoredSmsNumber } from "./sms.state";
+import type { SmsData, StoredSmsNumber, StoredSmsPurchase } from "./sms.state";
 
 /*
  * The carrier takes its time, and approves everything except what has the word "reject" in its business or program
@@ -34,16 +34,15 @@ function decideLater(backend: Backend, usualDelay: number, isRejected: boolean, 
 
 function pickDigits(
   { purchases }: SmsData,
-  { country_code, type }: SmsResourceRequest,
-  areaCode: unknown = 720,
+  { country_code, type, area_code = 720 }: StoredSmsPurchase,
 ): string {
   const line = String(100 + purchases.length).padStart(4, "0");
   const code = CALLING_CODES[country_code];
   if (code !== "1") return `${code}770090${line}`;
-  return `1${type === SmsNumberType.TollFreeNumber ? 877 : areaCode}555${line}`;
+  return `1${type === SmsNumberType.TollFreeNumber ? 877 : area_code}555${line}`;
 }
 
-export function decidePurchase(sms: SmsData, purchase: SmsResourceRequest, isApproved: boolean, areaCode?: unknown) {
+export function decidePurchase(sms: SmsData, purchase: StoredSmsPurchase, isApproved: boolean) {
   if (purchase.status !== "pending") return;
   purchase.status = isApproved ? "completed" : "rejected";
   if (!isApproved) return;
@@ -52,7 +51,7 @@ export function decidePurchase(sms: SmsData, purchase: SmsResourceRequest, isApp
   purchase.phone_number_id = newId();
   sms.numbers.push({
     phone_number_id: purchase.phone_number_id,
-    phone_number: pickDigits(sms, purchase, areaCode),
+    phone_number: pickDigits(sms, purchase),
     country_code,
     type,
     status: needsRegistration ? "registration-required" : "empty-keyword-replies",
@@ -62,12 +61,13 @@ export function decidePurchase(sms: SmsData, purchase: SmsResourceRequest, isApp
 
 export function startPurchase(backend: Backend, { countryCode, numberType, requirements }: SmsPurchase) {
   const { sms } = backend.workspace;
-  const purchase: SmsResourceRequest = { id: newId(), country_code: countryCode, type: numberType, status: "pending" };
+  const purchase: StoredSmsPurchase = { id: newId(), country_code: countryCode, type: numberType, status: "pending" };
   const read = (key: string) => requirements.find((requirement) => requirement.key === key)?.value;
+  purchase.area_code = read("area_code");
   sms.purchases.push(purchase);
   sms.isOnboarded = true;
   decideLater(backend, PURCHASE_MS, asksForRejection(read("business_name")), (isApproved) =>
-    decidePurchase(sms, purchase, isApproved, read("area_code")),
+    decidePurchase(sms, purchase, isApproved),
   );
   return purchase;
 }

@@ -5,6 +5,10 @@ import { createSampleSms } from "./sample";
 
 export interface StoredSmsNumber extends SmsPhoneNumber, SmsKeywordReplies {}
 
+export interface StoredSmsPurchase extends SmsResourceRequest {
+  area_code?: string | number;
+}
+
 export interface StoredSmsBrand {
   id: string;
   details: SmsBrandPayload;
@@ -14,7 +18,7 @@ export interface StoredSmsBrand {
 export interface SmsData {
   isOnboarded: boolean;
   numbers: StoredSmsNumber[];
-  purchases: SmsResourceRequest[];
+  purchases: StoredSmsPurchase[];
   brands: StoredSmsBrand[];
   campaigns: SmsCampaign[];
   documents: SmsCampaignDocument[];

@@ -46,7 +46,7 @@ function RoutingIllustration({ channel }: { channel: ChatRoutingChannel }) {
         </g>
       ))}
       <Panel x={26} y={66} width={126} height={88}>
-        <Logo x={12} y={11} width={18} height={18} />
+        <Logo aria-hidden x={12} y={11} width={18} height={18} />
         <Words x={36} y={15} size={9}>
           {getRoutingChannelLabel(channel)}
         </Words>

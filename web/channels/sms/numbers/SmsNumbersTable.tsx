@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { type ReactNode, useCallback, useState } from "react";
 import { useNavigate } from "react-router";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
@@ -23,8 +23,11 @@ import styles from "./SmsNumbersTable.module.css";
 import { getSmsStatusDisplay, SMS_ACTION_LABELS, SmsStatusPill } from "./sms-number-status";
 import { useSmsRoutingRuleAssignment, useSmsStatusAction } from "./use-sms-status-action";
 
-/** Below this width, as beside the details panel of a small window, the columns no longer fit. */
-const NARROW = 720;
+/** The table's own width decides, since the details panel takes a part of the window. */
+function getLayout(width: number) {
+  if (width >= 720) return "wide";
+  return width >= 570 ? "medium" : "narrow";
+}
 
 type Row = SmsPhoneNumberRow | { id: string; country: string; status: "pending" };
 
@@ -44,53 +47,43 @@ const renderNumber = (row: Row) =>
 
 const renderStatus = ({ status }: Row) => <SmsStatusPill status={status} />;
 
-const WIDE_COLUMNS: TableColumn<Row>[] = [
-  {
-    key: "country",
-    header: "Country",
-    size: 140,
-    fullWidth: true,
-    resizeMinSize: 140,
-    renderCell: (row) => row.country,
-  },
-  {
-    key: "phone-number",
-    header: "Phone number",
-    size: 160,
-    fullWidth: true,
-    resizeMinSize: 160,
-    renderCell: renderNumber,
-  },
-  { key: "status", header: "Status", size: 215, resizeMinSize: 160, renderCell: renderStatus },
-];
+const renderNumberWithCountry = (row: Row) => (
+  <div>
+    {renderNumber(row)}
+    <Text as="div" size="sm" className={styles.muted}>
+      {row.country}
+    </Text>
+  </div>
+);
 
-const NARROW_COLUMNS: TableColumn<Row>[] = [
-  {
-    key: "phone-number",
-    header: "Phone number",
-    size: 150,
-    fullWidth: true,
-    renderCell: (row) => (
-      <div className={styles.stack}>
-        <div>
-          {renderNumber(row)}
-          <Text as="div" size="sm" className={styles.muted}>
-            {row.country}
-          </Text>
-        </div>
-        {renderStatus(row)}
-      </div>
-    ),
-  },
-];
+const renderStacked = (row: Row) => (
+  <div className={styles.stack}>
+    {renderNumberWithCountry(row)}
+    {renderStatus(row)}
+    {row.status !== "pending" && <StatusActionButton row={row} />}
+  </div>
+);
+
+const NUMBER_COLUMN = { key: "phone-number", header: "Phone number", size: 150, fullWidth: true, resizeMinSize: 150 };
+const STATUS_COLUMN = { key: "status", header: "Status", size: 215, resizeMinSize: 160, renderCell: renderStatus };
+
+const COLUMNS: Record<ReturnType<typeof getLayout>, TableColumn<Row>[]> = {
+  wide: [
+    { key: "country", header: "Country", size: 140, fullWidth: true, resizeMinSize: 140, renderCell: (row) => row.country },
+    { ...NUMBER_COLUMN, renderCell: renderNumber },
+    STATUS_COLUMN,
+  ],
+  medium: [{ ...NUMBER_COLUMN, renderCell: renderNumberWithCountry }, STATUS_COLUMN],
+  narrow: [{ ...NUMBER_COLUMN, renderCell: renderStacked }],
+};
 
 export function SmsNumbersTable({ phoneNumbers, requests, selectedId, onSelect }: SmsNumbersTableProps) {
   const [toDisconnect, setToDisconnect] = useState<SmsPhoneNumberRow>();
   const cancel = useCancelSmsPhoneNumber();
-  const [isNarrow, setIsNarrow] = useState(false);
+  const [layout, setLayout] = useState<keyof typeof COLUMNS>("wide");
   const measure = useCallback(
     (element: HTMLDivElement | null) =>
-      sharedResizeObserver.observe(element, () => setIsNarrow((element?.offsetWidth ?? 0) < NARROW)),
+      sharedResizeObserver.observe(element, () => setLayout(getLayout(element?.offsetWidth ?? 0))),
     [],
   );
 
@@ -108,18 +101,17 @@ export function SmsNumbersTable({ phoneNumbers, requests, selectedId, onSelect }
     key: "actions",
     header: "Actions",
     rightAlignHeader: true,
-    size: isNarrow ? 180 : 200,
-    resizeMinSize: 130,
+    size: layout === "narrow" ? 76 : 200,
     renderCell: (row) =>
-      row.status !== "pending" && <ActionsCell row={row} onDisconnect={() => setToDisconnect(row)} />,
+      row.status !== "pending" && <ActionsCell row={row} onDisconnect={() => setToDisconnect(row)}>{layout !== "narrow" && <StatusActionButton row={row} />}</ActionsCell>,
   };
 
   return (
     <div ref={measure}>
       <Table
-        size="medium"
+        size={layout === "wide" ? "medium" : "large"}
         data={rows}
-        columns={[...(isNarrow ? NARROW_COLUMNS : WIDE_COLUMNS), actionsColumn]}
+        columns={[...COLUMNS[layout], actionsColumn]}
         getRowId={({ id }) => id}
         getRowClassName={({ status }) => (status === "pending" ? styles.pending : undefined)}
         highlightedRows={new Set(selectedId ? [selectedId] : [])}
@@ -152,25 +144,31 @@ const menuItem = (icon: IconComponent, label: string, kind?: "warning") => ({
   ),
 });
 
-function ActionsCell({
-  row: { id, phoneNumber, status },
-  onDisconnect,
-}: {
+function StatusActionButton({ row: { id, status } }: { row: SmsPhoneNumberRow }) {
+  const runAction = useSmsStatusAction(id);
+  const { action } = getSmsStatusDisplay(status);
+  if (!action) return null;
+  return (
+    <Button size="sm" onClick={() => runAction(action)}>
+      {SMS_ACTION_LABELS[action]}
+    </Button>
+  );
+}
+
+interface ActionsCellProps {
   row: SmsPhoneNumberRow;
   onDisconnect: () => void;
-}) {
+  /** Shown before the menu. */
+  children: ReactNode;
+}
+
+function ActionsCell({ row: { id, phoneNumber }, onDisconnect, children }: ActionsCellProps) {
   const navigate = useNavigate();
-  const runAction = useSmsStatusAction(id);
   const routing = useSmsRoutingRuleAssignment(id);
-  const { action } = getSmsStatusDisplay(status);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: it only keeps its clicks from the row.
     <div className={styles.actions} onClick={(event) => event.stopPropagation()}>
-      {action && (
-        <Button size="sm" onClick={() => runAction(action)}>
-          {SMS_ACTION_LABELS[action]}
-        </Button>
-      )}
+      {children}
       <ActionMenu
         portal
         placement="bottom-end"
