@@ -72,6 +72,7 @@ export function ConditionPanel({ summary, label, isOpen, onToggle, hasError, rem
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't shrink or collapse as this panel must.
     <div role="group" aria-label={label} className={styles.block}>
       <Accordion
+        className={styles.panel}
         kind={hasError ? "error" : undefined}
         label={summary}
         openLabel={<span className={styles.summary}>{ChatRoutingStrings.editor.conditions.editCondition}</span>}
