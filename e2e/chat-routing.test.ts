@@ -1,6 +1,8 @@
 import { expect, test } from "./support/test";
 
-test("a website rule is created, dragged to the top, and is still there after a reload", async ({ agentPage: page }) => {
+test("a website rule is created, dragged to the top, and is still there after a reload", async ({
+  agentPage: page,
+}) => {
   await page.goto("settings/routing/chat-routing");
   await page.getByRole("link", { name: "New rule" }).click();
   await page.getByLabel("Rule name").fill("Austria");

@@ -30,7 +30,8 @@ test("a number is bought, set up, routed to a team and disconnected", async ({ a
   const row = page.getByRole("row").filter({ hasText: "+1 416" });
   await row.getByRole("button", { name: "Set up" }).click();
 
-  for (const keyword of ["START", "HELP", "STOP"]) await page.getByLabel(`Reply to ${keyword}`).fill(`About ${keyword}`);
+  for (const keyword of ["START", "HELP", "STOP"])
+    await page.getByLabel(`Reply to ${keyword}`).fill(`About ${keyword}`);
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("Keyword replies saved.")).toBeVisible();
   await page.getByRole("link", { name: "Back to SMS settings" }).click();
@@ -90,7 +91,9 @@ test("a toll-free number's program is reviewed and approved", async ({ agentPage
   await press(page, "Submit");
   await page.getByText("Back to SMS settings").click();
   await expect(page.getByRole("row").filter({ hasText: "+1 877" })).toContainText("Missing keyword replies");
-  expect(await sandbox.getPayloads("sms/campaigns")).toMatchObject([{ optInImageURLs: ["https://shop.example/form.png"] }]);
+  expect(await sandbox.getPayloads("sms/campaigns")).toMatchObject([
+    { optInImageURLs: ["https://shop.example/form.png"] },
+  ]);
 });
 
 // The sweep of all routes runs without the flag, and so sees none of these.

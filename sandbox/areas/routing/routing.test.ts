@@ -34,9 +34,16 @@ test("every channel stores its rules, and refuses a taken name, a taken asset an
   const [token, agentToken] = [await signIn(), await signIn(Agent.Aisha)];
   for (const channel of MESSAGING_ROUTING_CHANNELS) {
     const path = `/services/${channel}/routing-rules`;
-    const rule = (name: string, assetId: string) => ({ name, group_id: Team.Sales, ...toRuleAssets(channel, [assetId]) });
+    const rule = (name: string, assetId: string) => ({
+      name,
+      group_id: Team.Sales,
+      ...toRuleAssets(channel, [assetId]),
+    });
     expect((await call(path, rule("VIP", "1"), { token: agentToken })).status).toBe(403);
-    expect((await call(path, rule("VIP", "1"), { token })).body).toEqual({ id: expect.any(Number), ...rule("VIP", "1") });
+    expect((await call(path, rule("VIP", "1"), { token })).body).toEqual({
+      id: expect.any(Number),
+      ...rule("VIP", "1"),
+    });
     expect((await call(path, rule("VIP", "2"), { token })).status).toBe(409);
     expect((await call(path, rule("Other", "1"), { token })).status).toBe(422);
   }

@@ -141,5 +141,9 @@ test("a plain agent gets read-only lists in place of the editors", async () => {
   await sees("only admins can change them");
   await sees("Care guides");
   expect(screen.getUrl()).toBe(`${BASE}/website-widget`);
-  expect([...button("Edit rule").all(), ...button("Drag to change priority").all(), ...screen.getByText("New rule").all()]).toEqual([]);
+  expect([
+    ...button("Edit rule").all(),
+    ...button("Drag to change priority").all(),
+    ...screen.getByText("New rule").all(),
+  ]).toEqual([]);
 });

@@ -53,7 +53,9 @@ test.each<[Partial<SmsNumberRequirement>, string, string | undefined]>([
   [{ type: "INTEGER", min: 5 }, "0", "Enter a value of at least 5"],
   [{ type: "INTEGER", max: 5 }, "6", "Enter a value of no more than 5"],
 ])("the requirement %j says of %j: %s", (rules, value, message) => {
-  expect(getRequirementError({ key: "zip", type: "TEXT", required: false, description: "", ...rules }, value)).toBe(message);
+  expect(getRequirementError({ key: "zip", type: "TEXT", required: false, description: "", ...rules }, value)).toBe(
+    message,
+  );
 });
 
 const BRAND: BrandValues = {
@@ -73,9 +75,14 @@ test.each<[Partial<BrandValues>, string[]]>([
   [{ formKind: "tollFree", businessRegistrationType: "CBN", vertical: "" }, ["businessRegistrationType"]],
   [{ organizationLegalForm: "PUBLIC_COMPANY", city: "" }, ["city", "stockExchange", "stockSymbol"]],
   [{ hasAlternateBusinessId: true }, ["alternateBusinessIdType"]],
-  [{ hasAlternateBusinessId: true, alternateBusinessIdType: "DUNS", alternateBusinessId: "1" }, ["alternateBusinessId"]],
+  [
+    { hasAlternateBusinessId: true, alternateBusinessIdType: "DUNS", alternateBusinessId: "1" },
+    ["alternateBusinessId"],
+  ],
 ])("a business profile with %j has errors on %j", (changes, fields) => {
-  expect(brandSchema.safeParse({ ...BRAND, ...changes }).error?.issues.map(({ path }) => path[0]) ?? []).toEqual(fields);
+  expect(brandSchema.safeParse({ ...BRAND, ...changes }).error?.issues.map(({ path }) => path[0]) ?? []).toEqual(
+    fields,
+  );
 });
 
 test("a business profile sends only the fields of its kind", () => {

@@ -32,7 +32,8 @@ async function open(at: (ids: string[]) => string) {
     button,
     sees: (text: string) => expect.element(screen.getByText(text).first()).toBeVisible(),
     async fill(values: Record<string, string>) {
-      for (const [name, value] of Object.entries(values)) await screen.getByRole("textbox", { name, exact: true }).fill(value);
+      for (const [name, value] of Object.entries(values))
+        await screen.getByRole("textbox", { name, exact: true }).fill(value);
     },
     async pick(name: string, option: string) {
       await screen.getByRole("combobox", { name }).click();
@@ -72,13 +73,20 @@ test("a rejected purchase keeps its answers, and a completed one opens its numbe
   await sees("The carrier rejected the purchase.");
   await setCarrier("approve");
   await button("Get number").click();
-  await expect.element(screen.getByRole("region", { name: /^\+1 212 555 .* details/ })).toHaveTextContent("Registration required");
+  await expect
+    .element(screen.getByRole("region", { name: /^\+1 212 555 .* details/ }))
+    .toHaveTextContent("Registration required");
 });
 
 test("a business profile that is corrected after a failed registration is updated, not created again", async () => {
   const { button, fill, pick, sees } = await open((ids) => smsPaths.brandRegistration(ids[2] ?? ""));
   await button("Or create a new business profile.").click();
-  await fill({ "Business name": "Ada", "Legal name": "Ada Inc.", Website: "https://ada.example", "Tax ID": "111111111" });
+  await fill({
+    "Business name": "Ada",
+    "Legal name": "Ada Inc.",
+    Website: "https://ada.example",
+    "Tax ID": "111111111",
+  });
   await fill({ Street: "1 Main St", City: "Denver", "State or province": "CO", "Postal code": "80202" });
   await fill({ "First name": "Ada", "Last name": "L", Email: "ada@example.com", Phone: "+1 303 555 0100" });
   await pick("Legal form", "Private company");
@@ -131,7 +139,12 @@ test("a program waits for its documents, and is locked once it has been created"
   const fileInput = screen.container.querySelector("input[type=file]") as HTMLInputElement;
   await userEvent.upload(fileInput, new File(["%PDF"], "proof.pdf", { type: "application/pdf" }));
   await button("Next").click();
-  await fill({ "Example message": " Hi ", "Opt-in confirmation": "In", "Reply to HELP": "Help", "Reply to STOP": "Out" });
+  await fill({
+    "Example message": " Hi ",
+    "Opt-in confirmation": "In",
+    "Reply to HELP": "Help",
+    "Reply to STOP": "Out",
+  });
   await fill({ Email: "ada@example.com", Phone: "+1 303 555 0100" });
   await button("Next").click();
   await expect.element(button("Submit")).toBeDisabled();

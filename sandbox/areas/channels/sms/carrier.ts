@@ -32,10 +32,7 @@ function decideLater(backend: Backend, usualDelay: number, isRejected: boolean, 
   else later(backend, delayMs, run);
 }
 
-function pickDigits(
-  { purchases }: SmsData,
-  { country_code, type, area_code = 720 }: StoredSmsPurchase,
-): string {
+function pickDigits({ purchases }: SmsData, { country_code, type, area_code = 720 }: StoredSmsPurchase): string {
   const line = String(100 + purchases.length).padStart(4, "0");
   const code = CALLING_CODES[country_code];
   if (code !== "1") return `${code}770090${line}`;

@@ -24,7 +24,9 @@ const purchaseFor = (name: string) => ({
 test("one purchase waits at a time, and its number is active once it has keyword replies", async () => {
   const { send, getStatus, setCarrier } = await start();
   const { id } = (await send("POST", "resources", purchaseFor("Ada"))).body;
-  expect((await send("POST", "resources", purchaseFor("Ada"))).body.data).toEqual({ code: "PhoneNumberPurchaseInProgress" });
+  expect((await send("POST", "resources", purchaseFor("Ada"))).body.data).toEqual({
+    code: "PhoneNumberPurchaseInProgress",
+  });
 
   await setCarrier({ decision: "approve" });
   const { phone_number_id } = (await send("GET", `resources/${id}`)).body;
@@ -39,7 +41,12 @@ test("the carrier rejects what asks for it by name", async () => {
   expect((await send("POST", "resources", purchaseFor("Reject me"))).body.status).toBe("rejected");
 
   const [brand] = (await send("GET", "brands")).body.brands;
-  const program = { type: "TEN_DIGIT_LONG_CODE", name: "Reject me", brandId: brand.id, numberKeys: [SmsNumber.Unregistered] };
+  const program = {
+    type: "TEN_DIGIT_LONG_CODE",
+    name: "Reject me",
+    brandId: brand.id,
+    numberKeys: [SmsNumber.Unregistered],
+  };
   await send("POST", `campaigns/${(await send("POST", "campaigns", program)).body.id}/register`);
   expect(await getStatus(SmsNumber.Unregistered)).toBe("campaign-rejection");
 });
@@ -47,5 +54,7 @@ test("the carrier rejects what asks for it by name", async () => {
 test("a cancelled number leaves its routing rule", async () => {
   const { send } = await start();
   await send("DELETE", `phone-numbers/${SmsNumber.Orders}`);
-  expect((await send("GET", "routing-rules")).body.routing_rules[0].phone_number_ids).toEqual([SmsNumber.WithoutReplies]);
+  expect((await send("GET", "routing-rules")).body.routing_rules[0].phone_number_ids).toEqual([
+    SmsNumber.WithoutReplies,
+  ]);
 });

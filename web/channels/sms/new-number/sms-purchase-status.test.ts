@@ -9,7 +9,9 @@ const PENDING = { id: "1", country_code: "US", type: "TOLL_FREE_NUMBER", status:
 function watch() {
   vi.useFakeTimers();
   const fetch = vi.spyOn(smsResourceRequestQuery, "fetch").mockResolvedValue(PENDING);
-  const lists = [smsPhoneNumbersQuery, smsPendingRequestsQuery, smsInfoQuery].map((query) => vi.spyOn(query, "invalidate"));
+  const lists = [smsPhoneNumbersQuery, smsPendingRequestsQuery, smsInfoQuery].map((query) =>
+    vi.spyOn(query, "invalidate"),
+  );
   return { fetch, countRefreshes: () => lists.map(({ mock }) => mock.calls.length) };
 }
 

@@ -69,7 +69,14 @@ const STATUS_COLUMN = { key: "status", header: "Status", size: 215, resizeMinSiz
 
 const COLUMNS: Record<ReturnType<typeof getLayout>, TableColumn<Row>[]> = {
   wide: [
-    { key: "country", header: "Country", size: 140, fullWidth: true, resizeMinSize: 140, renderCell: (row) => row.country },
+    {
+      key: "country",
+      header: "Country",
+      size: 140,
+      fullWidth: true,
+      resizeMinSize: 140,
+      renderCell: (row) => row.country,
+    },
     { ...NUMBER_COLUMN, renderCell: renderNumber },
     STATUS_COLUMN,
   ],
@@ -103,7 +110,11 @@ export function SmsNumbersTable({ phoneNumbers, requests, selectedId, onSelect }
     rightAlignHeader: true,
     size: layout === "narrow" ? 76 : 200,
     renderCell: (row) =>
-      row.status !== "pending" && <ActionsCell row={row} onDisconnect={() => setToDisconnect(row)}>{layout !== "narrow" && <StatusActionButton row={row} />}</ActionsCell>,
+      row.status !== "pending" && (
+        <ActionsCell row={row} onDisconnect={() => setToDisconnect(row)}>
+          {layout !== "narrow" && <StatusActionButton row={row} />}
+        </ActionsCell>
+      ),
   };
 
   return (
