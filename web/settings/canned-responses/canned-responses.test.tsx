@@ -23,7 +23,6 @@ async function addShortcut(shortcut: string) {
 async function pick(picker: string, option: string) {
   await dialog.getByRole("combobox", { name: picker }).click();
   await page.getByRole("option", { name: option, exact: true }).click();
-  if (page.getByRole("listbox").query()) await dialog.getByText("Automation").click();
 }
 
 test("a chat response whose auto-tags fail to save is created once, and gets them at the next try", async () => {
@@ -35,6 +34,7 @@ test("a chat response whose auto-tags fail to save is created once, and gets the
   await page.getByRole("menuitem", { name: "Customer name" }).click();
   await addShortcut("#aaa");
   await pick("Autotags picker", "delivery");
+  await userEvent.keyboard("{Escape}");
   await pick("Available to team", "Sales");
   await expect.element(dialog.getByText("0/10 tags")).toBeVisible();
   await pick("Available to team", "General");
