@@ -26,10 +26,15 @@ test.each([
 });
 
 test.each<[string, Permission[], boolean, string[]]>([
-  ["an admin", ["AccessToZideVaz", "ManageSpamSettings"], false, ["Security", "Organization"]],
-  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, ["Organization"]],
+  ["an admin", ["AccessToZideVaz", "ManageSpamSettings"], false, ["Productivity", "Security", "Organization"]],
+  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, ["Productivity", "Organization"]],
   ["a viewer without any product", ["ManageSpamSettings"], false, []],
-  ["a legacy help-desk agent", ["AccessToLegacyProducts", "TicketingModuleAccess"], false, ["Organization"]],
+  [
+    "a legacy help-desk agent",
+    ["AccessToLegacyProducts", "TicketingModuleAccess"],
+    false,
+    ["Productivity", "Organization"],
+  ],
 ])("the groups that %s sees", (_, permissions, isSettingsMember, expected) => {
   const has = (permission: Permission) => permissions.includes(permission);
   const { groups } = filterSettingsNavigation(settingsNavigation, {
