@@ -12,7 +12,7 @@ declare module "../../core/workspace" {
 export const state: AreaState<CustomerPageData> = {
   createSample: () => ({
     widgetLook: {
-      theme: "smooth",
+      theme: "app",
       variant: "light",
       color: "#22664a",
       position: "right",

@@ -31,8 +31,8 @@ export const LOOK_CHOICES = {
     "Widget",
     { chat: "Chat", home: "Chat with a home screen", contact: "Contact widget", bot: "Contact widget with a bot" },
   ],
-  launcher: ["Launcher", { circle: "Circle", bar: "Bar", input: "Message field (needs the pre-chat form off)" }],
-  theme: ["Theme", { smooth: "Smooth", modern: "Modern" }],
+  launcher: ["Launcher", { circle: "Circle", bar: "Bar", input: "Message field" }],
+  theme: ["Theme", { app: "Ruxo App", smooth: "Classic", modern: "Modern" }],
   variant: ["Appearance", { light: "Light", dark: "Dark" }],
   position: ["Position", { right: "Right", left: "Left" }],
 } satisfies { [Name in Exclude<keyof WidgetLook, "color">]: [string, Record<WidgetLook[Name], string>] };
@@ -126,9 +126,10 @@ function renderContent(page: ShopPage): Markup {
   }
   const intro =
     path === "/"
-      ? html`<section class="hero"><h1>Plants that arrive happy</h1>
+      ? html`<section class="hero"><div><h1>Plants that arrive happy</h1>
 <p>Grown in our own greenhouses, packed by hand, and at your door in two days.</p>
-<a class="button" href="${toShopUrl(visitor.id, "/plants")}">Shop all plants</a></section><h2>Our favourites</h2>`
+<a class="button" href="${toShopUrl(visitor.id, "/plants")}">Shop all plants</a></div>
+${products.slice(0, 3).map(({ imageUrl }) => html`<img src="${toPath(imageUrl)}" alt="">`)}</section><h2>Our favourites</h2>`
       : html`<h1>${title}</h1><p class="quiet">Any questions? Our plant people are one message away.</p>`;
   return html`${intro}${renderProducts(page, products)}`;
 }

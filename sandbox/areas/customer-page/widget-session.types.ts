@@ -3,7 +3,8 @@ import type { ChatForm, Phrases } from "@/services/configuration/forms/forms.typ
 
 /** What a business chooses in the widget configurator. */
 export interface WidgetLook {
-  theme: "smooth" | "modern";
+  /** "app" is the smooth theme as the application's previews show it. */
+  theme: "app" | "smooth" | "modern";
   variant: "light" | "dark";
   color: string;
   position: "left" | "right";

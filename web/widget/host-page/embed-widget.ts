@@ -79,9 +79,9 @@ export function embedWidget(url: string, data: object = {}) {
 
   function setState(next: WidgetState): void {
     const before = state?.application.visibility.state;
-    const now = next.application.visibility.state;
+    const { state: now, interactionModality } = next.application.visibility;
     state = next;
-    if (before !== now) shouldFocusLauncher = now === "minimized" && document.activeElement === frame;
+    if (before !== now) shouldFocusLauncher = now === "minimized" && interactionModality === "keyboard";
     frame.style.cssText = getFrameStyle(next.application);
     launcherHost.style.cssText = now === "minimized" ? getCornerStyle(next.application) : "display: none;";
     if (before && before !== now && now === "maximized") frame.focus();

@@ -2,7 +2,6 @@ import styled from "@emotion/styled";
 import { type DragEvent, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
 import { FocusScope } from "react-aria";
 import { CSSTransition } from "react-transition-group";
-import { useInputModality } from "../elements/behavior/use-input-modality";
 import { MinimizedRoot } from "../launcher/MinimizedRoot";
 import { maximizeWidget, minimizeWidget } from "../launcher/visibility";
 import {
@@ -109,15 +108,19 @@ export function WidgetRootView({
 }: WidgetRootViewProps) {
   const store = useWidgetStore();
   const isPreview = useIsPreview();
-  const getModality = useInputModality();
   const { embedded, expandToEdge, isMaximized, showMinimized, position, dir, showMinimizedButton } =
     useWidgetSelector(selectRoot);
   const isMounted = useDelayedMount(isMaximized);
   const [isMainViewVisible, setIsMainViewVisible] = useState(false);
 
+  /** Decides whether the focus follows the customer to the launcher or to the next view. */
+  function recordModality(interactionModality: "keyboard" | "pointer"): void {
+    const visibility = store.getApplicationState("visibility");
+    if (visibility.interactionModality === interactionModality) return;
+    store.setApplicationState({ visibility: { ...visibility, interactionModality } });
+  }
+
   function minimize(): void {
-    const interactionModality = getModality() === "keyboard" ? "keyboard" : "pointer";
-    store.setApplicationState({ visibility: { ...store.getApplicationState("visibility"), interactionModality } });
     if (embedded || isPreview) minimizeWidget(store);
     onMinimizeButtonPress?.();
   }
@@ -136,7 +139,11 @@ export function WidgetRootView({
   }
 
   return (
-    <Root dir={dir}>
+    <Root
+      dir={dir}
+      onKeyDownCapture={() => recordModality("keyboard")}
+      onPointerDownCapture={() => recordModality("pointer")}
+    >
       <LayerTransition
         in={isMounted}
         position={position}

@@ -96,12 +96,11 @@ export function usesMinimizedInputLayout(store: WidgetStore): boolean {
   );
 }
 
-/** The input beside the launcher starts a chat, so it is offered only while a message alone can do that. */
+/** The input beside the launcher starts a chat, so it is offered only while a message can do that. */
 export function isMinimizedInputAvailable(store: WidgetStore): boolean {
   return (
     usesMinimizedInputLayout(store) &&
     !store.getChat(quintaroChatId)?.active &&
-    !isFeatureEnabled(store, "preChatForm") &&
     (store.getApplicationState("availability") === "online" || isFeatureEnabled(store, "continuousChat"))
   );
 }

@@ -10,8 +10,12 @@ const ON = { enabled: true };
 
 function toTheme({ theme, variant, color }: WidgetLook) {
   const settings = buildPreviewTheme(variant, color);
-  const modern = { titlebarBackgroundColor: color, visitorMessageColorText: settings.agentMessageColorText };
-  return buildWidgetTheme({ ...settings, name: theme, ...(theme === "modern" && modern) });
+  const modern = {
+    name: "modern",
+    titlebarBackgroundColor: color,
+    visitorMessageColorText: settings.agentMessageColorText,
+  };
+  return buildWidgetTheme(theme === "modern" ? { ...settings, ...modern } : settings);
 }
 
 function toFeatures(session: WidgetSession): WidgetFeatures {
@@ -26,6 +30,7 @@ function toFeatures(session: WidgetSession): WidgetFeatures {
     quintaroIntegration: ON,
     rating: ON,
     reactions: ON,
+    zideVaz: { enabled: session.look.theme === "app" },
     continuousChat: { enabled: isContinuous },
     preChatForm: { enabled: isOnline && prechatForm !== undefined },
     preChatAfterGreeting: { enabled: showsPrechatAfterGreeting },
