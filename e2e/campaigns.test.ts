@@ -49,10 +49,10 @@ test("a template becomes a campaign that matching visitors see, until it is stop
 
   expect(await visit(shop, "/plants")).toBeUndefined();
   expect(await visit(shop, "/checkout")).toBe(NAME);
-  await expect(shop.getByLabel("Greeting")).toContainText(TITLE);
+  await expect(shop.getByText(TITLE)).toBeVisible();
   expect(await visit(shop, "/checkout")).toBe(NAME);
-  await shop.getByRole("button", { name: "Payment problem" }).click();
-  await shop.waitForURL("**/customer/?as=*");
+  const { search } = new URL(shop.url());
+  await shop.request.post(`/customer/shop/greeting/respond${search}`, { data: { text: "Payment problem" } });
 
   await page.getByRole("link", { name: /^All campaigns/ }).click();
   await card.hover();

@@ -1,0 +1,150 @@
+import type { CDPSession, Locator, Page } from "@playwright/test";
+import { inboxOf } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+const PHOTO = new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url).pathname;
+const GREETING = "Looking for a fern?";
+
+/** The widget as a visitor of the shop sees it. */
+function widgetOf(shop: Page) {
+  const frame = shop.frameLocator("iframe[title='Chat widget']");
+  return {
+    frame,
+    launcher: shop.getByRole("button", { name: "Open the chat" }),
+    messages: frame.getByRole("grid", { name: "Chat messages" }),
+    composer: frame.getByRole("textbox", { name: "Write a message…" }),
+    button: (name: string | RegExp) => frame.getByRole("button", { name, exact: true }),
+  };
+}
+
+/** New chats go to an agent only while their application is connected. */
+async function openInbox(page: Page) {
+  await page.goto("inbox");
+  await page.getByRole("button", { name: /^Open the chat with/ }).first().waitFor();
+  return inboxOf(page);
+}
+
+test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent sees each step", async ({ agentPage, sandbox, browser, origin }) => {
+  const inbox = await openInbox(agentPage);
+  await agentPage.request.post(`${origin}/services/quintaro/v3.6/configuration/action/create_greeting`, {
+    headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
+    data: {
+      name: "Ferns",
+      group: 0,
+      active: true,
+      rules: [{ type: "url_current", condition: "and", operator: "contains", value: "/ferns" }],
+      properties: { "greeting-message_text": GREETING, addon: "message_input" },
+    },
+  });
+  const shop = await browser.newPage();
+  const { frame, launcher, messages, button } = widgetOf(shop);
+  await shop.goto(`${origin}/customer?page=/ferns`);
+
+  await expect(shop.getByText(GREETING)).toBeVisible();
+  await shop.getByRole("textbox", { name: "Write a message…" }).fill("Yes, for a dark hall");
+  await shop.getByRole("button", { name: "Send a message" }).click();
+  await frame.getByRole("textbox", { name: "Name" }).fill("Ada Quill");
+  await frame.getByRole("textbox", { name: "E-mail" }).fill("ada@example.com");
+  await button("Next").click();
+  await button("Start the chat").click();
+  await inbox.openChat("Ada Quill");
+  await expect(inbox.messages("Yes, for a dark hall")).toHaveCount(1);
+  await expect(agentPage.getByText("ada@example.com").first()).toBeVisible();
+
+  await inbox.write("Send a photo <img src=x onerror=alert(1)> [here](javascript:alert(1))");
+  await expect(messages).toContainText("Send a photo");
+  await expect(messages.locator("a, img[src=x]")).toHaveCount(0);
+  await frame.locator("input[type=file]").setInputFiles(PHOTO);
+  await button("Send files").click();
+  await expect(agentPage.locator("img[src*='yellow-leaves.png']").first()).toBeVisible();
+
+  // The lightbox covers the whole page, so the page shows it.
+  await button("Open image preview").click();
+  await expect(shop.locator("dialog[open]").getByRole("img").first()).toBeVisible();
+  await shop.keyboard.press("Escape");
+  await expect(shop.locator("dialog[open]")).toHaveCount(0);
+
+  await button(/^Rate the chat as good/).click();
+  await expect(agentPage.getByText(/rated the chat/).first()).toBeVisible();
+
+  // The open chat follows the visitor to the next page, and a minimized one counts what they miss.
+  await shop.getByRole("link", { name: "Pots", exact: true }).click();
+  await expect(messages).toContainText("Yes, for a dark hall");
+  await button("Minimize window").click();
+  await expect(launcher).toBeVisible();
+  await inbox.write("A Boston fern would do.");
+  await expect(shop.getByTestId("unseen-badge")).toHaveText("1");
+  await launcher.click();
+  await expect(messages).toContainText("A Boston fern would do.");
+  await shop.close();
+});
+
+test("on a phone and by keyboard, a message that fails is kept and arrives once", async ({ agentPage, browser, origin }) => {
+  const inbox = await openInbox(agentPage);
+  const shop = await browser.newPage({ viewport: { width: 390, height: 740 } });
+  const { frame, launcher, messages, composer, button } = widgetOf(shop);
+  const press = (control: Locator) => control.press("Enter");
+  await shop.goto(`${origin}/customer`);
+
+  await press(launcher);
+  await frame.getByRole("textbox", { name: "Name" }).pressSequentially("Bo Marsh");
+  expect(await shop.locator("iframe").boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 740 });
+  await shop.keyboard.press("Enter");
+  await press(button("Start the chat"));
+  await inbox.openChat("Bo Marsh");
+
+  await shop.route("**/customer/events?*", (route) => route.abort(), { times: 1 });
+  await composer.pressSequentially("Is the olive tree hardy?");
+  await shop.keyboard.press("Enter");
+  await expect(messages).toContainText("Message not sent");
+  await press(button(/again/));
+  await expect(inbox.messages("Is the olive tree hardy?")).toHaveCount(1);
+  await expect(messages.getByText("Is the olive tree hardy?")).toHaveCount(1);
+
+  await press(button("Minimize window"));
+  await expect(launcher).toBeFocused();
+  await shop.close();
+});
+
+async function measure(devtools: CDPSession) {
+  await devtools.send("HeapProfiler.collectGarbage");
+  await devtools.send("HeapProfiler.collectGarbage");
+  const { jsEventListeners, nodes } = await devtools.send("Memory.getDOMCounters");
+  return { listeners: jsEventListeners, nodes, heap: (await devtools.send("Runtime.getHeapUsage")).usedSize };
+}
+
+test("the widget's code waits for a preview, and 20 previews leave nothing behind", async ({ agentPage: page }) => {
+  const scripts: string[] = [];
+  page.on("request", (request) => scripts.push(request.url()));
+  const hasLoadedWidget = () => scripts.some((url) => /\/Widget-[\w-]+\.js$/.test(url));
+  const navigation = page.getByRole("navigation");
+  const away = page.getByRole("heading", { name: "Customer fields", level: 1 });
+  async function openAndClose(times: number) {
+    for (let round = 0; round < times; round++) {
+      await page.evaluate(() => history.forward());
+      await page.getByTestId("message-list").waitFor();
+      await page.evaluate(() => history.back());
+      await away.waitFor();
+    }
+  }
+
+  await page.goto("settings/customers/fields");
+  await away.waitFor();
+  expect(hasLoadedWidget()).toBe(false);
+  await navigation.getByRole("link", { name: "Privacy notice" }).click();
+  await page.getByTestId("message-list").waitFor();
+  expect(hasLoadedWidget()).toBe(true);
+  await page.goBack();
+  await away.waitFor();
+
+  const devtools = await page.context().newCDPSession(page);
+  await openAndClose(3);
+  const before = await measure(devtools);
+  await openAndClose(20);
+  const after = await measure(devtools);
+  console.log(before, after);
+  // One preview that stayed would add over a hundred listeners.
+  expect(after.listeners - before.listeners).toBeLessThan(10);
+  expect(after.nodes - before.nodes).toBeLessThan(50);
+  expect(after.heap / before.heap).toBeLessThan(1.2);
+});
