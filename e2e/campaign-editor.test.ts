@@ -30,5 +30,7 @@ test("a published campaign greets the visitor whom it targets, and starts a chat
   await expect(shop.getByText("Looking for a fern?")).toBeVisible();
   await shop.getByRole("textbox", { name: "Write a message…" }).fill("Yes, for a dark hall");
   await shop.keyboard.press("Enter");
-  await expect(shop.frameLocator("iframe").getByRole("grid", { name: "Chat messages" })).toContainText("Yes, for a dark hall");
+  await expect(shop.frameLocator("iframe").getByRole("grid", { name: "Chat messages" })).toContainText(
+    "Yes, for a dark hall",
+  );
 });

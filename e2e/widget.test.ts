@@ -1,8 +1,9 @@
+import { fileURLToPath } from "node:url";
 import type { CDPSession, Locator, Page } from "@playwright/test";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
-const PHOTO = new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url).pathname;
+const PHOTO = fileURLToPath(new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url));
 const GREETING = "Looking for a fern?";
 
 /** The widget as a visitor of the shop sees it. */
@@ -20,11 +21,19 @@ function widgetOf(shop: Page) {
 /** New chats go to an agent only while their application is connected. */
 async function openInbox(page: Page) {
   await page.goto("inbox");
-  await page.getByRole("button", { name: /^Open the chat with/ }).first().waitFor();
+  await page
+    .getByRole("button", { name: /^Open the chat with/ })
+    .first()
+    .waitFor();
   return inboxOf(page);
 }
 
-test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent sees each step", async ({ agentPage, sandbox, browser, origin }) => {
+test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent sees each step", async ({
+  agentPage,
+  sandbox,
+  browser,
+  origin,
+}) => {
   const inbox = await openInbox(agentPage);
   await agentPage.request.post(`${origin}/services/quintaro/v3.6/configuration/action/create_greeting`, {
     headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
@@ -65,7 +74,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await expect(shop.locator("dialog[open]")).toHaveCount(0);
 
   await button(/^Rate the chat as good/).click();
-  await expect(agentPage.getByText(/rated the chat/).first()).toBeVisible();
+  await expect(agentPage.getByText("Chat rated good").first()).toBeVisible();
 
   // The open chat follows the visitor to the next page, and a minimized one counts what they miss.
   await shop.getByRole("link", { name: "Pots", exact: true }).click();
@@ -79,7 +88,11 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await shop.close();
 });
 
-test("on a phone and by keyboard, a message that fails is kept and arrives once", async ({ agentPage, browser, origin }) => {
+test("on a phone and by keyboard, a message that fails is kept and arrives once", async ({
+  agentPage,
+  browser,
+  origin,
+}) => {
   const inbox = await openInbox(agentPage);
   const shop = await browser.newPage({ viewport: { width: 390, height: 740 } });
   const { frame, launcher, messages, composer, button } = widgetOf(shop);
@@ -117,8 +130,7 @@ test("the widget's code waits for a preview, and 20 previews leave nothing behin
   const scripts: string[] = [];
   page.on("request", (request) => scripts.push(request.url()));
   const hasLoadedWidget = () => scripts.some((url) => /\/Widget-[\w-]+\.js$/.test(url));
-  const navigation = page.getByRole("navigation");
-  const away = page.getByRole("heading", { name: "Customer fields", level: 1 });
+  const away = page.getByRole("heading", { name: /qualification/i, level: 1 });
   async function openAndClose(times: number) {
     for (let round = 0; round < times; round++) {
       await page.evaluate(() => history.forward());
@@ -128,10 +140,10 @@ test("the widget's code waits for a preview, and 20 previews leave nothing behin
     }
   }
 
-  await page.goto("settings/customers/fields");
+  await page.goto("settings/customers/qualification");
   await away.waitFor();
   expect(hasLoadedWidget()).toBe(false);
-  await navigation.getByRole("link", { name: "Privacy notice" }).click();
+  await page.getByRole("link", { name: "Privacy notice" }).click();
   await page.getByTestId("message-list").waitFor();
   expect(hasLoadedWidget()).toBe(true);
   await page.goBack();
@@ -141,10 +153,11 @@ test("the widget's code waits for a preview, and 20 previews leave nothing behin
   await openAndClose(3);
   const before = await measure(devtools);
   await openAndClose(20);
-  const after = await measure(devtools);
-  console.log(before, after);
-  // One preview that stayed would add over a hundred listeners.
-  expect(after.listeners - before.listeners).toBeLessThan(10);
-  expect(after.nodes - before.nodes).toBeLessThan(50);
-  expect(after.heap / before.heap).toBeLessThan(1.2);
+  // The last preview lives until its timers have run. One that stayed would hold over a hundred listeners.
+  await expect(async () => {
+    const after = await measure(devtools);
+    expect(after.listeners - before.listeners).toBeLessThan(10);
+    expect(after.nodes - before.nodes).toBeLessThan(50);
+    expect(after.heap / before.heap).toBeLessThan(1.2);
+  }).toPass({ timeout: 20_000 });
 });

@@ -3,8 +3,8 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { minimizeWidget } from "../launcher/visibility";
-import { createTestWidgetStore } from "../testing/widget-store";
 import { renderTestWidget } from "../testing/render-widget";
+import { createTestWidgetStore } from "../testing/widget-store";
 import { createStyleCache } from "../theme/style-cache";
 import { buildQuickReplyMessage } from "./preview-events";
 import { PREVIEW_CHAT_ID } from "./preview-ids";
@@ -68,7 +68,8 @@ test("the controls change a running preview, and an unreadable colour changes no
 
   controls.changeAgentName("Theo");
   controls.updateLocalization({ embedded_textarea_placeholder: "Ask away" });
-  for (const title of ["First", "Second"]) controls.upsertEvent("ask", buildQuickReplyMessage({ eventId: "ask", questions: [], title }));
+  for (const title of ["First", "Second"])
+    controls.upsertEvent("ask", buildQuickReplyMessage({ eventId: "ask", questions: [], title }));
   await expect.element(page.getByRole("heading", { name: "Theo" })).toBeVisible();
   await expect.element(page.getByPlaceholder("Ask away")).toBeVisible();
   await expect.element(page.getByText("Second")).toBeVisible();
@@ -116,7 +117,12 @@ test.each([
 test("custom properties are inlined within their own rule", () => {
   const container = document.createElement("div");
   const cache = createStyleCache(container, { speedy: false });
-  cache.insert(".a", { name: "a", styles: "--gap:4px;margin:var(--gap) var(--other);b{top:var(--gap)}" }, cache.sheet, true);
+  cache.insert(
+    ".a",
+    { name: "a", styles: "--gap:4px;margin:var(--gap) var(--other);b{top:var(--gap)}" },
+    cache.sheet,
+    true,
+  );
   cache.insert(".b", { name: "b", styles: "margin:var(--gap)" }, cache.sheet, true);
   expect(container.textContent).toBe(".a{margin:4px var(--other);}.a b{top:4px;}.b{margin:var(--gap);}");
 });

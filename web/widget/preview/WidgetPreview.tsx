@@ -1,5 +1,5 @@
-import clsx from "clsx";
 import { lazy, type ReactNode, Suspense } from "react";
+import { classNames } from "@/design-system/class-names";
 import { loadWidgetModule } from "./load-widget-module";
 import type { WidgetProps } from "./preview.types";
 import { PREVIEW_SIZE } from "./preview-ids";
@@ -22,7 +22,7 @@ export function WidgetPreview({
   ...props
 }: WidgetPreviewProps) {
   return (
-    <div className={clsx(styles.frame, frameVariant === "outlined" && styles["frame--outlined"])} style={size}>
+    <div className={classNames(styles.frame, frameVariant === "outlined" && styles["frame--outlined"])} style={size}>
       <Suspense fallback={fallback}>
         <Widget {...props} />
       </Suspense>

@@ -8,10 +8,10 @@ import type { ChatUpdate, FormAnswers, WidgetEvent } from "@/widget/store/record
 import type { EventsPage } from "../widget-session.types";
 import { request, uploadFile } from "./customer-api";
 import { type Driver, warn } from "./driver";
-import { syncLocalEvents } from "./local-events";
+import { SENT_TICKET_ID, syncLocalEvents } from "./local-events";
 import { syncChat } from "./sync-chat";
 import { toWidgetEvent } from "./widget-events";
-import { toFilledFields } from "./widget-forms";
+import { fromEventField, toFilledFields } from "./widget-forms";
 
 const TYPING_PAUSE = 2000;
 const SNEAK_PEEK_INTERVAL = 300;
@@ -184,8 +184,14 @@ export function driveChat(driver: Driver): void {
     const filled = toFilledFields(fields, answers);
     if (formType === "ticket") {
       await act("tickets", toTicket(filled));
+      const answered = { formType, answered: true, fields: filled.map(fromEventField) };
+      store.addEvent(chatId, {
+        id: SENT_TICKET_ID,
+        type: "form",
+        author: store.getSessionUserId(),
+        properties: answered,
+      });
       addSystemNotice(store, store.localize("all_set_message_received"));
-      store.removeEvent(chatId, "ticket");
       return;
     }
     const answerTo = (wanted: string) => answers[fields.find(({ type }) => type === wanted)?.name ?? ""] || undefined;

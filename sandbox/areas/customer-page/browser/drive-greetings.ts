@@ -59,19 +59,18 @@ export function driveGreetings({ store, getSession }: Driver): (isLeaving: boole
     const previous = getCurrentGreeting(store);
     const input = toEvent(greeting, getSession().settings.greeter?.id ?? SYSTEM_USER_ID);
     if (input.id === store.getApplicationState("invitation").current) return;
-    if (previous) store.removeEvent(quintaroChatId, previous.id);
     setCurrent(input.id);
+    if (previous) store.removeEvent(quintaroChatId, previous.id);
     const event = store.addEvent(quintaroChatId, input);
     // Dismissed on an earlier page, without the service having heard of it.
-    if (event && isGreetingHidden(store, event)) dismiss(event.id);
+    if (event && isGreetingHidden(store, event)) store.removeEvent(quintaroChatId, event.id);
   }
 
-  function dismiss(eventId: string): void {
-    store.removeEvent(quintaroChatId, eventId);
-    void report("close");
-  }
-
-  store.on("greeting_dismissed", ({ event }) => dismiss(event.id));
+  // The widget hides some dismissed greetings and removes others.
+  store.on("greeting_dismissed", ({ event }) => store.removeEvent(quintaroChatId, event.id));
+  store.on("remove_event", ({ id }) => {
+    if (id === store.getApplicationState("invitation").current) void report("close");
+  });
   store.on("rich_greeting_button_clicked", ({ button }) => {
     // A message counts once it starts the chat, and a cancel button dismisses the greeting.
     if (button.type !== "message" && button.type !== "cancel")

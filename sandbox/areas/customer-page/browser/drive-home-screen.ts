@@ -1,4 +1,5 @@
 import { capitalize } from "es-toolkit";
+import { getFeature } from "@/widget/store/conditions";
 import type { SentForm } from "@/widget/store/store-events.types";
 import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
@@ -40,7 +41,14 @@ export function driveHomeScreen(driver: Driver): void {
   const { mode } = session.look;
   store.addView("Chat");
   if (mode !== "chat") {
-    store.addView("Homescreen", { apps: getApps(session.look), channels: mode === "home" ? CHANNELS : [] });
+    const boosters = (getFeature(store, "boosters")?.items ?? []).map(({ id, icon, title, description, action }) => ({
+      id,
+      icon,
+      name: title,
+      text: description,
+      action: { label: action.label, value: action.url },
+    }));
+    store.addView("Homescreen", { apps: [...getApps(session.look), ...boosters], channels: mode === "home" ? CHANNELS : [] });
     store.addView("FAQ");
     store.addView("FernholtTicketForm", { fernholtFormConfiguration: getTicketForm(session) });
   }

@@ -10,6 +10,9 @@ import { fromChatFormField } from "./widget-forms";
 
 const LOCAL_IDS = ["welcome", "prechat", "ticket", "postchat", "ask_for_email", "email_prompt"];
 
+/** The answers of the offline form, which take its place. */
+export const SENT_TICKET_ID = "sent-ticket";
+
 type LocalEvent = Omit<EventInput, "author">;
 
 function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSession): LocalEvent {
@@ -45,7 +48,8 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
   if (chat?.dueForm && store.getChat(quintaroChatId)?.properties.ended)
     return [toFormEvent("postchat", chat.dueForm, session)];
   if (!settings.isOnline && !settings.isContinuous) {
-    return settings.offlineForm ? [toFormEvent("ticket", settings.offlineForm, session)] : [];
+    const isSent = store.hasEvent(quintaroChatId, SENT_TICKET_ID);
+    return settings.offlineForm && !isSent ? [toFormEvent("ticket", settings.offlineForm, session)] : [];
   }
   const isRestarting = chat && !store.getChat(quintaroChatId)?.properties.ended;
   if (!isUntouched && !isRestarting) return [];
