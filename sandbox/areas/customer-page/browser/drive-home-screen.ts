@@ -48,7 +48,10 @@ export function driveHomeScreen(driver: Driver): void {
       text: description,
       action: { label: action.label, value: action.url },
     }));
-    store.addView("Homescreen", { apps: [...getApps(session.look), ...boosters], channels: mode === "home" ? CHANNELS : [] });
+    store.addView("Homescreen", {
+      apps: [...getApps(session.look), ...boosters],
+      channels: mode === "home" ? CHANNELS : [],
+    });
     store.addView("FAQ");
     store.addView("FernholtTicketForm", { fernholtFormConfiguration: getTicketForm(session) });
   }
