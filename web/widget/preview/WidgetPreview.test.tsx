@@ -19,17 +19,23 @@ const MESSAGES: WidgetPreviewProps["initialMessages"] = [
   { author: "agent", text: "We do." },
 ];
 
+interface HostState {
+  controls: ReturnType<typeof useWidgetPreviewControls>;
+  store?: PreviewWidgetStore;
+}
+
+/** Exposes what a screen gets from the provider. */
+function Host({ state }: { state: HostState }) {
+  Object.assign(state, { controls: useWidgetPreviewControls(), store: useWidgetPreviewContext().widgetInstance });
+  return null;
+}
+
 async function renderPreview(props: WidgetPreviewProps) {
-  const host = {} as { controls: ReturnType<typeof useWidgetPreviewControls>; store?: PreviewWidgetStore };
-  function Host() {
-    host.controls = useWidgetPreviewControls();
-    host.store = useWidgetPreviewContext().widgetInstance;
-    return null;
-  }
+  const host = {} as HostState;
   const wrap = (preview: ReactNode) => (
     <StrictMode>
       <WidgetPreviewProvider>
-        <Host />
+        <Host state={host} />
         {preview}
       </WidgetPreviewProvider>
     </StrictMode>
