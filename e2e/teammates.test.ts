@@ -18,7 +18,7 @@ test("an invited teammate signs in as a member, and a new role reaches their ope
   await ada.goto("settings/teammates");
   await ada.getByRole("button", { name: /Ada Lind/ }).click();
   await expect(ada.getByRole("button", { name: "Manage profile" })).toBeVisible();
-  const invite = ada.getByRole("main").getByRole("button", { name: "Invite teammates" }).last();
+  const invite = ada.getByRole("button", { name: "Invite teammates" });
   await expect(invite).toBeHidden();
   await expect(row).not.toContainText("Invited");
 

@@ -69,6 +69,8 @@ function updateAgent(request: HandlerContext & ChatCaller & { body: z.output<typ
   if (agent.id !== request.agent.id || body.role !== undefined) requireChatAdmin(request);
   if (body.role !== undefined) protectOwner(agent, "Transfer the ownership first");
   if (body.role === AccountRole.Owner) throw invalid("The ownership can only be transferred");
+  // Whoever is given working hours follows them, unless the request says otherwise.
+  if (body.work_scheduler) body.login_status ??= "work scheduler";
   Object.assign(agent, body);
   if (body.groups) setTeamsOfMember(workspace, agent.id, body.groups);
   const account = findAccountOf(workspace, agent);
