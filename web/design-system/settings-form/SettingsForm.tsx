@@ -60,7 +60,8 @@ export function SettingsForm<Values extends FieldValues, Output>({
     `${pathname}?${recordParam && new URLSearchParams(search).get(recordParam)}`;
 
   return (
-    <Form noValidate className={styles.form} onSubmit={save}>
+    // A read-only form has no controls, so it takes the focus itself and the keyboard can scroll it.
+    <Form noValidate tabIndex={readOnly ? 0 : undefined} className={styles.form} onSubmit={save}>
       <FieldContextProvider readOnly={readOnly}>{children}</FieldContextProvider>
       <SaveBar
         isDirty={form.isDirty || form.isSaving}
