@@ -13,10 +13,10 @@ import {
   MISSED_CHATS,
   type ReportViewer,
   selectChats,
-} from "./chat-figures";
+} from "./chats/chat-figures";
 import { getLastDays, timezone } from "./report-query";
-import { countSales, findSales, listLeads, selectDisplays } from "./sales-figures";
-import { listTicketResponseTimes, selectNewTickets } from "./ticket-figures";
+import { countSales, findSales, listLeads, selectDisplays } from "./sales/sales-figures";
+import { listTicketResponseTimes, selectNewTickets } from "./tickets/ticket-figures";
 
 const ESTIMATED_DAYS = 28;
 

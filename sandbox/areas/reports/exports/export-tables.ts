@@ -3,9 +3,9 @@ import type { Workspace } from "../../../core/workspace";
 import { selectThreads, type ThreadOfChat } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
 import { average } from "../arithmetic";
-import { countRatings, getAgentIds, getDuration, getStartTime } from "../chat-figures";
+import { countRatings, getAgentIds, getDuration, getStartTime } from "../chats/chat-figures";
 import type { TimeRange } from "../report-query";
-import { selectNewTickets } from "../ticket-figures";
+import { selectNewTickets } from "../tickets/ticket-figures";
 
 /** The header, then the rows. */
 type Table = (string | number | undefined)[][];

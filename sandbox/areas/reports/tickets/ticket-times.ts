@@ -8,7 +8,7 @@ import type {
 } from "@/services/reports/ticket-reports.types";
 import type { StoredTicket } from "../../help-desk/help-desk.types";
 import { average, secondsBetween } from "../arithmetic";
-import { type DatedTicket, getFirstReplyTime } from "../ticket-figures";
+import { type DatedTicket, getFirstReplyTime } from "./ticket-figures";
 
 export type AssigneeKind = "team" | "agent";
 

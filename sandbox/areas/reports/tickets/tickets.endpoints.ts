@@ -24,8 +24,8 @@ import {
   getRatingTime,
   getStatusTime,
   selectByTime,
-} from "../ticket-figures";
-import { selectTickets, type TicketReportQuery, ticketReport, ticketReportQuery } from "../ticket-reports";
+} from "./ticket-figures";
+import { selectTickets, type TicketReportQuery, ticketReport, ticketReportQuery } from "./ticket-reports";
 import {
   type AssigneeKind,
   getAssigneeId,

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Teammate } from "../../../testing/control-client";
 import { startSandbox } from "../../../testing/start-sandbox";
 import type { StoredTicket } from "../../help-desk/help-desk.types";
-import { getStatusTime } from "../ticket-figures";
+import { getStatusTime } from "./ticket-figures";
 import { measureHandlingTimes, measureResolutionTimes, measureResponseTimes } from "./ticket-times";
 
 const minute = (count: number) => new Date(Date.UTC(2026, 0, 1, 0, count)).toISOString();

@@ -5,8 +5,8 @@ import { forbidden } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { isChatAdmin } from "../../../services/quintaro";
 import { filterByRange, getRange } from "../report-query";
-import { listTickets } from "../ticket-figures";
-import { type TicketReportQuery, ticketReport, ticketReportQuery } from "../ticket-reports";
+import { listTickets } from "./ticket-figures";
+import { type TicketReportQuery, ticketReport, ticketReportQuery } from "./ticket-reports";
 import { type AssigneeKind, getAssigneeId, listAssignments } from "./ticket-times";
 
 type Assignment = ReturnType<typeof listAssignments>[number] & { ticketId: string };

@@ -1,8 +1,8 @@
-import type { Workspace } from "../../core/workspace";
-import type { StoredTicket } from "../help-desk/help-desk.types";
-import { isMessage } from "../help-desk/tickets/tickets";
-import { percentage, secondsBetween } from "./arithmetic";
-import { filterByRange, type TimeRange } from "./report-query";
+import type { Workspace } from "../../../core/workspace";
+import type { StoredTicket } from "../../help-desk/help-desk.types";
+import { isMessage } from "../../help-desk/tickets/tickets";
+import { percentage, secondsBetween } from "../arithmetic";
+import { filterByRange, type TimeRange } from "../report-query";
 
 /** The tickets of the "All tickets" list, which reports link to: none of the archive, spam or trash. */
 export const listTickets = ({ helpDesk }: Workspace): StoredTicket[] =>

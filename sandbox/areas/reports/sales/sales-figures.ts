@@ -1,16 +1,16 @@
 import { groupBy, uniqBy } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import type { Workspace } from "../../core/workspace";
-import type { GreetingDisplay } from "../campaigns/campaigns.state";
-import { selectThreads, type ThreadFilters, type ThreadOfChat } from "../chats/archive/select-threads";
-import { findCustomer } from "../chats/stored-chat";
-import { isInSegment } from "../customers/segments";
-import type { SiteVisit } from "../history/history.types";
-import { listSales, type Sale, sumSales } from "../stores/orders";
-import { canSeeChat } from "../team/teammates";
-import { average, secondsBetween } from "./arithmetic";
-import { type ReportViewer, selectChats } from "./chat-figures";
-import { type ChatFilters, filterByRange, type TimeRange } from "./report-query";
+import type { Workspace } from "../../../core/workspace";
+import type { GreetingDisplay } from "../../campaigns/campaigns.state";
+import { selectThreads, type ThreadFilters, type ThreadOfChat } from "../../chats/archive/select-threads";
+import { findCustomer } from "../../chats/stored-chat";
+import { isInSegment } from "../../customers/segments";
+import type { SiteVisit } from "../../history/history.types";
+import { listSales, type Sale, sumSales } from "../../stores/orders";
+import { canSeeChat } from "../../team/teammates";
+import { average, secondsBetween } from "../arithmetic";
+import { type ReportViewer, selectChats } from "../chats/chat-figures";
+import { type ChatFilters, filterByRange, type TimeRange } from "../report-query";
 
 export const getOrderTime = ({ order }: Sale) => order.created_at;
 

@@ -1,11 +1,11 @@
 import { z } from "zod";
 import type { TotalCasesResult } from "@/services/reports/chat-reports.types";
-import { wire } from "../../core/endpoint";
-import { strings } from "../../core/schemas";
-import { report } from "../../services/quintaro";
+import { wire } from "../../../core/endpoint";
+import { strings } from "../../../core/schemas";
+import { report } from "../../../services/quintaro";
 import { countCases, selectCases } from "./case-figures";
-import { reportQuery, timeRange } from "./report-query";
-import { toSeries } from "./series";
+import { reportQuery, timeRange } from "../report-query";
+import { toSeries } from "../series";
 
 export const endpoints = [
   report("data/total_cases", {

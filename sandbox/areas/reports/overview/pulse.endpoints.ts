@@ -1,17 +1,17 @@
 import { countBy, maxBy } from "es-toolkit";
 import { z } from "zod";
 import type { PulseData, PulseMetric, PulseResult } from "@/services/reports/pulse.get";
-import { wire } from "../../core/endpoint";
-import { dateTime } from "../../core/schemas";
-import { DAY, type Workspace } from "../../core/workspace";
-import { report } from "../../services/quintaro";
-import { selectThreads } from "../chats/archive/select-threads";
-import { findCustomer } from "../chats/stored-chat";
-import { getSaleValue, listSales, sumSales } from "../stores/orders";
-import { percentage } from "./arithmetic";
-import { countRatings, getAgentIds } from "./chat-figures";
-import { filterByRange, type TimeRange, timeRange, timezone } from "./report-query";
-import { getOrderTime, listLeads, selectDisplays } from "./sales-figures";
+import { wire } from "../../../core/endpoint";
+import { dateTime } from "../../../core/schemas";
+import { DAY, type Workspace } from "../../../core/workspace";
+import { report } from "../../../services/quintaro";
+import { selectThreads } from "../../chats/archive/select-threads";
+import { findCustomer } from "../../chats/stored-chat";
+import { getSaleValue, listSales, sumSales } from "../../stores/orders";
+import { percentage } from "../arithmetic";
+import { countRatings, getAgentIds } from "../chats/chat-figures";
+import { filterByRange, type TimeRange, timeRange, timezone } from "../report-query";
+import { getOrderTime, listLeads, selectDisplays } from "../sales/sales-figures";
 
 /** Daily targets for the two figures whose reports have only a target for their conversion. */
 const LEADS_TARGET = 10;

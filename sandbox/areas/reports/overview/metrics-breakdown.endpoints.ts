@@ -7,11 +7,11 @@ import type {
   BreakdownPeriod,
   MetricsBreakdownResult,
 } from "@/services/reports/metrics-breakdown.types";
-import { wire } from "../../core/endpoint";
-import { report, requireChatAdmin } from "../../services/quintaro";
-import type { ThreadOfChat } from "../chats/archive/select-threads";
-import { average, percentage, secondsBetween } from "./arithmetic";
-import { type Bucket, groupByBucket } from "./buckets";
+import { wire } from "../../../core/endpoint";
+import { report, requireChatAdmin } from "../../../services/quintaro";
+import type { ThreadOfChat } from "../../chats/archive/select-threads";
+import { average, percentage, secondsBetween } from "../arithmetic";
+import { type Bucket, groupByBucket } from "../buckets";
 import {
   countRatings,
   getDuration,
@@ -20,9 +20,9 @@ import {
   MISSED_CHATS,
   type ReportViewer,
   selectChats,
-} from "./chat-figures";
-import { type Time, timezone } from "./report-query";
-import { selectDisplays } from "./sales-figures";
+} from "../chats/chat-figures";
+import { type Time, timezone } from "../report-query";
+import { selectDisplays } from "../sales/sales-figures";
 import {
   countTicketRatings,
   getCreationTime,
@@ -32,7 +32,7 @@ import {
   selectByStatusTime,
   selectByTime,
   selectNewTickets,
-} from "./ticket-figures";
+} from "../tickets/ticket-figures";
 
 const PERIOD_COUNTS = { day: 14, week: 12, month: 12 };
 

@@ -1,8 +1,8 @@
 import { countBy } from "es-toolkit";
 import type { TotalCasesRecord } from "@/services/reports/chat-reports.types";
-import { getStartTime, type ReportViewer, selectChats } from "./chat-figures";
-import type { TimeRange } from "./report-query";
-import { selectNewTickets } from "./ticket-figures";
+import { getStartTime, type ReportViewer, selectChats } from "../chats/chat-figures";
+import type { TimeRange } from "../report-query";
+import { selectNewTickets } from "../tickets/ticket-figures";
 
 interface Case {
   kind: "chats" | "tickets";

@@ -1,12 +1,12 @@
 import { z } from "zod";
-import { type ActionDeclaration, createApi, type Endpoint } from "../../core/endpoint";
-import { integers, strings } from "../../core/schemas";
-import type { Workspace } from "../../core/workspace";
-import { authenticateHelpDeskAgent, type HelpDeskCaller } from "../../services/fernholt";
-import { quintaroService } from "../../services/quintaro";
-import { matchesValues } from "../chats/archive/select-threads";
-import type { StoredTicket } from "../help-desk/help-desk.types";
-import { reportQuery, timeRange } from "./report-query";
+import { type ActionDeclaration, createApi, type Endpoint } from "../../../core/endpoint";
+import { integers, strings } from "../../../core/schemas";
+import type { Workspace } from "../../../core/workspace";
+import { authenticateHelpDeskAgent, type HelpDeskCaller } from "../../../services/fernholt";
+import { quintaroService } from "../../../services/quintaro";
+import { matchesValues } from "../../chats/archive/select-threads";
+import type { StoredTicket } from "../../help-desk/help-desk.types";
+import { reportQuery, timeRange } from "../report-query";
 import { listTickets } from "./ticket-figures";
 
 const api = createApi(quintaroService, authenticateHelpDeskAgent);

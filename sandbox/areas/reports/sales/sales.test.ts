@@ -6,9 +6,9 @@ import { leadsConversionQuery } from "@/services/reports/leads-conversion.get";
 import type { ReportConditions, SalesQuery } from "@/services/reports/reports.types";
 import { getSalesConversion, getTotalSales } from "@/services/reports/sales.instance";
 import { visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
-import { Teammate } from "../../testing/control-client";
-import { putPageOnSandbox } from "../../testing/page-on-sandbox";
-import { getLastDays } from "./report-query";
+import { Teammate } from "../../../testing/control-client";
+import { putPageOnSandbox } from "../../../testing/page-on-sandbox";
+import { getLastDays } from "../report-query";
 
 // Whichever test comes first generates the history.
 vi.setConfig({ hookTimeout: 60_000 });

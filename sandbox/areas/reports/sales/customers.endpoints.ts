@@ -2,14 +2,14 @@ import { countBy, groupBy, orderBy, sumBy } from "es-toolkit";
 import { z } from "zod";
 import type { LeadsConversionResult } from "@/services/reports/leads-conversion.get";
 import { FUNNEL_STEP_IDS, type FunnelResult } from "@/services/reports/visitor-funnel.types";
-import { wire } from "../../core/endpoint";
-import { report } from "../../services/quintaro";
-import { percentage } from "./arithmetic";
-import { groupByBucket, listBuckets } from "./buckets";
-import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "./chat-figures";
-import { reportQuery, type TimeRange } from "./report-query";
+import { wire } from "../../../core/endpoint";
+import { report } from "../../../services/quintaro";
+import { percentage } from "../arithmetic";
+import { groupByBucket, listBuckets } from "../buckets";
+import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "../chats/chat-figures";
+import { reportQuery, type TimeRange } from "../report-query";
 import { listFirstChats, listLeads, selectFunnelVisits } from "./sales-figures";
-import { measureBuckets } from "./series";
+import { measureBuckets } from "../series";
 
 const TOP_CAMPAIGNS = 5;
 

@@ -6,11 +6,11 @@ import type {
   QueuedVisitorsResult,
   ResponseTimeResult,
 } from "@/services/reports/chat-reports.types";
-import { wire } from "../../core/endpoint";
-import { report } from "../../services/quintaro";
-import type { ThreadOfChat } from "../chats/archive/select-threads";
-import { average } from "./arithmetic";
-import { countHours, mergeAcceptingTimes, selectStatusPeriods, staffFilters } from "./availability";
+import { wire } from "../../../core/endpoint";
+import { report } from "../../../services/quintaro";
+import type { ThreadOfChat } from "../../chats/archive/select-threads";
+import { average } from "../arithmetic";
+import { countHours, mergeAcceptingTimes, selectStatusPeriods, staffFilters } from "../availability";
 import {
   getAgentIds,
   getChattingDuration,
@@ -22,8 +22,8 @@ import {
   selectChats,
   wasQueued,
 } from "./chat-figures";
-import { reportQuery, timeRange } from "./report-query";
-import { measureBuckets, toSeries, whenMeasured } from "./series";
+import { reportQuery, timeRange } from "../report-query";
+import { measureBuckets, toSeries, whenMeasured } from "../series";
 
 function measureDurations(threads: ThreadOfChat[]) {
   const [durations, chatting] = [threads.map(getDuration), threads.map(getChattingDuration)];

@@ -1,13 +1,13 @@
 import { countBy, round, sum, sumBy } from "es-toolkit";
 import { z } from "zod";
 import type { DashboardResult } from "@/services/reports/reports.types";
-import { wire } from "../../core/endpoint";
-import type { Fields } from "../../core/schemas";
-import { report } from "../../services/quintaro";
-import type { ThreadFilters, ThreadOfChat } from "../chats/archive/select-threads";
-import { sumSales } from "../stores/orders";
-import { average, percentage, secondsBetween } from "./arithmetic";
-import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "./availability";
+import { wire } from "../../../core/endpoint";
+import type { Fields } from "../../../core/schemas";
+import { report } from "../../../services/quintaro";
+import type { ThreadFilters, ThreadOfChat } from "../../chats/archive/select-threads";
+import { sumSales } from "../../stores/orders";
+import { average, percentage, secondsBetween } from "../arithmetic";
+import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "../availability";
 import { countCases, seesTickets, selectCases } from "./case-figures";
 import {
   countRatings,
@@ -17,10 +17,10 @@ import {
   type ReportViewer,
   selectChats,
   wasQueued,
-} from "./chat-figures";
-import { reportQuery, type SeriesQuery, timeRange } from "./report-query";
-import { findSales, listLeads, selectVisits } from "./sales-figures";
-import { toSeries } from "./series";
+} from "../chats/chat-figures";
+import { reportQuery, type SeriesQuery, timeRange } from "../report-query";
+import { findSales, listLeads, selectVisits } from "../sales/sales-figures";
+import { toSeries } from "../series";
 import {
   countTicketRatings,
   getRatingTime,
@@ -29,7 +29,7 @@ import {
   selectByStatusTime,
   selectByTime,
   selectNewTickets,
-} from "./ticket-figures";
+} from "../tickets/ticket-figures";
 
 const TOP_TOPICS = 5;
 

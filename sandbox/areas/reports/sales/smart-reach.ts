@@ -1,7 +1,7 @@
 import { mapValues } from "es-toolkit";
 import { CampaignUseCase } from "@/services/configuration/greetings/greetings.types";
-import type { Workspace } from "../../core/workspace";
-import type { SiteVisit } from "../history/history.types";
+import type { Workspace } from "../../../core/workspace";
+import type { SiteVisit } from "../../history/history.types";
 
 /** Past visits record their funnel steps but not their pages, so the steps decide which campaigns would have fitted. */
 const FITS: Partial<Record<CampaignUseCase, (visit: SiteVisit, isReturning: boolean) => boolean>> = {

@@ -1,17 +1,17 @@
 import { groupBy, mapValues } from "es-toolkit";
 import { z } from "zod";
 import type { SalesConversionResult, SalesGrouping, SalesResult } from "@/services/reports/reports.types";
-import { wire } from "../../core/endpoint";
-import type { Workspace } from "../../core/workspace";
-import { report } from "../../services/quintaro";
-import { matchesValues, selectThreads, type ThreadFilters } from "../chats/archive/select-threads";
-import { getSaleValue, type Sale } from "../stores/orders";
-import { listThreadOrders } from "../stores/sale-timing";
-import { percentage } from "./arithmetic";
-import { getAgentIds } from "./chat-figures";
-import { reportQuery } from "./report-query";
+import { wire } from "../../../core/endpoint";
+import type { Workspace } from "../../../core/workspace";
+import { report } from "../../../services/quintaro";
+import { matchesValues, selectThreads, type ThreadFilters } from "../../chats/archive/select-threads";
+import { getSaleValue, type Sale } from "../../stores/orders";
+import { listThreadOrders } from "../../stores/sale-timing";
+import { percentage } from "../arithmetic";
+import { getAgentIds } from "../chats/chat-figures";
+import { reportQuery } from "../report-query";
 import { countSales, type FunnelVisit, findSales, getOrderTime, selectFunnelVisits } from "./sales-figures";
-import { toSeries } from "./series";
+import { toSeries } from "../series";
 
 const TOP_ORDERS = 5;
 const UNASSIGNED = "unassigned";

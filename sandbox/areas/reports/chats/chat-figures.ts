@@ -1,10 +1,10 @@
 import { countBy } from "es-toolkit";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
-import type { Workspace } from "../../core/workspace";
-import type { ChatCaller } from "../../services/quintaro";
-import { selectArchivedThreads, type ThreadFilters, type ThreadOfChat } from "../chats/archive/select-threads";
-import { findCustomer } from "../chats/stored-chat";
-import { percentage, secondsBetween } from "./arithmetic";
+import type { Workspace } from "../../../core/workspace";
+import type { ChatCaller } from "../../../services/quintaro";
+import { selectArchivedThreads, type ThreadFilters, type ThreadOfChat } from "../../chats/archive/select-threads";
+import { findCustomer } from "../../chats/stored-chat";
+import { percentage, secondsBetween } from "../arithmetic";
 
 export type ReportViewer = ChatCaller & { workspace: Workspace };
 

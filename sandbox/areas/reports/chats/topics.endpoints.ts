@@ -1,16 +1,16 @@
 import { groupBy } from "es-toolkit";
 import type { ChatTopicsResult, RelatedChat } from "@/services/reports/chat-topics.get";
-import { wire } from "../../core/endpoint";
-import type { Workspace } from "../../core/workspace";
-import { report } from "../../services/quintaro";
-import type { ThreadOfChat } from "../chats/archive/select-threads";
-import { summarize } from "../chats/archive/summarize";
-import { findCustomer } from "../chats/stored-chat";
-import { average } from "./arithmetic";
-import { groupByBucket, listBuckets } from "./buckets";
+import { wire } from "../../../core/endpoint";
+import type { Workspace } from "../../../core/workspace";
+import { report } from "../../../services/quintaro";
+import type { ThreadOfChat } from "../../chats/archive/select-threads";
+import { summarize } from "../../chats/archive/summarize";
+import { findCustomer } from "../../chats/stored-chat";
+import { average } from "../arithmetic";
+import { groupByBucket, listBuckets } from "../buckets";
 import { countRatings, countTags, getDuration, getStartTime, selectChats } from "./chat-figures";
-import { reportQuery } from "./report-query";
-import { echo } from "./series";
+import { reportQuery } from "../report-query";
+import { echo } from "../series";
 
 const MAX_EXAMPLES = 12;
 
