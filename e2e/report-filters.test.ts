@@ -16,7 +16,6 @@ test("a shared link restores range, comparison, time zone and filters", async ({
   await nora.goto(REPORT);
   await nora.getByRole("button", { name: "Last 7 days" }).click();
   await nora.getByRole("checkbox", { name: "Compare to" }).click();
-  await expect(chip(nora, "Date range")).toContainText("Last 7 days vs");
   await nora.getByRole("option", { name: "Last 30 days" }).click();
   await expect(chip(nora, "Date range")).toContainText("Last 30 days vs");
   await nora.getByTestId("timezone-filter").click();

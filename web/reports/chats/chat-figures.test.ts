@@ -60,8 +60,7 @@ test("waiting times are averaged per customer", () => {
 
 test.each([
   ["the legend averages dates, the breakdown responses", [10, 0, 40], 20, 25, 20],
-  ["nothing measured", [0], 0, 0, undefined],
-  ["a total without a measured date", [0], 5, undefined, undefined],
+  ["nothing measured", [0], 0, undefined, undefined],
 ])("response times: %s", (_, seconds, total, inLegend, inBreakdown) => {
   const { metrics, rows } = describeResponseTime<ResponseTimeResult>("", "", "", (record) => record.response_time);
   const result = toResult(

@@ -1,5 +1,6 @@
 import { DistributionFilter } from "@/design-system/distribution-filter/DistributionFilter";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { useSearchReader } from "@/routing/search-params/use-search-params-writer";
 import { track } from "@/services/analytics/analytics.instance";
 import { ReportFilters, type ReportFiltersProps } from "../filters/bar/ReportFilters";
 import type { ReportFiltersHook } from "../filters/create-report-filters-hook";
@@ -8,7 +9,7 @@ import { useTrackFiltersApplied } from "../filters/use-track-filters-applied";
 import type { ReportName } from "../report-names";
 
 export interface ReportFilterBarOptions
-  extends Omit<ReportFiltersProps, "value" | "onChange" | "onTimezoneChange" | "dateFilterConfig"> {
+  extends Omit<ReportFiltersProps, "value" | "getLatestValue" | "onChange" | "onTimezoneChange" | "dateFilterConfig"> {
   /** Shows the daily/hourly switch, and names the analytics event that using it sends. */
   distributionSwitch?: "daily-hourly-switched" | "filters-applied" | "untracked";
   /** Off for a report that sends no filters-applied event. */
@@ -34,6 +35,7 @@ export function ReportFilterBar(props: ReportFilterBarProps) {
     ...bar
   } = props;
   const [filters, setFilters] = useFilters();
+  const readSearch = useSearchReader();
   const trackFiltersApplied = useTrackFiltersApplied(filters, name);
 
   function change(patch: ReportFiltersPatch) {
@@ -52,6 +54,7 @@ export function ReportFilterBar(props: ReportFilterBarProps) {
     <ReportFilters
       {...bar}
       value={filters}
+      getLatestValue={() => useFilters.read(new URLSearchParams(readSearch()))}
       onChange={change}
       onTimezoneChange={tracksTimezone ? trackFiltersApplied : undefined}
       dateFilterConfig={useFilters.dateConfig}

@@ -110,3 +110,16 @@ test.each([
   await renderReport("", { errorKind });
   await expect.element(page.getByRole("button", { name })).toBeVisible();
 });
+
+test("a preset keeps a comparison that hasn't rendered yet", async () => {
+  await renderReport("?from=2024-03-11&to=2024-03-17", { dateCompareEnabled: true });
+  await chip("Date range").click();
+  const comparison = page.getByRole("checkbox", { name: "Compare to" });
+  await expect.element(comparison).toBeVisible();
+  for (const control of [comparison, page.getByRole("option", { name: "Last 30 days" })]) {
+    (control.element() as HTMLElement).click();
+    // The router takes the change within microtasks, while React renders it in a later task.
+    for (let turn = 0; turn < 100; turn++) await Promise.resolve();
+  }
+  await expect.element(chip("Date range")).toHaveTextContent("Last 30 days vs");
+});

@@ -16,7 +16,7 @@ export const buildFirstResponseTimeQueries = (state: QueryFiltersState, timezone
     return { ...query, filters: { ...filters, agent_response: { agents, groups, exist: true, first: true } } };
   });
 
-export type TimesResult = ReportResult<{ count: number }> & { total: number };
+export type TimesResult = ReportResult<{ count: number }>;
 
 export interface ResponseTimeFigures<Result extends TimesResult> {
   title: string;
@@ -38,8 +38,7 @@ export function describeResponseTime<Result extends TimesResult>(
     units: "duration",
     invertedTrend: true,
   } as const;
-  function getMeanOfDates(records: RecordOf<Result>[], _row: unknown, { total }: Result) {
-    if (total === 0) return 0;
+  function getMeanOfDates(records: RecordOf<Result>[]) {
     const measured = records.map(getSeconds).filter((seconds) => seconds > 0);
     return measured.length > 0 ? mean(measured) : undefined;
   }

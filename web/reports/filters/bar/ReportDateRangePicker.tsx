@@ -13,10 +13,11 @@ import styles from "./ReportFilters.module.css";
 
 interface ReportDateRangePickerProps {
   range: DateRange;
-  onChange: (range: DateRange) => void;
+  /** Both callbacks take a function of the latest range, which can be newer than the rendered one. */
+  onChange: (derive: (range: DateRange) => DateRange) => void;
   compareEnabled?: boolean;
   compareRange?: DateRange;
-  onCompareChange?: (range: DateRange | undefined) => void;
+  onCompareChange?: (derive: (range: DateRange) => DateRange | undefined) => void;
   configuration?: ReportDateConfig;
   /** Today in the report's time zone. */
   getToday: () => Temporal.PlainDate;
@@ -46,8 +47,8 @@ export function ReportDateRangePicker(props: ReportDateRangePickerProps) {
       tooltipMode={label === dates ? "auto" : "always"}
       tooltipPlacement="bottom"
       tooltipContent={dates + comparison}
-      onChevronLeftClick={() => onChange(shiftRange(range, "backward", bounds))}
-      onChevronRightClick={() => onChange(shiftRange(range, "forward", bounds))}
+      onChevronLeftClick={() => onChange((latest) => shiftRange(latest, "backward", bounds))}
+      onChevronRightClick={() => onChange((latest) => shiftRange(latest, "forward", bounds))}
       isChevronLeftDisabled={bounds.from && !isBefore(bounds.from, range.from)}
       isChevronRightDisabled={!isBefore(range.to, today)}
       isPopoverVisible={isOpen}
@@ -68,7 +69,7 @@ function RangeEditor(props: ReportDateRangePickerProps & { onDone: () => void })
   function chooseComparison(id: string) {
     const comparison = COMPARISONS.find((one) => one.id === id);
     setIsPickingComparison(!comparison);
-    if (comparison) onCompareChange?.(comparison.derive(range));
+    if (comparison) onCompareChange?.(comparison.derive);
   }
 
   return (
@@ -79,8 +80,8 @@ function RangeEditor(props: ReportDateRangePickerProps & { onDone: () => void })
         today={getToday()}
         configuration={configuration}
         onSelect={(selected) => {
-          if (editedComparison) onCompareChange?.(selected);
-          else onChange(selected);
+          if (editedComparison) onCompareChange?.(() => selected);
+          else onChange(() => selected);
           onDone();
         }}
       />
@@ -90,7 +91,7 @@ function RangeEditor(props: ReportDateRangePickerProps & { onDone: () => void })
             checked={compareRange !== undefined}
             onChange={() => {
               setIsPickingComparison(false);
-              onCompareChange?.(compareRange ? undefined : getPreviousRange(range));
+              onCompareChange?.(compareRange ? () => undefined : getPreviousRange);
             }}
           >
             Compare to

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import type { DateRange } from "@/foundation/format/date-range";
 import { deriveCompareRange, getCompareRange, getRange, rebaseRanges, toRangePatch } from "../date-ranges";
 import type { ReportDateConfig, ReportFiltersState } from "../report-filters.types";
 import { useReportTimezone } from "../report-preferences";
@@ -10,6 +11,8 @@ import type { AnyFilterDefinition } from "./use-filter-chips";
 export interface ReportFiltersProps
   extends Pick<ReportFilterToolbarProps, "onChange" | "onClearAll" | "hasActiveCustomFilters"> {
   value: ReportFiltersState;
+  /** Returns the filters with the changes that haven't rendered yet. */
+  getLatestValue: () => ReportFiltersState;
   /** In menu order. */
   availableFilters?: readonly AnyFilterDefinition[];
   /** Rendered first. */
@@ -23,6 +26,7 @@ export interface ReportFiltersProps
 
 /** A report's filters bar. It holds no values: every change but the time zone's is passed on as a patch. */
 export function ReportFilters({
+  getLatestValue,
   availableFilters = [],
   staticFilters,
   staticFiltersRight,
@@ -37,8 +41,19 @@ export function ReportFilters({
   const getToday = () => Temporal.Now.plainDateISO(timezone);
 
   function changeTimezone(next: string) {
-    setTimezone(next, rebaseRanges(value, getToday(), Temporal.Now.plainDateISO(next)));
+    setTimezone(next, rebaseRanges(getLatestValue(), getToday(), Temporal.Now.plainDateISO(next)));
     onTimezoneChange?.(next);
+  }
+
+  function changeRange(derive: (range: DateRange) => DateRange) {
+    const latest = getLatestValue();
+    const next = derive(getRange(latest));
+    onChange(toRangePatch(next, deriveCompareRange(getRange(latest), getCompareRange(latest), next)));
+  }
+
+  function changeComparison(derive: (range: DateRange) => DateRange | undefined) {
+    const latest = getRange(getLatestValue());
+    onChange(toRangePatch(latest, derive(latest)));
   }
 
   return (
@@ -47,10 +62,10 @@ export function ReportFilters({
       <ReportTimezone value={timezone} offsetAnchor={range.from} onChange={changeTimezone} />
       <ReportDateRangePicker
         range={range}
-        onChange={(next) => onChange(toRangePatch(next, deriveCompareRange(range, compareRange, next)))}
+        onChange={changeRange}
         compareEnabled={dateCompareEnabled}
         compareRange={compareRange}
-        onCompareChange={(next) => onChange(toRangePatch(range, next))}
+        onCompareChange={changeComparison}
         configuration={dateFilterConfig}
         getToday={getToday}
       />
