@@ -12,7 +12,6 @@ import { AlertCircle } from "@/icons/lib/AlertCircle";
 import type { CopilotEvent, CopilotSource } from "@/services/copilot/copilot-chat.types";
 import { useCopilotContext } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
-import { queueQuestion } from "./copilot-conversation";
 
 const SOURCE_TYPES = { url: "URL", web_search_annotation: "URL", file: "FILE", article: "ARTICLE" } as const;
 
@@ -55,7 +54,12 @@ function CopilotStreamingMessage({ contextId }: { contextId: string }) {
   );
 }
 
-function CopilotErrorMessage({ contextId }: { contextId: string }) {
+interface CopilotChatFeedProps {
+  contextId: string;
+  onRetry: (question: string) => void;
+}
+
+function CopilotErrorMessage({ contextId, onRetry }: CopilotChatFeedProps) {
   const question = useCopilotContext(contextId, (context) => context.failedMessageContent);
   return (
     <div role="alert" className={styles.error}>
@@ -65,7 +69,7 @@ function CopilotErrorMessage({ contextId }: { contextId: string }) {
       </Text>
       <Text size="sm">I ran into an issue. Please try again in a few seconds</Text>
       {question && (
-        <Button kind="secondary" size="sm" onClick={() => queueQuestion(contextId, question)}>
+        <Button kind="secondary" size="sm" onClick={() => onRetry(question)}>
           Retry
         </Button>
       )}
@@ -74,7 +78,7 @@ function CopilotErrorMessage({ contextId }: { contextId: string }) {
 }
 
 /** The scroller is reversed in CSS: it opens at the bottom, and follows a growing answer until the agent scrolls up. */
-export function CopilotChatFeed({ contextId }: { contextId: string }) {
+export function CopilotChatFeed({ contextId, onRetry }: CopilotChatFeedProps) {
   const { byIds, allIds } = useCopilotContext(contextId, (context) => context.events);
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
   const isError = useCopilotContext(contextId, (context) => context.isError);
@@ -98,7 +102,7 @@ export function CopilotChatFeed({ contextId }: { contextId: string }) {
           ),
         )}
         {isStreaming && <CopilotStreamingMessage contextId={contextId} />}
-        {isError && <CopilotErrorMessage contextId={contextId} />}
+        {isError && <CopilotErrorMessage contextId={contextId} onRetry={onRetry} />}
       </div>
     </div>
   );

@@ -9,7 +9,7 @@ import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 import { useCopilotContext, useCopilotStore } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
-import { queueQuestion, TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
+import { TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
 import { focusIfRequested } from "./copilot-focus";
 
 const MESSAGE_LIMIT = 2000;
@@ -26,11 +26,12 @@ function useCopilotAvailability(): boolean {
   return !agents || findInternalAgent(agents, InternalAgentTemplate.Copilot) !== undefined;
 }
 
-export function CopilotMessageBox({
-  contextId,
-  entityMode,
-  showSuggestions,
-}: CopilotEntity & { showSuggestions: boolean }) {
+interface CopilotMessageBoxProps extends CopilotEntity {
+  showSuggestions: boolean;
+  onAsk: (question: string) => void;
+}
+
+export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAsk }: CopilotMessageBoxProps) {
   const { isExpanded } = useDetailsColumn();
   const isAvailable = useCopilotAvailability();
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
@@ -42,7 +43,7 @@ export function CopilotMessageBox({
 
   function ask(): void {
     if (!canAsk) return;
-    queueQuestion(contextId, question);
+    onAsk(question);
     setDraft("");
   }
 
@@ -69,7 +70,7 @@ export function CopilotMessageBox({
               key={text}
               type="button"
               className={styles.suggestion}
-              onClick={() => queueQuestion(contextId, text)}
+              onClick={() => onAsk(text)}
             >
               {text}
             </button>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router";
 import { copilotHistoryQuery } from "@/services/copilot/copilot-chat";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
@@ -8,7 +8,7 @@ import styles from "./Copilot.module.css";
 import { CopilotChatFeed } from "./CopilotChatFeed";
 import { CopilotEmptyState } from "./CopilotEmptyState";
 import { CopilotMessageBox } from "./CopilotMessageBox";
-import { askQueuedQuestion } from "./copilot-conversation";
+import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
 
 /** Loads the stored conversation into an empty thread. Returns whether it is still loading. */
 function useCopilotContextInitializer(contextId: string, isEmpty: boolean): boolean {
@@ -34,14 +34,22 @@ export function CopilotPanel(entity: CopilotEntity) {
   const isEmpty = useCopilotContext(contextId, ({ events }) => events.allIds.length === 0);
   const isInitializing = useCopilotContextInitializer(contextId, isEmpty);
   useCopilotQueueConsumer(entity);
+  const panel = useRef<HTMLElement>(null);
+
+  function ask(question: string): void {
+    queueQuestion(contextId, question);
+    // A suggestion and "Retry" disappear once used, and "Ask" is disabled: each would drop the focus.
+    panel.current?.querySelector("textarea")?.focus();
+  }
+
   return (
-    <section aria-label="Copilot" className={styles.panel}>
+    <section ref={panel} aria-label="Copilot" className={styles.panel}>
       {isEmpty ? (
         <div className={styles.scroller}>{isInitializing ? <DetailsSkeleton /> : <CopilotEmptyState />}</div>
       ) : (
-        <CopilotChatFeed contextId={contextId} />
+        <CopilotChatFeed contextId={contextId} onRetry={ask} />
       )}
-      <CopilotMessageBox {...entity} showSuggestions={isEmpty && !isInitializing} />
+      <CopilotMessageBox {...entity} showSuggestions={isEmpty && !isInitializing} onAsk={ask} />
     </section>
   );
 }
