@@ -12,7 +12,14 @@ import type { ThreadOfChat } from "../chats/archive/select-threads";
 import type { StatusPeriod } from "../history/history.types";
 import { average } from "./arithmetic";
 import { selectStatusPeriods, staffFilters } from "./availability";
-import { type ChatResponse, countRatings, getAgentIds, getDuration, listResponses, selectChats } from "./chats/chat-figures";
+import {
+  type ChatResponse,
+  countRatings,
+  getAgentIds,
+  getDuration,
+  listResponses,
+  selectChats,
+} from "./chats/chat-figures";
 import { reportQuery, type TimeRange, timeRange } from "./report-query";
 import { echo } from "./series";
 

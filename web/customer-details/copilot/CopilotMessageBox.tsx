@@ -66,12 +66,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
       {showSuggestions && isAvailable && draft === "" && (
         <div className={styles.suggestions}>
           {PROMPT_SUGGESTIONS[entityMode].map((text) => (
-            <button
-              key={text}
-              type="button"
-              className={styles.suggestion}
-              onClick={() => onAsk(text)}
-            >
+            <button key={text} type="button" className={styles.suggestion} onClick={() => onAsk(text)}>
               {text}
             </button>
           ))}

@@ -1,13 +1,8 @@
-import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Bars, Chip, IconTile, Panel, Words } from "@/design-system/illustration/shapes";
-import { openExternalUrl } from "@/foundation/links/open-external-url";
-import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
-import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
+import { ConnectStoreButton } from "@/routing/settings/ConnectStoreButton";
 import { trackEmptyStateAction } from "../cards/empty/ReportEmptyState";
 import type { ReportName } from "../report-names";
 
@@ -39,26 +34,13 @@ const ILLUSTRATION = (
 
 /** Replaces a sales report while no store is connected. */
 export function SalesTrackingEmptyState({ reportName }: { reportName: ReportName }) {
-  const hasMarketplace = usePermission(Permission.AccessToLegacyProducts);
-
-  function openMarketplace() {
-    trackEmptyStateAction(reportName, "connect_your_store");
-    openExternalUrl(getRevenueMarketplaceLink());
-  }
-
   return (
     <EmptyState
       centered
       illustration={ILLUSTRATION}
       title="Track your sales via Ruxo"
       description="Analyze how chats impact your orders. Spot top-performing sales with ease."
-      actions={
-        hasMarketplace && (
-          <Button kind="primary" icon={OpenInNew} iconPosition="right" onClick={openMarketplace}>
-            Connect your store
-          </Button>
-        )
-      }
+      actions={<ConnectStoreButton onClick={() => trackEmptyStateAction(reportName, "connect_your_store")} />}
     />
   );
 }

@@ -1,3 +1,4 @@
+import type { ChatArchiveFilters } from "@/foundation/paths/chat-archive-link";
 import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
 import type { CampaignConversionResult } from "@/services/reports/reports.types";
 import { getArchiveFilters } from "../charts/record-dates";
@@ -8,9 +9,12 @@ interface CampaignChatsLinkProps {
   saleStatus?: string;
 }
 
-/** Leads to the chats that a campaign started in the request's range. */
-export function CampaignChatsLink({ campaignId, request, saleStatus }: CampaignChatsLinkProps) {
+function buildCampaignArchiveFilters({ campaignId, request, saleStatus }: CampaignChatsLinkProps): ChatArchiveFilters {
   // The request's team filter selects the campaigns' teams, not the teams that took the chats.
-  const filters = { ...getArchiveFilters(request), groups: undefined, campaign: campaignId, saleStatus };
-  return <LinkToArchives filters={filters}>View chats</LinkToArchives>;
+  return { ...getArchiveFilters(request), groups: undefined, campaign: campaignId, saleStatus };
+}
+
+/** Leads to the chats that a campaign started in the request's range. */
+export function CampaignChatsLink(props: CampaignChatsLinkProps) {
+  return <LinkToArchives filters={buildCampaignArchiveFilters(props)}>View chats</LinkToArchives>;
 }

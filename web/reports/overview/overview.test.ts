@@ -47,7 +47,12 @@ test("a feature that isn't set up gets an offer in place of its figure", () => {
   const sales = { total: 200, ai_agent_total: 50 };
   expect(build("sales_total_sales", sales)).toMatchObject([{ title: "All sales" }, { titleRight: "25% of all sales" }]);
   expect(build("sales_total_sales", sales, {}, { ecommerceConfigured: false })).toEqual([
-    { cta: expect.objectContaining({ content: expect.stringContaining("Analyze how chats"), link: undefined }) },
+    {
+      cta: expect.objectContaining({
+        content: expect.stringContaining("Analyze how chats"),
+        link: "/settings/websites",
+      }),
+    },
   ]);
   expect(build("sales_total_sales", { total: 200 }, {}, { canConfigureAiAgent: false })[1]).toMatchObject({
     reportLink: "/reports/ecommerce/ai-agent-sales",

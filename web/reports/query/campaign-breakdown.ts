@@ -7,7 +7,6 @@ import {
   type CampaignInteractionType,
 } from "@/campaigns/data/campaign-interactions";
 import { useGreetings } from "@/campaigns/data/use-campaigns";
-import type { ChatArchiveFilters } from "@/foundation/paths/chat-archive-link";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { CampaignConversionCounts, CampaignConversionResult } from "@/services/reports/reports.types";
 import { getShare } from "./ai-resolution-rate";
@@ -87,20 +86,4 @@ export function useCampaignBreakdownRows(
     [result, chosenTypes, greetingsById],
   );
   return { rows, greetingsById };
-}
-
-/** The archive filters that list the chats which started from a campaign. */
-export function buildCampaignArchiveFilters(
-  campaign: { id: number },
-  { from, to }: { from: string; to: string },
-  teamIds: readonly (string | number)[] = [],
-  saleStatus?: string,
-): ChatArchiveFilters {
-  return {
-    from,
-    to,
-    campaign: campaign.id,
-    ...(saleStatus && { saleStatus }),
-    ...(teamIds.length > 0 && { groups: { values: teamIds } }),
-  };
 }

@@ -6,9 +6,9 @@ import { wire } from "../../../core/endpoint";
 import { DAY } from "../../../core/workspace";
 import { report } from "../../../services/quintaro";
 import type { ThreadOfChat } from "../../chats/archive/select-threads";
-import { listResponses, selectChats } from "./chat-figures";
 import { reportQuery } from "../report-query";
 import { echo } from "../series";
+import { listResponses, selectChats } from "./chat-figures";
 
 const EVENT_FORM_TYPES = { pre_chat: "prechat", post_chat: "postchat" };
 const CHOICE_TYPES: FormField["type"][] = ["radio", "select", "checkbox", "group_chooser"];

@@ -11,6 +11,8 @@ import { report } from "../../../services/quintaro";
 import type { ThreadOfChat } from "../../chats/archive/select-threads";
 import { average } from "../arithmetic";
 import { countHours, mergeAcceptingTimes, selectStatusPeriods, staffFilters } from "../availability";
+import { reportQuery, timeRange } from "../report-query";
+import { measureBuckets, toSeries, whenMeasured } from "../series";
 import {
   getAgentIds,
   getChattingDuration,
@@ -22,8 +24,6 @@ import {
   selectChats,
   wasQueued,
 } from "./chat-figures";
-import { reportQuery, timeRange } from "../report-query";
-import { measureBuckets, toSeries, whenMeasured } from "../series";
 
 function measureDurations(threads: ThreadOfChat[]) {
   const [durations, chatting] = [threads.map(getDuration), threads.map(getChattingDuration)];

@@ -15,9 +15,9 @@ import { wire } from "../../../core/endpoint";
 import { report, requireChatAdmin } from "../../../services/quintaro";
 import type { ThreadOfChat } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
-import { countRatings, countTags, getAgentIds, getStartTime, listMessages, selectChats } from "./chat-figures";
 import { getLastDays, reportQuery } from "../report-query";
 import { echo, toSeries } from "../series";
+import { countRatings, countTags, getAgentIds, getStartTime, listMessages, selectChats } from "./chat-figures";
 
 /** The period of the tags report when the request names none. */
 const DEFAULT_TAG_DAYS = 90;

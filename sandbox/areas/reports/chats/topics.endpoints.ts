@@ -8,9 +8,9 @@ import { summarize } from "../../chats/archive/summarize";
 import { findCustomer } from "../../chats/stored-chat";
 import { average } from "../arithmetic";
 import { groupByBucket, listBuckets } from "../buckets";
-import { countRatings, countTags, getDuration, getStartTime, selectChats } from "./chat-figures";
 import { reportQuery } from "../report-query";
 import { echo } from "../series";
+import { countRatings, countTags, getDuration, getStartTime, selectChats } from "./chat-figures";
 
 const MAX_EXAMPLES = 12;
 

@@ -3,9 +3,9 @@ import type { TotalCasesResult } from "@/services/reports/chat-reports.types";
 import { wire } from "../../../core/endpoint";
 import { strings } from "../../../core/schemas";
 import { report } from "../../../services/quintaro";
-import { countCases, selectCases } from "./case-figures";
 import { reportQuery, timeRange } from "../report-query";
 import { toSeries } from "../series";
+import { countCases, selectCases } from "./case-figures";
 
 export const endpoints = [
   report("data/total_cases", {

@@ -8,7 +8,6 @@ import type { ThreadFilters, ThreadOfChat } from "../../chats/archive/select-thr
 import { sumSales } from "../../stores/orders";
 import { average, percentage, secondsBetween } from "../arithmetic";
 import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "../availability";
-import { countCases, seesTickets, selectCases } from "./case-figures";
 import {
   countRatings,
   getDuration,
@@ -30,6 +29,7 @@ import {
   selectByTime,
   selectNewTickets,
 } from "../tickets/ticket-figures";
+import { countCases, seesTickets, selectCases } from "./case-figures";
 
 const TOP_TOPICS = 5;
 

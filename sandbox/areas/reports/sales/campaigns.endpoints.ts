@@ -9,8 +9,8 @@ import { matchesValues } from "../../chats/archive/select-threads";
 import { sumSales } from "../../stores/orders";
 import { percentage } from "../arithmetic";
 import { reportQuery } from "../report-query";
-import { listVisibleSales, selectDisplays, selectVisits } from "./sales-figures";
 import { toSeries } from "../series";
+import { listVisibleSales, selectDisplays, selectVisits } from "./sales-figures";
 import { countReach } from "./smart-reach";
 
 const INTERACTIONS = ["message", "phone", "url", "webview", "copy", "other_chats"] as const;

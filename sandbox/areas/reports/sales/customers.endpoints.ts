@@ -8,8 +8,8 @@ import { percentage } from "../arithmetic";
 import { groupByBucket, listBuckets } from "../buckets";
 import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "../chats/chat-figures";
 import { reportQuery, type TimeRange } from "../report-query";
-import { listFirstChats, listLeads, selectFunnelVisits } from "./sales-figures";
 import { measureBuckets } from "../series";
+import { listFirstChats, listLeads, selectFunnelVisits } from "./sales-figures";
 
 const TOP_CAMPAIGNS = 5;
 

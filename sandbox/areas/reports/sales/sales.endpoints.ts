@@ -10,8 +10,8 @@ import { listThreadOrders } from "../../stores/sale-timing";
 import { percentage } from "../arithmetic";
 import { getAgentIds } from "../chats/chat-figures";
 import { reportQuery } from "../report-query";
-import { countSales, type FunnelVisit, findSales, getOrderTime, selectFunnelVisits } from "./sales-figures";
 import { toSeries } from "../series";
+import { countSales, type FunnelVisit, findSales, getOrderTime, selectFunnelVisits } from "./sales-figures";
 
 const TOP_ORDERS = 5;
 const UNASSIGNED = "unassigned";

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { SoldSectionEmptyState } from "./list/SoldSectionEmptyState";
 import { archiveRoutes } from "./testing/archive-routes";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -125,4 +126,13 @@ test("steps between a customer's threads, but not while searching", async () => 
   await expect.element(page.getByTestId("chat-feed")).toHaveTextContent("north-facing");
   await button("Next thread").click();
   await expect.poll(screen.getUrl).toBe(newest);
+});
+
+test("Sold leads to connecting a store while sales aren't tracked", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: ["v1/ecommerce", "get_has_sales_events"].map((match) => ({ match, status: 500 })) });
+  await renderScreen(<SoldSectionEmptyState headerComponent={null} />);
+  await expect
+    .element(page.getByRole("link", { name: "Connect your store" }))
+    .toHaveAttribute("href", expect.stringContaining("/settings/websites"));
 });

@@ -1,3 +1,4 @@
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
 import { ReportName } from "../../report-names";
 import type { TileFactory, TileInput, TotalCasesTileProps } from "./tile.types";
@@ -53,11 +54,12 @@ export const allSales: TileFactory = (input) => {
   const { ecommerceConfigured, canConfigureEcommerceIntegration, accessToLegacyProducts } = input.context;
   if (readField(input.current, "total") === 0 && !hasCases(input)) return undefined;
   if (ecommerceConfigured) return salesFigure(input);
+  const setUpLink = accessToLegacyProducts ? getRevenueMarketplaceLink() : SettingsPaths.WEBSITES;
   return toPlainTile("top-features", {
     cta: {
       content: "Analyze how chats impact your orders. Spot top-performing sales with ease.",
       text: "Configure sales platforms",
-      link: canConfigureEcommerceIntegration && accessToLegacyProducts ? getRevenueMarketplaceLink() : undefined,
+      link: canConfigureEcommerceIntegration ? setUpLink : undefined,
     },
   });
 };

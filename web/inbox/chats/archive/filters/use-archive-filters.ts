@@ -2,7 +2,7 @@ import { createContext, useContext, useMemo, useState } from "react";
 import { useLocation } from "react-router";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { useSalesTracking } from "@/services/store-orders/use-sales-tracking";
-import { type ArchiveSection, useArchiveRouteConfig } from "../archive-section";
+import { type ArchiveRouteConfig, useArchiveRouteConfig } from "../archive-section";
 import {
   ARCHIVE_FILTER_KEYS,
   type ArchiveFilterEntry,
@@ -14,6 +14,7 @@ import {
   UNSET,
 } from "./archive-filters";
 import {
+  ArchiveParam,
   archiveFiltersToQuery,
   areArchiveQueriesEqual,
   pickFilterParams,
@@ -28,13 +29,16 @@ const NOT_OFFERED = { ...UNSET, hidden: true };
 
 function applyVisibility(
   filters: ArchiveFilters,
-  section: ArchiveSection["key"],
+  { key: section, customView }: Pick<ArchiveRouteConfig, "key" | "customView">,
   tracksSales: boolean,
 ): ArchiveFilters {
+  // A view that was saved in "Sold" opens in the plain archive, and must still find the same chats.
+  const offersOrderTiming =
+    section === "sold" || new URLSearchParams(customView?.filters).has(ArchiveParam.ORDER_TIMING);
   return {
     ...filters,
     saleStatus: section === "sold" ? NOT_OFFERED : { ...filters.saleStatus, hidden: !tracksSales },
-    orderTiming: section === "sold" && tracksSales ? filters.orderTiming : NOT_OFFERED,
+    orderTiming: offersOrderTiming && tracksSales ? filters.orderTiming : NOT_OFFERED,
     aiResolutionStatus: section === "solved" ? NOT_OFFERED : filters.aiResolutionStatus,
   };
 }
@@ -75,8 +79,8 @@ export function useArchiveFiltersState() {
   // An order timing from the URL holds until sales are known to be untracked.
   const tracksSales = hasSalesTracking || isTrackingUnknown;
   const filters = useMemo(
-    () => applyVisibility(state.filters, section, tracksSales),
-    [state.filters, section, tracksSales],
+    () => applyVisibility(state.filters, { key: section, customView }, tracksSales),
+    [state.filters, section, customView, tracksSales],
   );
 
   function commit(next: ArchiveFilters): void {
@@ -102,7 +106,7 @@ export function useArchiveFiltersState() {
       customView !== undefined &&
       !areArchiveQueriesEqual(
         archiveFiltersToQuery(filters),
-        archiveFiltersToQuery(applyVisibility(read(customView.filters), section, tracksSales)),
+        archiveFiltersToQuery(applyVisibility(read(customView.filters), { key: section, customView }, tracksSales)),
       ),
     addFilter,
     removeFilter,

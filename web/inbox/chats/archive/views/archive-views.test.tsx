@@ -81,3 +81,13 @@ test("sharing a view can't lose it, and deleting it leads back to the archive", 
   await expect.poll(screen.getUrl).toContain("/inbox/chats/archive");
   expect(await listStored(true)).toEqual([]);
 });
+
+test("a view saved in Sold keeps its order timing", async () => {
+  await renderScreen(archiveRoutes, { at: "/inbox/ai-agents/sold?order_timing=after_chat" });
+  await button("Save").click();
+  await page.getByLabelText("Name").fill("Late orders");
+  await button("Save view").click();
+  await expect.element(page.getByRole("heading", { name: "Late orders" })).toBeVisible();
+  await expect.element(page.getByRole("group", { name: "Order timing" })).toBeVisible();
+  await expect.element(button("Save")).not.toBeInTheDocument();
+});
