@@ -11,6 +11,8 @@ declare module "../../core/workspace" {
   interface Workspace extends CustomFormsData {}
 }
 
+export const getSampleFormId = (name: string): string => idFrom(`form ${name}`);
+
 const choices = (...values: string[]) => values.map((value) => ({ value }));
 
 const FORMS: { name: string; visible: boolean; fields: Omit<ContactFormElement, "ID">[] }[] = [
@@ -55,7 +57,7 @@ export const state: AreaState<CustomFormsData> = {
     if (options.isNew) return;
     for (const [at, { name, visible, fields }] of FORMS.entries()) {
       contactForms.push({
-        ID: idFrom(`form ${name}`),
+        ID: getSampleFormId(name),
         name,
         visible,
         teamID: helpDesk.records.teams[0]?.ID ?? "",

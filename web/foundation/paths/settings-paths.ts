@@ -78,4 +78,8 @@ export const SettingsPaths = {
   get CUSTOM_FIELDS(): string {
     return `${getConfig().web.fernholtAgentApp}settings/custom-fields`;
   },
+  /** A URL in the help desk's own application too. */
+  get CONTACT_FORMS(): string {
+    return `${getConfig().web.fernholtAgentApp}settings/contact-forms`;
+  },
 } as const;

@@ -1,4 +1,5 @@
 import { idFrom } from "../../../core/ids";
+import { getSampleFormId } from "../../custom-forms/custom-forms.state";
 import { Rule, TeamId } from "./ids";
 import { HOSTILE, NEWSLETTER, OFFICE_ORDER, OFFICE_REPLY, PHONE_PHOTO, webmailReply } from "./mail-bodies";
 import { change, DAY, HOUR, happens, mail, note, rated, reply, type TicketScript } from "./script";
@@ -222,7 +223,11 @@ export const DETAILED_TICKETS: TicketScript[] = [
     team: TeamId.Wholesale,
     agent: "Aisha",
     tags: ["business"],
-    source: { detailedSource: "contactForm", referenceURL: "https://birchandbloom.example/trade" },
+    source: {
+      detailedSource: "contactForm",
+      contactFormID: getSampleFormId("Office planting quote"),
+      referenceURL: "https://birchandbloom.example/trade",
+    },
     steps: [
       mail(4.5 * HOUR, "We would like twelve fresh orchids for our lobby every month. Can you invoice quarterly?"),
     ],

@@ -1,3 +1,4 @@
+import { getSampleFormId } from "../../custom-forms/custom-forms.state";
 import { TeamId } from "./ids";
 import { DAY, HOUR, mail, note, rated, reply, type TicketScript } from "./script";
 
@@ -58,7 +59,7 @@ export const SHORT_TICKETS: TicketScript[] = [
   {
     customer: "Jack Turner",
     subject: "Saturday delivery",
-    source: { detailedSource: "contactForm" },
+    source: { detailedSource: "contactForm", contactFormID: getSampleFormId("Request a call") },
     steps: [mail(HOUR * 13, "Do you deliver on Saturdays?")],
   },
   {

@@ -6,13 +6,16 @@ import { InlineActions } from "@/design-system/inline-actions/InlineActions";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
+import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
+import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
 import { TicketSource } from "@/services/fernholt/fernholt-api.types";
 import { defaultInboxAddress, licenseMailboxAddress } from "@/services/fernholt/licenses/license-mailboxes";
 import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
-import { ticketSourceLabels } from "@/services/fernholt/tickets/ticket-labels";
+import { formSources, ticketSourceLabels } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import styles from "./TicketDetails.module.css";
 import { resolveTicketSourceTarget } from "./ticket-source-target";
@@ -27,9 +30,21 @@ function useForwardingAddress({ detailedSource, mailboxID }: Ticket["source"]): 
   return description ? `${address} (${description})` : address;
 }
 
-function useSourceTooltip({ source, createdBy }: Ticket): ReactNode {
+/** The form that the ticket was sent with, unless it has been deleted. */
+function useContactForm({ detailedSource, contactFormID }: Ticket["source"]): ContactForm | undefined {
+  const enabled = formSources.has(detailedSource) && Boolean(contactFormID);
+  const forms = contactForms.useRecords(contactForms.list.useQuery({ enabled }).data);
+  return enabled ? forms.find(({ ID }) => ID === contactFormID) : undefined;
+}
+
+function useSourceTooltip({ source, createdBy }: Ticket, form: ContactForm | undefined): ReactNode {
   const address = useForwardingAddress(source);
-  const [heading, text] = createdBy?.name ? ["Created by:", createdBy.name] : ["Forwarding address:", address];
+  const facts = [
+    ["Created by:", createdBy?.name],
+    ["Forwarding address:", address],
+    ["Contact form name:", form?.name],
+  ];
+  const [heading, text] = facts.find(([, value]) => value) ?? [];
   if (text) {
     return (
       <>
@@ -70,8 +85,13 @@ function SourceLink({ href, external, children }: { href: string; external: bool
 }
 
 export function TicketSourceRow({ ticket }: { ticket: Ticket }) {
-  const tooltip = useSourceTooltip(ticket);
-  const target = resolveTicketSourceTarget(ticket.source, getConfig().web.mirrowe);
+  const form = useContactForm(ticket.source);
+  const tooltip = useSourceTooltip(ticket, form);
+  const target = resolveTicketSourceTarget(ticket.source, {
+    botAppUrl: getConfig().web.mirrowe,
+    formsAppUrl: SettingsPaths.CONTACT_FORMS,
+    hasForm: form !== undefined,
+  });
   // The chat may have been deleted, or belong to a team that the agent can't see.
   const { chatID = "", threadID = "" } = ticket.events?.[0]?.source?.sourceChat ?? {};
   const check = threadQuery.useQuery(

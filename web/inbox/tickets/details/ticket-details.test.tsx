@@ -136,6 +136,15 @@ test("an admin creates a single-choice field, which the ticket offers at once", 
   await expect.element(page.getByRole("option")).toHaveTextContent("Post");
 });
 
+test("the source of a ticket from a form names that form", async () => {
+  await openWorkspace();
+  const { tickets } = await unwrap(ticketsClient().list({ query: "Saturday delivery" }));
+  const id = tickets.find(({ source }) => source.contactFormID)?.ID;
+  await renderScreen(ticketRoutes, { at: `/inbox/tickets/all/${id}`, width: 1400 });
+  await row("Source").getByTestId("pill-info-icon").hover();
+  await expect.element(page.getByRole("tooltip")).toHaveTextContent("Contact form name:Request a call");
+});
+
 test.each<[Ticket["source"], string | undefined]>([
   [{ detailedSource: "chat", referenceID: "T1", referenceURL: "https://a.example/" }, "/inbox/chats/archive/T1"],
   [{ detailedSource: "chat", referenceURL: "https://a.example/" }, "https://a.example/"],
@@ -143,6 +152,10 @@ test.each<[Ticket["source"], string | undefined]>([
   [{ detailedSource: "mirrowe", referenceID: "T1" }, "https://bots.example/v2/archives/T1"],
   [{ detailedSource: "mirrowe", referenceID: "T1", referenceType: "qtro2" }, "/inbox/chats/archive/T1"],
   [{ detailedSource: "email", referenceID: "T1" }, undefined],
+  [{ detailedSource: "wordpress", contactFormID: "F1" }, "https://desk.example/forms/edit/F1"],
+  [{ detailedSource: "webflow", contactFormID: "deleted" }, "https://desk.example/forms"],
+  [{ detailedSource: "webflow" }, undefined],
 ])("the source %j leads to %s", (source, href) => {
-  expect(resolveTicketSourceTarget(source, "https://bots.example/")?.href).toBe(href);
+  const urls = { botAppUrl: "https://bots.example/", formsAppUrl: "https://desk.example/forms" };
+  expect(resolveTicketSourceTarget(source, { ...urls, hasForm: source.contactFormID === "F1" })?.href).toBe(href);
 });

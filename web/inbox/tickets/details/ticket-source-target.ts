@@ -9,6 +9,13 @@ interface SourceTarget {
   external: boolean;
 }
 
+interface SourceContext {
+  botAppUrl?: string;
+  formsAppUrl: string;
+  /** Whether the source's contact form still exists. */
+  hasForm: boolean;
+}
+
 function toExternal(url: string | undefined): SourceTarget | undefined {
   const href = safeLink(url);
   return href ? { href, external: true } : undefined;
@@ -16,8 +23,8 @@ function toExternal(url: string | undefined): SourceTarget | undefined {
 
 /** Where a ticket came from, if that can be opened. */
 export function resolveTicketSourceTarget(
-  { detailedSource, referenceID, referenceType, referenceURL }: Ticket["source"],
-  botAppUrl: string | undefined,
+  { detailedSource, referenceID, referenceType, referenceURL, contactFormID }: Ticket["source"],
+  { botAppUrl, formsAppUrl, hasForm }: SourceContext,
 ): SourceTarget | undefined {
   const chat = referenceID ? { href: buildChatArchiveLink({ threadId: referenceID }), external: false } : undefined;
   switch (detailedSource) {
@@ -31,6 +38,10 @@ export function resolveTicketSourceTarget(
     case TicketSource.Mirrowe:
       if (!referenceID || referenceType === "qtro2") return chat;
       return toExternal(botAppUrl && joinUrl(`v2/archives/${pathSegment(referenceID)}`, botAppUrl));
+    case TicketSource.Wordpress:
+    case TicketSource.Webflow:
+      if (!contactFormID) return undefined;
+      return toExternal(hasForm ? `${formsAppUrl}/edit/${pathSegment(contactFormID)}` : formsAppUrl);
     default:
       return undefined;
   }

@@ -1,3 +1,4 @@
+import { isValid, parseISO } from "date-fns";
 import { pickBy } from "es-toolkit";
 import { TicketPriority, TicketRateFilter, TicketSource, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
@@ -30,7 +31,7 @@ function resolveRate(rates: TicketRateFilter[]): TicketRateFilter[] {
 }
 
 const isDate = (text: string) =>
-  parseSpan(text) !== undefined || (/^\d{4}-\d\d-\d\d(T|$)/.test(text) && !Number.isNaN(Date.parse(text)));
+  parseSpan(text) !== undefined || (/^\d{4}-\d\d-\d\d(T|$)/.test(text) && isValid(parseISO(text)));
 
 /** The filters that the URL gives. Whatever is malformed is left out. */
 export function parseTicketFilters(params: URLSearchParams): TicketFilters {

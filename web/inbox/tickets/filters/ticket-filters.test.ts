@@ -10,6 +10,7 @@ const parse = (query: string) => parseTicketFilters(new URLSearchParams(query));
 
 test.each([
   ["page=abc&order=up&sortBy=createdAt&status=foo&hasTags=true&silo=spam&createdDateFrom=soon", {}],
+  ["createdDateFrom=2026-02-30&createdDateTo=2026-03-05", { createdDateTo: "2026-03-05" }],
   ["page=3&status=open,foo", { page: 3, status: ["open"] }],
   ["rate=good,any", { rate: ["any"] }],
   ["rate=none,bad", { rate: ["none"] }],

@@ -66,6 +66,22 @@ test("a refinement that is chosen first blocks sending, and survives a failure w
   await expect.element(editable).toHaveFocus();
 });
 
+test("the hint of a chosen refinement gives way to the pickers", async () => {
+  await openTickets();
+  await refine("Correct grammar");
+  await expect.element(editable).toHaveFocus();
+  const hint = button("Enter to refine");
+  await userEvent.keyboard("i dont know ");
+  for (const trigger of ["/", "#"]) {
+    await expect.element(hint).toBeVisible();
+    await userEvent.keyboard(trigger);
+    await expect.element(hint).not.toBeInTheDocument();
+    await userEvent.keyboard("{ArrowRight}{Backspace}");
+  }
+  await expect.element(hint).toBeVisible();
+  expect(await sandbox.getPayloads("textRefinements")).toEqual([]);
+});
+
 test("the action picker refines the text without its own command", async () => {
   await openTickets();
   await userEvent.keyboard("thx /more formal");

@@ -1,8 +1,10 @@
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
 import { ListFilterOperator } from "@/design-system/multi-select-filter/list-filter-value";
 import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSelectFilter";
+import type { PickerOption } from "@/design-system/picker/picker.types";
 import { useTicketTeamsPickerItems } from "@/people/pickers/use-ticket-teams-picker-items";
 import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
+import { TicketFilterId } from "../ticket-filter-keys";
 import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilterData } from "../use-ticket-filter-data";
 import { useTicketFilters } from "../use-ticket-filters";
@@ -10,12 +12,21 @@ import { type ListCondition, type ListFilterId, listConditions } from "./list-co
 
 export type ChipDisclosure = Required<Pick<FilterCallbacks<never>, "isOpen" | "onOpen" | "onCancel">>;
 
-/** The chip of a condition whose values are chosen from a list. */
-export function TicketListFilterChip({ id, ...disclosure }: ChipDisclosure & { id: ListFilterId }) {
+type ListChipProps = ChipDisclosure & { id: ListFilterId };
+
+/** The chip of a condition whose values are chosen from a list. Only the Team chip waits for the teams. */
+export function TicketListFilterChip(props: ListChipProps) {
+  return props.id === TicketFilterId.Team ? <TeamChip {...props} /> : <ListChip {...props} />;
+}
+
+function TeamChip(props: ListChipProps) {
+  const { teams } = useGetAgentAssignedTicketTeams();
+  return <ListChip {...props} teamOptions={useTicketTeamsPickerItems({ teams, includeMyTeamsOption: true })} />;
+}
+
+function ListChip({ id, teamOptions = [], ...disclosure }: ListChipProps & { teamOptions?: PickerOption[] }) {
   const { filters, setFilter } = useTicketFilters();
   const data = useTicketFilterData();
-  const { teams } = useGetAgentAssignedTicketTeams();
-  const teamOptions = useTicketTeamsPickerItems({ teams, includeMyTeamsOption: true });
   const condition: ListCondition = listConditions[id]({ filters, setFilter, data, teamOptions });
   const { options, keys, apply, searchPlaceholder, exclusiveKeys, records } = condition;
   const { name, icon } = ticketFilterLooks[id];

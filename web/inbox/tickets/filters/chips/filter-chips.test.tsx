@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { openWorkspace, renderScreen } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { ticketRoutes } from "../../testing/ticket-routes";
 // The application loads the calendar on first use. Compiling it must not count against a test's time.
 import "./TicketDateFilterChip";
@@ -64,4 +64,17 @@ test("a time period is written as a span, invalid amounts are not, and a preset 
   await option("Yesterday").click();
   await expect.element(page.getByRole("button", { name: /Created: Yesterday/ }).first()).toBeVisible();
   expect(param("createdDateTo")()).not.toBeNull();
+});
+
+test("a condition can be changed while the teams can't be loaded", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "/v1/teams", status: 400 }] });
+  useInboxTicketsStore.getState().setTicketLayout(TicketLayout.Table);
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all?status=onhold" });
+  await page
+    .getByRole("button", { name: /On hold/ })
+    .first()
+    .click();
+  await option("Solved").click();
+  await expect.poll(screen.getUrl).toContain("status=onhold%2Csolved");
 });

@@ -3,6 +3,8 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { TicketsIllustration } from "@/design-system/illustration/TicketsIllustration";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { getAdministratorsPath } from "@/foundation/paths/team-management-paths";
+import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { Permission } from "@/services/permissions/permissions";
@@ -36,7 +38,10 @@ export function useEmailPromoVariant(): keyof typeof TEXTS | undefined {
 export function EmailChannelPromo({ variant }: { variant: keyof typeof TEXTS }) {
   const canManage = usePermission(Permission.ManageEmailSettings);
   const navigate = useNavigate();
+  const teamPaths = useTeamManagementPaths();
   const { title, forManagers, forOthers } = TEXTS[variant];
+
+  const showAdministrators = () => void navigate(getAdministratorsPath(teamPaths));
 
   function setUpForwarding(): void {
     useSettingsStore.getState().forwardingAddresses.openActivateModal();
@@ -52,11 +57,9 @@ export function EmailChannelPromo({ variant }: { variant: keyof typeof TEXTS }) 
       title={title}
       description={canManage ? forManagers : forOthers}
       actions={
-        canManage && (
-          <Button kind="primary" onClick={setUpForwarding}>
-            Set up forwarding
-          </Button>
-        )
+        <Button kind="primary" onClick={canManage ? setUpForwarding : showAdministrators}>
+          {canManage ? "Set up forwarding" : "Ask an admin"}
+        </Button>
       }
     />
   );

@@ -1,9 +1,10 @@
-import { lazy } from "react";
+import { lazy, useEffect } from "react";
 import type { ActionPickerTrigger } from "@/composer/action-picker/action-picker-trigger";
 import { useActionPickerTrigger } from "@/composer/ticket/use-action-picker-trigger";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { reportModalFailure } from "../../report-modal-failure";
+import { useTicketComposer } from "../ticket-composer-context";
 import { useTicketToolbarActions } from "../toolbar/use-ticket-toolbar-actions";
 
 const Menu = lazy(async () => ({ default: (await import("./TicketActionPickerMenu")).TicketActionPickerMenu }));
@@ -13,9 +14,12 @@ export function TicketActionPicker({ disabled }: { disabled: boolean }) {
   const trigger: ActionPickerTrigger = useActionPickerTrigger();
   // A tool's own picker outlives the menu that opened it.
   const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.ACTION_PICKER);
+  const { setIsActionPickerOpen } = useTicketComposer().inlineRefinement;
+  const isOpen = trigger.query !== null && !disabled;
+  useEffect(() => setIsActionPickerOpen(isOpen), [isOpen, setIsActionPickerOpen]);
   return (
     <>
-      {trigger.query !== null && !disabled && (
+      {isOpen && (
         <ContentBoundary onError={(error) => reportModalFailure(error, trigger.dismiss)}>
           <Menu trigger={trigger} tools={actions} />
         </ContentBoundary>

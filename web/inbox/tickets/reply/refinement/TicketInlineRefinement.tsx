@@ -25,6 +25,9 @@ export function TicketInlineRefinement({ option, editable }: { option: Refinemen
   const { inlineRefinement, isRefinementLoading } = useTicketComposer();
   const { prefixRef, prefixWidth } = usePrefixWidth(true);
   const isReady = useSlateSelector((current) => canRefine(getRefinementTarget(current).text));
+  const hasCannedTrigger = useSlateSelector((current) => current.cannedResponses.getRange() !== null);
+  // Enter belongs to an open picker, so the hint would promise the wrong thing.
+  const isPicking = hasCannedTrigger || inlineRefinement.isActionPickerOpen;
   const isBlank = useSlateSelector((current) => isInitialDocument(current.children) && !isCaretInSignature(current));
 
   useLayoutEffect(() => {
@@ -44,7 +47,7 @@ export function TicketInlineRefinement({ option, editable }: { option: Refinemen
           <MessageBoxPlaceholder placeholder={INLINE_REFINEMENT_PLACEHOLDERS} />
         </div>
       )}
-      {isReady && !isRefinementLoading && (
+      {isReady && !isPicking && !isRefinementLoading && (
         <InlineRefinementHint
           editable={editable}
           getLastBlock={getLastBlock}

@@ -40,6 +40,7 @@ export function useTicketRefinement(replyKey: string, isPrivate: boolean) {
   const isAvailable = useLicense()?.settings.textEnhancements === true;
   const isSuccess = useInboxTicketsStore((state) => state.refinementStates[replyKey]?.success);
   const [inline, setInline] = useState<{ option: RefinementOption; placement: string }>();
+  const [isActionPickerOpen, setIsActionPickerOpen] = useState(false);
   /** The request whose response still counts. */
   const pending = useRef<symbol>(undefined);
 
@@ -102,7 +103,8 @@ export function useTicketRefinement(replyKey: string, isPrivate: boolean) {
     if (!inline || event.defaultPrevented || event.nativeEvent.isComposing) return;
     if (!editor.cannedResponses.isNavigationEnabled()) return;
     const deletesOption = event.key === "Backspace" && isDocumentEmpty(editor.children) && !isCaretInSignature(editor);
-    if (isApplyKey(editor, event) && canRefine(getRefinementTarget(editor).text)) requestRefinement();
+    const applies = isApplyKey(editor, event) && !(isActionPickerOpen && event.key === "ArrowRight");
+    if (applies && canRefine(getRefinementTarget(editor).text)) requestRefinement();
     else if (event.key === "Escape" || deletesOption) setInline(undefined);
     else return;
     event.preventDefault();
@@ -116,7 +118,14 @@ export function useTicketRefinement(replyKey: string, isPrivate: boolean) {
 
   return {
     refinement: { isAvailable, getOrigin, refine },
-    inlineRefinement: { option: inline?.option, start, requestRefinement, handleKeyDown },
+    inlineRefinement: {
+      option: inline?.option,
+      start,
+      requestRefinement,
+      handleKeyDown,
+      isActionPickerOpen,
+      setIsActionPickerOpen,
+    },
   };
 }
 
