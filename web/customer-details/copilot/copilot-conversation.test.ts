@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { CopilotStreamMessage } from "@/services/copilot/copilot-chat.types";
 import { useCopilotStore } from "@/stores/copilot";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
@@ -51,6 +51,19 @@ test.each([
   respondWith(messages, response);
   await ask();
   expect(getThread()).toEqual(["Q"]);
+  expect(getContext()).toMatchObject({ isStreaming: false, isError: true, failedMessageContent: "Q" });
+});
+
+test("a stream that stays silent fails, so that the thread takes questions again", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  vi.stubGlobal(
+    "fetch",
+    (_: string, { signal }: RequestInit) => new Promise((_, reject) => signal?.addEventListener("abort", reject)),
+  );
+  const asking = ask();
+  await vi.advanceTimersByTimeAsync(120_000);
+  await asking;
   expect(getContext()).toMatchObject({ isStreaming: false, isError: true, failedMessageContent: "Q" });
 });
 

@@ -1,4 +1,6 @@
+import { debounce } from "es-toolkit";
 import { getConfig } from "@/foundation/config/config.instance";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { openEventStream } from "@/foundation/http/event-stream";
 import { createEntityQuery } from "@/foundation/query/resource";
@@ -9,27 +11,37 @@ import { copilotClient } from "./copilot.instance";
 import type { CopilotChatRequest, CopilotEvent, CopilotHistoryEvent, CopilotStreamMessage } from "./copilot-chat.types";
 import { createCopilotAnswerEvent, mapCopilotSources } from "./copilot-event-factories";
 
+/** A thread takes no question while it streams, so a stream that hangs must not stay open. */
+const SILENCE_LIMIT = 2 * MS_PER_MINUTE;
+
 /**
- * Asks the Copilot a question. Resolves when the stream ends. A refusal, a lost connection, an unreadable message or an
- * exception in `onMessage` closes the stream and rejects; it is never retried.
+ * Asks the Copilot a question. Resolves when the stream ends. A refusal, a lost connection, a long silence, an
+ * unreadable message or an exception in `onMessage` closes the stream and rejects; it is never retried.
  */
 export async function streamCopilotAnswer(
   request: CopilotChatRequest,
   onMessage: (message: CopilotStreamMessage) => void,
 ): Promise<void> {
   const path = `${getConfig().api.ruxo}nlp-gateway/v3/agents/copilot/chat`;
+  const headers = await streamRequestHeaders();
+  const silence = new AbortController();
+  const restartTimeout = debounce(() => silence.abort(new Error("The Copilot stopped responding.")), SILENCE_LIMIT);
+  restartTimeout();
   await openEventStream(path, {
     method: "POST",
-    headers: await streamRequestHeaders(),
+    headers,
+    signal: silence.signal,
     body: JSON.stringify(request),
     onOpen: (response) => checkOpening(response, path),
     onMessage({ data }) {
+      restartTimeout();
       if (!data) return;
       const message = parseMessage(data, path);
       if (!hasAction(message)) throw createParseError(path);
       onMessage(message as CopilotStreamMessage);
     },
-  });
+  }).finally(restartTimeout.cancel);
+  silence.signal.throwIfAborted();
 }
 
 function toCopilotEvent({ id: eventId, author, text, sources, is_cancelled }: CopilotHistoryEvent): CopilotEvent {
