@@ -1,4 +1,4 @@
-import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import { type ChatEvent, SystemMessageType } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { pressRichMessageButton } from "@/services/agent-chat/sending/press-rich-message-button";
 import type { Backend } from "../../core/backend";
@@ -7,6 +7,7 @@ import { forbidden, invalid, notFound, ServiceError } from "../../core/service-e
 import type { Workspace } from "../../core/workspace";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { isBlockedOnChannel } from "../channels/incoming/is-blocked";
+import { replyToKeyword } from "../channels/sms/keyword-replies";
 import { describeCustomer } from "../customers/describe-customer";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
@@ -47,7 +48,9 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
   backend.workspace.customers.set(id, customer);
   backend.pushes.send("incoming_customer", describeCustomer(customer, undefined));
   collectContactDetails(backend, id, text);
-  return startChat(backend, customer, { ...opening, events: [message] });
+  const chat = startChat(backend, customer, { ...opening, events: [message] });
+  replyToKeyword(backend, chat, text);
+  return chat;
 }
 
 export function requireWelcome({ bans }: Workspace, customerId: string): void {
@@ -64,12 +67,14 @@ export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string):
   collectContactDetails(backend, customerId, text);
   if (chat.thread.active) {
     const event = postEvent(backend, chat, message);
+    replyToKeyword(backend, chat, text);
     replyAsAiAgent(backend, chat, text);
     return event;
   }
   const thread = resumeChat(backend, chat, { assignment: "free-agent", events: [message] });
   const event = thread.events.at(-1);
   if (!event) throw new Error("A resumed chat has no message");
+  replyToKeyword(backend, chat, text);
   return event;
 }
 
@@ -129,6 +134,8 @@ const getButtons = (event: ChatEvent): CustomerMessage["buttons"] =>
 
 function getText(event: ChatEvent): string | undefined {
   if (event.type === "message") return event.text;
+  if (event.type === "system_message" && event.system_message_type === SystemMessageType.AutomationBotTextMessage)
+    return event.text;
   if (event.type === "file") return event.name;
   if (event.type === "rich_message") {
     return event.elements.map(({ title, subtitle }) => [title, subtitle].filter(Boolean).join("\n")).join("\n\n");

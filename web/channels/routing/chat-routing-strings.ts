@@ -98,6 +98,7 @@ export const ChatRoutingStrings = {
       routeToTeam: "Route to team",
       teamAriaLabel: "Team",
       selectTeamPlaceholder: "Select a team",
+      deletedTeam: "This team has been deleted. Choose another.",
       hideWebsiteWidget: "Hide website widget",
       hideWebsiteWidgetDescription: "These visitors won't see the widget and can't start a chat.",
     },

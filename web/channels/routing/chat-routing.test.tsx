@@ -1,4 +1,11 @@
+import { omit } from "es-toolkit";
 import { expect, test } from "vitest";
+import { getConfig } from "@/foundation/config/config.instance";
+import { createChannelRoutingApi } from "@/services/channel-routing/channel-routing.instance";
+import { AutoAccessApi } from "@/services/configuration/auto-access/auto-access.instance";
+import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
+import { orderRulesByNextId } from "@/services/configuration/auto-access/rule-order";
+import { smsPhoneNumbersQuery } from "@/services/sms/phone-numbers/phone-numbers.list";
 import { holdRequests } from "@/testing/hold-requests";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
@@ -133,6 +140,39 @@ test("leaving an edited rule asks first, and an unknown rule says so", async () 
   void screen.router.navigate(`${BASE}/whatsapp/99`);
   await button("Discard changes").click();
   await sees("This rule doesn't exist or has been deleted");
+});
+
+// The clients leave the cache alone, as a teammate's window does.
+const teammatesSmsApi = () => createChannelRoutingApi({ baseURL: getConfig().api.sms });
+
+test("a website rule opens as a teammate has left it, and one that they deleted leaves the list", async () => {
+  const { screen, button, name, row, choose, sees } = await open("/website-widget");
+  await sees("Care guides");
+  const [first, second] = orderRulesByNextId(await autoAccessRulesQuery.ensure());
+  if (!first || !second) throw new Error("The sample has too few rules");
+  await AutoAccessApi().delete(first);
+  await choose("No chat while paying", "Delete");
+  await button("Delete rule").click();
+  await expect.element(row(1)).toHaveTextContent("Orders and returns");
+
+  await AutoAccessApi().update({ ...omit(second, ["next_id"]), description: "Returns" });
+  await screen.getByText("Orders and returns").click();
+  await expect.element(name).toHaveValue("Returns");
+});
+
+test("a number that a teammate has routed meanwhile is given up, and another can be chosen", async () => {
+  await openWorkspace({ environment: "labs" });
+  const { button, pick, sees, row } = await open("/sms/new");
+  await pick("SMS number 1", "+1 303 555 0142");
+  const [id = ""] = await smsPhoneNumbersQuery.ensure();
+  await teammatesSmsApi().createRoutingRule({ name: "Theirs", group_id: 0, phone_number_ids: [id] });
+  await button("Create rule").click();
+  await sees("Another rule already routes these chats");
+  await sees("This field is required.");
+  await expect.element(button("Create rule")).toBeDisabled();
+  await pick("SMS number 1", "+1 415 555 0163");
+  await button("Create rule").click();
+  await expect.element(row(3)).toHaveTextContent("+1 415 555 0163");
 });
 
 test("a plain agent gets read-only lists in place of the editors", async () => {

@@ -135,9 +135,14 @@ test("a program waits for its documents, and is locked once it has been created"
   await userEvent.keyboard(" ");
   await fill({ "Opt-in wording": "May we?", "Terms and conditions URL": "https://ada.example/terms" });
 
-  const release = holdUploads();
+  await failOnce("documents/campaigns");
   const fileInput = screen.container.querySelector("input[type=file]") as HTMLInputElement;
   await userEvent.upload(fileInput, new File(["%PDF"], "proof.pdf", { type: "application/pdf" }));
+  await sees("Some files could not upload.");
+  const release = holdUploads();
+  await button("Retry proof.pdf").click();
+  await button("Collapse button").click();
+  await expect.element(button("Collapse button")).toHaveAttribute("aria-expanded", "false");
   await button("Next").click();
   await fill({
     "Example message": " Hi ",

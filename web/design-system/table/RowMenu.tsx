@@ -12,11 +12,17 @@ interface RowMenuProps {
   /** Names the row for assistive technology. */
   subject: string;
   menuLabel?: string;
+  triggerLabel?: string;
   actions: (Omit<ActionMenuOption, "element"> & { label: string; icon: IconComponent; testId?: string })[];
 }
 
 /** The menu at the end of a table row. */
-export function RowMenu({ subject, menuLabel = `Actions for ${subject}`, actions }: RowMenuProps) {
+export function RowMenu({
+  subject,
+  menuLabel = `Actions for ${subject}`,
+  triggerLabel = `Actions for ${subject}`,
+  actions,
+}: RowMenuProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps the menu's clicks from the row.
     // biome-ignore lint/a11y/useKeyWithClickEvents: as above.
@@ -25,7 +31,7 @@ export function RowMenu({ subject, menuLabel = `Actions for ${subject}`, actions
         aria-label={menuLabel}
         portal
         placement="bottom-end"
-        triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={`Actions for ${subject}`} />}
+        triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={triggerLabel} />}
         options={actions.map(({ label, icon, testId, ...option }) => ({
           ...option,
           // The tooltip says why an action is disabled, so it shouldn't keep the user waiting.

@@ -103,3 +103,11 @@ function readErrorMessage(body: unknown): string {
 export function getErrorMessage(error: unknown, fallback: string): string {
   return (isApiError(error) && error.errorMessage) || fallback;
 }
+
+export const isNotFound = (error: unknown): boolean => isApiError(error) && error.status === HttpStatus.NotFound;
+
+const REJECTIONS: number[] = [HttpStatus.BadRequest, HttpStatus.NotFound, HttpStatus.UnprocessableEntity];
+
+/** The service objects to the request itself, so sending the same again won't help. */
+export const isRejectedChange = (error: unknown): error is ApiError =>
+  isApiError(error) && REJECTIONS.includes(error.status);

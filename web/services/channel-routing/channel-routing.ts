@@ -6,7 +6,7 @@ import { TwilioApiError } from "../twilio/twilio.instance";
 import { WhatsAppApiError } from "../whatsapp/whatsapp.instance";
 import { createChannelRouting } from "./create-channel-routing";
 
-export const smsRouting = createChannelRouting("sms", { ErrorClass: SmsApiError });
+export const smsRouting = createChannelRouting("sms", { ErrorClass: SmsApiError, retriesWrites: true });
 export const messengerRouting = createChannelRouting("messenger", { ErrorClass: MessengerApiError });
 export const whatsAppRouting = createChannelRouting("whatsapp", { ErrorClass: WhatsAppApiError });
 export const instagramRouting = createChannelRouting("instagram", { ErrorClass: InstagramApiError });
@@ -15,6 +15,6 @@ export const telegramRouting = createChannelRouting("telegram", { ErrorClass: Te
 /** A 401 or 403 may be about the Twilio account, so it never signs the agent out. */
 export const twilioRouting = createChannelRouting(
   "twilio",
-  { ErrorClass: TwilioApiError, suppressAuthEvents: true },
+  { ErrorClass: TwilioApiError, suppressAuthEvents: true, retriesWrites: true },
   (id) => `No routing rule data found for id: ${id}`,
 );

@@ -1,7 +1,8 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
-import { unwrap } from "@/foundation/http/api-client";
+import { type ApiResult, unwrap } from "@/foundation/http/api-client";
+import { isNotFound, isRejectedChange } from "@/foundation/http/api-error";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
@@ -62,6 +63,14 @@ export function createChannelRouting(
     freshness,
   });
 
+  /** A rejected change may mean that a teammate has changed the rules since they were loaded. */
+  async function changeRules<Result>(call: Promise<ApiResult<Result>>): Promise<Result> {
+    const { result, error } = await call;
+    if (!error) return result;
+    if (isRejectedChange(error)) await rulesQuery.invalidate();
+    throw error;
+  }
+
   return {
     channel,
     rulesQuery,
@@ -73,7 +82,7 @@ export function createChannelRouting(
     },
     useCreateRule: createMutationHook({
       mutationKey: keys.createRule,
-      mutationFn: (rule: NewRoutingRule) => unwrap(api().createRoutingRule(rule)),
+      mutationFn: (rule: NewRoutingRule) => changeRules(api().createRoutingRule(rule)),
       onSuccess(rule) {
         ruleQuery.set(String(rule.id), rule);
         return rulesQuery.addId(String(rule.id));
@@ -81,12 +90,15 @@ export function createChannelRouting(
     }),
     useUpdateRule: createMutationHook({
       mutationKey: keys.updateRule,
-      mutationFn: ({ id, ...rule }: RoutingRule) => unwrap(api().updateRoutingRule(id, rule)),
+      mutationFn: ({ id, ...rule }: RoutingRule) => changeRules(api().updateRoutingRule(id, rule)),
       onSuccess: (rule) => ruleQuery.set(String(rule.id), rule),
     }),
     useDeleteRule: createMutationHook({
       mutationKey: keys.deleteRule,
-      mutationFn: (id: number) => unwrap(api().deleteRoutingRule(id)),
+      async mutationFn(id: number) {
+        const { error } = await api().deleteRoutingRule(id);
+        if (error && !isNotFound(error)) throw error;
+      },
       onSuccess(_, id) {
         rulesQuery.removeId(String(id));
         ruleQuery.remove(String(id));

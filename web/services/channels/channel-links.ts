@@ -14,6 +14,8 @@ export const whatsAppChatLink = (phoneNumber: string) => providers().whatsAppCha
 
 export const messengerChatLink = (pageId: string) => providers().messengerChat + encodeURIComponent(pageId);
 
+export const facebookPageImageUrl = (pageId: string) => `${providers().metaGraph}${encodeURIComponent(pageId)}/picture`;
+
 export const instagramProfileLink = (username: string) => providers().instagram + encodeURIComponent(username);
 
 /** The service returns a bot's username with or without an at sign. */

@@ -3,7 +3,7 @@ import { html } from "hono/html";
 import { z } from "zod";
 import type { FacebookLoginResponse, Fanpage } from "@/services/facebook/facebook.types";
 import { createPublicApi, getBearerToken, wire } from "../../../core/endpoint";
-import { ServiceError } from "../../../core/service-error";
+import { found, ServiceError } from "../../../core/service-error";
 import { createProviderPages, renderChoice, renderDecision, renderProviderPage } from "../provider-page";
 import { createBusinessNumbers } from "../whatsapp/whatsapp.state";
 import { BUSINESS_ACCOUNT_ID, FACEBOOK_PAGES, findGrantedPages, grantAccess } from "./meta.state";
@@ -37,6 +37,12 @@ for (const message of JSON.parse(messages)) opener?.postMessage(message, origin)
   return renderProviderPage("Facebook", "All done", content, script);
 }
 
+const PAGE_COLORS = ["#2f6b4f", "#b4582f", "#4a5a8a"];
+
+/** A leaf, in another colour for each page. */
+const renderPageImage = (index: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><path fill="${PAGE_COLORS[index % PAGE_COLORS.length]}" d="M0 0h32v32H0z"/><path fill="#fff" d="M9 23C8 13 13 9 23 9c0 10-4 15-14 14z"/></svg>`;
+
 export const endpoints = [
   graphApi.get("/login-status", {
     query: app,
@@ -56,6 +62,15 @@ export const endpoints = [
     },
   }),
 
+  pages.get("/:pageId/picture", {
+    handle({ params, c }) {
+      const page = found(
+        FACEBOOK_PAGES.find(({ id }) => id === params.pageId),
+        "Page",
+      );
+      return c.body(renderPageImage(FACEBOOK_PAGES.indexOf(page)), 200, { "Content-Type": "image/svg+xml" });
+    },
+  }),
   pages.get("/sdk.js", { handle: ({ c }) => c.body(sdk, 200, { "Content-Type": "text/javascript" }) }),
 
   pages.get("/login", {

@@ -9,7 +9,7 @@ async function start() {
   const send = (method: string, path: string, body?: unknown) => call(`/services/sms/${path}`, body, { method, token });
   const listNumbers = async (): Promise<SmsPhoneNumber[]> => (await send("GET", "phone-numbers")).body.phone_numbers;
   const getStatus = async (id: string) => (await listNumbers()).find((number) => number.phone_number_id === id)?.status;
-  return { send, getStatus, setCarrier: (carrier: object) => control.call("POST", "sms/carrier", carrier) };
+  return { control, send, getStatus, setCarrier: (carrier: object) => control.call("POST", "sms/carrier", carrier) };
 }
 
 const purchaseFor = (name: string) => ({
@@ -57,4 +57,14 @@ test("a cancelled number leaves its routing rule", async () => {
   expect((await send("GET", "routing-rules")).body.routing_rules[0].phone_number_ids).toEqual([
     SmsNumber.WithoutReplies,
   ]);
+});
+
+test("a message that is only a keyword gets the number's reply", async () => {
+  const { control, send } = await start();
+  await send("PUT", `phone-numbers/${SmsNumber.Support}/keywords`, { replies: [{ keyword: "STOP", message: "Bye" }] });
+  const { chat_id } = await control.writeIn("sms", { text: "Stop the delivery" });
+  await control.call("POST", `chats/${chat_id}/messages`, { text: " stop " });
+  expect(await control.call("GET", `chats/${chat_id}`)).toMatchObject({
+    messages: [{ from: "customer" }, { from: "customer" }, { from: "agent", text: "Bye" }],
+  });
 });

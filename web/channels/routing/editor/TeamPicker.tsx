@@ -12,6 +12,8 @@ interface TeamPickerProps {
 }
 
 export function TeamPicker({ groupId, disabled, onChange }: TeamPickerProps) {
+  const options = useTeamOptions();
+  const isDeleted = groupId !== undefined && !options.some(({ key }) => key === String(groupId));
   return (
     <div className={styles.card__team}>
       <KeyPicker
@@ -19,7 +21,8 @@ export function TeamPicker({ groupId, disabled, onChange }: TeamPickerProps) {
         placeholder={strings.selectTeamPlaceholder}
         searchMode="never"
         listFullWidth
-        options={useTeamOptions()}
+        options={options}
+        error={isDeleted && !disabled ? strings.deletedTeam : undefined}
         selectedKey={String(groupId)}
         disabled={disabled}
         onChange={(key) => onChange(Number(key))}

@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { isApiError } from "@/foundation/http/api-error";
+import { isApiError, isRejectedChange } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useLatest } from "@/foundation/react/use-latest";
 import { ChatRoutingStrings } from "../chat-routing-strings";
@@ -23,6 +23,9 @@ interface RuleSaveOptions<Values> {
 }
 
 export type RuleSave = ReturnType<typeof useRuleSave>;
+
+const withReason = (message: string, error: unknown) =>
+  isRejectedChange(error) ? `${message} ${error.errorMessage}` : message;
 
 function showNameConflict(error: unknown): boolean {
   if (!isApiError(error) || error.status !== HttpStatus.Conflict) return false;
@@ -66,7 +69,7 @@ export function useRuleSave<Values>({
     if (!isFormValid) return;
     void run(send, {
       successMessage: id === undefined ? toasts.created : toasts.updated,
-      errorMessage: id === undefined ? toasts.createError : toasts.updateError,
+      errorMessage: (error) => withReason(id === undefined ? toasts.createError : toasts.updateError, error),
       handleError: showNameConflict,
       retryLabel: ChatRoutingStrings.retryAction,
       onRetry: () => latestSave.current(),
@@ -75,7 +78,6 @@ export function useRuleSave<Values>({
   const latestSave = useLatest(handleSave);
 
   return {
-    ruleId: id,
     isNew: id === undefined,
     isDirty,
     isFormValid,

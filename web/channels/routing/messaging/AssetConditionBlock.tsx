@@ -10,7 +10,7 @@ import type { AssetPickerConfig, ChannelRuleAdapter } from "./channel-rule-adapt
 
 const strings = ChatRoutingStrings.editor.conditions;
 
-interface AssetConditionBlockProps extends AssetPickerConfig {
+interface AssetConditionBlockProps extends Omit<AssetPickerConfig, "isAvailable"> {
   adapter: ChannelRuleAdapter;
   assetIds: string[];
   submitCount: number;

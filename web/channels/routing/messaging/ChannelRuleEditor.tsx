@@ -15,6 +15,7 @@ import { TeamPicker } from "../editor/TeamPicker";
 import { getDefaultRuleName, getRuleNameError } from "../editor/use-rule-name-validation";
 import { useRuleSave } from "../editor/use-rule-save";
 import { RuleSeparator } from "../editor/ValueRows";
+import { useTeamOptions } from "../use-team-options";
 import { AssetConditionBlock } from "./AssetConditionBlock";
 import {
   type ChannelAsset,
@@ -62,14 +63,23 @@ function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRule
   const forceValidate = () => setForceValidateCounter((count) => count + 1);
   const hasCondition = values.assetIds.length > 0;
 
+  const [ruleId, setRuleId] = useState(rule && String(rule.id));
+  const pickerConfig = getAssetPickerConfig(channel, assets, rules, ruleId);
+  const assetIds = values.assetIds.map((id) => (pickerConfig.isAvailable(id) ? id : ""));
+  const hasTeam = useTeamOptions().some(({ key }) => key === String(values.groupId));
+
   const create = useCreateRule();
   const update = useUpdateRule();
   const save = useRuleSave({
     ruleId: rule && String(rule.id),
     values,
     backPath,
-    isFormValid: !getRuleNameError(values.name) && hasCondition && values.assetIds.every(Boolean),
-    create: async (sent) => String((await create.mutateAsync(toRoutingRule(channel, sent))).id),
+    isFormValid: !getRuleNameError(values.name) && hasCondition && assetIds.every(Boolean) && hasTeam,
+    async create(sent) {
+      const id = String((await create.mutateAsync(toRoutingRule(channel, sent))).id);
+      setRuleId(id);
+      return id;
+    },
     update: (id, sent) => update.mutateAsync({ id: Number(id), ...toRoutingRule(channel, sent) }),
   });
 
@@ -104,14 +114,14 @@ function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRule
           <>
             <RuleSeparator type="and" />
             <AssetConditionBlock
-              {...getAssetPickerConfig(channel, assets, rules, save.ruleId)}
+              {...pickerConfig}
               adapter={adapter}
-              assetIds={values.assetIds}
+              assetIds={assetIds}
               submitCount={save.submitCount}
               forceValidateCounter={forceValidateCounter}
               isOpen={openId === "asset"}
               onToggle={(isOpen) => open(isOpen ? "asset" : null)}
-              onChange={(assetIds) => change({ assetIds })}
+              onChange={(ids) => change({ assetIds: ids })}
               onRemove={() => change({ assetIds: [] })}
             />
           </>

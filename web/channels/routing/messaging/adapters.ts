@@ -12,6 +12,7 @@ import {
   whatsAppRouting,
 } from "@/services/channel-routing/channel-routing";
 import type { MessagingRoutingChannel } from "@/services/channel-routing/channel-routing.types";
+import { facebookPageImageUrl } from "@/services/channels/channel-links";
 import { instagramAccountsQuery } from "@/services/instagram/accounts.list";
 import { instagramKeys } from "@/services/instagram/instagram.keys";
 import type { InstagramAccount } from "@/services/instagram/instagram.types";
@@ -55,7 +56,7 @@ const messengerAdapter: ChannelRuleAdapter = {
         key: page_id,
         name: page_name,
         secondaryText: `Page ID: ${page_id}`,
-        icon: MessengerColored,
+        avatar: { type: "image", src: facebookPageImageUrl(page_id), customFallbackIcon: MessengerColored },
       }),
     );
     return { query, assets };

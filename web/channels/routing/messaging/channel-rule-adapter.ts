@@ -54,6 +54,8 @@ export interface AssetPickerConfig {
   maxAssets: number;
   getPickerOptions: (index: number, assetIds: string[]) => PickerOption[];
   getAssetName: (id: string) => string;
+  /** False for an asset that another rule has taken, or that is gone, since it was chosen. */
+  isAvailable: (id: string) => boolean;
 }
 
 const getAssetName = (assets: ChannelAsset[], id: string): string =>
@@ -98,6 +100,7 @@ export function getAssetPickerConfig(
   ];
   return {
     maxAssets: available.length,
+    isAvailable: (id) => available.some(({ key }) => key === id),
     getPickerOptions: (index, assetIds) => available.filter(({ key }) => !assetIds.toSpliced(index, 1).includes(key)),
     getAssetName: (id) => getAssetName(assets, id),
   };

@@ -1,5 +1,16 @@
+import type { ClientLoaderFunctionArgs } from "react-router";
+import { isMessagingRoutingChannel } from "../chat-routing-channel";
+import { CHANNEL_RULE_ADAPTERS } from "./adapters";
 import { ChannelRuleEditor } from "./ChannelRuleEditor";
 import { WithChannelAdapter } from "./WithChannelAdapter";
+
+/** The form keeps the values that it starts with, so stale rules are replaced before it renders. */
+export async function clientLoader({ params: { channel } }: ClientLoaderFunctionArgs): Promise<null> {
+  if (!isMessagingRoutingChannel(channel)) return null;
+  const { rulesQuery } = CHANNEL_RULE_ADAPTERS[channel].routing;
+  if (rulesQuery.read()) await rulesQuery.prefetch();
+  return null;
+}
 
 export default function ChannelRuleEditorRoute() {
   return <WithChannelAdapter screen={ChannelRuleEditor} />;

@@ -17,6 +17,7 @@ import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import styles from "../Sms.module.css";
 import { PortNumberLine } from "../SmsPromo";
 import { SmsSubPage, StepIntro } from "../SmsSubPage";
+import { StepContent } from "../StepContent";
 import { type RequirementValues, toRequirementAnswers } from "./requirement-rules";
 import { SmsCountryAndTypeStep } from "./SmsCountryAndTypeStep";
 import { SmsPurchasePending } from "./SmsPurchasePending";
@@ -55,10 +56,10 @@ function SmsNumberWizard() {
 
   if (!requirements) {
     return (
-      <>
+      <StepContent step="country">
         <SmsCountryAndTypeStep values={kind} loading={isPending} onChange={setKind} onNext={loadRequirements} />
         <PortNumberLine location="settings" placement="new_number" />
-      </>
+      </StepContent>
     );
   }
 
@@ -104,10 +105,15 @@ function SmsNumberWizard() {
       </div>
     </Form>
   );
-  if (resourceId === undefined) return form;
   return (
-    <SmsPurchasePending key={resourceId} resourceId={resourceId} onOutcome={handleOutcome}>
-      {form}
-    </SmsPurchasePending>
+    <StepContent step={resourceId === undefined ? "requirements" : "waiting"}>
+      {resourceId === undefined ? (
+        form
+      ) : (
+        <SmsPurchasePending key={resourceId} resourceId={resourceId} onOutcome={handleOutcome}>
+          {form}
+        </SmsPurchasePending>
+      )}
+    </StepContent>
   );
 }

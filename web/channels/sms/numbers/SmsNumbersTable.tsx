@@ -1,18 +1,14 @@
 import { type ReactNode, useCallback, useState } from "react";
 import { useNavigate } from "react-router";
-import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
-import { Icon } from "@/design-system/icon/Icon";
-import { ListItem } from "@/design-system/list-item/ListItem";
+import { RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { getRegionNameOrCode } from "@/foundation/regions/regions";
-import type { IconComponent } from "@/icons/icon-component";
 import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
-import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
 import { Sms } from "@/icons/lib/Sms";
 import { useCancelSmsPhoneNumber } from "@/services/sms/phone-numbers/phone-numbers.cancel";
@@ -26,7 +22,8 @@ import { useSmsRoutingRuleAssignment, useSmsStatusAction } from "./use-sms-statu
 /** The table's own width decides, since the details panel takes a part of the window. */
 function getLayout(width: number) {
   if (width >= 720) return "wide";
-  return width >= 570 ? "medium" : "narrow";
+  if (width >= 570) return "medium";
+  return width >= 430 ? "compact" : "narrow";
 }
 
 type Row = SmsPhoneNumberRow | { id: string; country: string; status: "pending" };
@@ -56,6 +53,18 @@ const renderNumberWithCountry = (row: Row) => (
   </div>
 );
 
+const renderNumberAboveStatus = (row: Row) => (
+  <div className={styles.stack}>
+    <div className={styles.line}>
+      {renderNumber(row)}
+      <Text size="sm" className={styles.muted}>
+        {row.country}
+      </Text>
+    </div>
+    {renderStatus(row)}
+  </div>
+);
+
 const renderStacked = (row: Row) => (
   <div className={styles.stack}>
     {renderNumberWithCountry(row)}
@@ -81,6 +90,7 @@ const COLUMNS: Record<ReturnType<typeof getLayout>, TableColumn<Row>[]> = {
     STATUS_COLUMN,
   ],
   medium: [{ ...NUMBER_COLUMN, renderCell: renderNumberWithCountry }, STATUS_COLUMN],
+  compact: [{ ...NUMBER_COLUMN, renderCell: renderNumberAboveStatus }],
   narrow: [{ ...NUMBER_COLUMN, renderCell: renderStacked }],
 };
 
@@ -145,16 +155,6 @@ export function SmsNumbersTable({ phoneNumbers, requests, selectedId, onSelect }
   );
 }
 
-const menuItem = (icon: IconComponent, label: string, kind?: "warning") => ({
-  key: label,
-  kind,
-  element: (
-    <ListItem kind={kind} leftNode={<Icon source={icon} size="small" />}>
-      {label}
-    </ListItem>
-  ),
-});
-
 function StatusActionButton({ row: { id, status } }: { row: SmsPhoneNumberRow }) {
   const runAction = useSmsStatusAction(id);
   const { action } = getSmsStatusDisplay(status);
@@ -180,20 +180,31 @@ function ActionsCell({ row: { id, phoneNumber }, onDisconnect, children }: Actio
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: it only keeps its clicks from the row.
     <div className={styles.actions} onClick={(event) => event.stopPropagation()}>
       {children}
-      <ActionMenu
-        portal
-        placement="bottom-end"
-        floatingStrategy="fixed"
-        aria-label={`${phoneNumber} actions`}
-        triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label={`Open ${phoneNumber} actions`} />}
-        options={[
-          { ...menuItem(Sms, "Keyword replies"), onClick: () => navigate(smsPaths.keywordReplies(id)) },
+      <RowMenu
+        subject={phoneNumber}
+        menuLabel={`${phoneNumber} actions`}
+        triggerLabel={`Open ${phoneNumber} actions`}
+        actions={[
           {
-            ...menuItem(ArrowsShuffle, "Chat routing"),
+            key: "keywords",
+            icon: Sms,
+            label: "Keyword replies",
+            onClick: () => navigate(smsPaths.keywordReplies(id)),
+          },
+          {
+            key: "routing",
+            icon: ArrowsShuffle,
+            label: "Chat routing",
             disabled: routing.areRoutingRulesLoading,
             onClick: () => navigate(routing.path),
           },
-          { ...menuItem(PlugDisconnected, "Disconnect number", "warning"), onClick: onDisconnect },
+          {
+            key: "disconnect",
+            icon: PlugDisconnected,
+            label: "Disconnect number",
+            kind: "warning",
+            onClick: onDisconnect,
+          },
         ]}
       />
     </div>

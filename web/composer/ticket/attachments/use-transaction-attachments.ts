@@ -1,6 +1,5 @@
 import { useId, useLayoutEffect, useMemo, useRef } from "react";
-import { isApiError } from "@/foundation/http/api-error";
-import { HttpStatus } from "@/foundation/http/http-status";
+import { isNotFound } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -43,8 +42,6 @@ function getOwner({ type, ticketID, cannedResponseID, agentID }: TransactionOpti
   if (type === "ticket") return { type, ticketID };
   return type === "agent" ? { type, agentID } : { type, cannedResponseID };
 }
-
-const isNotFound = (error: unknown) => isApiError(error) && error.status === HttpStatus.NotFound;
 
 async function logFailure<Result>(operation: string, run: () => Promise<Result>): Promise<Result> {
   try {

@@ -14,7 +14,7 @@ export const smsPhoneNumbersQuery = createListQuery<SmsPhoneNumber>({
   getId: (number) => number.phone_number_id,
   setEntity: (id, number) => setQuery(smsKeys.phoneNumber(id), number),
   // Carriers change a number's status, and no push reports it.
-  freshness: { staleTime: MS_PER_MINUTE },
+  freshness: { staleTime: MS_PER_MINUTE, refetchOnWindowFocus: true },
 });
 
 /** A cancelled number may still be cached, so the list decides whether it exists. */

@@ -3,7 +3,7 @@ import { useLocation, useParams } from "react-router";
 import { FieldError } from "@/design-system/field/FieldError";
 import { track } from "@/services/analytics/analytics.instance";
 import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
-import type { AutoAccessRule } from "@/services/configuration/auto-access/auto-access.types";
+import { type AutoAccessRule, HIDE_WIDGET_GROUP_ID } from "@/services/configuration/auto-access/auto-access.types";
 import {
   useCreateAutoAccessRule,
   useUpdateAutoAccessRule,
@@ -86,6 +86,7 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
     isFormValid:
       !getRuleNameError(state.description) &&
       state.access.groups.length > 0 &&
+      state.access.groups.every((id) => id === HIDE_WIDGET_GROUP_ID || groupIds.includes(id)) &&
       blocks.length > 0 &&
       blocks.every(isBlockValid),
     async create(values) {

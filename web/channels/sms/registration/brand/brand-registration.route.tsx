@@ -17,9 +17,9 @@ import {
 import { RegistrationStatusLine } from "../../details/SmsRegistrationStatusCard";
 import styles from "../../Sms.module.css";
 import { SmsSubPage, StepIntro } from "../../SmsSubPage";
+import { StepContent } from "../../StepContent";
 import { loadNumberToRegister } from "../load-number";
 import { RegistrationSuccess, SubmissionAlert } from "../Review";
-import { StepContent } from "../StepContent";
 import { useRegistrationSubmission } from "../use-registration-submission";
 import { BrandFields } from "./BrandFields";
 import { BrandReview } from "./BrandReview";

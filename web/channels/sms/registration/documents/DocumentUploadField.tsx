@@ -1,16 +1,11 @@
 import { meanBy } from "es-toolkit";
 import { useState } from "react";
-import { Accordion } from "@/design-system/accordion/Accordion";
-import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
-import { ProgressBar } from "@/design-system/progress-bar/ProgressBar";
-import { Text } from "@/design-system/text/Text";
 import { UploadFile } from "@/design-system/upload-file/UploadFile";
-import { Close } from "@/icons/lib/Close";
-import { Refresh } from "@/icons/lib/Refresh";
 import { PROGRAM_LIMITS } from "../program/program-options";
 import { DocumentRow } from "./DocumentRow";
 import styles from "./Documents.module.css";
+import { UploadPanel, UploadRow } from "./UploadPanel";
 import type { DocumentUploads } from "./use-campaign-document-uploads";
 
 const TITLE = "Supporting documents";
@@ -39,7 +34,7 @@ export function DocumentUploadField({ uploads }: { uploads: DocumentUploads }) {
           <FieldError>{uploads.error}</FieldError>
         </div>
       )}
-      {uploads.queue.length > 0 && <UploadPanel uploads={uploads} />}
+      {uploads.queue.length > 0 && <UploadQueue uploads={uploads} />}
       {uploads.documentIds.map((id) => (
         <DocumentRow key={id} documentId={id} onRemove={() => uploads.removeDocument(id)} />
       ))}
@@ -47,37 +42,24 @@ export function DocumentUploadField({ uploads }: { uploads: DocumentUploads }) {
   );
 }
 
-function UploadPanel({ uploads: { queue, retry, removeQueued } }: { uploads: DocumentUploads }) {
-  const [isOpen, setIsOpen] = useState(true);
+function UploadQueue({ uploads: { queue, retry, removeQueued } }: { uploads: DocumentUploads }) {
   const hasFailed = queue.some(({ status }) => status === "error");
-  const progress = Math.round(meanBy(queue, (item) => item.progress));
   return (
-    <Accordion
-      fullWidthContent
-      kind={hasFailed ? "error" : undefined}
-      label={hasFailed ? "Some files could not upload. Retry or remove them." : `${TITLE}: ${progress}%`}
-      isOpen={isOpen}
-      onOpen={() => setIsOpen(true)}
-      onClose={() => setIsOpen(false)}
+    <UploadPanel
+      title={TITLE}
+      progress={Math.round(meanBy(queue, (item) => item.progress))}
+      errorMessage={hasFailed ? "Some files could not upload. Retry or remove them." : undefined}
     >
-      {queue.map(({ key, file: { name }, progress: percent, status }) => (
-        <div key={key} className={styles.row}>
-          <div className={styles.texts}>
-            <Text>{name}</Text>
-            {status === "error" ? (
-              <div role="alert">
-                <FieldError>Upload failed. Retry or remove this file.</FieldError>
-              </div>
-            ) : (
-              <ProgressBar size="small" percent={percent} aria-label={`Uploading ${name}`} />
-            )}
-          </div>
-          {status === "error" && (
-            <Button kind="plain" size="sm" icon={Refresh} aria-label={`Retry ${name}`} onClick={() => retry(key)} />
-          )}
-          <Button kind="plain" size="sm" icon={Close} aria-label={`Remove ${name}`} onClick={() => removeQueued(key)} />
-        </div>
+      {queue.map(({ key, file, progress, status }) => (
+        <UploadRow
+          key={key}
+          title={file.name}
+          progress={progress}
+          errorMessage={status === "error" ? "Upload failed. Retry or remove this file." : undefined}
+          onRetry={() => retry(key)}
+          onClose={() => removeQueued(key)}
+        />
       ))}
-    </Accordion>
+    </UploadPanel>
   );
 }

@@ -13,9 +13,9 @@ import type { SmsFormKind } from "@/services/sms/registration/sms-registration-c
 import { ChannelPage } from "../../../kit/ChannelPage";
 import styles from "../../Sms.module.css";
 import { BACK_TO_SMS_SETTINGS, SmsSubPage } from "../../SmsSubPage";
+import { StepContent } from "../../StepContent";
 import { useCampaignDocumentUploads } from "../documents/use-campaign-document-uploads";
 import { RegistrationSuccess, SubmissionAlert } from "../Review";
-import { StepContent } from "../StepContent";
 import { useRegistrationSubmission } from "../use-registration-submission";
 import { ProgramReview } from "./ProgramReview";
 import { DetailsStep, MessagesStep, OptInStep } from "./ProgramSteps";

@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
-import styles from "./Registration.module.css";
+import styles from "./Sms.module.css";
 
 /** The button that opened a step is gone with the previous one, so each new step takes the focus and starts at its top. */
 export function StepContent({ step, children }: { step: string; children: ReactNode }) {
