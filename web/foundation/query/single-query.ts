@@ -58,3 +58,17 @@ export function removeQuery(queryKey: QueryKey): void {
   const query = findQuery(queryKey);
   if (query) queryClient().getQueryCache().remove(query);
 }
+
+/**
+ * Drops a record that has been deleted. Removing its query would leave the data on screen, since observers aren't
+ * notified of that; so one that is in use is emptied and refetched, and its screen shows that the record is gone.
+ */
+export function discardQuery(queryKey: QueryKey): void {
+  const query = findQuery(queryKey);
+  if (!query?.isActive()) {
+    removeQuery(queryKey);
+  } else if (query.state.data !== undefined) {
+    query.reset();
+    query.fetch().catch(noop);
+  }
+}

@@ -2,10 +2,11 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
-import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { waitForPushes } from "../testing/ticket-actions";
 import { ticketRoutes } from "../testing/ticket-routes";
 
 const list = page.getByRole("region", { name: "Tickets" });
@@ -51,6 +52,18 @@ test("a details link opens beside the list, and a missing ticket leaves the list
   await expect.element(screen.getByText("This ticket doesn't exist")).toBeVisible();
   expect(screen.getUrl()).toContain("/inbox/tickets/all/nothing?status=open");
   await expect.element(list.getByText(/^Tickets \d+$/)).toBeVisible();
+});
+
+test("an open ticket that a teammate deletes leaves the screen", async () => {
+  await openWorkspace();
+  const { ticket_id } = await mail("Doomed");
+  await unwrap(ticketsClient().moveToSilo(ticket_id, TicketSilo.Trash));
+  await renderScreen(ticketRoutes, { at: `/inbox/tickets/trash/${ticket_id}` });
+  await expectOpen("Doomed");
+  await waitForPushes();
+  await unwrap(ticketsClient().delete(ticket_id));
+  await expect.element(page.getByText("This ticket doesn't exist")).toBeVisible();
+  await expect.element(row("Doomed")).not.toBeInTheDocument();
 });
 
 test("a failed list says so instead of looking empty, and can be tried again", async () => {

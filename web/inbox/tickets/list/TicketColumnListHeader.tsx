@@ -53,8 +53,7 @@ export function TicketColumnListHeader({ onFilterSelect }: FilterSelectProps) {
         title={<ContentHeaderTitle as="h1">{getTicketViewTitle(view)}</ContentHeaderTitle>}
         rightNode={
           <div className={styles["ticket-list-header__actions"]}>
-            <TicketListSaveViewButton withViewLabel={false} />
-            <AddNewTicketButton compact />
+            <TicketListSaveViewButton withViewLabel={false} fallback={<AddNewTicketButton compact />} />
             <TicketListFilterActionMenu onFilterSelect={onFilterSelect} />
             <TicketListOptionsMenu />
           </div>

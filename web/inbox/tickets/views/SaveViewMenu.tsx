@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
@@ -16,6 +17,8 @@ export const SHARED_VIEW_TOOLTIP = "Only admins can edit shared views";
 interface SaveViewProps {
   /** "Save view" instead of "Save". */
   withViewLabel?: boolean;
+  /** Rendered while there is nothing to save: the list column's header has room for only one of the two. */
+  fallback?: ReactNode;
 }
 
 const saveAsNewView = () => useInboxTicketsStore.getState().openModal({ type: TicketModalType.SaveView });
@@ -49,17 +52,16 @@ function SaveViewMenu({ label }: { label: string }) {
 }
 
 /** Saves the list's filters: a menu in a changed custom view, a plain button in a filtered system view. */
-export function TicketListSaveViewButton({ withViewLabel = true }: SaveViewProps) {
+export function TicketListSaveViewButton({ withViewLabel = true, fallback }: SaveViewProps) {
   const canManageViews = usePermission(Permission.ManageTicketingViews);
   const { hasSelectedFilters, hasModifiedCustomViewFilters, canSaveView, viewId } = useTicketFilters();
   const label = withViewLabel ? "Save view" : "Save";
-  if (!canManageViews || !hasSelectedFilters) return null;
-  if (viewId) return hasModifiedCustomViewFilters && <SaveViewMenu label={label} />;
+  const hasChanges = viewId ? hasModifiedCustomViewFilters : canSaveView;
+  if (!canManageViews || !hasSelectedFilters || !hasChanges) return fallback;
+  if (viewId) return <SaveViewMenu label={label} />;
   return (
-    canSaveView && (
-      <Button size="sm" onClick={saveAsNewView}>
-        {label}
-      </Button>
-    )
+    <Button size="sm" onClick={saveAsNewView}>
+      {label}
+    </Button>
   );
 }

@@ -7,6 +7,7 @@ import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
 import { licensesClient } from "@/services/fernholt/licenses/licenses.instance";
 import { viewsClient } from "@/services/fernholt/views/views.instance";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
+import { waitForPushes } from "../testing/ticket-actions";
 import { ticketRoutes } from "../testing/ticket-routes";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -85,4 +86,11 @@ test("at both limits a view can be renamed, but not changed to the other kind", 
 test("a view that doesn't exist gives way to All", async () => {
   const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/gone" });
   await expect.poll(screen.getUrl).toContain("/inbox/tickets/all");
+});
+
+test("a view that a teammate deletes gives way to All", async () => {
+  await openView();
+  await waitForPushes();
+  await unwrap(viewsClient().delete((await findView("Waiting"))?.ID ?? ""));
+  await expect.element(page.getByRole("heading", { name: "All tickets" })).toBeVisible();
 });

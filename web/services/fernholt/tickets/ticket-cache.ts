@@ -3,6 +3,7 @@ import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { applyPatches, type Patch } from "@/foundation/query/running-fetches";
+import { discardQuery } from "@/foundation/query/single-query";
 import { mergeNewer } from "../merge-newer";
 import { rememberShortId, resolveTicketId } from "./short-ids";
 import { ticketKeys } from "./tickets.keys";
@@ -52,5 +53,7 @@ export function editCachedTicket(ticketId: string, patch: Patch<Ticket>): (undo?
 
 /** Drops the ticket with its original messages and tag suggestions. */
 export function removeCachedTicket(id: string): void {
-  queryClient().removeQueries({ queryKey: ticketKeys.get(id) });
+  const key = ticketKeys.get(id);
+  queryClient().removeQueries({ queryKey: key, predicate: ({ queryKey }) => queryKey.length > key.length });
+  discardQuery(key);
 }

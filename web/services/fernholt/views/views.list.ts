@@ -1,4 +1,5 @@
 import { partition } from "es-toolkit";
+import { discardQuery } from "@/foundation/query/single-query";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { fernholtRtm } from "../../realtime/fernholt-rtm.instance";
 import { createRecordCollection } from "../create-record-collection";
@@ -28,7 +29,8 @@ followRecords<TicketView>(
       fernholtRtm().resubscribeToTicketListCounter(id, view.filters);
     },
     remove(id) {
-      ticketViews.remove(id);
+      ticketViews.list.removeId(id);
+      discardQuery(viewsKeys.get(id));
       fernholtRtm().unsubscribeTicketListCounter(id);
       const { deleteTicketListCounter, clearTicketViewSorting } = useInboxTicketsStore.getState();
       deleteTicketListCounter(id);
