@@ -35,8 +35,11 @@ export function isDark(color: string): boolean {
 
 export const isLight = (color: string) => !isDark(color);
 
-export const getReadableTextColor = (background: string) =>
-  BASE_PALETTES[isDark(background) ? "dark" : "light"].primaryTextColor;
+/** One of the palettes' two text colours, or black on the mid-tones where neither has enough contrast. */
+export function getReadableTextColor(background: string): string {
+  const candidates = [BASE_PALETTES.dark.primaryTextColor, BASE_PALETTES.light.primaryTextColor];
+  return candidates.find((text) => getContrast(background, text) > MIN_TEXT_CONTRAST) ?? "#000000";
+}
 
 /** Lightens a colour whose luminance is below `limit` and darkens any other, by `amount` from 0 to 1. */
 export function shiftColor(color: string, amount: number, limit: number): string {

@@ -1,11 +1,11 @@
-import { getContrast } from "./colors";
+import { getReadableTextColor } from "./colors";
 import { BASE_PALETTES, DEFAULT_CTA_COLOR } from "./palette";
 import type { ThemeVariant, WidgetThemeSettings } from "./theme.types";
 
 /** The settings of a widget for which only a variant and one colour were chosen. */
 export function buildPreviewTheme(variant: ThemeVariant, ctaColor = DEFAULT_CTA_COLOR): WidgetThemeSettings {
-  const { surface, primaryTextColor, secondaryTextColor, widgetBackground, grayscale } = BASE_PALETTES[variant];
-  const onCta = getContrast(ctaColor, grayscale[0]) > 4.5 ? grayscale[0] : grayscale[900];
+  const { surface, primaryTextColor, secondaryTextColor, widgetBackground } = BASE_PALETTES[variant];
+  const onCta = getReadableTextColor(ctaColor);
   return {
     name: "smooth",
     variant,

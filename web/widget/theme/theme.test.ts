@@ -9,6 +9,7 @@ const SETTINGS = buildPreviewTheme("light");
 test.each([
   ["#0066FF", "#FFFFFF"],
   ["#757575", "#FFFFFF"],
+  ["#797979", "#000000"],
   ["#FFD000", "#111111"],
   ["#FFFFFF", "#111111"],
 ])("on %s the customer's messages are %s", (color, text) => {
@@ -19,9 +20,8 @@ test.each(["light", "dark"] as const)("any colour gives readable text in the %s 
   const steps = [0, 60, 119, 122, 180, 255];
   for (const color of steps.flatMap((r) => steps.flatMap((g) => steps.map((b) => `rgb(${r}, ${g}, ${b})`)))) {
     const { colors } = resolveTheme(buildWidgetTheme(buildPreviewTheme(variant, color)));
-    // Between the two text colours, a narrow band of mid-tones gets just under 4.5.
-    expect(getContrast(colors.cta, colors.ctaText), color).toBeGreaterThan(4.3);
-    expect(getContrast(colors.visitorMessageBackground, colors.visitorMessageText), color).toBeGreaterThan(4.15);
+    expect(getContrast(colors.cta, colors.ctaText), color).toBeGreaterThan(4.5);
+    expect(getContrast(colors.visitorMessageBackground, colors.visitorMessageText), color).toBeGreaterThan(4.5);
     expect(getContrast(colors.surface, colors.quickRepliesColor), color).toBeGreaterThanOrEqual(4.5);
   }
 });
