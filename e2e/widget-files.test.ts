@@ -9,7 +9,6 @@ test("a visitor sends images, through a refused request, and views them over the
   page,
   sandbox,
 }) => {
-  await sandbox.reset();
   const widget = page.frameLocator("iframe[title='Chat widget']");
   const button = (name: string) => widget.getByRole("button", { name });
   await page.goto("/customer/shop");
@@ -29,9 +28,9 @@ test("a visitor sends images, through a refused request, and views them over the
   await widget.getByRole("dialog").getByRole("textbox").fill("A broken pot");
   await page.keyboard.press("Enter");
 
-  await page.route("**/customer/events?*", (route) => route.abort(), { times: 2 });
+  await sandbox.setFaults({ fail: [{ match: "/customer/events", times: 1 }] });
   await button("Send files").click();
-  await expect(widget.getByText("We couldn't reach the server")).toHaveCount(2);
+  await expect(widget.getByText("We couldn't reach the server")).toBeVisible();
   await button("Send files").click();
   await expect(button("Open image preview")).toHaveCount(2);
 

@@ -46,7 +46,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
     },
   });
   const shop = await browser.newPage();
-  const { frame, launcher, messages, button } = widgetOf(shop);
+  const { frame, launcher, messages, composer, button } = widgetOf(shop);
   await shop.goto(`${origin}/customer?page=/ferns`);
 
   await expect(shop.getByText(GREETING)).toBeVisible();
@@ -56,11 +56,12 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await frame.getByRole("textbox", { name: "E-mail" }).fill("ada@example.com");
   await button("Next").click();
   await button("Start the chat").click();
+  await expect(composer).toBeFocused();
   await inbox.openChat("Ada Quill");
   await expect(inbox.messages("Yes, for a dark hall")).toHaveCount(1);
   await expect(agentPage.getByText("ada@example.com").first()).toBeVisible();
 
-  await inbox.write("Send a photo <img src=x onerror=alert(1)> [here](javascript:alert(1))");
+  await inbox.paste("Send a photo <img src=x onerror=alert(1)> [here](javascript:alert(1))");
   await expect(messages).toContainText("Send a photo");
   await expect(messages.locator("a, img[src=x]")).toHaveCount(0);
   await frame.locator("input[type=file]").setInputFiles(PHOTO);
@@ -81,7 +82,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await expect(messages).toContainText("Yes, for a dark hall");
   await button("Minimize window").click();
   await expect(launcher).toBeVisible();
-  await inbox.write("A Boston fern would do.");
+  await inbox.paste("A Boston fern would do.");
   await expect(shop.getByTestId("unseen-badge")).toHaveText("1");
   await launcher.click();
   await expect(messages).toContainText("A Boston fern would do.");
@@ -90,6 +91,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
 
 test("on a phone and by keyboard, a message that fails is kept and arrives once", async ({
   agentPage,
+  sandbox,
   browser,
   origin,
 }) => {
@@ -100,16 +102,19 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   await shop.goto(`${origin}/customer`);
 
   await press(launcher);
-  await frame.getByRole("textbox", { name: "Name" }).pressSequentially("Bo Marsh");
+  await frame.getByRole("textbox", { name: "Name" }).fill("Bo Marsh");
   expect(await shop.locator("iframe").boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 740 });
   await shop.keyboard.press("Enter");
   await press(button("Start the chat"));
   await inbox.openChat("Bo Marsh");
 
-  await shop.route("**/customer/events?*", (route) => route.abort(), { times: 1 });
-  await composer.pressSequentially("Is the olive tree hardy?");
+  await sandbox.setFaults({ fail: [{ match: "/customer/events", times: 2 }] });
+  await composer.fill("Is the olive tree hardy?");
   await shop.keyboard.press("Enter");
   await expect(messages).toContainText("Message not sent");
+  await shop.reload();
+  await expect(composer).toHaveValue("Is the olive tree hardy?");
+  await press(composer);
   await press(button(/again/));
   await expect(inbox.messages("Is the olive tree hardy?")).toHaveCount(1);
   await expect(messages.getByText("Is the olive tree hardy?")).toHaveCount(1);
@@ -131,14 +136,20 @@ test("the widget's code waits for a preview, and 20 previews leave nothing behin
   page.on("request", (request) => scripts.push(request.url()));
   const hasLoadedWidget = () => scripts.some((url) => /\/Widget-[\w-]+\.js$/.test(url));
   const away = page.getByRole("heading", { name: /qualification/i, level: 1 });
-  async function openAndClose(times: number) {
-    for (let round = 0; round < times; round++) {
-      await page.evaluate(() => history.forward());
-      await page.getByTestId("message-list").waitFor();
-      await page.evaluate(() => history.back());
-      await away.waitFor();
-    }
-  }
+  // Runs inside the page: as steps of the test, the rounds would each wait for a poll and be traced.
+  const openAndClose = (times: number) =>
+    page.evaluate(async (times) => {
+      async function untilPreview(isShown: boolean) {
+        const findList = () => document.querySelector('[data-testid="message-list"]');
+        while (Boolean(findList()) !== isShown) await new Promise(requestAnimationFrame);
+      }
+      for (let round = 0; round < times; round++) {
+        history.forward();
+        await untilPreview(true);
+        history.back();
+        await untilPreview(false);
+      }
+    }, times);
 
   await page.goto("settings/customers/qualification");
   await away.waitFor();

@@ -19,6 +19,11 @@ export function inboxOf(page: Page) {
       await page.keyboard.type(text);
       await page.keyboard.press("Enter");
     },
+    /** Sends a text that is entered at once, which is much quicker than typing it. */
+    async paste(text: string): Promise<void> {
+      await textbox.fill(text);
+      await textbox.press("Enter");
+    },
     async switchToNote(): Promise<void> {
       await editor.getByRole("button", { name: "Message", exact: true }).click();
       await page.getByRole("menuitemcheckbox", { name: /note/i }).click();

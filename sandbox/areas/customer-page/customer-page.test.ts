@@ -75,6 +75,17 @@ test("a message that is sent twice arrives once, and internal notes never reach 
   expect((await send(HELLO)).chat?.events).toMatchObject([{ text: "Hello" }, { text: "Hi!" }]);
 });
 
+test("a file that is sent twice arrives once", async () => {
+  const { sandbox, send } = await setUp();
+  const form = new FormData();
+  form.set("file", new File(["1."], "steps.txt"));
+  const visitorId = (await send(HELLO)).visitor.id;
+  const upload = await fetch(`${sandbox.origin}/customer/files?as=${visitorId}`, { method: "POST", body: form });
+  const file = { type: "file", url: (await upload.json()).url, custom_id: "file" };
+  await send(file);
+  expect((await send(file)).chat?.events).toMatchObject([{ text: "Hello" }, { name: "steps.txt" }]);
+});
+
 test("the post-chat form and a rating join the chat that has ended, and the form is asked once", async () => {
   const { socket, act, send } = await setUp();
   await send(HELLO);

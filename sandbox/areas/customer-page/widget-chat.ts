@@ -21,7 +21,12 @@ import { findResponder, getTeamProperties, routeVisitor } from "./widget-setting
 /** An event as a customer sends it. `custom_id` makes a second delivery harmless. */
 export const customerEvent = z.discriminatedUnion("type", [
   z.object({ type: z.literal("message"), text: nonBlank, custom_id: z.string().optional() }),
-  z.object({ type: z.literal("file"), url: httpUrl, alternative_text: z.string().optional() }),
+  z.object({
+    type: z.literal("file"),
+    url: httpUrl,
+    alternative_text: z.string().optional(),
+    custom_id: z.string().optional(),
+  }),
   z.object({
     type: z.literal("filled_form"),
     form_id: z.string(),
@@ -48,9 +53,9 @@ function toDraft(backend: Backend, visitor: Customer, event: CustomerEvent): Eve
 }
 
 function isDuplicate(chat: StoredChat | undefined, event: CustomerEvent): boolean {
-  if (!chat || event.type !== "message" || !event.custom_id) return false;
+  if (!chat || event.type === "filled_form" || !event.custom_id) return false;
   return getThreads(chat).some(({ events }) =>
-    events.some((sent) => sent.type === "message" && sent.custom_id === event.custom_id),
+    events.some((sent) => "custom_id" in sent && sent.custom_id === event.custom_id),
   );
 }
 

@@ -43,7 +43,9 @@ const action = <Body>(
     query: asCustomer,
     body,
     response: wire<SessionUpdate>(),
-    handle({ backend, query, body: given }) {
+    async handle({ backend, query, body: given }) {
+      // The shop's pages are safe from injected faults, but what a visitor does in the widget is not.
+      await backend.faults.disturb(`/customer${path}`);
       const visitor = findVisitor(backend, query.as);
       act(backend, visitor, given);
       return toUpdate(describeSession(backend, visitor));
@@ -190,6 +192,7 @@ export const endpoints = [
     body: z.object({ file: z.file() }),
     response: wire<{ url: string }>(),
     async handle({ backend, workspace, query, body }) {
+      await backend.faults.disturb("/customer/files");
       findVisitor(backend, query.as);
       return { url: await storeLimitedUpload(workspace, body.file) };
     },

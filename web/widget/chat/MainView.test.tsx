@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { WidgetFeatures } from "../store/config.types";
+import { DEFAULT_TEXTS } from "../store/default-texts";
 import { quintaroChatId } from "../store/ids";
 import type { EventInput } from "../store/records.types";
 import type { WidgetStoreEvents } from "../store/store-events.types";
@@ -41,7 +42,10 @@ describe("the composer", () => {
     await button("Open the emoji picker").click();
     await userEvent.keyboard("{End}{Enter}");
     await expect.element(field).toHaveFocus();
+    const onSneakPeek = vi.fn();
+    store.on("set_sneak_peek", onSneakPeek);
     await userEvent.keyboard("{Enter}");
+    expect(onSneakPeek).toHaveBeenLastCalledWith({ chatId: quintaroChatId, text: "" });
     expect(lastEvent()?.properties.text).toBe("Hi\n**there**👋");
     await expect.element(list).toHaveTextContent("**there**");
     await expect.element(field).toHaveValue("");
@@ -60,6 +64,44 @@ describe("the composer", () => {
     store.setConnectionState("connected");
     await button("Send a message").click();
     expect(lastEvent()?.properties.text).toBe("Hello");
+  });
+
+  it("takes dropped files in their order", async () => {
+    const { store } = await openChat({ fileSharing: ON });
+    const dataTransfer = new DataTransfer();
+    for (const name of ["a.pdf", "b.pdf"]) dataTransfer.items.add(new File(["x"], name));
+    const drag = (type: string, target: Element) =>
+      target.dispatchEvent(new DragEvent(type, { dataTransfer, bubbles: true }));
+    drag("dragenter", field.element());
+    const area = page.getByText(DEFAULT_TEXTS.drop_files_here);
+    await expect.element(area).toBeInTheDocument();
+    drag("drop", area.element());
+    expect(store.getEvents(quintaroChatId)).toMatchObject([
+      { properties: { name: "a.pdf", uploadSource: "drag" } },
+      { properties: { name: "b.pdf", uploadSource: "drag" } },
+    ]);
+    await expect.element(area).not.toBeInTheDocument();
+  });
+
+  it("attaches a screenshot and stops the capture, or reports a refused permission", async () => {
+    const { lastEvent } = await openChat({ fileSharing: ON });
+    const canvas = document.createElement("canvas");
+    const stream = canvas.captureStream();
+    const capture = vi.spyOn(navigator.mediaDevices, "getDisplayMedia");
+    capture.mockRejectedValueOnce(new DOMException("Permission denied", "NotAllowedError"));
+    capture.mockImplementationOnce(async () => {
+      canvas.getContext("2d")?.fillRect(0, 0, 10, 10);
+      return stream;
+    });
+    async function takeScreenshot() {
+      await button("Add an attachment").click();
+      await userEvent.keyboard("{End}{Enter}");
+    }
+    await takeScreenshot();
+    await expect.element(list).toHaveTextContent(DEFAULT_TEXTS.screenshot_permission_error);
+    await takeScreenshot();
+    await expect.poll(() => lastEvent()?.properties).toMatchObject({ name: "screenshot.png", fileType: "image" });
+    expect(stream.active).toBe(false);
   });
 
   it("holds pasted files in the drawer until they are uploaded and sent", async () => {
@@ -190,6 +232,8 @@ describe("the header", () => {
       { meta: { source: "agent_bar" } },
       { data: { properties: { rateComment: "Slow" } } },
     ]);
+    requests[1]?.reject();
+    await expect.element(list).toHaveTextContent("We couldn't reach the server");
   });
 
   it("keeps the transcript's address through a failure and a closed menu", async () => {

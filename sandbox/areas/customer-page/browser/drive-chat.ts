@@ -6,7 +6,8 @@ import { addSystemNotice } from "@/widget/store/customer-actions";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { ChatUpdate, FormAnswers, WidgetEvent } from "@/widget/store/records.types";
 import type { EventsPage } from "../widget-session.types";
-import { request, uploadFile } from "./customer-api";
+import { request } from "./customer-api";
+import { driveFiles } from "./drive-files";
 import { type Driver, warn } from "./driver";
 import { SENT_TICKET_ID, syncLocalEvents } from "./local-events";
 import { syncChat } from "./sync-chat";
@@ -17,38 +18,6 @@ const TYPING_PAUSE = 2000;
 const SNEAK_PEEK_INTERVAL = 300;
 
 const toMessage = ({ id, properties }: WidgetEvent) => ({ type: "message", text: properties.text, custom_id: id });
-
-/** Uploads a file at once, and sends it when the customer confirms the drawer. */
-function driveFiles({ store, act }: Driver) {
-  const urls = new Map<string, string>();
-  const change = (id: string, properties: WidgetEvent["properties"]) =>
-    store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { properties });
-
-  store.on("send_file_events", () => {
-    for (const { id, properties } of store.getEvents(chatId)) {
-      const url = urls.get(id);
-      if (!url) continue;
-      urls.delete(id);
-      act("events", { events: [{ type: "file", url, alternative_text: properties.alternativeText }] }).then(
-        () => store.removeEvent(chatId, id),
-        () => {
-          // The file stays in the drawer for another try.
-          urls.set(id, url);
-          addSystemNotice(store, store.localize("lost_connection"));
-        },
-      );
-    }
-  });
-
-  return (id: string, file: File) =>
-    uploadFile(file).then(
-      (url) => {
-        urls.set(id, url);
-        change(id, { progress: 1, finished: true });
-      },
-      (error: Error) => change(id, { failed: true, failReason: error.message }),
-    );
-}
 
 function driveTyping({ store, on, getSession }: Driver): void {
   on("typing", (isTyping) =>
@@ -133,6 +102,15 @@ export function driveChat(driver: Driver): void {
   for (const type of ["add_event", "remove_event"] as const) {
     store.on(type, () => queueMicrotask(showDueForms));
   }
+
+  // The conversation is fetched again on the next page, where what never reached the service returns as the draft.
+  window.addEventListener("pagehide", () => {
+    const unsent = [...held.splice(0), ...store.getEvents(chatId).filter(({ failed }) => failed)];
+    if (unsent.length === 0) return;
+    const texts = [...unsent.map(({ properties }) => properties.text), store.getApplicationState("messageDraft")];
+    store.setApplicationState({ messageDraft: texts.filter(Boolean).join("\n") });
+    for (const { id } of unsent) store.removeEvent(chatId, id);
+  });
 
   function deliver({ id }: WidgetEvent, events: object[]): void {
     act("events", { events }).catch(

@@ -8,7 +8,7 @@ import { kitElement } from "../../elements/kit-element";
 import { TextComposer } from "../../elements/TextComposer";
 import { isFeatureEnabled, isFileUploadAllowed, isFullViewportEnabled, isReconnecting } from "../../store/conditions";
 import { sendMessage } from "../../store/customer-actions";
-import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
+import { useIsPreview, useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { FileControls } from "../uploads/FileControls";
 import { ComposerField } from "./ComposerField";
 import { EmojiPickerButton } from "./composer-buttons";
@@ -57,9 +57,12 @@ function MessageComposer({ chatId }: { chatId: string }) {
       };
     });
 
-  const mayTakeFocus = useAutoFocus() && !mobile;
+  const hasAutoFocus = useAutoFocus();
+  const isPreview = useIsPreview();
   useMountEffect(() => {
-    if (!mayTakeFocus) return;
+    // The form or button that the field replaces may have taken the focus with it.
+    const isFocusLost = !isPreview && document.hasFocus() && document.activeElement === document.body;
+    if (mobile || !(hasAutoFocus || isFocusLost)) return;
     inputRef.current?.focus({ preventScroll: true });
     inputRef.current?.setSelectionRange(draft.length, draft.length);
   });
@@ -79,7 +82,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
   }
 
   function send(text: string) {
-    store.setApplicationState({ messageDraft: "" });
+    changeDraft("");
     sendMessage(store, chatId, text);
   }
 

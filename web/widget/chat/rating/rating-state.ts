@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { noop } from "@/foundation/async/noop";
 import { getCurrentChatId, isFeatureEnabled } from "../../store/conditions";
+import { addSystemNotice } from "../../store/customer-actions";
 import type { Rate } from "../../store/records.types";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
@@ -40,8 +40,10 @@ export function useChatRate(source: RateSource) {
   return { selected, toggleRate };
 }
 
-/** Nobody waits for the result: a comment is an extra to a rating that is already stored. */
+/** The comment's field closes without waiting for the result, so a failure shows in the conversation. */
 export function sendRateComment(store: WidgetStore, rateComment: string): void {
   if (store.getApplicationState("isPreview")) return;
-  store.requestUpdateChat(getCurrentChatId(store), { properties: { rateComment } }).catch(noop);
+  store
+    .requestUpdateChat(getCurrentChatId(store), { properties: { rateComment } })
+    .catch(() => addSystemNotice(store, store.localize("lost_connection")));
 }
