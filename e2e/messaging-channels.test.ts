@@ -44,6 +44,18 @@ test("a Facebook login connects every page that it grants and nobody else has", 
   await expect(page.getByRole("link", { name: "Messenger On" })).toBeVisible();
 });
 
+test("a channel is set up from its view in the inbox, which then lists its chats", async ({ agentPage: page }) => {
+  const view = page.getByTestId("ticket-views-navigation-group").getByRole("link", { name: "Messenger" });
+  await page.goto("inbox/chats/messenger");
+  await answer(await openWindow(page, "Set up Messenger"), "Cancel");
+  await expect(view).toHaveAttribute("aria-current", "page");
+  await answer(await openWindow(page, "Set up Messenger"), "Continue");
+  await expect(page).toHaveURL(/settings\/messenger$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/inbox\/chats\/messenger/);
+  await expect(view).toHaveAttribute("href", /inbox\/chats\/messenger$/);
+});
+
 test("Instagram is connected after a denied consent, and reconnected", async ({ agentPage: page, sandbox }) => {
   await page.goto("settings/instagram");
   await page.getByRole("button", { name: "Connect Instagram" }).click();

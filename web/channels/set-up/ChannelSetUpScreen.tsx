@@ -36,10 +36,15 @@ const TEXTS = {
     admin: "Messages from your Facebook page turn into chats in Ruxo.",
     agent: "Ask an admin to set up Messenger so you can handle social conversations in Ruxo.",
   },
-} satisfies Partial<Record<ChatChannel, object>>;
+  sms: {
+    title: "Bring text messages into your inbox",
+    admin: "Get a number or bring your own, and handle texts in your inbox.",
+    agent: "Ask an admin to set up SMS so you can handle text messages in Ruxo App.",
+  },
+} satisfies Record<ChatChannel, object>;
 
 interface ChannelSetUpScreenProps {
-  channel: keyof typeof TEXTS;
+  channel: ChatChannel;
   isConnected: boolean;
   /** Whether it is connected isn't known yet. */
   isLoading: boolean;

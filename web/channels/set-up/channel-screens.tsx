@@ -15,7 +15,7 @@ import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics"
 import { useInstagramConnect } from "../instagram/use-instagram-connect";
 import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { useMessengerAuth } from "../messenger/use-messenger-auth";
-import { SmsComingSoon, SmsPromo } from "../sms/SmsPromo";
+import { SmsComingSoon } from "../sms/SmsPromo";
 import { ConnectBotModal } from "../telegram/ConnectBotModal";
 import { useWhatsAppAuth } from "../whatsapp/sign-up/use-whatsapp-auth";
 import { ChannelSetUpScreen } from "./ChannelSetUpScreen";
@@ -32,14 +32,19 @@ export function InstagramSetUp() {
   );
 }
 
+/** Returns the button's handler for a channel that is set up on its settings page. */
+function useOpenSettings(channel: "twilio" | "sms"): () => void {
+  const analytics = useOmnichannelAnalytics(channel);
+  const navigate = useNavigate();
+  return () => {
+    analytics.trackChannelSetupButtonClicked("inbox");
+    void navigate(SettingsPaths.CHANNEL(channel));
+  };
+}
+
 export function TwilioSetUp() {
   const { accountConnected, isLoading } = useTwilioChannelStatus();
-  const analytics = useOmnichannelAnalytics("twilio");
-  const navigate = useNavigate();
-  function onClick() {
-    analytics.trackChannelSetupButtonClicked("inbox");
-    void navigate(SettingsPaths.CHANNEL("twilio"));
-  }
+  const onClick = useOpenSettings("twilio");
   return (
     <ChannelSetUpScreen channel="twilio" isConnected={accountConnected} isLoading={isLoading} button={{ onClick }} />
   );
@@ -117,5 +122,13 @@ export function MessengerSetUp() {
 
 export function SmsSetUp() {
   const isAvailable = useEnvironmentFlag(EnvironmentFlag.SmsNative);
-  return <Page title="SMS">{isAvailable ? <SmsPromo /> : <SmsComingSoon />}</Page>;
+  const { isConnected, isLoading } = useIsChatChannelConfigured("sms");
+  const onClick = useOpenSettings("sms");
+  if (!isAvailable)
+    return (
+      <Page title="SMS">
+        <SmsComingSoon />
+      </Page>
+    );
+  return <ChannelSetUpScreen channel="sms" {...{ isConnected, isLoading }} button={{ onClick }} />;
 }

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { MS_PER_DAY } from "@/foundation/format/milliseconds";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { MS_PER_DAY, MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { leaveForConsent } from "@/foundation/links/leave-for-consent";
 import { initOauth } from "@/services/websites/oauth";
@@ -12,6 +13,7 @@ import * as overview from "../overview/channels.route";
 import * as setUp from "../set-up/set-up.route";
 import * as addWebsite from "./flow/add-website.route";
 import { ContinueToNextStepAlert } from "./flow/ContinueToNextStepAlert";
+import * as checkStatus from "./flow/check-status.route";
 import * as selectMethod from "./flow/select-method.route";
 import * as steps from "./flow/website-steps.route";
 import * as installGtm from "./gtm/install-gtm.route";
@@ -32,6 +34,7 @@ const routes = [
     routeOf("add", addWebsite),
     routeOf("", steps, [
       routeOf("add/select-method", selectMethod),
+      routeOf("check-status", checkStatus),
       routeOf("install-gtm", installGtm),
       routeOf("install-gtm/publish-tag", publishTag),
       routeOf("install-webflow", installWebflow),
@@ -42,14 +45,22 @@ const routes = [
 const open = (path = "") => renderScreen(routes, { at: `/settings/websites${path}` });
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
 
-/** Adds a website, allows the platform's consent for it, and opens the step that follows. */
-async function openConnected(hostname: string, platform: OauthProvider, step: string) {
+async function createWebsite(hostname: string): Promise<string> {
   await openWorkspace();
-  const { uuid } = await unwrap(websitesClient().create({ hostname }));
-  await initOauth({ platform, websiteUuid: uuid, returnPath: "/" });
+  return (await unwrap(websitesClient().create({ hostname }))).uuid;
+}
+
+async function allowLastConsent(): Promise<void> {
   const consent = new URL(vi.mocked(leaveForConsent).mock.lastCall?.[0] ?? "");
   consent.searchParams.set("redirect_uri", consent.origin);
   await fetch(consent, { method: "POST", body: new URLSearchParams({ decision: "allow" }), redirect: "manual" });
+}
+
+/** Adds a website, allows the platform's consent for it, and opens the step that follows. */
+async function openConnected(hostname: string, platform: OauthProvider, step: string) {
+  const uuid = await createWebsite(hostname);
+  await initOauth({ platform, websiteUuid: uuid, returnPath: "/" });
+  await allowLastConsent();
   return open(`/${step}?uuid=${uuid}`);
 }
 
@@ -73,6 +84,64 @@ test("a website is added after a refusal, and the flow never leaves for another 
   await screen.getByRole("button", { name: "Leave", exact: true }).click();
   await expect.element(screen.getByRole("row", { name: /shop\.seeds/ })).toHaveTextContent("Not connected");
   expect(screen.getUrl()).toBe("/settings/websites");
+});
+
+test("the desktop application waits for the consent in the browser, and goes on when it is focused", async () => {
+  const screen = await open(`/add/select-method?uuid=${await createWebsite("seeds.example")}`);
+  const hint = screen.getByText("Allow the connection in your browser");
+  await expect.element(screen.getByText("Recommended")).toBeVisible();
+  const isDesktop = vi.spyOn(desktopBridge(), "isEnabled").mockReturnValue(true);
+  onTestFinished(() => isDesktop.mockRestore());
+  await screen.getByRole("button", { name: "Connect" }).click();
+  await expect.element(hint).toBeVisible();
+  await screen.getByText("Recommended").click();
+  await screen.getByRole("option", { name: "Manual" }).click();
+  await expect.element(hint).not.toBeInTheDocument();
+
+  await allowLastConsent();
+  window.dispatchEvent(new Event("focus"));
+  await expect.element(screen.getByText("Main website")).toBeVisible();
+});
+
+test("the check gives advice after two minutes, gives up after six, and can be repeated", async () => {
+  const uuid = await createWebsite("seeds.example");
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  const screen = await open(`/check-status?uuid=${uuid}`);
+  const advice = screen.getByText("Make sure that your changes are published");
+  const again = screen.getByRole("button", { name: "Check again" });
+  const waitFor = (locator: typeof advice) =>
+    expect
+      .poll(() => {
+        vi.advanceTimersByTime(MS_PER_MINUTE);
+        return locator.query();
+      })
+      .not.toBeNull();
+  await expect.element(screen.getByText("Waiting for the widget on")).toBeVisible();
+  expect(advice.query()).toBeNull();
+  await waitFor(advice);
+  expect(again.query()).toBeNull();
+  await waitFor(again);
+  await again.click();
+  await expect.element(advice).not.toBeInTheDocument();
+});
+
+test("the list loads its next page at the end, also after a failure", async () => {
+  await openWorkspace();
+  for (let at = 0; at < 25; at += 1) await websitesClient().create({ hostname: `site${at}.seeds.example` });
+  const screen = await open();
+  const scrollTo = (text: string) =>
+    expect
+      .poll(() => {
+        screen.getByTestId("websites-table").element().scrollIntoView({ block: "end" });
+        return screen.getByText(text).query();
+      })
+      .not.toBeNull();
+  await expect.element(screen.getByText("site0.seeds.example")).toBeVisible();
+  await failOnce("/services/ruxo/websites/v1/websites");
+  await scrollTo("We couldn't load more websites.");
+  await screen.getByRole("button", { name: "Try again" }).click();
+  await scrollTo("site24.seeds.example");
 });
 
 test("the detected container is preset, kept for the pickers, and dropped with its account", async () => {

@@ -83,6 +83,16 @@ test("a custom view opens the Views group, not Tickets", async () => {
   await expect.element(group("Tickets")).toHaveAttribute("aria-expanded", "false");
 });
 
+test("a channel's view is in the Views group, and links to the setup screen until the channel is onboarded", async () => {
+  const screen = await renderInbox("/inbox/chats/whatsapp/some-chat");
+  const telegram = screen.getByRole("link", { name: "Telegram" });
+  await expect.element(screen.getByRole("link", { name: "WhatsApp" })).toHaveAttribute("aria-current", "page");
+  await expect.element(telegram).toHaveAttribute("href", "/inbox/channel-promo/telegram");
+  await telegram.click();
+  await expect.element(telegram).toHaveAttribute("aria-current", "page");
+  await expect.element(screen.getByRole("link", { name: "SMS" })).not.toBeInTheDocument();
+});
+
 test("a dragged order is undone when it can't be saved, and kept when it can", async () => {
   const screen = await renderInbox("/inbox/chats/all");
   const getFirst = () => useInboxNavigationStore.getState().sectionsOrder[0];

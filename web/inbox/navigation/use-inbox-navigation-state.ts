@@ -1,11 +1,13 @@
 import { mapValues } from "es-toolkit";
 import { createContext, useContext, useMemo, useState } from "react";
 import { useLocation } from "react-router";
+import { getChannelPromoPath, getChatPath } from "@/foundation/paths/chat-paths";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
 import { useLatest } from "@/foundation/react/use-latest";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
+import { isChannel } from "@/services/agent-chat/chats/chat-channel";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import type { InboxSection } from "@/stores/inbox-sections-order";
 import { getTicketViewOfPath, isSystemTicketView, isTicketDetailsPath } from "./tickets/ticket-list-path";
@@ -16,10 +18,17 @@ const LIST_PATH = new RegExp(`^(?:${AppPaths.chats.chats}|${TICKETS_PATH}(?:/sea
 const withoutOpenItem = (path: string): string =>
   isAtOrBelow(path, AppPaths.chats.views) ? path : (LIST_PATH.exec(path)?.[0] ?? path);
 
+function isChannelViewPath(path: string): boolean {
+  const name = path.split("/").at(-1);
+  return isChannel(name) && (path === getChatPath(name) || path === getChannelPromoPath(name));
+}
+
 function getActiveSections(path: string): Record<InboxSection, boolean> {
   const ticketView = getTicketViewOfPath(path);
   const views =
-    isAtOrBelow(path, AppPaths.chats.views) || (ticketView !== undefined && !isSystemTicketView(ticketView));
+    isAtOrBelow(path, AppPaths.chats.views) ||
+    isChannelViewPath(path) ||
+    (ticketView !== undefined && !isSystemTicketView(ticketView));
   return {
     chats: !views && isAtOrBelow(path, AppPaths.chats.chats),
     tickets: !views && isAtOrBelow(path, TICKETS_PATH),

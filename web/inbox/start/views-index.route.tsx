@@ -7,24 +7,35 @@ import { licensePropertiesQuery } from "@/services/configuration/properties/prop
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { splitTicketViews, ticketViews } from "@/services/fernholt/views/views.list";
 import { checkPermission, Permission } from "@/services/permissions/permissions";
+import { fetchArchiveViews, getArchiveViewPath } from "../chats/archive/views/use-archive-views";
 
-async function getMessengerPath(): Promise<string> {
+/** Undefined without a saved view, and when the views can't be loaded. */
+async function findTicketViewPath(params: URLSearchParams): Promise<string | undefined> {
+  if (!(await checkPermission(Permission.TicketingModuleAccess))) return undefined;
+  await ticketViews.list.prefetch();
+  const views = (ticketViews.list.read() ?? []).flatMap((id) => ticketViews.record.read(id) ?? []);
+  const { sharedViews, privateViews } = splitTicketViews(views);
+  const first = sharedViews[0] ?? privateViews[0];
+  return first && getTicketListPath(first.ID, params);
+}
+
+/** This page is where each session starts, so a saved view goes before the invitation to set up Messenger. */
+async function getChatAgentPath(params: URLSearchParams): Promise<string> {
   const namespace = getIntegratedChatChannelClientId("messenger");
-  const properties = await licensePropertiesQuery.ensure({ namespace }).catch(() => undefined);
-  if (!properties) return ALL_CHATS_PATH;
-  const { isOnboarded } = parseChannelLicenseProperties(properties, namespace);
-  return isOnboarded ? `${getChatPath("messenger")}?channel=messenger` : getChannelPromoPath("messenger");
+  const { isOnboarded } = parseChannelLicenseProperties(await licensePropertiesQuery.ensure({ namespace }), namespace);
+  if (isOnboarded) return `${getChatPath("messenger")}?channel=messenger`;
+  const [archiveView] = await fetchArchiveViews();
+  if (archiveView) return getArchiveViewPath(archiveView.id);
+  return (await findTicketViewPath(params)) ?? getChannelPromoPath("messenger");
 }
 
 /** Opens the first view, for an agent who has dragged Views to the top. */
 export async function clientLoader({ request }: { request: Request }) {
-  if (await checkPermission(Permission.MessagingModuleAccess)) return replace(await getMessengerPath());
-  if (!(await checkPermission(Permission.TicketingModuleAccess))) return replace(ALL_CHATS_PATH);
   const { searchParams } = new URL(request.url);
-  await ticketViews.list.prefetch();
-  const views = (ticketViews.list.read() ?? []).flatMap((id) => ticketViews.record.read(id) ?? []);
-  const { sharedViews, privateViews } = splitTicketViews(views);
-  return replace(getTicketListPath((sharedViews[0] ?? privateViews[0])?.ID ?? TicketViewType.All, searchParams));
+  if (await checkPermission(Permission.MessagingModuleAccess))
+    return replace(await getChatAgentPath(searchParams).catch(() => ALL_CHATS_PATH));
+  if (!(await checkPermission(Permission.TicketingModuleAccess))) return replace(ALL_CHATS_PATH);
+  return replace((await findTicketViewPath(searchParams)) ?? getTicketListPath(TicketViewType.All, searchParams));
 }
 
 /** Never rendered; the router warns about a route without a component. */

@@ -3,7 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
-import type { ChatChannel } from "@/services/channels/chat-channels";
+import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import { useIsEmailActive } from "@/services/fernholt/mailboxes/use-is-email-active";

@@ -94,13 +94,14 @@ export function InstallationMethodPicker() {
   const { recommendedMethod, error } = useWebsiteInstallationParams();
   const isNarrow = useMediaQuery("(max-width: 600px)");
   const { goTo } = useFlowNavigation();
-  const { connect, isConnecting, isWaitingForBrowser } = usePlatformConnection(website);
+  const { connect, isConnecting, awaitedPlatform } = usePlatformConnection(website);
   const analytics = useWidgetInstallationAnalytics();
   const [chosen, setChosen] = useState<Method>();
   // Pasting code into a website is no job for a phone, so there the first platform is offered instead.
   const fallback: Method = isNarrow ? "gtm" : "manual";
   const method = chosen ?? METHODS.find((candidate) => candidate === recommendedMethod) ?? fallback;
   const isRecommended = method === recommendedMethod;
+  const isWaitingForBrowser = method === awaitedPlatform;
 
   const manualNote = isNarrow && method !== "manual" ? "Easier on a computer" : undefined;
   const options = METHODS.map((key) =>

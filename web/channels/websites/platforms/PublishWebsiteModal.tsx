@@ -9,9 +9,10 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { MS_PER_MINUTE, MS_PER_SECOND } from "@/foundation/format/milliseconds";
 import { logError } from "@/foundation/observability/log-error";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { useInterval } from "@/foundation/react/use-interval";
 import { Rocket } from "@/icons/lib/Rocket";
-import { usePublishWebflowSite, useWebflowSite } from "@/services/websites/webflow";
+import { usePublishWebflowSite, useWebflowSite, webflowSiteQuery } from "@/services/websites/webflow";
 import { useCreateWebsiteScript } from "@/services/websites/websites.create";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
 import {
@@ -47,6 +48,8 @@ export function PublishWebsiteModal({ params, onClose }: { params: PublishWebsit
     updateWebsite({ websiteUuid, data: { platform: "webflow", external_account_uuid: eamUuid, settings: { status } } });
 
   async function applyChanges() {
+    // The poll needs the previous publication. If the site failed to load, it would take that one for the new one.
+    const { lastPublished } = await queryClient().fetchQuery(webflowSiteQuery(siteId, eamUuid));
     await setStatus(targetStatus);
     try {
       await publishSite({ siteId, externalAccountId: eamUuid });
@@ -58,7 +61,7 @@ export function PublishWebsiteModal({ params, onClose }: { params: PublishWebsit
       throw error;
     }
     showToast({ kind: "info", content: "Webflow started publishing your site" });
-    void poll(site?.lastPublished).then((isLive) => {
+    void poll(lastPublished).then((isLive) => {
       if (isLive) showToast({ kind: "success", content: "Your changes are live on Webflow." });
     });
   }

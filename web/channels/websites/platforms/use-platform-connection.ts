@@ -62,6 +62,7 @@ export function usePlatformConnection({ uuid, widget_installation }: Website) {
   return {
     connect: (platform: ConnectablePlatform, hostname?: string) => void connect(platform, hostname),
     isConnecting: isPending,
-    isWaitingForBrowser: awaited !== undefined,
+    /** The platform whose consent the desktop application has opened in the browser. */
+    awaitedPlatform: awaited?.platform,
   };
 }

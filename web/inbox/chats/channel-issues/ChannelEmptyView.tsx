@@ -8,6 +8,7 @@ import { getChannelPromoPath } from "@/foundation/paths/chat-paths";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
 import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { useChannelActionButton } from "@/services/channels/use-channel-action-button";
+import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import { useInstagramChannelStatus } from "@/services/instagram/use-instagram-channel-status";
 import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-channel-status";
@@ -56,13 +57,15 @@ function TwilioIssue({ children }: Fallback) {
   return <Issue state={buildTwilioIssueState(useTwilioChannelStatus())}>{children}</Issue>;
 }
 
-/** A channel's view without chats: its set-up if it never had one, or else what is wrong with it. */
+/** A channel's view without chats: what is wrong with the channel, or its setup screen if it isn't connected. */
 export function ChannelEmptyView({ channel, children }: Fallback & { channel: ChatChannel }) {
-  const { isOnboarded, isLoading, isError } = useIsChatChannelConfigured(channel);
+  const { isConnected, isLoading, isError } = useIsChatChannelConfigured(channel);
+  const errorState = useChatChannelErrorState(channel);
   // The set-up screen names the channel when it sends the user here, and must not be opened again.
   const isFromSetUp = useSearchParams()[0].get("channel") === channel;
-  if (isLoading) return null;
-  if (!isOnboarded && !isError && !isFromSetUp) return <Navigate to={getChannelPromoPath(channel)} replace />;
+  const needsSetUp = !isConnected && !isError && !errorState.hasError && !isFromSetUp;
+  if (isLoading || (needsSetUp && errorState.isLoading)) return null;
+  if (needsSetUp) return <Navigate to={getChannelPromoPath(channel)} replace />;
   if (channel === "instagram") return <InstagramIssue>{children}</InstagramIssue>;
   if (channel === "messenger") return <MessengerIssue>{children}</MessengerIssue>;
   return channel === "twilio" ? <TwilioIssue>{children}</TwilioIssue> : children;

@@ -1,22 +1,14 @@
-import { useInfiniteQuery } from "@tanstack/react-query";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import { isChannel } from "@/services/agent-chat/chats/chat-channel";
-import { websitesListQuery } from "@/services/websites/websites.get";
-import { WebsiteStatus } from "@/services/websites/websites.types";
+import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 import { AiAgentEmptyState } from "../ai-agents/AiAgentEmptyState";
 import { ChannelEmptyView } from "../channel-issues/ChannelEmptyView";
 import { type EmptyStateView, getEmptyStateTitle, getEmptyStateVariant } from "./empty-state-title";
 
-/** True until the websites are known, since nearly every workspace has the widget. */
-function useHasWidget(): boolean {
-  const { data, hasNextPage } = useInfiniteQuery(websitesListQuery);
-  if (!data || hasNextPage) return true;
-  return data.pages.some(({ websites }) =>
-    websites.results.some(({ status }) => status !== WebsiteStatus.NOT_CONNECTED),
-  );
-}
+/** True until the status is known, since nearly every workspace has the widget. */
+const useHasWidget = (): boolean => inactiveWebsitesQuery.useQuery().data?.channel.active ?? true;
 
 export function EmptyViewMessage({ view }: { view: EmptyStateView }) {
   const hasWidget = useHasWidget() || isChannel(view);

@@ -14,6 +14,7 @@ import { systemTicketViews } from "../../tickets/views/system-view-list";
 import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
 import { TicketViewNavigationItem } from "../tickets/TicketViewNavigationItem";
 import { ArchiveViewItems } from "./ArchiveViewItems";
+import { ChannelViewItems } from "./ChannelViewItems";
 import styles from "./ViewsNavigationSection.module.css";
 
 /** The system views' counters, and that of Undelivered, come first in the socket's allowance. */
@@ -65,6 +66,7 @@ export function ViewsNavigationSection(dragProps: DragProps) {
   return (
     <div data-testid="ticket-views-navigation-group">
       <InboxNavigationGroup {...dragProps} section={InboxSection.Views}>
+        {hasChatAccess && <ChannelViewItems />}
         {hasChatAccess ? <ArchiveViewItems>{renderTicketViews}</ArchiveViewItems> : renderTicketViews(false)}
       </InboxNavigationGroup>
     </div>

@@ -1,3 +1,4 @@
+import { compact } from "es-toolkit";
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { AccountRole } from "../../accounts/account-roles";
@@ -7,7 +8,7 @@ import { Product } from "../../accounts/products";
 import { getRolesByProduct } from "../../accounts/roles-by-product";
 import type { ChattingTeam } from "../configuration.types";
 import { groupsKeys } from "./groups.keys";
-import { groupsQuery } from "./groups.list";
+import { groupsQuery, readAllGroups } from "./groups.list";
 
 type Viewer = Pick<Account, "email" | "roles" | "properties">;
 
@@ -18,6 +19,11 @@ export const isOtherThanAgent = (account: Viewer): boolean =>
 export function filterVisibleGroups(groups: ChattingTeam[], account: Viewer): ChattingTeam[] {
   if (isOtherThanAgent(account)) return groups;
   return groups.filter((group) => group.agent_priorities?.[account.email.toLowerCase()]);
+}
+
+export async function fetchVisibleGroups(): Promise<ChattingTeam[]> {
+  const [account] = await Promise.all([accountQuery.ensure(), groupsQuery.ensure()]);
+  return filterVisibleGroups(compact(readAllGroups()), account);
 }
 
 /** The chatting teams that the viewer may see; undefined while loading. Throws a failed request's error. */

@@ -1,7 +1,8 @@
 import { useEffect, useMemo } from "react";
 import { logError } from "@/foundation/observability/log-error";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { useListGroups } from "@/services/configuration/groups/use-list-groups";
+import type { ChattingTeam } from "@/services/configuration/configuration.types";
+import { fetchVisibleGroups, useListGroups } from "@/services/configuration/groups/use-list-groups";
 import {
   type ArchiveView,
   listArchiveViews,
@@ -9,22 +10,28 @@ import {
   seedArchiveViews,
 } from "@/services/user-configuration/archive-views";
 import { storeQuery } from "@/services/user-configuration/store.get";
+import type { StoreRecord } from "@/services/user-configuration/store.types";
 import { defaultArchiveQuery } from "../get-archive-navigation-path";
 
 export const getArchiveViewPath = (viewId: string): string => `${AppPaths.chats.views}/${encodeURIComponent(viewId)}`;
 
-/** The agent's saved views, the shared ones first. A shared view of other teams' chats only is left out. */
+/** The shared views come first. A shared view of other teams' chats only is left out. */
+function listVisibleViews(store: StoreRecord, teams: ChattingTeam[] | undefined): ArchiveView[] {
+  const isVisible = ({ filters }: ArchiveView) => {
+    const teamIds = new URLSearchParams(filters).getAll("group[]");
+    return teamIds.length === 0 || teams?.some(({ id }) => teamIds.includes(String(id)));
+  };
+  return [...listArchiveViews(store, true).filter(isVisible), ...listArchiveViews(store, false)];
+}
+
+export async function fetchArchiveViews(): Promise<ArchiveView[]> {
+  return listVisibleViews(...(await Promise.all([storeQuery.ensure(), fetchVisibleGroups()])));
+}
+
 export function useArchiveViews(): { views: ArchiveView[]; isLoading: boolean } {
   const { data: store, isLoading } = storeQuery.useQuery();
   const teams = useListGroups();
-  const views = useMemo(() => {
-    if (!store) return [];
-    const isVisible = ({ filters }: ArchiveView) => {
-      const teamIds = new URLSearchParams(filters).getAll("group[]");
-      return teamIds.length === 0 || teams?.some(({ id }) => teamIds.includes(String(id)));
-    };
-    return [...listArchiveViews(store, true).filter(isVisible), ...listArchiveViews(store, false)];
-  }, [store, teams]);
+  const views = useMemo(() => (store ? listVisibleViews(store, teams) : []), [store, teams]);
   return { views, isLoading: isLoading || teams === undefined };
 }
 
