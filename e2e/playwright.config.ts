@@ -17,7 +17,7 @@ export default defineConfig({
     launchOptions: { executablePath: findChromium() },
     viewport: { width: 1440, height: 900 },
     locale: "en-US",
-    // The film strip is the costly part of a trace; its DOM snapshots show the same.
-    trace: { mode: "retain-on-failure", screenshots: false },
+    // Tracing slows every test, so CI records only a retry. The DOM snapshots show what the film strip would.
+    trace: { mode: process.env.CI ? "on-first-retry" : "retain-on-failure", screenshots: false },
   },
 });

@@ -141,3 +141,26 @@ test("two environments at once stop the launch", async ({ launch }) => {
   expect(await desktop.end).toBe(1);
   expect(desktop.getOutput()).toContain("Conflicting environment flags: --labs, --staging. Pass one.");
 });
+
+test("a channel's login goes on in the system browser, and its outcome shows on return", async ({
+  launch,
+  sandbox,
+}) => {
+  await sandbox.reset({ workspace: "new" });
+  const desktop = await launch();
+  const page = await desktop.getPage();
+  await signIn(page, sandbox);
+  const lastOpened = async () => (await desktop.system.getOpenedUrls()).at(-1);
+
+  for (const [channel, button, url] of [
+    ["messenger", "Continue with Facebook", /^https?:\/\/[^-].*\/settings\/messenger$/],
+    ["instagram", "Connect Instagram", /\/outside\/instagram/],
+  ] as const) {
+    await desktop.system.openLink(`https://ruxo-app.example/app/settings/${channel}`);
+    await page.getByRole("button", { name: button }).click();
+    await expect.poll(lastOpened).toMatch(url);
+    await sandbox.connectChannel(channel);
+    await page.evaluate(() => dispatchEvent(new Event("focus")));
+    await expect(page.getByRole("row").getByText("Connected", { exact: true })).toBeVisible();
+  }
+});

@@ -3,7 +3,8 @@ import { desktopBridge } from "../desktop/desktop-bridge.instance";
 import { joinUrl } from "../http/join-url";
 import { BASENAME } from "./strip-basename";
 
-const DESKTOP_BASE = `app://-${BASENAME}/`;
+/** The scheme is `app:`, or `https:` where the host runs on a plain browser. */
+const DESKTOP_BASE = new RegExp(`^\\w+://-${BASENAME}/`);
 
 /** Adds the missing scheme to a URL typed by a user. */
 export function normalizeUrl(text: string): string {
