@@ -18,7 +18,7 @@ export function ApplicationActionModal({ url, label, onClose }: { url: string; l
   }, [status]);
 
   return (
-    <Modal title={label} aria-label={`${label} modal`} variant="fullSpaceContent" size="large" onClose={onClose}>
+    <Modal title={label} aria-label={`${label} modal`} size="large" onClose={onClose}>
       <div className={styles.page}>
         {status === "failed" ? (
           <EmptyState
