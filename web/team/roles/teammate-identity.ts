@@ -7,12 +7,12 @@ export const getAgentId = ({ email }: Pick<Account, "email">): string => email.t
 
 export const getDisplayName = ({ name, email }: Pick<Account, "name" | "email">): string => name || email;
 
-export function getAvatarProps(name: string, src: string | undefined) {
+export function getAvatarProps({ name, avatar: src }: { name: string; avatar?: string }) {
   return { type: src ? "image" : "text", src, text: name, alt: `${name} avatar` } satisfies AvatarProps;
 }
 
 export const getAccountAvatar = (account: Account) =>
-  getAvatarProps(getDisplayName(account), account.properties.avatar_url);
+  getAvatarProps({ name: getDisplayName(account), avatar: account.properties.avatar_url });
 
 export function toAccountOption(account: Account): PickerOption {
   const { type, src } = getAccountAvatar(account);

@@ -8,10 +8,11 @@ import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
 import type { FernholtAgentChanges } from "@/services/fernholt/agents/agents.instance";
 import { useUpdateFernholtAgent } from "@/services/fernholt/agents/agents.update";
+import { awaitAll } from "../await-all";
 import { getAgentId } from "../roles/teammate-identity";
 import type { TeammateState } from "./teammate-context";
 import { getChangedValues, type TeammateDetailsForm } from "./teammate-values";
-import { awaitAll, useSaveChattingTeamMemberships, useSaveTicketingTeamMemberships } from "./teams/save-memberships";
+import { useSaveChattingTeamMemberships, useSaveTicketingTeamMemberships } from "./teams/save-memberships";
 
 const withoutUnchanged = <Changes extends object>(changes: Changes) => omitBy(changes, isUndefined);
 const hasEntries = (changes: object) => Object.keys(changes).length > 0;

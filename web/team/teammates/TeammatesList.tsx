@@ -14,6 +14,7 @@ import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths
 import { useAvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";
 import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
 import { InviteLinkButton } from "../invite/InviteLinkButton";
+import { MobileAppPromoBanner } from "../MobileAppPromoBanner";
 import { TeammateModals } from "../roles/TeammateModals";
 import { TeammatesFiltersBar } from "./filters/TeammatesFiltersBar";
 import { hasFilters } from "./filters/teammate-filters";
@@ -63,6 +64,7 @@ export function TeammatesList({ selectedId }: { selectedId: string | undefined }
   );
   return (
     <Page title="Teammates" actions={actions} width="wide" fill skeleton={skeleton}>
+      <MobileAppPromoBanner location="teammates" />
       <ListContent selectedId={selectedId} />
       <TeammateModals getDefaultRole={(product) => availableProductsAndRoles[product]?.role} />
     </Page>
@@ -90,6 +92,8 @@ function describeRows(rows: TeammateRow[], isNarrowed: boolean): string {
 
 function ListContent({ selectedId }: { selectedId: string | undefined }) {
   const [sort, setSort] = useState(INITIAL_SORT);
+  // Here, so that it outlives the table while a search finds nobody.
+  const [checkedIds, setCheckedIds] = useState(new Set<string>());
   const { accountsList, accounts, bots, rows, requests, isSettling } = useTeammateRows(sort);
   const { filters, searchQuery } = useTeammateFilters();
   useDeselectDeleted(
@@ -113,7 +117,11 @@ function ListContent({ selectedId }: { selectedId: string | undefined }) {
         <Heading as="h2" size="xs" aria-live="polite">
           {describeRows(rows, hasFilters(filters) || searchQuery !== "")}
         </Heading>
-        <TeammatesTable {...{ rows, accounts, selectedId, sort }} onSort={setSort} />
+        <TeammatesTable
+          {...{ rows, accounts, selectedId, sort, checkedIds }}
+          onSort={setSort}
+          onCheck={setCheckedIds}
+        />
       </ListState>
     </>
   );

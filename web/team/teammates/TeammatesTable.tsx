@@ -70,9 +70,12 @@ interface TeammatesTableProps {
   selectedId: string | undefined;
   sort: SortConfig;
   onSort: (sort: SortConfig) => void;
+  /** The accounts that are selected for a bulk change, also those that the filters hide. */
+  checkedIds: Set<string>;
+  onCheck: (ids: Set<string>) => void;
 }
 
-export function TeammatesTable({ rows, accounts, selectedId, sort, onSort }: TeammatesTableProps) {
+export function TeammatesTable({ rows, accounts, selectedId, sort, onSort, checkedIds, onCheck }: TeammatesTableProps) {
   const { resolver: can } = usePermissionResolver();
   const paths = useTeamManagementPaths();
   const { search } = useLocation();
@@ -92,9 +95,10 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort }: Tea
     useEnvironmentFlag(EnvironmentFlag.TeammatesBulkActions) &&
     can("ManageQuintaroTeammates") &&
     can("MessagingModuleAccess");
-  const [checkedIds, setCheckedIds] = useState(new Set<string>());
   const [isEditingAvailability, setIsEditingAvailability] = useState(false);
   const isEditable = (account: Account) => !isAccountOwner(account) || account.account_id === viewerId;
+  const editable = accounts.filter(isEditable);
+  const checkedAccountIds = editable.map(({ account_id }) => account_id).filter((id) => checkedIds.has(id));
   const lockedRows = new Map(
     rows.filter((row) => row.kind === "bot" || !isEditable(row.account)).map((row) => [row.id, row.kind]),
   );
@@ -114,8 +118,8 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort }: Tea
           if (item.kind === "account") void navigate({ pathname: paths.teammateEdit(item.id), search });
         }}
         selectable={canBulkEdit}
-        selectedRows={checkedIds}
-        onSelectionChange={setCheckedIds}
+        selectedRows={new Set(checkedAccountIds)}
+        onSelectionChange={onCheck}
         disabledSelectRows={new Set(lockedRows.keys())}
         disabledSelectRowsTooltip={(id) =>
           lockedRows.get(String(id)) === "bot"
@@ -130,12 +134,12 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort }: Tea
       />
       {isEditingAvailability && (
         <BulkAvailabilityModal
-          accounts={accounts.filter(isEditable)}
-          selectedAccountIds={rows.map(getRowId).filter((id) => checkedIds.has(id))}
+          accounts={editable}
+          selectedAccountIds={checkedAccountIds}
           onClose={() => setIsEditingAvailability(false)}
           onDone={() => {
             setIsEditingAvailability(false);
-            setCheckedIds(new Set());
+            onCheck(new Set());
           }}
         />
       )}

@@ -16,9 +16,6 @@ export interface TeamMember {
 export const sortByName = <Member extends { name: string }>(members: readonly Member[]): Member[] =>
   [...members].sort((a, b) => a.name.localeCompare(b.name));
 
-export const getAvatarProps = ({ name, avatar }: Pick<TeamMember, "name" | "avatar">) =>
-  ({ type: avatar ? "image" : "text", src: avatar, text: name, alt: `${name} avatar` }) as const;
-
 export const toMemberOption = ({ id, name, email, botLabel, avatar }: TeamMember): PickerOption => ({
   key: id,
   name,

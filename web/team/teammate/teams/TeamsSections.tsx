@@ -17,6 +17,7 @@ import { TeamMembershipSection } from "./TeamMembershipSection";
 
 const DEFAULT_CHATTING_TEAM = 0;
 const ONLY_MEMBER = "A teammate cannot be unassigned if they are the only member of the team.";
+const DEFAULT_TEAM = "Members can't be removed from the default team.";
 const ONLY_TEAM = "A teammate must be assigned to at least one ticketing team.";
 
 function TeamsBoundary({ component, children }: { component: string; children: ReactNode }) {
@@ -45,11 +46,18 @@ export const TicketTeamsSection = () => (
 const isOnly = (members: string[], id: string) => members.length === 1 && members[0] === id;
 
 function ChatTeams() {
-  const agentId = getAgentId(useTeammate().account);
+  const { account, saved } = useTeammate();
   const { canCreateChattingTeam, openCreateChattingTeam } = useCreateTeamActions();
   const teams = useCachedEntities<ChattingTeam>(groupsQuery.useSuspenseQuery().data, groupsKeys.get);
-  const getPeople = ({ agent_priorities = {} }: ChattingTeam) =>
-    Object.keys(agent_priorities).filter((id) => id.includes("@"));
+
+  function getRemoveDisabledReason({ id, agent_priorities = {} }: ChattingTeam): string | undefined {
+    // An addition that hasn't been saved can always be taken back.
+    if (!saved.chatGroupIds.includes(String(id))) return undefined;
+    if (id === DEFAULT_CHATTING_TEAM) return DEFAULT_TEAM;
+    const people = Object.keys(agent_priorities).filter((memberId) => memberId.includes("@"));
+    return isOnly(people, getAgentId(account)) ? ONLY_MEMBER : undefined;
+  }
+
   return (
     <TeamMembershipSection
       field="chatGroupIds"
@@ -60,7 +68,7 @@ function ChatTeams() {
         id: String(team.id),
         name: team.name,
         isDefault: team.id === DEFAULT_CHATTING_TEAM,
-        removeDisabledReason: isOnly(getPeople(team), agentId) ? ONLY_MEMBER : undefined,
+        removeDisabledReason: getRemoveDisabledReason(team),
       }))}
     />
   );

@@ -8,15 +8,10 @@ import { useUpdateGroup } from "@/services/configuration/groups/groups.update";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
+import { awaitAll } from "../../await-all";
 import { canEditSettings, type EditorRights } from "../../roles/editor-rights";
 
 // An update replaces a team's whole member list, so each team is read just before it is written.
-
-/** Like `Promise.all`, but only fails once everything has ended, so that a retry knows what is left. */
-export async function awaitAll(operations: Promise<unknown>[]): Promise<void> {
-  await Promise.allSettled(operations);
-  await Promise.all(operations);
-}
 
 export function useSaveChattingTeamMemberships(agentId: string) {
   const { mutateAsync: updateGroup } = useUpdateGroup();

@@ -1,21 +1,12 @@
-import { isEqual } from "es-toolkit";
 import { useEffect, useState } from "react";
-import { Editor, type Path } from "slate";
-import { Slate } from "slate-react";
 import { useTransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
-import { createTicketEditor } from "@/composer/ticket/create-ticket-editor";
-import { toEditableDocument } from "@/composer/ticket/editable-document";
-import { changeAndForgetHistory } from "@/composer/ticket/editor-commands";
-import { TextFormattingToolbar } from "@/composer/ticket/formatting/TextFormattingToolbar";
-import { TicketEditable } from "@/composer/ticket/TicketEditable";
-import { classNames } from "@/design-system/class-names";
+import { TicketRichTextField } from "@/composer/ticket/TicketRichTextField";
 import { FieldGroup } from "@/design-system/field/FieldGroup";
 import { SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { showToast } from "@/design-system/toast/toasts";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import styles from "../Teammate.module.css";
 import { useEditorField, useTeammate } from "../teammate-context";
 
 export interface SignatureSectionProps {
@@ -56,13 +47,6 @@ interface SignatureEditorProps extends Omit<SignatureSectionProps, "signatureSav
   onChange: (signature: RichTextDocument) => void;
 }
 
-function createSignatureEditor(stored: RichTextDocument) {
-  const editor = createTicketEditor({ keepFormatting: () => true });
-  editor.children = toEditableDocument(stored);
-  changeAndForgetHistory(editor, () => Editor.normalize(editor, { force: true }));
-  return { editor, stored, normalized: editor.children };
-}
-
 /** Each editor has a transaction of its own, which starts with the images of the stored signature. */
 function SignatureEditor({
   initialValue,
@@ -73,8 +57,6 @@ function SignatureEditor({
   setSignatureTransactionID,
 }: SignatureEditorProps) {
   const { account, ticketAgent } = useTeammate();
-  const [{ editor, stored, normalized }] = useState(() => createSignatureEditor(initialValue));
-  const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
   const [transactionID, setTransactionID] = useState<string>();
   const transaction = useTransactionAttachments({
     type: "agent",
@@ -103,37 +85,12 @@ function SignatureEditor({
     setIsUploading: onUploadStateChange,
   };
   return (
-    <Slate
-      editor={editor}
-      initialValue={normalized}
-      // Normalizing a stored signature is not an edit.
-      onValueChange={(document) => onChange(isEqual(document, normalized) ? stored : document)}
-    >
-      <div
-        className={classNames(
-          styles.signature,
-          hasError && styles["signature--error"],
-          disabled && styles["signature--read-only"],
-        )}
-      >
-        <div className={styles.signature__text}>
-          <TicketEditable
-            aria-label="Signature"
-            role="textbox"
-            aria-readonly={disabled}
-            aria-invalid={hasError}
-            placeholder="Enter signature text"
-            readOnly={disabled}
-            // Slate sets a minimum height inline, which a class can't override.
-            style={{ minHeight: "var(--spacing-16)" }}
-            {...{ justInsertedLinkPath, setJustInsertedLinkPath }}
-            {...(!disabled && imageHandlers)}
-          />
-        </div>
-        {!disabled && (
-          <TextFormattingToolbar includeImage withSpacing setJustInsertedLinkPath={setJustInsertedLinkPath} />
-        )}
-      </div>
-    </Slate>
+    <TicketRichTextField
+      aria-label="Signature"
+      placeholder="Enter signature text"
+      readOnly={disabled}
+      {...{ initialValue, hasError, onChange }}
+      {...(!disabled && imageHandlers)}
+    />
   );
 }

@@ -39,7 +39,7 @@ export function TeammateNameCell({ row }: { row: TeammateRow }) {
   return (
     <div className={styles.person}>
       <Avatar
-        {...(isBot ? getAvatarProps(row.name, row.bot.avatar) : getAccountAvatar(row.account))}
+        {...(isBot ? getAvatarProps(row.bot) : getAccountAvatar(row.account))}
         size="sm"
         status={toAvatarStatus(row.status)}
       />

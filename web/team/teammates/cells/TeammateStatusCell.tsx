@@ -4,7 +4,6 @@ import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Icon } from "@/design-system/icon/Icon";
 import { InlineSelect } from "@/design-system/inline-edit/InlineSelect";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
-import { StatusBadge, type StatusBadgeKind } from "@/design-system/status-badge/StatusBadge";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { Logout } from "@/icons/lib/Logout";
@@ -17,17 +16,12 @@ import { ROUTING_STATUS_DISPLAY } from "@/services/agent-chat/routing-status/rou
 import { useLogOutAgent } from "@/services/configuration/agents/agents.access";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { ModalType } from "@/stores/admin";
+import { RoutingStatusLabel } from "../../roles/RoutingStatusLabel";
 import { openTeammateModal } from "../../roles/TeammateModals";
 import { getAgentId } from "../../roles/teammate-identity";
 import styles from "../Teammates.module.css";
 import type { AccountRow, TeammateRow } from "../teammate-rows";
 import { useSendInvitationReminder } from "./invitation-reminders";
-
-const BADGE_KINDS: Record<RoutingStatus, StatusBadgeKind> = {
-  [RoutingStatus.AcceptingChats]: "accept",
-  [RoutingStatus.NotAcceptingChats]: "not-accept",
-  [RoutingStatus.Offline]: "offline",
-};
 
 const STATUS_OPTIONS = [RoutingStatus.AcceptingChats, RoutingStatus.NotAcceptingChats].map((key) => ({
   key,
@@ -38,7 +32,7 @@ export function TeammateStatusCell({ row }: { row: TeammateRow }) {
   const { resolver: can } = usePermissionResolver();
   const viewer = accountQuery.useSuspenseQuery().data;
   const [isLoggingOut, setIsLoggingOut] = useState(false);
-  if (row.kind === "bot") return <StatusLabel status={row.status} />;
+  if (row.kind === "bot") return <RoutingStatusLabel status={row.status} />;
 
   if (isSuspended(row.account)) {
     return can("ManageQuintaroSubscription") && !isSuspended(viewer) ? (
@@ -58,19 +52,10 @@ export function TeammateStatusCell({ row }: { row: TeammateRow }) {
       {canChange ? (
         <RoutingStatusPicker row={row} onLogout={() => setIsLoggingOut(true)} />
       ) : (
-        <StatusLabel status={row.status} />
+        <RoutingStatusLabel status={row.status} />
       )}
       {isLoggingOut && <LogOutTeammateModal row={row} isSelf={isSelf} onClose={() => setIsLoggingOut(false)} />}
     </>
-  );
-}
-
-function StatusLabel({ status }: { status: RoutingStatus }) {
-  return (
-    <Text as="div" className={styles.line}>
-      <StatusBadge kind={BADGE_KINDS[status]} size="LG" />
-      {ROUTING_STATUS_DISPLAY[status].label}
-    </Text>
   );
 }
 
@@ -119,7 +104,7 @@ function RoutingStatusPicker({ row, onLogout }: { row: AccountRow; onLogout: () 
         />
       )}
     >
-      <StatusLabel status={row.status} />
+      <RoutingStatusLabel status={row.status} />
     </InlineSelect>
   );
 }

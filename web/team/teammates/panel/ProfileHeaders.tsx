@@ -76,7 +76,7 @@ export function BotProfileHeader({ bot }: { bot: BotAgent }) {
   return (
     <div className={styles.header}>
       <ProfileCardHeader
-        avatar={<Avatar {...getAvatarProps(bot.name, bot.avatar)} size="sm" status={toAvatarStatus(status)} />}
+        avatar={<Avatar {...getAvatarProps(bot)} size="sm" status={toAvatarStatus(status)} />}
         name={renderName(bot.name)}
         adornment={<Tag size="sm" kind="warning" value="Bot" />}
         status={bot.job_title}

@@ -2,7 +2,6 @@ import { omit } from "es-toolkit";
 import { useState } from "react";
 import { Link } from "@/design-system/link/Link";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
-import { StatusBadge } from "@/design-system/status-badge/StatusBadge";
 import { TableHeaderWithTooltip } from "@/design-system/table/TableHeaderWithTooltip";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { getRoleBadgeKind, getRoleLabel } from "@/people/role-labels";
@@ -12,9 +11,9 @@ import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing
 import { ROUTING_STATUS_DISPLAY, toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
 import { GroupAgentPriority } from "@/services/configuration/configuration.types";
 import { useAdminStore } from "@/stores/admin";
+import { RoutingStatusLabel } from "../../roles/RoutingStatusLabel";
 import { AddToTeamModal } from "../edit/AddToTeamModal";
 import { LAST_MEMBER, type MemberRow, MemberTable } from "../edit/MemberTable";
-import styles from "../list/Teams.module.css";
 import { useChatAvailability } from "./use-chat-assignment";
 import { type ChattingTeamMember, isAiAgent, type Priorities, useAddToTeamOptions } from "./use-chatting-members";
 
@@ -29,7 +28,6 @@ const PRIORITY_OPTIONS = [
   { key: Supervisor, name: "Supervisor", secondaryText: "Sees chats, but gets none" },
 ];
 const AI_AGENT_FIRST = { key: First, name: "First to answer", secondaryText: "Answers before your teammates" };
-const BADGE_KINDS = { accepting_chats: "accept", not_accepting_chats: "not-accept", offline: "offline" } as const;
 
 function getPriorityOptions(member: ChattingTeamMember) {
   if (isAiAgent(member)) return [AI_AGENT_FIRST, ...PRIORITY_OPTIONS.slice(2)];
@@ -57,12 +55,7 @@ const STATUS_COLUMN: TableColumn<Row> = {
   sortable: true,
   sortDescFirst: false,
   sortValue: ({ status }) => ROUTING_STATUS_DISPLAY[status].sortRank,
-  renderCell: ({ status }) => (
-    <div className={styles.inline}>
-      <StatusBadge kind={BADGE_KINDS[status]} aria-hidden="true" />
-      {ROUTING_STATUS_DISPLAY[status].label}
-    </div>
-  ),
+  renderCell: ({ status }) => <RoutingStatusLabel status={status} />,
 };
 
 interface ChattingMembersTabProps {

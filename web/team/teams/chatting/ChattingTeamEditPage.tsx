@@ -13,6 +13,7 @@ import { useUpdateGroupProperties } from "@/services/configuration/properties/pr
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useAdminStore } from "@/stores/admin";
+import { awaitAll } from "../../await-all";
 import { mergeMembers, useFollowSavedMembers } from "../edit/merge-members";
 import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type ChattingTeamValues, chattingTeamSchema } from "../team-schemas";
@@ -53,13 +54,11 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
 
   async function save({ name, agent_priorities, is_manual_routing }: ChattingTeamValues): Promise<void> {
     const haveMembersChanged = !isEqual(agent_priorities, saved.agent_priorities);
-    const results = await Promise.allSettled([
+    await awaitAll([
       saveGroup(name === saved.name ? undefined : name, haveMembersChanged ? agent_priorities : undefined),
       is_manual_routing !== saved.is_manual_routing &&
         updateProperties.mutateAsync(toManualRoutingUpdate(id, is_manual_routing)),
     ]);
-    const failure = results.find((result) => result.status === "rejected");
-    if (failure) throw failure.reason;
     if (!haveMembersChanged) return;
     track().teamMembersChanged({
       team_type: "chatting",

@@ -11,8 +11,9 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Close } from "@/icons/lib/Close";
+import { getAvatarProps } from "../../roles/teammate-identity";
 import { AvatarLabel } from "../AvatarLabel";
-import { getAvatarProps, matchesSearch, sortByName, type TeamMember } from "../team-member";
+import { matchesSearch, sortByName, type TeamMember } from "../team-member";
 import styles from "./TeamEdit.module.css";
 
 export interface MemberRow extends TeamMember {

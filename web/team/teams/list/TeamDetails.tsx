@@ -12,9 +12,10 @@ import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText
 import { People } from "@/icons/lib/People";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { TeamKind } from "@/stores/teams";
+import { getAvatarProps } from "../../roles/teammate-identity";
 import { AvatarLabel } from "../AvatarLabel";
 import { TeamAvatar } from "../TeamAvatar";
-import { getAvatarProps, type TeamMember } from "../team-member";
+import type { TeamMember } from "../team-member";
 import styles from "./Teams.module.css";
 import type { TeamRow } from "./TeamsTable";
 import { useTeamManagement } from "./use-team-management";

@@ -66,7 +66,7 @@ export function TeamsPage({ kind, teamId, details, children }: TeamsPageProps) {
           width="wide"
           fill
         >
-          <MobileAppPromoBanner location="teams" />
+          <MobileAppPromoBanner location={`${kind}GroupDetail`} />
           {children}
         </Page>
       }

@@ -13,10 +13,11 @@ import { plural } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { type TeamKind, useTeamsStore } from "@/stores/teams";
 import { useRowSelection } from "../../list-frame/use-row-selection";
+import { getAvatarProps } from "../../roles/teammate-identity";
 import { AvatarLabel } from "../AvatarLabel";
 import { TeamAvatar } from "../TeamAvatar";
 import { TEAM_KINDS } from "../team-kinds";
-import { getAvatarProps, matchesSearch, type TeamMember } from "../team-member";
+import { matchesSearch, type TeamMember } from "../team-member";
 import styles from "./Teams.module.css";
 import { useTeamManagement } from "./use-team-management";
 
