@@ -3,6 +3,8 @@ import { lazy, Suspense } from "react";
 import { AutoFocusScope } from "../elements/AutoFocusScope";
 import { ChatScrollContextProvider } from "../elements/chat-scroll-context";
 import { LightboxLayer } from "../lightbox/LightboxLayer";
+import { MomentLayer } from "../moments/MomentDrawer";
+import { isChatBehindMoment } from "../moments/moment-view";
 import { getCurrentChatId, isFeatureEnabled, isTrademarkFooterHidden } from "../store/conditions";
 import { useWidgetSelector } from "../store/store-context";
 import { ChatBanners } from "./ChatBanners";
@@ -22,20 +24,23 @@ function ChatLayout(props: HeaderProps) {
   const { chatId } = props;
   const Header = useTheme().name === "modern" ? ModernHeader : TopBar;
   const isEmpty = useWidgetSelector((store) => shouldShowOfflineInfoEmptyState(store, chatId));
+  const isCovered = useWidgetSelector(isChatBehindMoment);
   return (
     <ChatScrollContextProvider>
-      <Header {...props} />
-      {isEmpty ? (
-        <OfflineEmptyState />
-      ) : (
-        <MessageList chatId={chatId}>
-          <ChatBanners chatId={chatId} />
-          <AutoFocusScope>
-            <Composer chatId={chatId} />
-          </AutoFocusScope>
-        </MessageList>
-      )}
-      <DropArea topOffset={0} />
+      <div style={{ display: "contents" }} inert={isCovered}>
+        <Header {...props} />
+        {isEmpty ? (
+          <OfflineEmptyState />
+        ) : (
+          <MessageList chatId={chatId}>
+            <ChatBanners chatId={chatId} />
+            <AutoFocusScope>
+              <Composer chatId={chatId} />
+            </AutoFocusScope>
+          </MessageList>
+        )}
+        <DropArea topOffset={0} />
+      </div>
       <LightboxLayer />
     </ChatScrollContextProvider>
   );
@@ -77,6 +82,7 @@ export default function MainView({ onMinimizeButtonPress, showMinimizedButton }:
         />
       )}
       {otherView || !trademarkFooterHidden ? <TrademarkFooter /> : <div style={{ height: 16 }} />}
+      <MomentLayer areTabsVisible={otherView !== undefined} />
     </>
   );
 }

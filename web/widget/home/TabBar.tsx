@@ -1,6 +1,7 @@
 import styled from "@emotion/styled";
 import { BUTTON_RESET } from "../elements/layout";
 import { focusOutline } from "../forms/fields/field-parts";
+import { closeMoment } from "../moments/moment-view";
 import { useWidgetStore } from "../store/store-context";
 import type { WidgetStore } from "../store/widget-store";
 import { pallastrixTabs, quintaroTabs, type Tab } from "./tabs";
@@ -45,7 +46,7 @@ export function TabBar() {
     "targetView" in tab ? !showsMoment && tab.targetView === store.getCurrentView() : tab.isActive;
 
   function press(tab: Tab) {
-    if (showsMoment) store.updateView("Moment", { show: false, data: {} });
+    if (showsMoment) closeMoment(store);
     if ("targetView" in tab) store.setCurrentView(tab.targetView);
     else tab.onClick();
   }

@@ -61,6 +61,9 @@ export function areThreadButtonsActive(store: WidgetStore, chatId: string, threa
   return Boolean(chat?.active) && (thread === null || thread === chat?.properties.lastThread);
 }
 
+export const isGreetingWithoutThread = ({ properties, thread }: WidgetEvent) =>
+  Boolean(properties.invitation) && !thread;
+
 /** Whether a form of that type, such as "prechat" or "ticket", waits for the customer's answers. */
 export function isFormDisplayed(store: WidgetStore, formType: string, chatId = getCurrentChatId(store)): boolean {
   return store

@@ -29,6 +29,10 @@ export interface MomentData {
   wasTriggeredByGreeting?: boolean;
   externalLink?: string | null;
   boosterId?: string;
+  /** The box of the button that opened it, in the widget's window. */
+  triggeredTarget?: { x: number; y: number; width: number; height: number };
+  /** Only its title bar shows, while its page stays loaded. */
+  isCollapsed?: boolean;
 }
 
 export interface BoosterApp {

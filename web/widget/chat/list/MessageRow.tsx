@@ -1,6 +1,6 @@
 import { useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
-import { type ComponentProps, type ReactNode, useEffect, useRef } from "react";
+import { type ComponentProps, type ReactNode, useCallback, useEffect, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { Avatar } from "../../elements/Avatar";
 import { focusRing } from "../../elements/buttons";
@@ -21,8 +21,11 @@ import { MediaGrid } from "../parts/image-parts";
 import { MessagePart } from "../parts/MessagePart";
 import type { ListRow } from "./list-rows";
 import { useMessageList } from "./message-list-context";
+import { useMessageListActions } from "./use-message-list-actions";
 
 const AVATAR_SIZE = 24;
+/** How long after its stream a message may still be revealing. */
+const REVEAL_LIMIT_MS = 1500;
 const REACTABLE_TYPES = ["message", "emoji", "image_preview", "url_preview"];
 
 const Message = kitElement("div", { displayName: "Message", section: true })<{ startsGroup?: boolean }>(
@@ -149,6 +152,7 @@ export function MessageRow({ chatId, row: { entry, event, radiusType } }: { chat
   const localize = useLocalize();
   const withoutBackground = useTheme().name === "modern";
   const { keepOnBottom } = useMessageList();
+  const { handleActionButtonClick } = useMessageListActions(chatId);
   const { status, allowsReactions } = useWidgetSelector((store) => ({
     status: messageStatusText(store, chatId, event.id),
     allowsReactions: isFeatureEnabled(store, "reactions") && Boolean(store.getChat(chatId)?.active),
@@ -157,6 +161,23 @@ export function MessageRow({ chatId, row: { entry, event, radiusType } }: { chat
   const rowRef = useRef<HTMLDivElement>(null);
   const { isStreamingPreview = false } = event.properties;
   const { streamingAnchorNodeSource, streamStartSequenceSource } = useChatScrollContext();
+  // Product cards that follow a streamed message wait for its anchor to clear.
+  const releaseAnchor = useCallback(
+    (row: HTMLElement | null) => {
+      if (row && streamingAnchorNodeSource.get() === row) streamingAnchorNodeSource.next(null);
+    },
+    [streamingAnchorNodeSource],
+  );
+  useEffect(() => {
+    const row = rowRef.current;
+    if (isStreamingPreview) return () => void (row?.isConnected || releaseAnchor(row));
+    if (streamingAnchorNodeSource.get() !== row) return;
+    const timer = setTimeout(releaseAnchor, REVEAL_LIMIT_MS, row);
+    return () => {
+      clearTimeout(timer);
+      releaseAnchor(row);
+    };
+  }, [isStreamingPreview, streamingAnchorNodeSource, releaseAnchor]);
   useEffect(() => {
     if (!isStreamingPreview) return;
     streamingAnchorNodeSource.next(rowRef.current);
@@ -173,6 +194,7 @@ export function MessageRow({ chatId, row: { entry, event, radiusType } }: { chat
         radiusType={radiusType}
         isStreamingPreview={isStreamingPreview}
         scrollToBottom={keepOnBottom}
+        onActionButtonClick={handleActionButtonClick}
         withoutBackground={withoutBackground}
       />
     );

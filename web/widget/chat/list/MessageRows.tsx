@@ -5,6 +5,7 @@ import { useUpdateEffect } from "../../elements/behavior/effects";
 import { Column } from "../../elements/layout";
 import { WidgetLoader } from "../../elements/WidgetLoader";
 import { FormRow } from "../../forms/FormRow";
+import { isChatBehindMoment } from "../../moments/moment-view";
 import { markEventsSeen } from "../../store/customer-actions";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { AgentActivityIndicator } from "./AgentActivityIndicator";
@@ -13,6 +14,8 @@ import { isFormEvent, isSystemMessage, type ListRow, toListRows } from "./list-r
 import type { ListScroller } from "./list-scroller";
 import { AuthoredRow, MessageRow, SystemMessageRow, UnseenRow } from "./MessageRow";
 import { useMessageList } from "./message-list-context";
+import { findActiveQuickReply, QuickReplyRow } from "./QuickReplyRow";
+import { useMessageListActions } from "./use-message-list-actions";
 
 /** Spaces out the requests when older messages fail to load. */
 const HISTORY_DELAY_MS = 400;
@@ -104,7 +107,7 @@ function useUnseenDivider(chatId: string, isWatching: boolean, lastOwnId: string
 }
 
 export function MessageRows({ chatId, scroller }: { chatId: string; scroller: ListScroller }) {
-  const store = useWidgetStore();
+  const { markAsSeen } = useMessageListActions(chatId);
   const { dateTracker } = useMessageList();
   const { timeline, hasMoreHistory, isWatching } = useWidgetSelector((store) => ({
     timeline: store.getTimeline(chatId),
@@ -112,11 +115,12 @@ export function MessageRows({ chatId, scroller }: { chatId: string; scroller: Li
     isWatching:
       store.getApplicationState("pageFocused") &&
       store.getApplicationState("pageVisible") &&
-      !store.getView("Moment")?.show,
+      !isChatBehindMoment(store),
   }));
   const rows = useMemo(() => toListRows(timeline), [timeline]);
   const first = rows[0]?.event;
   const last = rows.at(-1)?.event;
+  const activeQuickReply = findActiveQuickReply(rows);
   const lastOwnId = rows.findLast(({ event }) => event.own)?.event.id;
   const divider = useUnseenDivider(chatId, isWatching, lastOwnId);
 
@@ -144,12 +148,13 @@ export function MessageRows({ chatId, scroller }: { chatId: string; scroller: Li
           {divider?.beforeId === row.key && <NewMessagesDivider unseenCount={divider.count} />}
           <UnseenRow
             seen={row.event.own || row.event.seen}
-            onSeen={isWatching ? () => markEventsSeen(store, chatId, row.event.id) : undefined}
+            onSeen={isWatching ? () => markAsSeen(row.event.id) : undefined}
           >
             <RowContent chatId={chatId} row={row} />
           </UnseenRow>
         </Fragment>
       ))}
+      {activeQuickReply && <QuickReplyRow key={activeQuickReply.id} chatId={chatId} event={activeQuickReply} />}
       <ActivityRow chatId={chatId} lastAuthor={last?.author} />
     </>
   );

@@ -1,8 +1,10 @@
 import styled from "@emotion/styled";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import type { ActionButtonPress } from "../../cards/carousel/RichCardCarousel";
 import type { WidgetEvent } from "../../store/records.types";
 import { type RadiusType, WidgetMessageBubble } from "../../text/WidgetMessageBubble";
 import { ImageMessage, Sticker } from "./image-parts";
+import { RichMessagePart } from "./RichMessagePart";
 import { UrlPreview } from "./UrlPreview";
 
 const EmojiMessage = styled.div<{ withoutBackground: boolean }>(({ withoutBackground }) => ({
@@ -14,6 +16,7 @@ const EmojiMessage = styled.div<{ withoutBackground: boolean }>(({ withoutBackgr
 interface MessagePartProps {
   event: WidgetEvent;
   radiusType: RadiusType;
+  onActionButtonClick: (press: ActionButtonPress) => void;
   onShow?: () => void;
   isStreamingPreview?: boolean;
   scrollToBottom?: () => void;
@@ -52,6 +55,16 @@ export function MessagePart({ event, radiusType, onShow, withoutBackground = fal
       return <UrlPreview urlPreview={event} radiusType={radiusType} />;
     case "image_preview":
       return <ImageMessage event={event} />;
+    case "rich_message":
+    case "carousel":
+    case "product_cards":
+      return (
+        <RichMessagePart
+          event={event}
+          onActionButtonClick={props.onActionButtonClick}
+          onImageLoad={props.scrollToBottom}
+        />
+      );
     default:
       return null;
   }

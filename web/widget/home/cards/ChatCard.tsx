@@ -1,3 +1,5 @@
+import { handleRichButton } from "../../cards/handle-rich-button";
+import { WidgetQuickReplies } from "../../cards/QuickReplies";
 import { WidgetActionButton } from "../../elements/buttons";
 import { ForwardArrow } from "../../forms/steps/arrows";
 import { quintaroChatId } from "../../store/ids";
@@ -11,6 +13,7 @@ export function ChatCard() {
   const store = useWidgetStore();
   const state = useStoreValue(getChatCardState);
   const { isConnected, activeInvitationQuickReply: invitation } = state;
+  const replies = invitation?.properties.quickReplies ?? [];
   const buttonText = getChatButtonText(store, state);
 
   function openChat() {
@@ -32,6 +35,13 @@ export function ChatCard() {
         )}
         <UnseenCount count={state.unseenMessagesCount} />
       </SummaryRow>
+      {invitation && (
+        <WidgetQuickReplies
+          aria-labelledby={invitation.id}
+          replies={replies}
+          onSelect={(index) => replies[index] && handleRichButton(store, invitation.id, replies[index])}
+        />
+      )}
       {!isConnected && <Placeholder height={40} radius={12} />}
       {isConnected && buttonText && (
         <WidgetActionButton onClick={openChat}>

@@ -1,10 +1,13 @@
-import styled from "@emotion/styled";
-import { useEffect } from "react";
+import { type MouseEvent, useEffect } from "react";
+import { handleRichButton } from "../../cards/handle-rich-button";
+import { RichMessageCard } from "../../cards/RichMessageCard";
 import { quintaroChatId } from "../../store/ids";
+import type { RichButton } from "../../store/records.types";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
+import { updateMinimizedView } from "../minimized-state";
 import { greetingContentState } from "./greeting-rules";
 
-const GreetingText = styled.div({ padding: "14px 16px", overflowWrap: "anywhere", whiteSpace: "pre-line" });
+const IMAGE_SETTLED = { greetingImageRendered: true, greetingImageLoading: false };
 
 interface GreetingContentProps {
   eventId: string;
@@ -12,16 +15,43 @@ interface GreetingContentProps {
   allowRoundedBottom: boolean;
 }
 
-export function GreetingContent({ eventId }: GreetingContentProps) {
+export function GreetingContent({ eventId, disableTransitions, allowRoundedBottom }: GreetingContentProps) {
   const store = useWidgetStore();
   // The displayed event is a copy, which never compares equal: follow what it is made of.
   useWidgetSelector(() => store.getEvent(quintaroChatId, eventId));
-  const { event, isExitIntent } = greetingContentState(store, eventId);
+  const greetingImageError = useWidgetSelector(() => store.getView("minimized")?.greetingImageError);
+  const { event, isExitIntent, pageUrl } = greetingContentState(store, eventId);
 
   useEffect(() => {
     if (isExitIntent) store.emit("resize-to-theme-size");
   }, [store, isExitIntent]);
 
-  const { text, card } = event?.properties ?? {};
-  return <GreetingText>{[text, card?.title, card?.subtitle].filter(Boolean).join("\n")}</GreetingText>;
+  function fitToContent() {
+    store.emit("resize-to-theme-size");
+    store.emit("resize-to-dimensions");
+  }
+
+  function press(button: RichButton | undefined, click: MouseEvent, isFromGreeting: boolean) {
+    // A click anywhere else on the greeting opens the chat, and so does an invitation's button.
+    if (!button?.invitation) click.stopPropagation();
+    if (button) handleRichButton(store, eventId, button, isFromGreeting);
+  }
+
+  const { text, card, quickReplies } = event?.properties ?? {};
+  return (
+    <RichMessageCard
+      {...{ card, quickReplies, pageUrl, allowRoundedBottom }}
+      textMessage={text}
+      areChatInteractionButtonsActive
+      isGreetingWithoutThread
+      hasImageError={greetingImageError}
+      onButtonClick={(button, click) => press(button, click, true)}
+      onSelectQuickReply={(index, click) => press(quickReplies?.[index], click, false)}
+      onImageLoad={() => (disableTransitions ? fitToContent() : updateMinimizedView(store, IMAGE_SETTLED))}
+      onImageError={() => {
+        updateMinimizedView(store, { ...IMAGE_SETTLED, greetingImageError: true });
+        fitToContent();
+      }}
+    />
+  );
 }

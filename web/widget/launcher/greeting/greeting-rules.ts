@@ -35,7 +35,6 @@ export function greetingContentState(store: WidgetStore, eventId: string) {
     event,
     isExitIntent: event?.properties.isExitIntent ?? false,
     pageUrl: store.getApplicationState("page").url,
-    greetingImageError: store.getView("minimized")?.greetingImageError ?? false,
   };
 }
 
