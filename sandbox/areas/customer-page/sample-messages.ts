@@ -4,7 +4,7 @@ import type { ShopProduct } from "./widget-session.types";
 
 type RichMessage = Pick<RichMessageEvent, "template_id" | "elements">;
 
-export const MOMENT_PATH = "/customer/plant-doctor";
+const MOMENT_PATH = "/customer/plant-doctor";
 
 const button = (type: RichMessageButton["type"], text: string, value = text): RichMessageButton => ({
   type,
@@ -21,6 +21,13 @@ const toCard = ({ title, variant, price, imageUrl, url }: ShopProduct): RichMess
   buttons: [button("message", `Tell me about the ${title.split(" ")[0]}`), button("url", "See it in the shop", url)],
 });
 
+const toProduct = ({ id, title, imageUrl, url }: ShopProduct): RichMessageElement => ({
+  title,
+  image: { url: imageUrl },
+  ecommerce: { product_id: id },
+  buttons: [{ ...button("url", "View", url), postback_id: `view ${id}` }],
+});
+
 /** Rich messages that integrations and AI agents send, but the agents' composer doesn't. */
 export const SAMPLE_MESSAGES = {
   "Quick replies": () => ({
@@ -35,13 +42,20 @@ export const SAMPLE_MESSAGES = {
   Cards: (products) => ({ template_id: "cards", elements: products.slice(0, 3).map(toCard) }),
   Products: (products) => ({
     template_id: "ecommerce",
-    elements: products.slice(0, 4).map(({ id, title, imageUrl, url }) => ({
-      title,
-      image: { url: imageUrl },
-      ecommerce: { product_id: id },
-      buttons: [{ ...button("url", "View", url), postback_id: `view ${id}` }],
-    })),
+    elements: [
+      ...products.slice(0, 2).map(toProduct),
+      ...products.slice(2, 3).map((first) => ({
+        ...toProduct(first),
+        title: "An easy first plant",
+        ecommerce: {
+          product_id: first.id,
+          label: "Plant",
+          options: products.slice(2, 5).map(({ variantId }) => ({ option_id: variantId })),
+        },
+      })),
+    ],
   }),
+  "Product list": (products) => ({ template_id: "ecommerce", elements: products.slice(2).map(toProduct) }),
   Moment: () => ({
     template_id: "cards",
     elements: [

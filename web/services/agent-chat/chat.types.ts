@@ -175,7 +175,7 @@ export interface RichMessageElement {
   };
   buttons?: RichMessageButton[];
   /** On product cards. */
-  ecommerce?: { product_id?: string };
+  ecommerce?: { product_id?: string; label?: string; options?: { option_id: string }[] };
 }
 
 interface EventBase {

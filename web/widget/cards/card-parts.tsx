@@ -54,7 +54,6 @@ export function CardImage({ image: { url, srcSet, link, alternativeText = "" }, 
   return (
     <ImageBox>
       <WidgetImage src={url} srcSet={srcSet} alt={alternativeText} {...staticInteractionProps({ onLoad, onError })} />
-      {/* biome-ignore lint/a11y/useAnchorContent: the link covers the image, and has its label. */}
       {href && <a href={href} {...LINK_ATTRIBUTES} aria-label={alternativeText || href} />}
     </ImageBox>
   );

@@ -4,7 +4,7 @@ import { RATE_COMMENT } from "@/widget/forms/form-answers";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { addSystemNotice } from "@/widget/store/customer-actions";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
-import type { ChatUpdate, FormAnswers, WidgetEvent } from "@/widget/store/records.types";
+import type { ChatUpdate, FormAnswers, Postback, WidgetEvent } from "@/widget/store/records.types";
 import type { EventsPage } from "../widget-session.types";
 import { request } from "./customer-api";
 import { driveFiles } from "./drive-files";
@@ -134,10 +134,23 @@ export function driveChat(driver: Driver): void {
     deliver(event, [toMessage(event)]);
   }
 
+  /** A card with a choice adds to the cart. One without shows a counter, which sets the quantity. */
+  async function changeCart(eventId: string, { ecommerce = {} }: Postback): Promise<void> {
+    const { product_id, option_id, quantity = 1 } = ecommerce;
+    const cards = store.getEvent(chatId, eventId)?.properties.cards;
+    const options = cards?.find((card) => card.ecommerce?.productId === product_id)?.ecommerce?.options ?? [];
+    const inCart = getSession().cart.find(({ variantId }) => variantId === option_id)?.quantity ?? 0;
+    try {
+      await act("cart", { variant_id: option_id, quantity: options.length > 1 ? inCart + quantity : quantity });
+    } catch (error) {
+      addSystemNotice(store, "We couldn't update your cart. Please try again.");
+      throw error;
+    }
+  }
+
   async function sendPostback({ properties: { eventId = "", postback } }: WidgetEvent): Promise<void> {
     if (!postback) return;
-    const { option_id, quantity = 1 } = postback.ecommerce ?? {};
-    if (postback.type === "add_to_cart") await act("cart", { variant_id: option_id, quantity });
+    if (postback.type === "add_to_cart") await changeCart(eventId, postback);
     else await act("buttons", { event_id: eventId, id: postback.id, is_silent: true });
     store.emit("incoming_rich_message_postback", { eventId, postbackId: postback.id });
   }

@@ -7,6 +7,7 @@ import { fromEventField } from "./widget-forms";
 
 type Content = [type: string, properties: EventProperties];
 
+const MAX_CAROUSEL_PRODUCTS = 4;
 const ONLY_EMOJI = /^(\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u200d|\ufe0f){1,6}$/u;
 
 const toButton = ({ type = "message", text, value, postback_id }: RichMessageButton): RichButton => ({
@@ -27,10 +28,23 @@ function toCard({ title, subtitle, image, buttons }: RichMessageElement): RichCa
 }
 
 /** The shop adds its current price and its own cart button to a product that a message names. */
-function toProductCard(element: RichMessageElement, product: ShopProduct): RichCardData {
+function toProductCard(element: RichMessageElement, product: ShopProduct, products: ShopProduct[]): RichCardData {
   const { id, variantId, variant = "", price, imageUrl } = product;
   const card = toCard(element);
   const addToCart: RichButton = { type: "add_to_cart", text: "Add to cart", value: variantId, postbackId: `add ${id}` };
+  const choices = products.filter((choice) =>
+    element.ecommerce?.options?.some(({ option_id }) => option_id === choice.variantId),
+  );
+  const choice = {
+    viewType: "images",
+    label: element.ecommerce?.label,
+    options: choices.map(({ variantId: optionId, title: label, price, imageUrl }) => ({
+      optionId,
+      label,
+      price,
+      imageUrl,
+    })),
+  };
   return {
     ...card,
     image: card.image ?? { url: imageUrl },
@@ -40,6 +54,7 @@ function toProductCard(element: RichMessageElement, product: ShopProduct): RichC
       viewType: "tags",
       label: "Size",
       options: [{ optionId: variantId, label: variant, price, currency: "USD" }],
+      ...(choices.length > 1 && choice),
     },
   };
 }
@@ -49,9 +64,10 @@ function toRichContent({ template_id, elements }: RichMessageEvent, products: Sh
   const [first = {}] = cards;
   const productCards = elements.flatMap((element) => {
     const product = products.find(({ id }) => id === element.ecommerce?.product_id);
-    return product ? [toProductCard(element, product)] : [];
+    return product ? [toProductCard(element, product, products)] : [];
   });
-  if (template_id === "ecommerce" && productCards.length > 0) return ["product_cards", { cards: productCards }];
+  const layout = productCards.length > MAX_CAROUSEL_PRODUCTS ? "list" : "carousel";
+  if (template_id === "ecommerce" && productCards.length > 0) return ["product_cards", { cards: productCards, layout }];
   if (template_id === "quick_replies") return ["message", { text: first.title, quickReplies: first.buttons }];
   if (template_id === "sticker") return ["sticker", { ...first.image }];
   return cards.length > 1 ? ["carousel", { cards }] : ["rich_message", { card: first }];

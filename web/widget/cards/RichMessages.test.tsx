@@ -1,0 +1,119 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { quintaroChatId } from "../store/ids";
+import type { EventProperties, RichButton, RichCardData, WidgetEvent } from "../store/records.types";
+import { renderTestWidget } from "../testing/render-widget";
+import { createTestWidgetStore, TEST_AGENT_ID } from "../testing/widget-store";
+
+const IMAGE = "data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='300' height='200'/>";
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const reply = (text: string): RichButton => ({ type: "message", text, postbackId: text });
+
+const product = (...sizes: string[]): RichCardData => ({
+  title: "Fern",
+  image: { url: IMAGE },
+  buttons: [{ type: "add_to_cart", text: "Add to cart", postbackId: "add" }],
+  ecommerce: {
+    productId: "fern",
+    viewType: "tags",
+    label: "Size",
+    options: sizes.map((label, index) => ({ optionId: label, label, price: 10 + index })),
+  },
+});
+
+async function show(type: string, properties: EventProperties, { isPreview = false } = {}) {
+  const store = createTestWidgetStore({ isPreview });
+  const sent: WidgetEvent["properties"][] = [];
+  store.on("send_event", ({ event }) => sent.push(event.properties));
+  const receive = (id: string, type: string, properties: EventProperties) =>
+    store.addEvent(quintaroChatId, { id, type, author: TEST_AGENT_ID, properties });
+  receive("rich", type, properties);
+  await renderTestWidget(store);
+  return { store, sent, receive };
+}
+
+afterEach(() => vi.useRealTimers());
+
+it("sends one message for a double click on a card, and none once the chat is over", async () => {
+  const { store, sent } = await show("carousel", {
+    cards: [{ title: "Light", buttons: ["A", "B", "C", "D"].map(reply) }],
+  });
+  await button("Show more").click();
+  await button("D").dblClick({ force: true });
+  expect(sent).toMatchObject([{ text: "D", triggeredBy: { type: "action_button", event: "rich" } }]);
+  store.updateChat(quintaroChatId, { active: false });
+  await expect.element(button("A")).toHaveAttribute("disabled");
+});
+
+it("offers quick replies until one is chosen", async () => {
+  const { sent } = await show("message", { text: "How much light?", quickReplies: [reply("A lot"), reply("Some")] });
+  await page.getByRole("group", { name: "How much light?" }).getByRole("button", { name: "Some" }).click();
+  expect(sent).toMatchObject([{ text: "Some" }]);
+  await expect.element(button("A lot")).not.toBeInTheDocument();
+});
+
+it("lets nothing in a card run script or navigate the application around a preview", async () => {
+  const buttons: RichButton[] = [
+    { type: "url", text: "Shop", value: "https://shop.example", target: "current" },
+    { type: "url", text: "Script", value: " javascript:alert(1)" },
+    { type: "webview", text: "Frame", value: "javascript:alert(1)" },
+  ];
+  const card = { title: "<img src=x onerror=alert(1)>", image: { url: IMAGE, link: "data:text/html,x" }, buttons };
+  await show("rich_message", { card }, { isPreview: true });
+  await button("Frame").click();
+  await expect.element(page.getByText("Link attached to the button is invalid.")).toBeVisible();
+  await expect.element(page.getByText(card.title)).toBeVisible();
+  const links = page.getByTestId("message-list").getByRole("link").elements();
+  expect(links.map((link) => [link.textContent, link.getAttribute("target")])).toEqual([["Shop", "_blank"]]);
+  expect(document.querySelector("iframe")).toBeNull();
+});
+
+it("adds the chosen variant once, and confirms it when the shop has", async () => {
+  const { store, sent } = await show("product_cards", { cards: [product("Small", "Large")] });
+  await page.getByRole("combobox", { name: "Size" }).selectOptions("Large");
+  await expect.element(page.getByText("$11.00")).toBeVisible();
+  await button("Add to cart").dblClick({ force: true });
+  expect(sent).toMatchObject([{ postback: { ecommerce: { product_id: "fern", option_id: "Large", quantity: 1 } } }]);
+
+  store.emit("incoming_rich_message_postback", { eventId: "rich", postbackId: "view" });
+  expect(store.getApplicationState("pendingProductCardKeys")).toEqual(["rich:fern"]);
+  store.emit("incoming_rich_message_postback", { eventId: "rich", postbackId: "add" });
+  await expect.element(page.getByRole("status", { name: "Added" })).toBeVisible();
+});
+
+it("counts by keyboard, and falls back to the cart's quantity when the shop never responds", async () => {
+  const { store, sent } = await show("product_cards", { layout: "list", cards: [product("Small")] });
+  const counter = (quantity: number) => page.getByRole("group", { name: `Quantity of Fern: ${quantity}` });
+  const add = button("Add to cart Fern");
+  await expect.element(add).toBeVisible();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  add.element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(button("Increase quantity")).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(counter(2)).toBeVisible();
+  vi.advanceTimersByTime(1000);
+  expect(sent.at(-1)?.postback?.ecommerce?.quantity).toBe(2);
+
+  store.setApplicationState({
+    cart: { count: 1, currency: "USD", total: 10, items: [{ variantId: "Small", quantity: 1 }] },
+  });
+  await counter(1).getByRole("button", { name: "Remove from cart" }).click();
+  await expect.element(add).toHaveFocus();
+  vi.advanceTimersByTime(10_000);
+  await expect.element(counter(1)).toBeVisible();
+});
+
+it("holds products back until the streamed answer above them is complete", async () => {
+  const { store, receive } = await show("message", { text: "Let me see.\n\n\nOne moment." });
+  receive("answer", "message", { text: "These suit", isStreamingPreview: true });
+  await expect.element(page.getByText("suit")).toBeVisible();
+  receive("products", "product_cards", { cards: [product("Small")] });
+  await expect.element(page.getByTestId("product-card")).not.toBeVisible();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  store.updateEvent(quintaroChatId, "answer", { properties: { isStreamingPreview: false } });
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(2000);
+    expect(page.getByTestId("product-card").element()).toBeVisible();
+  });
+});
