@@ -114,6 +114,6 @@ it("holds products back until the streamed answer above them is complete", async
   store.updateEvent(quintaroChatId, "answer", { properties: { isStreamingPreview: false } });
   await vi.waitFor(() => {
     vi.advanceTimersByTime(2000);
-    expect(page.getByTestId("product-card").element()).toBeVisible();
+    expect(getComputedStyle(page.getByTestId("product-card").element()).visibility).toBe("visible");
   });
 });

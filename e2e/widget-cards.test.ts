@@ -1,0 +1,55 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/test";
+
+/** Starts a chat with the signed-in agent, in a second window. */
+async function startChat(agentPage: Page, shop: Page, origin: string) {
+  await agentPage.goto("inbox");
+  await agentPage
+    .getByRole("button", { name: /^Open the chat with/ })
+    .first()
+    .waitFor();
+  const widget = shop.frameLocator("iframe[title='Chat widget']");
+  await shop.goto(`${origin}/customer?page=/returns`);
+  await shop.getByRole("button", { name: "Open the chat" }).click();
+  await widget.getByRole("textbox").fill("I need a plant");
+  await shop.keyboard.press("Enter");
+  await expect(widget.getByText("Delivered")).toBeVisible();
+  await shop.getByText("Get a rich message").click();
+  return {
+    widget,
+    button: (name: string) => widget.getByRole("button", { name, exact: true }),
+    receive: (name: string) => shop.getByRole("button", { name, exact: true }).click(),
+  };
+}
+
+test("a Moment writes into the chat, and can't navigate the page around it", async ({ agentPage, browser, origin }) => {
+  const shop = await browser.newPage();
+  const { widget, button, receive } = await startChat(agentPage, shop, origin);
+  await receive("Moment");
+  await button("Book a call").click();
+  await expect(widget.getByRole("dialog", { name: "Plant doctor" })).toBeVisible();
+  const moment = widget.frameLocator("[data-testid=moment-app]");
+  const plant = moment.getByLabel("Plant");
+  await plant.click();
+  await plant.fill("fern");
+  const attempts = await plant.evaluate(() =>
+    [window.top, window.parent].map((target) => {
+      try {
+        target?.location.replace("about:blank");
+        return "navigated";
+      } catch {
+        return "refused";
+      }
+    }),
+  );
+  expect(attempts).toEqual(["refused", "refused"]);
+
+  // Collapsed, it keeps what was typed.
+  await button("Back to chat").click();
+  await expect(plant).toBeHidden();
+  await button("Show Plant doctor").click();
+  await moment.getByRole("button", { name: "Book the call" }).click();
+  await expect(widget.getByRole("grid").getByText("I booked a call about my fern")).toBeVisible();
+  await expect(widget.getByRole("dialog")).toBeHidden();
+  await shop.close();
+});
