@@ -22,6 +22,35 @@ async function startChat(agentPage: Page, shop: Page, origin: string) {
   };
 }
 
+test("a visitor picks a quick reply and fills the shop's cart from product cards", async ({
+  agentPage,
+  browser,
+  origin,
+}) => {
+  const shop = await browser.newPage();
+  const { widget, button, receive } = await startChat(agentPage, shop, origin);
+  await receive("Quick replies");
+  await button("Hardly any").click();
+  await expect(button("A lot")).toBeHidden();
+
+  await receive("Products");
+  await button("Add to cart").first().click();
+  await expect(widget.getByRole("group", { name: "Quantity of Monstera deliciosa: 1" })).toBeVisible();
+  await button("Next item").click();
+  await button("Next item").click();
+  await expect(button("Next item")).toBeHidden();
+  const choice = widget.getByTestId("product-card").last();
+  await choice.getByRole("combobox", { name: "Plant" }).selectOption("Pothos");
+  await choice.getByRole("button", { name: "Add to cart" }).click();
+  await expect(choice.getByRole("status", { name: "Added" })).toBeVisible();
+
+  await button("Minimize window").click();
+  await shop.getByRole("link", { name: "Cart", exact: true }).click();
+  await expect(shop.getByRole("main")).toContainText("Monstera deliciosa");
+  await expect(shop.getByRole("main")).toContainText("Pothos");
+  await shop.close();
+});
+
 test("a Moment writes into the chat, and can't navigate the page around it", async ({ agentPage, browser, origin }) => {
   const shop = await browser.newPage();
   const { widget, button, receive } = await startChat(agentPage, shop, origin);

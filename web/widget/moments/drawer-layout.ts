@@ -74,7 +74,7 @@ export const MomentDrawerLayout = styled.div<DrawerLayoutProps>(({ theme, ...pro
   borderRadius: theme.borderRadius.xl,
   outline: "none",
   color: theme.colors.primaryTextColor,
-  boxShadow: theme.boxShadow.xl,
+  boxShadow: `0 0 0 1px ${theme.colors.borderSubtle}, ${theme.boxShadow.xl}`,
   animation: momentClipTransition(theme, props.isLeaving, props.triggeredTarget),
   transition: props.animationEnded
     ? `top 300ms ${theme.easings.quick}, height 300ms ${theme.easings.quick}`
