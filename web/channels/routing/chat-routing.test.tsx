@@ -1,10 +1,12 @@
 import { omit } from "es-toolkit";
 import { expect, test } from "vitest";
 import { getConfig } from "@/foundation/config/config.instance";
+import { whatsAppRouting } from "@/services/channel-routing/channel-routing";
 import { createChannelRoutingApi } from "@/services/channel-routing/channel-routing.instance";
 import { AutoAccessApi } from "@/services/configuration/auto-access/auto-access.instance";
 import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
 import { orderRulesByNextId } from "@/services/configuration/auto-access/rule-order";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { smsPhoneNumbersQuery } from "@/services/sms/phone-numbers/phone-numbers.list";
 import { holdRequests } from "@/testing/hold-requests";
 import { recordAnalytics } from "@/testing/record-analytics";
@@ -173,6 +175,18 @@ test("a number that a teammate has routed meanwhile is given up, and another can
   await pick("SMS number 1", "+1 415 555 0163");
   await button("Create rule").click();
   await expect.element(row(3)).toHaveTextContent("+1 415 555 0163");
+});
+
+test("a rule whose team has been deleted can't be saved until it has another", async () => {
+  const { button, name, pick, sees } = await open("/whatsapp/1");
+  await name.fill("Main number");
+  const teamId = whatsAppRouting.ruleQuery.read("1")?.group_id;
+  groupsQuery.removeId(String(teamId));
+  await sees("This team has been deleted.");
+  await expect.element(button("Save changes")).toBeDisabled();
+  await pick("Team", "Plant care");
+  await button("Save changes").click();
+  await sees("Rule saved.");
 });
 
 test("a plain agent gets read-only lists in place of the editors", async () => {

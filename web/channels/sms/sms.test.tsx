@@ -176,3 +176,10 @@ test("registration turns away a number that needs none, and recovers from a fail
   await button("Try again").click();
   await sees("Which business profile is this number for?");
 });
+
+test("a workspace without SMS is offered early access on every SMS page", async () => {
+  const screen = await renderScreen(routes, { at: smsPaths.keywordReplies("any") });
+  await screen.getByRole("button", { name: "Request early access" }).click();
+  await expect.element(screen.getByText("Early access requested.")).toBeVisible();
+  expect(await sandbox.getPayloads("phone-numbers/any/keywords")).toEqual([]);
+});

@@ -1,6 +1,6 @@
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { ChatRoutingStrings } from "../chat-routing-strings";
-import { useTeamOptions } from "../use-team-options";
+import { getDeletedTeamError, useTeamOptions } from "../use-team-options";
 import styles from "./RuleEditor.module.css";
 
 const strings = ChatRoutingStrings.editor.actions;
@@ -13,7 +13,6 @@ interface TeamPickerProps {
 
 export function TeamPicker({ groupId, disabled, onChange }: TeamPickerProps) {
   const options = useTeamOptions();
-  const isDeleted = groupId !== undefined && !options.some(({ key }) => key === String(groupId));
   return (
     <div className={styles.card__team}>
       <KeyPicker
@@ -22,7 +21,7 @@ export function TeamPicker({ groupId, disabled, onChange }: TeamPickerProps) {
         searchMode="never"
         listFullWidth
         options={options}
-        error={isDeleted && !disabled ? strings.deletedTeam : undefined}
+        error={disabled ? undefined : getDeletedTeamError(options, groupId)}
         selectedKey={String(groupId)}
         disabled={disabled}
         onChange={(key) => onChange(Number(key))}

@@ -6,7 +6,7 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { ChatRoutingStrings as strings } from "../chat-routing-strings";
-import { useTeamOptions } from "../use-team-options";
+import { getDeletedTeamError, useTeamOptions } from "../use-team-options";
 import styles from "./ChatRulesList.module.css";
 import { mutateWithRetry } from "./mutate-with-retry";
 
@@ -71,6 +71,7 @@ export function RouteFallback({
             options={options}
             selectedKey={String(pendingChoice ?? defaultGroupId)}
             disabled={disabled || isPending}
+            error={disabled ? undefined : getDeletedTeamError(options, pendingChoice ?? defaultGroupId)}
             onChange={(key) => choose(Number(key))}
           />
         )}

@@ -15,7 +15,7 @@ import { TeamPicker } from "../editor/TeamPicker";
 import { getDefaultRuleName, getRuleNameError } from "../editor/use-rule-name-validation";
 import { useRuleSave } from "../editor/use-rule-save";
 import { RuleSeparator } from "../editor/ValueRows";
-import { useTeamOptions } from "../use-team-options";
+import { getDeletedTeamError, useTeamOptions } from "../use-team-options";
 import { AssetConditionBlock } from "./AssetConditionBlock";
 import {
   type ChannelAsset,
@@ -66,7 +66,7 @@ function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRule
   const [ruleId, setRuleId] = useState(rule && String(rule.id));
   const pickerConfig = getAssetPickerConfig(channel, assets, rules, ruleId);
   const assetIds = values.assetIds.map((id) => (pickerConfig.isAvailable(id) ? id : ""));
-  const hasTeam = useTeamOptions().some(({ key }) => key === String(values.groupId));
+  const hasTeam = !getDeletedTeamError(useTeamOptions(), values.groupId);
 
   const create = useCreateRule();
   const update = useUpdateRule();
