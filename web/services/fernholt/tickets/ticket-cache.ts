@@ -3,7 +3,7 @@ import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { applyPatches, type Patch } from "@/foundation/query/running-fetches";
-import { discardQuery } from "@/foundation/query/single-query";
+import { discardQuery, removeQuery } from "@/foundation/query/single-query";
 import { mergeNewer } from "../merge-newer";
 import { rememberShortId, resolveTicketId } from "./short-ids";
 import { ticketKeys } from "./tickets.keys";
@@ -51,9 +51,13 @@ export function editCachedTicket(ticketId: string, patch: Patch<Ticket>): (undo?
   };
 }
 
-/** Drops the ticket with its original messages and tag suggestions. */
-export function removeCachedTicket(id: string): void {
+/**
+ * Drops the ticket with its original messages and tag suggestions. With `notify`, a screen that shows the ticket
+ * reads it again.
+ */
+export function removeCachedTicket(id: string, { notify = false } = {}): void {
   const key = ticketKeys.get(id);
   queryClient().removeQueries({ queryKey: key, predicate: ({ queryKey }) => queryKey.length > key.length });
-  discardQuery(key);
+  if (notify) discardQuery(key);
+  else removeQuery(key);
 }

@@ -1,5 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import type { TicketSilo } from "../fernholt-api.types";
+import { deleteTicket } from "./tickets.delete";
 import { ticketsClient } from "./tickets.instance";
 import type { TicketChanges } from "./tickets.types";
 
@@ -47,7 +48,7 @@ export async function bulkMoveToSilo(ids: string[], silo: TicketSilo, onProgress
 }
 
 export async function bulkDelete(ids: string[], onProgress?: BulkProgress) {
-  const send = (id: string) => unwrap(ticketsClient().delete(id)).then(() => id);
+  const send = (id: string) => deleteTicket(id).then(() => id);
   const { results, ...outcome } = await runForEachTicket(ids, send, onProgress);
   return { ...outcome, deletedTicketIDs: results };
 }

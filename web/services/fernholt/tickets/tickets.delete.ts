@@ -4,13 +4,26 @@ import { removeCachedTicket } from "./ticket-cache";
 import { ticketsClient } from "./tickets.instance";
 import { refreshFollowedPage, removeTicketFromLists } from "./tickets.list";
 
+/** The dialog that deletes these leaves their screen itself. Their push can arrive before the response. */
+const deletedHere = new Set<string>();
+
+export async function deleteTicket(id: string): Promise<void> {
+  deletedHere.add(id);
+  try {
+    await unwrap(ticketsClient().delete(id));
+  } catch (error) {
+    deletedHere.delete(id);
+    throw error;
+  }
+}
+
 export function removeDeletedTicket(id: string): void {
   removeTicketFromLists(id);
-  removeCachedTicket(id);
+  removeCachedTicket(id, { notify: !deletedHere.has(id) });
   refreshFollowedPage();
 }
 
 export const useDeleteTicket = createMutationHook({
-  mutationFn: ({ ticketID }: { ticketID: string }) => unwrap(ticketsClient().delete(ticketID)),
+  mutationFn: ({ ticketID }: { ticketID: string }) => deleteTicket(ticketID),
   onSuccess: (_, { ticketID }) => removeDeletedTicket(ticketID),
 });
