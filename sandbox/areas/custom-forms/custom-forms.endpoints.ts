@@ -1,9 +1,7 @@
 import { z } from "zod";
-import type { FormField, FormFieldType } from "@/services/agent-chat/chat.types";
 import {
   type ContactForm,
   type ContactFormChatForm,
-  type ContactFormElement,
   ContactFormElementType,
 } from "@/services/fernholt/contact-forms/contact-forms.types";
 import { wire } from "../../core/endpoint";
@@ -12,6 +10,7 @@ import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { fernholtApi, requireHelpDeskAdmin } from "../../services/fernholt";
 import { createRecordFields } from "../help-desk/records/records";
+import { toChatFields } from "./chat-form";
 
 const PATH = "/v1/contactForms";
 
@@ -32,27 +31,6 @@ const formFields = z.strictObject({
   settings: z.looseObject({ fields: z.array(element).optional() }),
 });
 
-/** Elements of other types have no place in a chat. */
-const CHAT_FIELD_TYPES: Partial<Record<ContactFormElementType, FormFieldType>> = {
-  header: "header",
-  name: "name",
-  email: "email",
-  phone: "question",
-  input: "question",
-  customerField: "question",
-  textarea: "textarea",
-  radio: "radio",
-  checkbox: "checkbox",
-  select: "select",
-};
-
-function toChatFields({ ID, type: elementType, value, required, options }: ContactFormElement): FormField[] {
-  const type = CHAT_FIELD_TYPES[elementType];
-  if (!type || typeof value !== "string") return [];
-  const choices = options?.map((option, at) => ({ id: String(at), label: option.value }));
-  return [{ id: ID, type, label: value, required, options: choices }];
-}
-
 const findForm = ({ contactForms }: Workspace, id: string) =>
   found(
     contactForms.find(({ ID }) => ID === id),
@@ -68,7 +46,7 @@ export const endpoints = [
     handle({ workspace, query }) {
       const form = findForm(workspace, query.formID);
       const { settings } = found(form.visible ? form : undefined, "Published form");
-      return { fields: (settings.fields ?? []).flatMap(toChatFields) };
+      return { fields: (settings.fields ?? []).flatMap((one) => toChatFields(workspace, one)) };
     },
   }),
 

@@ -110,6 +110,9 @@ test("the no-response form is due once the team's time is up, until an agent rep
 
   await setTeamProperties({ no_response_form_timeout: 0 });
   expect((await act("details", {})).chat?.dueForm?.fields).toMatchObject(fields);
+  await setTeamProperties({ manual_routing: 1 });
+  expect((await act("details", {})).chat?.dueForm).toBeUndefined();
+  await setTeamProperties({ manual_routing: 0 });
   await socket?.ask("send_event", { chat_id: chat?.id, event: { type: "message", text: "Here!" } });
   expect((await act("details", {})).chat?.dueForm).toBeUndefined();
 });

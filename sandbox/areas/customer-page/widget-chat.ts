@@ -1,7 +1,6 @@
 import { z } from "zod";
 import type { FormField } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import type { Backend } from "../../core/backend";
 import { httpUrl, nonBlank } from "../../core/schemas";
 import { found, invalid } from "../../core/service-error";
@@ -12,11 +11,12 @@ import { appendEvent, type EventDraft, postEvent, systemMessage } from "../chats
 import { formField } from "../chats/new-event";
 import { getThreads, type StoredChat } from "../chats/stored-chat";
 import { type Assignment, resumeChat, startChat } from "../chats/threads";
+import { storeCustomFormAnswers } from "../custom-forms/chat-form";
 import { changeCustomer } from "../customers/change-customer";
 import { collectContactDetails } from "../customers/suggestions";
 import { describeFile } from "../files/files";
 import { Team } from "../team/sample";
-import { findResponder, getTeamProperties, routeVisitor } from "./widget-settings";
+import { findResponder, hasManualRouting, routeVisitor } from "./widget-settings";
 
 /** An event as a customer sends it. `custom_id` makes a second delivery harmless. */
 export const customerEvent = z.discriminatedUnion("type", [
@@ -61,11 +61,9 @@ function isDuplicate(chat: StoredChat | undefined, event: CustomerEvent): boolea
 
 /** While nobody is online, a chat waits unassigned. With manual routing, it waits for a teammate to pick it. */
 function chooseAssignment(backend: Backend, teamId: number): Assignment {
-  const { workspace } = backend;
   const agentId = findResponder(backend, teamId);
   if (!agentId) return "none";
-  const team = { chats: getTeamProperties(workspace, teamId) };
-  return isManualRoutingGroup(team, { chats: workspace.licenseProperties.chats ?? {} }) ? "queue" : { agentId };
+  return hasManualRouting(backend.workspace, teamId) ? "queue" : { agentId };
 }
 
 function findChosenTeam({ workspace }: Backend, fields: FormField[]): number | undefined {
@@ -90,6 +88,8 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
     ...(findTextAnswer(fields, "name") && { name: findTextAnswer(fields, "name") }),
     ...(findTextAnswer(fields, "email") && { email: findTextAnswer(fields, "email") }),
   });
+  for (const event of events)
+    if (event.type === "filled_form") storeCustomFormAnswers(backend, visitor, event.form_id, event.fields);
   if (text) collectContactDetails(backend, visitor.id, text);
   const drafts = events.map((event) => toDraft(backend, visitor, event));
   const isPostchat = events.some((event) => event.type === "filled_form" && event.form_type === "postchat");

@@ -2,6 +2,7 @@ import deployment from "@/foundation/config/deployment.json";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
+import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import {
   CorePropertyName,
   DEFAULT_NO_RESPONSE_MINUTES,
@@ -23,6 +24,12 @@ const POSTCHAT_PERIOD = 30 * MS_PER_MINUTE;
 
 export const getTeamProperties = ({ teamProperties }: Workspace, teamId: number, namespace = "chats") =>
   teamProperties.get(teamId)?.[namespace] ?? {};
+
+export const hasManualRouting = (workspace: Workspace, teamId: number): boolean =>
+  isManualRoutingGroup(
+    { chats: getTeamProperties(workspace, teamId) },
+    { chats: workspace.licenseProperties.chats ?? {} },
+  );
 
 /** Returns the team for the page that the visitor is on; null if a rule hides the widget there. */
 export function routeVisitor(workspace: Workspace, { visit }: Customer): number | null {
@@ -91,7 +98,7 @@ export function findDueForm(workspace: Workspace, chat: StoredChat, teamId: numb
     ({ author_id, visibility }) => author_id && author_id !== customerId && visibility !== "agents",
   );
   const isLate = !hasReply && Date.now() - Date.parse(created_at) >= minutes * MS_PER_MINUTE;
-  return isLate && properties[TeamProperty.NO_RESPONSE_FORM_ENABLED]
+  return isLate && properties[TeamProperty.NO_RESPONSE_FORM_ENABLED] && !hasManualRouting(workspace, teamId)
     ? findChatForm(workspace, type, teamId)
     : undefined;
 }

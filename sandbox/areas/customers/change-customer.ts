@@ -1,5 +1,6 @@
 import { pick } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { mergeCustomerProperties } from "@/services/agent-chat/customers/merge-customer";
 import type { Backend } from "../../core/backend";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { updateSegments } from "./segments";
@@ -11,5 +12,16 @@ export function changeCustomer(backend: Backend, customer: Customer, changes: Pa
   const user = findChatOfCustomer(backend.workspace, customer.id)?.users.find(({ id }) => id === customer.id);
   if (user) Object.assign(user, pick(customer, ["name", "email", "relationship_level"]));
   backend.pushes.send("customer_updated", { id: customer.id, ...changes });
+  updateSegments(backend, customer);
+}
+
+/** Sets customer fields by their ids, and notifies the agents. Null clears a field. */
+export function setCustomerFields(
+  backend: Backend,
+  customer: Customer,
+  properties: Parameters<typeof mergeCustomerProperties>[1],
+): void {
+  Object.assign(customer, mergeCustomerProperties(customer, properties));
+  backend.pushes.send("customer_properties_values_updated", { customer_id: customer.id, properties });
   updateSegments(backend, customer);
 }

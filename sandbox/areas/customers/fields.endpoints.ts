@@ -1,5 +1,4 @@
 import { z } from "zod";
-import { mergeCustomerProperties } from "@/services/agent-chat/customers/merge-customer";
 import {
   type CustomerPropertyDefinition,
   CustomerPropertyType,
@@ -12,6 +11,7 @@ import { anyObject, strings } from "../../core/schemas";
 import { found, invalid, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
+import { setCustomerFields } from "./change-customer";
 import { requireFieldManager } from "./require-field-manager";
 import { updateSegments } from "./segments";
 
@@ -108,15 +108,12 @@ export const endpoints = [
 
   ruxoApi.post("/cdp/v1/set_customer_properties_values", {
     body: z.object({ customer_id: z.string(), properties: anyObject }),
-    handle({ backend, workspace, pushes, body }) {
+    handle({ backend, workspace, body }) {
       const customer = found(workspace.customers.get(body.customer_id), "Customer");
       const changes = Object.entries(body.properties).map(
         ([id, value]) => [id, value === null ? null : { value: checkValue(findField(workspace, id), value) }] as const,
       );
-      const properties = Object.fromEntries(changes);
-      Object.assign(customer, mergeCustomerProperties(customer, properties));
-      pushes.send("customer_properties_values_updated", { customer_id: customer.id, properties });
-      updateSegments(backend, customer);
+      setCustomerFields(backend, customer, Object.fromEntries(changes));
     },
   }),
 ];

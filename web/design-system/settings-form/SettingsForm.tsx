@@ -48,6 +48,7 @@ export function SettingsForm<Values extends FieldValues, Output>({
   ...submitOptions
 }: SettingsFormProps<Values, Output>) {
   async function save() {
+    if (submitDisabled) return;
     if (form.hasChanges() && (await form.submit({ ...submitOptions, successMessage }))) onDone?.();
   }
 

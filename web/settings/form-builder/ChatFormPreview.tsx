@@ -64,13 +64,20 @@ function useOpenAtTop(isInitialized: boolean) {
   return ref;
 }
 
+interface ChatFormPreviewProps extends ConversationPreviewProps {
+  form: PreviewForm;
+  /** Each new object turns the form to the step that holds this field. */
+  shownField?: { name: string };
+}
+
 /** Shows a form in the widget. A new `form` object updates it in place, so keep the object while nothing changes. */
-export function ChatFormPreview({ form, ...conversation }: ConversationPreviewProps & { form: PreviewForm }) {
-  const { isInitialized, upsertEvent } = useWidgetPreviewControls();
+export function ChatFormPreview({ form, shownField, ...conversation }: ChatFormPreviewProps) {
+  const { isInitialized, upsertEvent, showFormField } = useWidgetPreviewControls();
   const [initialEvents] = useState(() => [toFormEvent(form)]);
   useEffect(() => {
     if (isInitialized) upsertEvent(FORM_EVENT_ID, toFormEvent(form));
   }, [isInitialized, form, upsertEvent]);
+  useEffect(() => showFormField(shownField?.name), [shownField, showFormField]);
   return (
     <div ref={useOpenAtTop(isInitialized)}>
       <ConversationPreview isConfigurator {...conversation} initialEvents={initialEvents} />
@@ -78,11 +85,20 @@ export function ChatFormPreview({ form, ...conversation }: ConversationPreviewPr
   );
 }
 
-interface BuilderPreviewProps extends ConversationPreviewProps {
+interface BuilderPreviewProps extends Omit<ChatFormPreviewProps, "form"> {
   definitions: readonly ElementDefinition[];
   items: BuilderItem[];
   formId: string;
   widgetFormType: string;
+}
+
+/** Connects a builder's `onEdit` to its preview's `shownField`. */
+export function useEditedField(definitions: readonly ElementDefinition[]) {
+  const [shownField, setShownField] = useState<{ name: string }>();
+  // A suggested customer field has no definition yet at the moment when it is added.
+  const onEdit = (item: BuilderItem) =>
+    setShownField({ name: toWidgetFields([item], definitions)[0]?.name ?? item.id });
+  return { shownField, onEdit };
 }
 
 export function BuilderPreview({ definitions, items, formId, widgetFormType, ...conversation }: BuilderPreviewProps) {

@@ -23,6 +23,8 @@ interface FormBuilderProps {
   /** An item without a definition isn't shown, and keeps its place. */
   items: BuilderItem[];
   onChange: (items: BuilderItem[]) => void;
+  /** An item was added, or its card took the focus. */
+  onEdit: (item: BuilderItem) => void;
   showErrors: boolean;
   /** In place of one entry per definition. */
   getAddMenuOptions?: (tools: AddMenuTools) => ActionMenuOption[];
@@ -46,13 +48,18 @@ export function FormBuilder({
   definitions,
   items,
   onChange,
+  onEdit,
   showErrors,
   getAddMenuOptions = ({ toOptions }) => toOptions(definitions),
   emptyStateDescription = "This form is empty. Add its first element.",
 }: FormBuilderProps) {
   // The form opens as an overview of closed cards; a card added later is open.
   const [initialIds] = useState(() => new Set(items.map(({ id }) => id)));
-  const add = (item: BuilderItem) => onChange([...items, item]);
+
+  function add(item: BuilderItem) {
+    onChange([...items, item]);
+    onEdit(item);
+  }
 
   const toOptions: AddMenuTools["toOptions"] = (offered) =>
     offered
@@ -78,6 +85,7 @@ export function FormBuilder({
           ...drag,
           defaultOpen: !initialIds.has(id),
           removable: !definition.locked,
+          onFocus: () => onEdit(item),
           onDelete: () => onChange(items.filter((other) => other.id !== id)),
         },
       });

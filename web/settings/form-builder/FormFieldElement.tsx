@@ -60,6 +60,7 @@ export function FormFieldElement({
   requiredLocked = false,
   removable = true,
   onDelete,
+  onFocus,
   draggableButton,
   isDragging = false,
   isOverlay = false,
@@ -88,6 +89,7 @@ export function FormFieldElement({
     <div
       role="group"
       aria-labelledby={id}
+      onFocus={onFocus}
       className={classNames(styles.card, kind === "error" && styles["card--error"])}
     >
       <div className={styles.header}>

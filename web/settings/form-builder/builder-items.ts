@@ -60,6 +60,7 @@ export interface CardControls {
   defaultOpen?: boolean;
   removable?: boolean;
   onDelete?: () => void;
+  onFocus?: () => void;
   draggableButton?: ReactNode;
   isDragging?: boolean;
   isOverlay?: boolean;

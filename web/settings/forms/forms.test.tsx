@@ -72,6 +72,16 @@ test("a new question shows in the preview, survives a failed save and keeps its 
   });
 });
 
+test("the preview turns to the step of the card being edited, and leaves the focus there", async () => {
+  await open("forms/pre-chat");
+  await expect.element(preview().getByText("E-mail")).toBeInTheDocument();
+  await button("What is it about?").click();
+  await expect.element(preview().getByText("What is it about?")).toBeInTheDocument();
+  await expect.element(button("Single choice picker")).toHaveFocus();
+  await button("Name").click();
+  await expect.element(preview().getByText("What is it about?")).not.toBeInTheDocument();
+});
+
 test("team routing is refused until each department has a team", async () => {
   await open("forms/pre-chat");
   await addElement("Team routing");
@@ -131,6 +141,18 @@ test("the campaign setting is saved without the form", async () => {
   expect(await listPayloads("update_group_properties")).toMatchObject([
     { properties: { chats: { prechat_form_after_campaign: false } } },
   ]);
+});
+
+test("questions that were stored before a save failed stay after Cancel", async () => {
+  await open("forms/pre-chat");
+  await addElement("Phone");
+  await page.getByText("Also show this form after a campaign").click();
+  await failOnce("update_group_properties");
+  await button("Save and publish").click();
+  await expectToast("Couldn't save changes.");
+  await button("Cancel").click();
+  await expectSaved();
+  await expect.element(card("Phone")).toBeVisible();
 });
 
 test("a form that failed to load can be tried again, and an agent is turned away from every tab", async () => {

@@ -1,3 +1,4 @@
+import { PRIVACY_NOTICE_FIELD } from "../preview/preview-ids";
 import { getCurrentChatId, getFeature } from "../store/conditions";
 import type { WidgetEvent, WidgetFormField } from "../store/records.types";
 import { isInlineFormType } from "../store/timeline";
@@ -37,6 +38,6 @@ export function withPrivacyPolicy(fields: WidgetFormField[], formType: string, p
   if (formType !== "prechat" || !policyText) return fields;
   return [
     ...fields,
-    { type: "information", name: "privacy_policy", label: "", required: false, serverName: "", value: policyText },
+    { type: "information", name: PRIVACY_NOTICE_FIELD, label: "", required: false, serverName: "", value: policyText },
   ];
 }

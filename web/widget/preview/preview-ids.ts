@@ -15,3 +15,6 @@ export const EMAIL_CONTACT_STEP_TEXTS = {
   submit_email: "Submit an email",
   edit_email: "Edit an email",
 };
+
+/** The field that ends a pre-chat form with the privacy notice. */
+export const PRIVACY_NOTICE_FIELD = "privacy_policy";

@@ -57,6 +57,8 @@ function createControls(store: PreviewWidgetStore | undefined) {
     setOfflineFormExpanded: (offlineFormExpanded: boolean) => void store?.setApplicationState({ offlineFormExpanded }),
     setPreviewFocusedField: (previewFocusedField?: ContactStep) =>
       void store?.setApplicationState({ previewFocusedField }),
+    /** Turns a chat form to the step that holds the field of this name. */
+    showFormField: (previewFormField?: string) => void store?.setApplicationState({ previewFormField }),
     setCustomerEmail: (email?: string | null) => void store?.updateUser(PREVIEW_CUSTOMER_ID, { email: email ?? null }),
 
     // These script a sample conversation, so they don't call `onCustomerMessage`.

@@ -136,6 +136,8 @@ export interface ApplicationState {
   /** Previews only: whether the e-mail prompt's contact form is open, and the step that it shows. */
   offlineFormExpanded?: boolean;
   previewFocusedField?: ContactStep;
+  /** Previews only: the name of a field whose step a chat form shows, until its own buttons move on. */
+  previewFormField?: string;
 
   pageVisible: boolean;
   pageFocused: boolean;

@@ -77,6 +77,8 @@ export interface WidgetFeatures {
   whatsapp?: FeatureWith<{ phoneNumber: string; countryCode: string }>;
   /** The widget as the Ruxo App configures it. */
   zideVaz?: Feature;
+  /** The e-mail prompt goes on to ask for a phone number and a name, as it always does with `zideVaz`. */
+  contactSteps?: Feature;
 }
 
 export type ScreenPosition = "left" | "right";

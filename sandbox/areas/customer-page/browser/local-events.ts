@@ -6,7 +6,7 @@ import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, WidgetFormField } from "@/widget/store/records.types";
 import type { WidgetStore } from "@/widget/store/widget-store";
 import type { WidgetSession } from "../widget-session.types";
-import { fromChatFormField } from "./widget-forms";
+import { fromChatFormField, toConfirmationField } from "./widget-forms";
 
 const LOCAL_IDS = ["welcome", "prechat", "ticket", "postchat", "ask_for_email", "email_prompt"];
 
@@ -28,7 +28,7 @@ function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEv
   const message = form.fields.find(({ type }) => type === "header")?.label;
   const fields: WidgetFormField[] = form.fields.some(({ type }) => type === "email")
     ? [
-        { type: "information", name: "confirmation", label: settings.texts.no_response_confirmation },
+        toConfirmationField(settings),
         { type: "email", name: "email", serverName: "email", label: message, required: true },
       ]
     : [{ type: "information", name: "message", label: message }];

@@ -24,6 +24,7 @@ function toFeatures(session: WidgetSession): WidgetFeatures {
   return {
     agentAvatar: ON,
     chatHistory: ON,
+    contactSteps: ON,
     emailTranscript: ON,
     emojiPicker: ON,
     fileSharing: ON,

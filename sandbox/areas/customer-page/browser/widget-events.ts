@@ -3,7 +3,7 @@ import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import type { EventInput, EventProperties, RichButton, RichCardData } from "@/widget/store/records.types";
 import { fillText } from "@/widget/store/texts";
 import type { ShopProduct, ThreadEvent, WidgetSession } from "../widget-session.types";
-import { fromEventField } from "./widget-forms";
+import { fromEventField, toConfirmationField } from "./widget-forms";
 
 type Content = [type: string, properties: EventProperties];
 
@@ -73,7 +73,7 @@ function toRichContent({ template_id, elements }: RichMessageEvent, products: Sh
   return cards.length > 1 ? ["carousel", { cards }] : ["rich_message", { card: first }];
 }
 
-function toContent(event: ThreadEvent, { products }: WidgetSession): Content | undefined {
+function toContent(event: ThreadEvent, { products, settings }: WidgetSession): Content | undefined {
   switch (event.type) {
     case "message":
       return [ONLY_EMOJI.test(event.text) ? "emoji" : "message", { text: event.text, formatting: "commonmark" }];
@@ -87,8 +87,11 @@ function toContent(event: ThreadEvent, { products }: WidgetSession): Content | u
       return toRichContent(event, products);
     case "form":
     case "filled_form": {
-      const { form_id: formId, form_type: formType = "custom", fields } = event;
-      return ["form", { formId, formType, fields: fields.map(fromEventField), answered: event.type === "filled_form" }];
+      const { form_id: formId, form_type: formType = "custom_form" } = event;
+      const fields = event.fields.map(fromEventField);
+      // The answer replaces the no-response form, so it is the one that confirms.
+      if (formType === "ask_for_email") fields.push(toConfirmationField(settings));
+      return ["form", { formId, formType, fields, answered: event.type === "filled_form" }];
     }
     case "system_message":
       return ["system_message", { text: fillText(event.text, { ...event.text_vars, customer: "You" }) }];

@@ -2,6 +2,7 @@ import type { FormField } from "@/services/agent-chat/chat.types";
 import type { ChatFormField } from "@/services/configuration/forms/forms.types";
 import { RATE_COMMENT } from "@/widget/forms/form-answers";
 import type { FormAnswers, WidgetFormField } from "@/widget/store/records.types";
+import type { WidgetSettings } from "../widget-session.types";
 
 const FIELD_TYPES: Record<string, WidgetFormField["type"]> = {
   header: "information",
@@ -47,6 +48,13 @@ export function fromChatFormField(field: ChatFormField, index: number): WidgetFo
     { ...toField("checkbox", `${id}-consent`), options: [{ label: field.confirmation_text ?? "", value: "0" }] },
   ];
 }
+
+/** What the no-response form says once it has an address. */
+export const toConfirmationField = ({ texts }: WidgetSettings): WidgetFormField => ({
+  type: "information",
+  name: "confirmation",
+  label: texts.no_response_confirmation,
+});
 
 /** A field of a form in the chat, with its answer if it has one. */
 export function fromEventField(field: FormField, index: number): WidgetFormField {

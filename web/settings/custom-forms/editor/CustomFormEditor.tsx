@@ -11,7 +11,7 @@ import type { CustomerPropertyDefinition } from "@/services/customer-data/custom
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import type { BuilderItem } from "../../form-builder/builder-items";
-import { BuilderPreview } from "../../form-builder/ChatFormPreview";
+import { BuilderPreview, useEditedField } from "../../form-builder/ChatFormPreview";
 import { FormBuilder } from "../../form-builder/FormBuilder";
 import { InPreviewColumn, PreviewPage } from "../../form-builder/PreviewPage";
 import type { SwitchControl } from "../../form-builder/ShowInWidgetToggle";
@@ -85,6 +85,7 @@ export function CustomFormEditor({
   });
   const properties = customerPropertyDefinitionsQuery.useQuery().data ?? customerProperties;
   const fields = useCustomFormCustomerFields(properties, items, (change) => setItems(change(form.getValues("items"))));
+  const { shownField, onEdit } = useEditedField(fields.definitions);
   const autoPublish = useCustomFormAutoPublish(items);
   const publishing = status ?? autoPublish.control;
   const validationToast = useValidationToast();
@@ -124,6 +125,7 @@ export function CustomFormEditor({
             definitions={fields.definitions}
             items={items}
             onChange={setItems}
+            onEdit={onEdit}
             showErrors={form.formState.errors.items !== undefined}
             getAddMenuOptions={fields.getAddMenuOptions}
             emptyStateDescription="Add the questions that customers will answer in the chat."
@@ -135,6 +137,7 @@ export function CustomFormEditor({
         <BuilderPreview
           definitions={fields.definitions}
           items={items}
+          shownField={shownField}
           formId="custom-form"
           widgetFormType="prechat"
           submitLabel="Submit"

@@ -27,9 +27,13 @@ function MessageOnly({ message }: { message: string }) {
 function WithEmailForm({ message, confirmation }: { message: string; confirmation: string }) {
   useClosingMessage(confirmation);
   const form = useMemo(() => {
-    const fields: WidgetFormField[] = [{ type: "email", name: "email", label: message, required: true }];
+    const fields: WidgetFormField[] = [
+      // Without a confirmation, the widget would take the form for a plain message and show no input.
+      { type: "information", name: "confirmation", label: confirmation || message },
+      { type: "email", name: "email", label: message, required: true },
+    ];
     return { id: "no-response-form", type: FormType.AskForEmail, fields };
-  }, [message]);
+  }, [message, confirmation]);
   return <ChatFormPreview form={form} initialMessages={QUESTION} />;
 }
 

@@ -3,6 +3,7 @@ import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { FormType } from "@/services/configuration/forms/forms.types";
 import { encodePrivacyNotice } from "@/services/configuration/forms/privacy-notice-text";
 import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
+import { PRIVACY_NOTICE_FIELD } from "@/widget/preview/preview-ids";
 import { WidgetPreviewPanel } from "@/widget/preview/WidgetPreviewPanel";
 import { BuilderPreview, ConversationPreview } from "../../form-builder/ChatFormPreview";
 import { toWidgetFields } from "../../form-builder/preview-fields";
@@ -10,6 +11,7 @@ import { getElementDefinitions } from "../survey/survey-catalogues";
 import { formToItems, getWidgetIdentity } from "../survey/survey-mapper";
 
 const { Prechat } = FormType;
+const NOTICE_FIELD = { name: PRIVACY_NOTICE_FIELD };
 const GREETING = [{ author: "agent" as const, text: "Hi! How can we help you today?" }];
 
 /** The notice as customers meet it: with the team's pre-chat form if that is published, else with a greeting. */
@@ -21,7 +23,13 @@ export function PrivacyNoticePreview({ groupId, message }: { groupId: number; me
   const privacyNotice = encodePrivacyNotice(message);
   if (!isFetchedAfterMount) return <WidgetPreviewPanel key="loading" />;
   if (!isError && toWidgetFields(items, definitions).length > 0)
-    return <BuilderPreview {...{ definitions, items, privacyNotice }} {...getWidgetIdentity(Prechat)} />;
+    return (
+      <BuilderPreview
+        {...{ definitions, items, privacyNotice }}
+        {...getWidgetIdentity(Prechat)}
+        shownField={NOTICE_FIELD}
+      />
+    );
   return (
     <WidgetPreviewPanel key="greeting">
       <ConversationPreview initialMessages={GREETING} privacyNotice={privacyNotice} />

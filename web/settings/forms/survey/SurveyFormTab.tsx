@@ -10,7 +10,7 @@ import { type ChatForm, FormType } from "@/services/configuration/forms/forms.ty
 import { setSurveyPublished, updateSurvey } from "@/services/configuration/forms/forms.update";
 import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
 import type { BuilderItem } from "../../form-builder/builder-items";
-import { BuilderPreview } from "../../form-builder/ChatFormPreview";
+import { BuilderPreview, useEditedField } from "../../form-builder/ChatFormPreview";
 import { FormBuilder } from "../../form-builder/FormBuilder";
 import { ShowInWidgetToggle, useOptimisticSwitch } from "../../form-builder/ShowInWidgetToggle";
 import {
@@ -93,29 +93,30 @@ function SurveyEditor(props: SurveyEditorProps) {
   const items = useBoundField<SurveyFormValues, BuilderItem[]>({ control: form.control, name: "items" });
   const publishing = usePublishToggle(props);
   const [showErrors, setShowErrors] = useState(false);
+  const { shownField, onEdit } = useEditedField(definitions);
 
   function changeItems(changed: BuilderItem[]) {
     if (changed.length !== items.value.length) setShowErrors(false);
     items.onChange(changed);
   }
 
-  async function saveItems(sent: BuilderItem[]): Promise<BuilderItem[]> {
-    if (isEqual(sent, saved.items)) return sent;
+  /** The items count as saved even if a later step of the save fails, so that Cancel shows what is stored. */
+  async function saveItems(sent: BuilderItem[]) {
     const stored = await updateSurvey({ type: formType, groupId }, itemsToForm(sent, formType, publishing.on));
     form.setValue("items", mergeServerIds(form.getValues("items"), sent, stored));
-    return mergeServerIds(sent, sent, stored);
+    setSaved((before) => ({ ...before, items: mergeServerIds(sent, sent, stored) }));
+    trackElementChanges(saved.items, sent, { form_type: formType, team_id: String(groupId) });
   }
 
   async function save(values: SurveyFormValues) {
-    const storedItems = await saveItems(values.items);
+    if (!isEqual(values.items, saved.items)) await saveItems(values.items);
     const isCampaignChanged = values.showAfterCampaign !== saved.showAfterCampaign;
     if (isCampaignChanged) await settings.saveShowAfterCampaign(values.showAfterCampaign);
     if (isExternalEmailChanged(values, saved)) await settings.saveExternalEmail(values);
-    trackElementChanges(saved.items, values.items, { form_type: formType, team_id: String(groupId) });
     if (isCampaignChanged)
       track().widgetFormCampaignSettingChanged({ enabled: describeEnabled(values.showAfterCampaign) });
     const externalEmail = values.externalEmailEnabled ? values.externalEmail.trim() : "";
-    setSaved({ ...values, items: storedItems, externalEmail });
+    setSaved((before) => ({ ...values, items: before.items, externalEmail }));
   }
 
   return (
@@ -123,7 +124,11 @@ function SurveyEditor(props: SurveyEditorProps) {
       {...{ form, header, description }}
       toggle={<ShowInWidgetToggle {...publishing} isToggling={publishing.isToggling || form.isSaving} />}
       preview={
-        <BuilderPreview {...{ definitions, privacyNotice }} {...getWidgetIdentity(formType)} items={items.value} />
+        <BuilderPreview
+          {...{ definitions, privacyNotice, shownField }}
+          {...getWidgetIdentity(formType)}
+          items={items.value}
+        />
       }
       submitLabel={getSubmitLabel(publishing.on)}
       // Both write the whole form, so they must not cross.
@@ -136,7 +141,7 @@ function SurveyEditor(props: SurveyEditorProps) {
       onDiscard={() => setShowErrors(false)}
     >
       {settings.canAddExternalEmail && <ExternalEmailSetting form={form} savedEmail={saved.externalEmail} />}
-      <FormBuilder {...{ definitions, showErrors }} items={items.value} onChange={changeItems} />
+      <FormBuilder {...{ definitions, showErrors, onEdit }} items={items.value} onChange={changeItems} />
       {formType === FormType.Prechat && (
         <CheckboxField
           control={form.control}
@@ -169,7 +174,7 @@ function ExternalEmailSetting({ form, savedEmail }: ExternalEmailSettingProps) {
     <>
       <Checkbox
         checked={isEnabled.value}
-        description="Messages from this form go to an inbox of your choice instead of becoming tickets."
+        description="Each message becomes a ticket, and a copy goes to an inbox of your choice."
         onChange={({ target }) => change(target.checked)}
       >
         Send messages to an external email address

@@ -34,7 +34,9 @@ export function useSurveySettings(formType: SurveyFormType, groupId: number) {
     values: {
       showAfterCampaign: formType === FormType.Prechat && chats.values[PRECHAT_FORM_AFTER_CAMPAIGN] !== false,
       externalEmail,
-      externalEmailEnabled: externalEmail !== "" && chats.values[FORWARD_TICKET_FORM_TO_FERNHOLT] !== "1",
+      // A team whose messages don't become tickets relies on the address.
+      externalEmailEnabled:
+        externalEmail !== "" || (canAddExternalEmail && chats.values[FORWARD_TICKET_FORM_TO_FERNHOLT] === "0"),
     },
     isOfflineFormShown: chats.values[OFFLINE_FORM_HIDDEN] !== true,
     saveOfflineFormShown: (isShown: boolean) => write({ [Chats]: { [OFFLINE_FORM_HIDDEN]: !isShown } }),
@@ -42,7 +44,7 @@ export function useSurveySettings(formType: SurveyFormType, groupId: number) {
     saveExternalEmail: ({ externalEmailEnabled: isOn, externalEmail: email }: SurveyFormValues) =>
       write({
         [Core]: { [CorePropertyName.LEFT_MSG_MAILS]: isOn ? email.trim() : "" },
-        [Chats]: { [FORWARD_TICKET_FORM_TO_FERNHOLT]: isOn ? "0" : "1" },
+        [Chats]: { [FORWARD_TICKET_FORM_TO_FERNHOLT]: "1" },
       }),
   };
 }

@@ -93,7 +93,7 @@ export function emailPromptState(store: WidgetStore, event: WidgetEvent): EmailP
       message: store.localize("email_prompt_first_time"),
       confirmation: store.localize("email_prompt_confirmation"),
       active: isInLastThread,
-      useConversationalExperience: isZideVazWidgetAllowed(store),
+      useConversationalExperience: isZideVazWidgetAllowed(store) || isFeatureEnabled(store, "contactSteps"),
       submitEmail: submit("email"),
       submitPhone: submit("phoneNumber"),
       submitName: submit("name"),

@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from "react";
 import { useUpdateEffect } from "../../elements/behavior/effects";
 import type { FormAnswers, WidgetFormField } from "../../store/records.types";
-import { useLocalize } from "../../store/store-context";
+import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { TextKey } from "../../store/texts";
 import { FormContainer, focusFirstField } from "../FormContainer";
 import { ChatFormField } from "../fields/ChatFormField";
@@ -33,18 +33,22 @@ interface SteppedChatFormProps {
 }
 
 export function SteppedChatForm({ chatId, id, formId, formType, fields }: SteppedChatFormProps) {
+  const store = useWidgetStore();
+  const previewField = useWidgetSelector((current) => current.getApplicationState("previewFormField"));
   const localize = useLocalize();
   const { draft, saveDraft, sendAnswers } = useFormEvent(chatId, id);
   const steps = useMemo(() => splitFormIntoSteps(fields), [fields]);
   const [chosenIndex, setChosenIndex] = useState(draft?.stepIndex ?? 0);
   const stepElement = useRef<HTMLDivElement>(null);
 
+  const previewIndex = steps.findIndex((step) => step.some(({ name }) => name === previewField));
   // A preview's form loses steps while it is being edited.
-  const stepIndex = Math.max(0, Math.min(chosenIndex, steps.length - 1));
+  const stepIndex = previewIndex >= 0 ? previewIndex : Math.max(0, Math.min(chosenIndex, steps.length - 1));
   const stepFields = steps[stepIndex] ?? [];
   const isLastStep = stepIndex >= steps.length - 1;
 
   function moveTo(index: number) {
+    if (previewField) store.setApplicationState({ previewFormField: undefined });
     setChosenIndex(index);
     saveDraft({ stepIndex: index });
   }
@@ -74,7 +78,7 @@ export function SteppedChatForm({ chatId, id, formId, formType, fields }: Steppe
       }
     >
       <FieldList ref={stepElement}>
-        <ShownFields fields={stepFields} isCustomForm={formType === "custom"} />
+        <ShownFields fields={stepFields} isCustomForm={formType === "custom_form"} />
       </FieldList>
       <StepErrorReveal stepIndex={stepIndex} stepFields={stepFields} getStepNode={() => stepElement.current} />
     </FormContainer>
