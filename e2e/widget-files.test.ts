@@ -1,5 +1,8 @@
 import { expect, test } from "./support/test";
 
+// Every click would wait for the widget's transitions, which are costly without a graphics card.
+test.use({ contextOptions: { reducedMotion: "reduce" } });
+
 const PIXEL = Buffer.from(
   "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
   "base64",

@@ -11,8 +11,8 @@ export const InlineField = styled.div<{ hasError?: boolean }>(({ theme: { colors
   borderRadius: theme.borderRadius.lg,
   background: colors.surface,
   "&:focus-within": {
-    borderColor: hasError ? colors.error : colors.cta,
-    boxShadow: `0 0 0 1px ${hasError ? colors.error : colors.cta}`,
+    borderColor: hasError ? colors.error : colors.quickRepliesColor,
+    boxShadow: `0 0 0 1px ${hasError ? colors.error : colors.quickRepliesColor}`,
   },
   "input, textarea": {
     font: "inherit",

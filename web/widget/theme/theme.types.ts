@@ -20,7 +20,7 @@ export interface BuiltColors {
   systemMessage: string;
   titleBarText: string;
   titleBarBackgroundColor: string;
-  /** The call-to-action colour, adjusted until it reads as text on the surface. */
+  /** The call-to-action colour, adjusted until it reads as text or an outline on the surface. */
   quickRepliesColor: string;
   lighterOppositeTitleBarColor: string;
   decorativeOppositeAgentBarColor: string;

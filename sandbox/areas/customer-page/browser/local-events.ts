@@ -61,6 +61,8 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
 export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): void {
   const wanted = listWanted(store, session, isPrechatRequested);
   for (const id of LOCAL_IDS) {
+    // The welcome message stays above the chat that replies to it.
+    if (id === "welcome" && session.chat?.active) continue;
     const shown = store.getEvent(quintaroChatId, id);
     const event = wanted.find((candidate) => candidate.id === id);
     // A form that is being filled in stays as it is, even if the business edits it meanwhile.

@@ -29,7 +29,7 @@ const Textarea = styled.textarea(({ theme: { colors, ...theme } }) => ({
   color: colors.primaryTextColor,
   boxShadow: theme.boxShadow.lg,
   transition: "background 0.15s, border-color 0.15s, color 0.15s",
-  "&:focus": { background: colors.surface, borderColor: colors.cta },
+  "&:focus": { background: colors.surface, borderColor: colors.quickRepliesColor },
   "&:disabled": { background: colors.disabled, color: colors.tertiaryTextColor, cursor: "not-allowed" },
   "&::placeholder": { ...theme.typography.placeholder, color: colors.secondaryTextColor, opacity: 1 },
   [REDUCED_MOTION]: { transition: "none" },

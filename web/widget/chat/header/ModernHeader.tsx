@@ -35,7 +35,6 @@ const TitleBar = kitElement("div", { displayName: "TitleBar", section: true })({
   gap: 8,
   height: 52,
   paddingInline: 10,
-  fontWeight: 600,
 });
 
 const Bar = kitElement("div", { displayName: "AgentBar", section: true })(({ theme }) => ({
@@ -125,7 +124,7 @@ export function ModernHeader({ chatId, showMinimizedButton, onMinimize }: Header
           <BackButton />
           {header.showMeatballsMenu && <ChatMenu chatId={chatId} align="start" />}
         </ButtonGroup>
-        <Text ellipsis>
+        <Text ellipsis style={{ fontWeight: 600 }}>
           {header.reconnecting ? localize("reconnecting") : (!isExpanded && agent?.name) || localize("welcome_title")}
         </Text>
         <ButtonGroup style={{ justifySelf: "end" }}>

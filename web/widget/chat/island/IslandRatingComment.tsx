@@ -87,6 +87,7 @@ export function IslandRatingComment({ variant, onClose }: { variant: Rate; onClo
           ref={fieldRef}
           id={fieldId}
           rows={2}
+          placeholder={localize("rate_me_placeholder")}
           value={comment}
           disabled={isPreview}
           onChange={({ target }) => setComment(target.value)}

@@ -21,7 +21,7 @@ const Target = styled.div(({ theme }) => ({
   justifyItems: "center",
   gap: 12,
   height: "100%",
-  outline: `2px dashed ${theme.colors.cta}`,
+  outline: `2px dashed ${theme.colors.quickRepliesColor}`,
   outlineOffset: -16,
   borderRadius: 32,
   background: withAlpha(theme.colors.surface, 0.94),

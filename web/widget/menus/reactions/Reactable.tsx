@@ -82,7 +82,7 @@ export function Reactable({ chatId, event, canReact, children }: ReactableProps)
           aria-controls={state.layout ? menuId : undefined}
           disabled={!canReact}
           isHidden={!shown && state.phase === "idle"}
-          onClick={({ detail }) => toggle(detail === 0)}
+          onClick={toggle}
         >
           <span>{shown ?? <EmojiIcon size={16} display="block" />}</span>
         </Trigger>

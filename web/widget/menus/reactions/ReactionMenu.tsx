@@ -20,7 +20,7 @@ const BubbleButton = styled.button(BUTTON_RESET, ({ theme }) => ({
   background: theme.colors.surface,
   boxShadow: `0 0 0 1px ${theme.colors.borderSubtle}, ${theme.boxShadow.xl}`,
   lineHeight: 1,
-  '&[aria-checked="true"]': { boxShadow: `0 0 0 2px ${theme.colors.cta}, ${theme.boxShadow.xl}` },
+  '&[aria-checked="true"]': { boxShadow: `0 0 0 2px ${theme.colors.quickRepliesColor}, ${theme.boxShadow.xl}` },
   span: { transition: "scale 120ms" },
   "&:hover span": { scale: "1.2" },
   ...focusRing(theme, 1),

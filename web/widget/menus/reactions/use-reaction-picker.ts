@@ -1,6 +1,7 @@
 import { useTheme } from "@emotion/react";
 import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef } from "react";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
+import { useInputModality } from "../../elements/behavior/use-input-modality";
 import { measureIn, useLayers } from "../../elements/LayerRoots";
 import { REACTIONS } from "./ReactionMenu";
 import { collapseBubbles, flyPickedBubble, playReactionLanding, revealBubbles } from "./reaction-animations";
@@ -18,6 +19,7 @@ function centerOf(layer: HTMLElement, element: Element) {
 /** Opens the ring around its trigger and plays each phase's animation. `onPick` gets null for a removal. */
 export function useReactionPicker(currentReaction: string | null, onPick: (reaction: string | null) => void) {
   const { portal } = useLayers();
+  const getModality = useInputModality();
   const easing = useTheme().easings.spring3;
   const [state, dispatch] = useReducer(reactionPickerReducer, IDLE_PICKER);
   const triggerRef = useRef<HTMLButtonElement>(null);
@@ -61,7 +63,7 @@ export function useReactionPicker(currentReaction: string | null, onPick: (react
     state,
     triggerRef,
     menuRef,
-    toggle(isKeyboard: boolean) {
+    toggle() {
       if (isOpen || !portal || !triggerRef.current) return dispatch({ type: "close" });
       const bounds = {
         left: EDGE_MARGIN,
@@ -70,7 +72,7 @@ export function useReactionPicker(currentReaction: string | null, onPick: (react
         bottom: portal.offsetHeight - EDGE_MARGIN,
       };
       const layout = computeReactionRingLayout(centerOf(portal, triggerRef.current), bounds, REACTIONS.length);
-      dispatch({ type: "open", layout, currentReaction, isKeyboard });
+      dispatch({ type: "open", layout, currentReaction, isKeyboard: getModality() !== "click" });
     },
     pick(reaction: string) {
       if (!isOpen) return;
