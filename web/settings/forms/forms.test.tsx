@@ -173,7 +173,10 @@ test("a form that failed to load can be tried again, and an agent is turned away
 test("the no-response switch checks and saves the edits with it", async () => {
   await open("forms/no-response");
   const message = card("Message").getByRole("textbox");
-  await message.clear();
+  // `clear` presses Delete before the editor has noticed the selection that it made.
+  await message.click();
+  await userEvent.keyboard("{Control>}a{/Control}{Backspace}");
+  await expect.element(message).not.toHaveTextContent("soil");
   await showInWidget().click();
   await expectToast("Required fields are missing.");
   await expect.element(showInWidget()).not.toBeChecked();
