@@ -4,6 +4,7 @@ import { wire } from "../../core/endpoint";
 import { strings } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import { ruxoApi } from "../../services/ruxo";
+import { Team } from "../team/sample";
 
 const PATH = "/nlp-gateway/v3/autotags";
 
@@ -66,8 +67,10 @@ export const endpoints = [
   ruxoApi.post(`${PATH}/delete-tag`, {
     body: inTeam.extend({ tag_name: z.string() }),
     handle({ workspace, body: { tag_name, group_id } }) {
+      // A tag of the general team is available to the responses of every team.
+      const isEverywhere = !group_id || group_id === String(Team.General);
       for (const config of workspace.autotags.values()) {
-        if (!group_id || config.group_id === group_id) config.tags = config.tags.filter((tag) => tag !== tag_name);
+        if (isEverywhere || config.group_id === group_id) config.tags = config.tags.filter((tag) => tag !== tag_name);
       }
     },
   }),

@@ -243,6 +243,9 @@ test("sums a ticket up, asks for a rating and takes files back", async () => {
     type: "summary",
     summary: { text: "Nora Lindqvist: The pot is broken." },
   });
+  const setting = "/services/ruxo/organization-configuration/v1/store/summary-language";
+  await sandbox.call(setting, { value: { lang: "sv" } }, { method: "PUT", token });
+  expect((await call("POST", `${path}/summary`)).body.events.at(-1).summary.text).toMatch(/^Language: Swedish\nNora/);
   expect((await call("POST", `${path}/ratingRequests`)).body.events.at(-1).type).toBe("ratingRequestSent");
   const { body: emails } = await sandbox.call("/sandbox/emails", null, { method: "GET" });
   expect(emails).toMatchObject([{ to: "ada@example.com" }]);

@@ -3,7 +3,7 @@ import deployment from "@/foundation/config/deployment.json";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
-
+import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent, TicketField, TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { idFrom } from "../../core/ids";
@@ -20,6 +20,8 @@ const WHOLESALE_MEMBERS = ["Tom Becker", "Aisha Rahman"];
 
 const toDocument = (text: string): RichTextDocument =>
   text.split("\n").map((line) => ({ type: "paragraph", children: [{ text: line }] }));
+
+const TAGS = ["damaged", "delivery", "complaint", "invoice", "business", "refund", "plant care"];
 
 const CANNED_RESPONSES = {
   return: "You can return any plant within 30 days. The label is in the parcel.",
@@ -93,7 +95,8 @@ const createTeam = (ID: string, name: string, agents: FernholtAgent[]): Ticketin
 export function createHelpDesk(accounts: Account[]): HelpDesk {
   const agents = createAgents(accounts);
   const updatedAt = getTime(DAY * 20);
-  const createTag = (name: string, teamID: string | null = null) => ({ ID: getTagId(name), name, teamID, updatedAt });
+  const admins = agents.filter(({ roles }) => roles.includes(FernholtAgentRole.Admin));
+  const getAuthorId = (index: number) => admins[index % admins.length]?.ID;
   return {
     license: {
       ID: LICENSE_ID,
@@ -122,15 +125,14 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
         createTeam(TeamId.Returns, "Returns", agents),
         createTeam(TeamId.Wholesale, "Wholesale", agents),
       ],
-      tags: [
-        createTag("damaged", TeamId.Returns),
-        createTag("delivery"),
-        createTag("complaint"),
-        createTag("invoice"),
-        createTag("business"),
-        createTag("refund"),
-        createTag("plant care"),
-      ],
+      tags: TAGS.map((name, index) => ({
+        ID: getTagId(name),
+        name,
+        teamID: name === "damaged" ? TeamId.Returns : null,
+        authorID: getAuthorId(index),
+        createdAt: getTime(DAY * (280 - index * 31)),
+        updatedAt,
+      })),
       views: [
         {
           ID: idFrom("view urgent"),
@@ -139,14 +141,16 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
           updatedAt,
         },
       ],
-      cannedResponses: Object.entries(CANNED_RESPONSES).map(([shortcut, text]) => ({
+      cannedResponses: Object.entries(CANNED_RESPONSES).map(([shortcut, text], index) => ({
         ID: idFrom(`ticket response ${shortcut}`),
         text,
         richTextObj: toDocument(text),
         shortcuts: [shortcut],
         teamID: null,
         attachments: [],
-        createdAt: updatedAt,
+        createdAt: getTime(DAY * (20 + index * 15)),
+        createdByType: "agent",
+        updatedBy: getAuthorId(index),
         updatedAt,
       })),
       rules: Object.values(Rule).map((name) => ({ ID: getRuleId(name), name, updatedAt })),

@@ -3,6 +3,7 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import type { IconComponent } from "@/icons/icon-component";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
+import { AiSummary } from "@/icons/lib/AiSummary";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { Automation } from "@/icons/lib/Automation";
@@ -31,8 +32,8 @@ import { TelegramMono } from "@/icons/lib/TelegramMono";
 import { TextBlock } from "@/icons/lib/TextBlock";
 import { TextFields } from "@/icons/lib/TextFields";
 import { Twilio } from "@/icons/lib/Twilio";
-import { VerifiedUser } from "@/icons/lib/VerifiedUser";
 import { WhatsAppMono } from "@/icons/lib/WhatsAppMono";
+import { World } from "@/icons/lib/World";
 import { EnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { Permission } from "@/services/permissions/permissions";
 import type { SettingsGate } from "../access/use-settings-gate";
@@ -199,7 +200,7 @@ export const settingsNavigation: SettingsNavigation = {
           id: SettingsNavigationItemId.AI_SUMMARY,
           title: "AI summary",
           ...at(SettingsPaths.AI_SUMMARY),
-          icon: TextBlock,
+          icon: AiSummary,
           environmentFlag: EnvironmentFlag.SummaryLanguageSettings,
           requiredPermissions: [Permission.ManageAiSummarySettings],
         },
@@ -239,7 +240,7 @@ export const settingsNavigation: SettingsNavigation = {
           id: SettingsNavigationItemId.EMAIL_TEMPLATES,
           title: "Email templates",
           ...at(SettingsPaths.EMAIL_TEMPLATES),
-          icon: AddTemplate,
+          icon: TextBlock,
           requiredPermissions: [Permission.ManageEmailTemplates],
         },
       ],
@@ -306,10 +307,9 @@ export const settingsNavigation: SettingsNavigation = {
           id: SettingsNavigationItemId.TRUSTED_DOMAINS,
           title: "Trusted domains",
           ...at(SettingsPaths.TRUSTED_DOMAINS),
-          icon: VerifiedUser,
+          icon: World,
           requiredPermissions: [Permission.ManageTrustedDomains],
         },
-
         {
           id: SettingsNavigationItemId.SPAM,
           title: "Spam",

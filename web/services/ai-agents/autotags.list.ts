@@ -1,3 +1,4 @@
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
 import type { ChatCannedResponseRecord } from "../configuration/canned-responses/canned-responses.types";
@@ -14,6 +15,8 @@ export const autotagsQuery = createListQuery({
   fetch: async () => Object.values(await unwrap(autotagsClient().listConfigs())),
   getId: (config) => config.canned_id,
   setEntity: autotagConfigQuery.set,
+  // No push reports a colleague's changes.
+  freshness: { staleTime: MS_PER_MINUTE },
 });
 
 type Response = Pick<ChatCannedResponseRecord, "id">;

@@ -106,8 +106,11 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
   const [idToDelete, setIdToDelete] = useState<string>();
   const fieldToDelete = fields.find(({ ID }) => ID === idToDelete);
   const edit = ({ ID }: TicketField) => void navigate(SettingsPaths.EDIT_TICKET_FIELD(ID));
-  const nameTeams = ({ teamIDs }: TicketField) =>
-    teams.flatMap(({ ID, name }) => (teamIDs.includes(ID) ? name : [])).join(", ");
+
+  function nameTeams({ teamIDs }: TicketField): string {
+    const names = teams.flatMap(({ ID, name }) => (teamIDs.includes(ID) ? name : []));
+    return teams.length > 1 && names.length === teams.length ? "All teams" : names.join(", ");
+  }
 
   function renderActions(field: TicketField) {
     const viewTickets = {
@@ -133,31 +136,31 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
     {
       key: "displayName",
       header: "Name",
-      size: 200,
+      size: 170,
       sortable: true,
       renderCell: ({ displayName }) => <OverflowTooltipText text={displayName} />,
     },
     {
       key: "type",
       header: "Type",
-      size: 150,
+      size: 140,
       renderCell: ({ type }) => TYPE_OPTIONS.find(({ key }) => key === type)?.name,
     },
     {
       key: "teams",
       header: "Teams",
-      size: 180,
+      size: 120,
       fullWidth: true,
       renderCell: (field) => <OverflowTooltipText text={nameTeams(field)} />,
     },
     {
       key: "roleLevel",
       header: "Who can edit",
-      size: 180,
+      size: 170,
       renderCell: ({ roleLevel }) => ROLE_LEVEL_OPTIONS.find(({ value }) => value === roleLevel)?.label,
     },
-    { key: "tickets", header: "Tickets", size: 100, sortable: true },
-    { key: "status", header: "Active", size: 90, renderCell: (field) => <TicketFieldStatusSwitch field={field} /> },
+    { key: "tickets", header: "Tickets", size: 96, sortable: true },
+    { key: "status", header: "Active", size: 80, renderCell: (field) => <TicketFieldStatusSwitch field={field} /> },
     { ...ROW_MENU_COLUMN, renderCell: renderActions },
   ];
   return (

@@ -87,7 +87,7 @@ export const endpoints = [
     handle({ backend, pushes, body, ...request }) {
       const chat = findChat(request, body.chat_id);
       const thread = findThread(chat, body.thread_id);
-      const summary = summarize({ chat, thread });
+      const summary = summarize(backend.workspace, { chat, thread });
       // The summary arrives as a push, after the response.
       setTimeout(() => {
         // An open thread goes on, so its summary is also placed among its events.

@@ -22,17 +22,19 @@ export const endpoints = [
   createEndpoint("cannedResponses", {
     authorize: requireEditor,
     body: responseFields,
-    create: ({ backend, body }) => ({
+    create: ({ backend, agent, body }) => ({
       shortcuts: [],
       teamID: null,
       attachments: [],
+      createdByType: "agent",
+      updatedBy: agent.ID,
       ...withAttachments(backend, body),
     }),
   }),
   updateEndpoint("cannedResponses", {
     authorize: requireEditor,
     body: responseFields,
-    getChanges: ({ backend, body }) => withAttachments(backend, body),
+    getChanges: ({ backend, agent, body }) => ({ ...withAttachments(backend, body), updatedBy: agent.ID }),
   }),
   deleteEndpoint("cannedResponses", { authorize: requireEditor }),
 

@@ -3,8 +3,10 @@ import type { Ticket, TicketEvent, TicketMessageEvent } from "@/services/fernhol
 import { wire } from "../../../core/endpoint";
 import { newId } from "../../../core/ids";
 import { invalid } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
 import { fernholtApi, requireEditor } from "../../../services/fernholt";
 import { sendEmail } from "../../emails/emails";
+import { inSummaryLanguage } from "../../settings/summary-language";
 import type { StoredTicket } from "../help-desk.types";
 import { findOwnTicket } from "./rights";
 import { findTicket, isMessage, toAuthor, updateTicket } from "./tickets";
@@ -17,12 +19,13 @@ const getFirstSentence = (text = ""): string =>
     .trim() ?? text;
 
 /** Lists the first sentence of each message with its author. */
-export const summarize = ({ events }: StoredTicket): string =>
-  events
+export function summarize(workspace: Workspace, { events }: StoredTicket): string {
+  const lines = events
     .filter(isMessage)
     .filter(({ message }) => message.text?.trim())
-    .map(({ author, message }) => `${author.name ?? author.ID}: ${getFirstSentence(message.text)}`)
-    .join("\n");
+    .map(({ author, message }) => `${author.name ?? author.ID}: ${getFirstSentence(message.text)}`);
+  return inSummaryLanguage(workspace, lines).join("\n");
+}
 
 function findMessage({ events }: StoredTicket, eventId: string): TicketMessageEvent {
   const event = events.find(({ ID }) => ID === eventId);
@@ -42,7 +45,7 @@ export const endpoints = [
     response: wire<Ticket>(),
     handle({ backend, agent, params }) {
       const ticket = findOwnTicket({ backend, agent }, params.id);
-      const event: TicketEvent = { ...createEventFields(agent), type: "summary", summary: { text: summarize(ticket) } };
+      const event: TicketEvent = { ...createEventFields(agent), type: "summary", summary: { text: summarize(backend.workspace, ticket) } };
       return updateTicket(backend, ticket, { event, author: event.author });
     },
   }),

@@ -14,14 +14,14 @@ import { countRatings, countTags, getDuration, getStartTime, selectChats } from 
 
 const MAX_EXAMPLES = 12;
 
-function toRelatedChat({ customers }: Workspace, item: ThreadOfChat): RelatedChat {
-  const { name, email, visit, last_visit } = customers.get(findCustomer(item.chat)?.id ?? "") ?? {};
+function toRelatedChat(workspace: Workspace, item: ThreadOfChat): RelatedChat {
+  const { name, email, visit, last_visit } = workspace.customers.get(findCustomer(item.chat)?.id ?? "") ?? {};
   return {
     thread_id: item.thread.id,
     chat_details: {
       visitor: { name, email, country_code: (visit ?? last_visit)?.geolocation?.country_code },
       creation_date: item.thread.created_at,
-      summary: summarize(item).content?.summary_bullets ?? [],
+      summary: summarize(workspace, item).content?.summary_bullets ?? [],
     },
   };
 }

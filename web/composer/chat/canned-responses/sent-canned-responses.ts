@@ -25,7 +25,8 @@ const getInsertedText = (chatId: string, text: string) => convertEmoji(resolveCa
 
 /** Tags the thread with the auto-tags of the responses in the sent text, and says so in the thread. */
 export async function applyCannedResponseAutotags({ chatId, threadId, text, used }: SentText): Promise<void> {
-  const configuredIds = await autotagsQuery.ensure();
+  // After a failed refresh the auto-tags that were read before still apply.
+  const configuredIds = await autotagsQuery.ensure().catch((error) => autotagsQuery.read() ?? Promise.reject(error));
   const configured = uniqBy(used, ({ id }) => id).filter(({ id }) => configuredIds.includes(String(id)));
   // After a reload the draft's responses are remembered, but no longer cached.
   await Promise.all(configured.map(({ id }) => cannedResponseQuery.prefetch(id)));

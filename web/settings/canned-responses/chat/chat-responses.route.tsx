@@ -3,7 +3,6 @@ import { ChatCannedResponseModal } from "@/composer/canned-responses/editor/Chat
 import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { plural } from "@/foundation/format/numbers";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
@@ -102,7 +101,7 @@ function ChatCannedResponsesList() {
   const teams = useChatTeamOptions();
   const findAuthor = useChatAuthors();
   const { list, responses } = useCannedResponsesOfTeams(teams.map(({ key }) => Number(key)));
-  const configs = autotagsQuery.useQuery({ staleTime: MS_PER_MINUTE });
+  const configs = autotagsQuery.useQuery();
   const all = attachAutotags(responses, useCachedEntities<AutotagConfig>(configs.data, autotagsKeys.get));
   // Without its auto-tags, an edited response would be saved as having none.
   const query = configs.data ? list : configs;
