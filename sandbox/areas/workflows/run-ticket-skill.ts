@@ -56,7 +56,9 @@ function toUpdate(
     case Action.MoveTicketToSpam:
       return { changes: { silo: TicketSilo.Spam } };
     case Action.SummarizeTicket:
-      return { event: { ...createEventFields(origin), type: "summary", summary: { text: summarize(workspace, ticket) } } };
+      return {
+        event: { ...createEventFields(origin), type: "summary", summary: { text: summarize(workspace, ticket) } },
+      };
     case Action.SendMessage:
       return {
         message: { ...createMessageEvent(origin.author, { text: parse(z.string(), params.message) }), ...origin },

@@ -45,7 +45,11 @@ export const endpoints = [
     response: wire<Ticket>(),
     handle({ backend, agent, params }) {
       const ticket = findOwnTicket({ backend, agent }, params.id);
-      const event: TicketEvent = { ...createEventFields(agent), type: "summary", summary: { text: summarize(backend.workspace, ticket) } };
+      const event: TicketEvent = {
+        ...createEventFields(agent),
+        type: "summary",
+        summary: { text: summarize(backend.workspace, ticket) },
+      };
       return updateTicket(backend, ticket, { event, author: event.author });
     },
   }),
