@@ -81,7 +81,11 @@ export default function MainView({ onMinimizeButtonPress, showMinimizedButton }:
           onMinimize={onMinimizeButtonPress}
         />
       )}
-      {otherView || !trademarkFooterHidden ? <TrademarkFooter /> : <div style={{ height: 16 }} />}
+      {(currentView && currentView !== "Chat") || !trademarkFooterHidden ? (
+        <TrademarkFooter />
+      ) : (
+        <div style={{ height: 16 }} />
+      )}
       <MomentLayer areTabsVisible={otherView !== undefined} />
     </>
   );
