@@ -50,7 +50,7 @@ function LinkBox({ link }: { link: string }) {
   return (
     <div className={styles["link-box"]}>
       <div style={{ width: `${Math.ceil(link.length * 0.8)}ch` }}>
-        <Input aria-label="Chat page link" value={link} disabled />
+        <Input aria-label="Chat page link" value={link} className={styles.link} disabled />
       </div>
       <Button
         icon={isCopied ? Check : ContentCopy}

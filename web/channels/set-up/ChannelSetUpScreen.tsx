@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { Navigate } from "react-router";
 import { Button, type ButtonProps } from "@/design-system/button/Button";
 import { Page } from "@/design-system/page/Page";
 import { getChatPath } from "@/foundation/paths/chat-paths";
+import { Redirect } from "@/routing/Redirect";
 import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
 import { Permission } from "@/services/permissions/permissions";
@@ -56,7 +56,7 @@ interface ChannelSetUpScreenProps {
 export function ChannelSetUpScreen({ channel, isConnected, isLoading, button, children }: ChannelSetUpScreenProps) {
   const canManage = usePermission(Permission.ManageQuintaroApplications);
   const contactAdmin = useContactAdmin(channel, "inbox");
-  if (isConnected) return <Navigate to={`${getChatPath(channel)}?channel=${channel}`} replace />;
+  if (isConnected) return <Redirect to={`${getChatPath(channel)}?channel=${channel}`} />;
 
   const name = getIntegratedChatChannelName(channel);
   const { title, admin, agent } = TEXTS[channel];

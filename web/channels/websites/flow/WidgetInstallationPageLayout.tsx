@@ -1,8 +1,8 @@
 import { type ReactNode, Suspense, useState } from "react";
-import { Navigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Text } from "@/design-system/text/Text";
+import { Redirect } from "@/routing/Redirect";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
 import { useEffectiveWebsiteStatus } from "@/services/websites/use-effective-website-status";
@@ -153,7 +153,7 @@ function LoadedStep({
   const { leave, question } = useLeaveInstallation(analytics, status !== WebsiteStatus.CONNECTED, isAddingNewWebsite);
   const continueToCheck = useContinueToCheck({ ...analytics, placement: alertPlacement });
 
-  if (trackActivity && isConnected && !wasConnected) return <Navigate to={pathTo("SUCCESS")} replace />;
+  if (trackActivity && isConnected && !wasConnected) return <Redirect to={pathTo("SUCCESS")} />;
   return (
     <FlowPage centered={centered} onClose={onClose ?? leave}>
       <div className={styles.title}>

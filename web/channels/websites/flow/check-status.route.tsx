@@ -1,5 +1,4 @@
 import { useEffect, useState } from "react";
-import { Navigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -8,6 +7,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
+import { Redirect } from "@/routing/Redirect";
 import { openHomePage } from "../open-website";
 import { sourceForMethod, useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
 import { WidgetInstallationEvent, WidgetInstallationPlacement } from "../widget-installation-events";
@@ -60,7 +60,7 @@ export default function CheckStatusPage() {
     openHomePage(website);
   }
 
-  if (isConnected && phase !== "starting") return <Navigate to={pathTo("CHECK_STATUS_SUCCESS")} replace />;
+  if (isConnected && phase !== "starting") return <Redirect to={pathTo("CHECK_STATUS_SUCCESS")} />;
   return (
     <FlowPage centered onClose={leave}>
       {hasFailed ? (

@@ -1,11 +1,12 @@
 import type { ReactNode } from "react";
-import { Navigate, useSearchParams } from "react-router";
+import { useSearchParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getChannelPromoPath } from "@/foundation/paths/chat-paths";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
+import { Redirect } from "@/routing/Redirect";
 import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { useChannelActionButton } from "@/services/channels/use-channel-action-button";
 import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
@@ -65,7 +66,7 @@ export function ChannelEmptyView({ channel, children }: Fallback & { channel: Ch
   const isFromSetUp = useSearchParams()[0].get("channel") === channel;
   const needsSetUp = !isConnected && !isError && !errorState.hasError && !isFromSetUp;
   if (isLoading || (needsSetUp && errorState.isLoading)) return null;
-  if (needsSetUp) return <Navigate to={getChannelPromoPath(channel)} replace />;
+  if (needsSetUp) return <Redirect to={getChannelPromoPath(channel)} />;
   if (channel === "instagram") return <InstagramIssue>{children}</InstagramIssue>;
   if (channel === "messenger") return <MessengerIssue>{children}</MessengerIssue>;
   return channel === "twilio" ? <TwilioIssue>{children}</TwilioIssue> : children;
