@@ -32,7 +32,10 @@ async function show(type: string, properties: EventProperties, { isPreview = fal
   return { store, sent, receive };
 }
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 it("sends one message for a double click on a card, and none once the chat is over", async () => {
   const { store, sent } = await show("carousel", {
@@ -43,6 +46,15 @@ it("sends one message for a double click on a card, and none once the chat is ov
   expect(sent).toMatchObject([{ text: "D", triggeredBy: { type: "action_button", event: "rich" } }]);
   store.updateChat(quintaroChatId, { active: false });
   await expect.element(button("A")).toHaveAttribute("disabled");
+});
+
+it.each(["rich_message", "carousel"])("copies a code from a %s, also once the chat is over", async (type) => {
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  const card: RichCardData = { title: "10% off", buttons: [{ type: "copy", text: "Your code", value: "FERN10" }] };
+  const { store } = await show(type, { card, cards: [card] });
+  store.updateChat(quintaroChatId, { active: false });
+  await button("Your code").click();
+  expect(write).toHaveBeenCalledExactlyOnceWith("FERN10");
 });
 
 it("offers quick replies until one is chosen", async () => {
@@ -90,18 +102,48 @@ it("counts by keyboard, and falls back to the cart's quantity when the shop neve
   add.element().focus();
   await userEvent.keyboard("{Enter}");
   await expect.element(button("Increase quantity")).toHaveFocus();
+  vi.advanceTimersByTime(1000);
   await userEvent.keyboard("{Enter}");
   await expect.element(counter(2)).toBeVisible();
   vi.advanceTimersByTime(1000);
-  expect(sent.at(-1)?.postback?.ecommerce?.quantity).toBe(2);
+  expect(sent.map(({ postback }) => postback?.ecommerce?.quantity)).toEqual([1, 2]);
 
-  store.setApplicationState({
-    cart: { count: 1, currency: "USD", total: 10, items: [{ variantId: "Small", quantity: 1 }] },
-  });
+  async function fillCart(quantity: number) {
+    const items = [{ variantId: "Small", quantity }];
+    store.setApplicationState({ cart: { count: quantity, currency: "USD", total: 10, items } });
+    await new Promise(requestAnimationFrame);
+    await new Promise(requestAnimationFrame);
+  }
+  await fillCart(1);
+  expect(store.getApplicationState("optimisticCartQuantities")).toEqual({ Small: 2 });
+  await fillCart(2);
+  await fillCart(1);
   await counter(1).getByRole("button", { name: "Remove from cart" }).click();
   await expect.element(add).toHaveFocus();
   vi.advanceTimersByTime(10_000);
   await expect.element(counter(1)).toBeVisible();
+});
+
+it("loads a product's gallery into the lightbox, whose button opens the shop's page in a guarded frame", async () => {
+  const gallery = [IMAGE, IMAGE.replace("300", "400")];
+  vi.spyOn(window, "fetch").mockResolvedValue(Response.json(gallery));
+  const buttons: RichButton[] = [
+    { type: "show_gallery", text: "Gallery", value: "https://shop.example/fern.json", postbackId: "gallery" },
+    { type: "open_external", text: "Configure", value: "http://127.0.0.1:9/fern", postbackId: "open" },
+  ];
+  const { store, sent } = await show("product_cards", { cards: [{ ...product("Small"), buttons }] });
+  await button("Enlarge image — Fern").click();
+  await expect.poll(() => store.getApplicationState("lightbox").productImages.orderedEventIds).toHaveLength(2);
+  await page.getByRole("dialog").getByRole("button", { name: "Configure" }).click();
+
+  const frame = page.getByTestId("moment-app");
+  await expect.element(frame).toHaveAttribute("src", "http://127.0.0.1:9/fern");
+  expect(frame.element().getAttribute("sandbox")).toMatch(/^allow-forms (?!.*navigation)/);
+  expect(frame.element().getAttribute("allow")).toBe(
+    "clipboard-read; clipboard-write; autoplay; display-capture *; microphone *; camera *; display-capture *; " +
+      "picture-in-picture *; fullscreen *; clipboard-write *;",
+  );
+  expect(sent.map(({ postback }) => postback?.type)).toEqual(["show_gallery", "open_external"]);
 });
 
 it("holds products back until the streamed answer above them is complete", async () => {

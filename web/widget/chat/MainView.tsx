@@ -4,7 +4,7 @@ import { AutoFocusScope } from "../elements/AutoFocusScope";
 import { ChatScrollContextProvider } from "../elements/chat-scroll-context";
 import { LightboxLayer } from "../lightbox/LightboxLayer";
 import { MomentLayer } from "../moments/MomentDrawer";
-import { isChatBehindMoment } from "../moments/moment-view";
+import { isViewBehindMoment } from "../moments/moment-view";
 import { getCurrentChatId, isFeatureEnabled, isTrademarkFooterHidden } from "../store/conditions";
 import { useWidgetSelector } from "../store/store-context";
 import { ChatBanners } from "./ChatBanners";
@@ -24,7 +24,7 @@ function ChatLayout(props: HeaderProps) {
   const { chatId } = props;
   const Header = useTheme().name === "modern" ? ModernHeader : TopBar;
   const isEmpty = useWidgetSelector((store) => shouldShowOfflineInfoEmptyState(store, chatId));
-  const isCovered = useWidgetSelector(isChatBehindMoment);
+  const isCovered = useWidgetSelector(isViewBehindMoment);
   return (
     <ChatScrollContextProvider>
       <div style={{ display: "contents" }} inert={isCovered}>

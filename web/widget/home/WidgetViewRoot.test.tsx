@@ -101,6 +101,39 @@ test("a form checks its steps, reopens where it was left and survives failed sen
   await expect.element(button("Report a problem")).toBeVisible();
 });
 
+test("two forms that are sent at once each get their own result, also after leaving the view", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const store = await showHome("Form-contact");
+  const sent: string[] = [];
+  store.on("send_form", ({ name }) => sent.push(name));
+  await field("What's your email?").fill("ada@example.com");
+  await button("Next").click();
+  await field("Your message").fill("Hello");
+  await button("Send").click();
+  await expect.poll(() => sent).toEqual(["contact"]);
+
+  store.updateView("Form-feedback", { submitError: "unknown", values: { rate: "5", email: "ada@example.com" } });
+  store.setCurrentView("Form-feedback");
+  await button("Send again").click();
+  store.emit("send_form_success");
+  await expect.poll(() => sent).toEqual(["contact", "feedback"]);
+  store.setCurrentView("Form-contact");
+  await expect.element(page.getByRole("heading", { name: "Message sent" })).toBeVisible();
+  expect(store.getView("Form-feedback")?.isSending).toBe(true);
+  store.setCurrentView("Form-feedback");
+  store.emit("send_form_error");
+  await expect.element(button("Save and try later")).toBeVisible();
+});
+
+test("a Moment takes the view behind it out of the tab order, but not the tabs", async () => {
+  const store = await showHome();
+  await expect.element(button("Contact us")).toBeVisible();
+  const covered = button("Contact us").element();
+  store.updateView("Moment", { show: true, data: { url: "https://app.example" } });
+  await expect.poll(() => covered.closest("[inert]")).not.toBeNull();
+  expect(button("Contact").element().closest("[inert]")).toBeNull();
+});
+
 test("the ticket form asks for consent, keeps a ticket that failed and updates the customer", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = await showHome("FernholtTicketForm");

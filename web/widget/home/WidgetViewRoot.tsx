@@ -4,6 +4,8 @@ import { CSSTransition } from "react-transition-group";
 import { useUpdateEffect } from "../elements/behavior/effects";
 import { type Observable, useObservable } from "../elements/behavior/observable";
 import { slideUpTransition } from "../elements/transition-presets";
+import { isViewBehindMoment } from "../moments/moment-view";
+import { useWidgetSelector } from "../store/store-context";
 import type { ViewName } from "../store/views.types";
 import { ContactView } from "./ContactView";
 import { FaqView } from "./Faq";
@@ -54,6 +56,7 @@ export function WidgetViewRoot({
   const scrollTopSource = useObservable(0);
   const container = useRef<HTMLDivElement>(null);
   const isHome = currentView === "Homescreen";
+  const isCovered = useWidgetSelector(isViewBehindMoment);
 
   useLayoutEffect(() => {
     if (isHome) scrollTopSource.next(0);
@@ -67,12 +70,14 @@ export function WidgetViewRoot({
 
   return (
     <Frame>
-      {isHome ? showMinimizedButton && <FloatingHeader scrollTopSource={scrollTopSource} /> : <ViewHeader />}
-      <CSSTransition key={currentView} in appear={!isHome} nodeRef={container} timeout={VIEW_CHANGE_MS}>
-        <ViewContainer ref={container} tabIndex={-1}>
-          <ViewContent view={currentView} scrollTopSource={scrollTopSource} />
-        </ViewContainer>
-      </CSSTransition>
+      <div style={{ display: "contents" }} inert={isCovered}>
+        {isHome ? showMinimizedButton && <FloatingHeader scrollTopSource={scrollTopSource} /> : <ViewHeader />}
+        <CSSTransition key={currentView} in appear={!isHome} nodeRef={container} timeout={VIEW_CHANGE_MS}>
+          <ViewContainer ref={container} tabIndex={-1}>
+            <ViewContent view={currentView} scrollTopSource={scrollTopSource} />
+          </ViewContainer>
+        </CSSTransition>
+      </div>
       <TabBar />
     </Frame>
   );

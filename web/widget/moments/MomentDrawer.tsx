@@ -16,6 +16,7 @@ import {
 } from "./drawer-layout";
 import { MomentFrameHost } from "./MomentFrameHost";
 import { MomentSkeleton } from "./MomentSkeleton";
+import { momentTitle } from "./moment-url";
 import { closeMoment, createMomentActions, momentViewState, updateMomentData } from "./moment-view";
 
 const ALLOWED = {
@@ -72,7 +73,16 @@ interface MomentDrawerProps {
 }
 
 function MomentDrawer({ moment, isLeaving, areTabsVisible }: MomentDrawerProps) {
-  const { url, title, externalLink, displayMode, triggeredTarget, source, event, isCollapsed = false } = moment;
+  const {
+    url = "",
+    title = momentTitle(url),
+    externalLink,
+    displayMode,
+    triggeredTarget,
+    source,
+    event,
+    isCollapsed = false,
+  } = moment;
   const store = useWidgetStore();
   const localize = useLocalize();
   const id = useId();

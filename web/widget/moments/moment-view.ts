@@ -32,7 +32,7 @@ export function updateMomentData(store: WidgetStore, url: string | undefined, fi
   if (view?.show && view.data.url === url) store.updateView("Moment", { data: { ...view.data, ...fields } });
 }
 
-export function isChatBehindMoment(store: WidgetStore): boolean {
+export function isViewBehindMoment(store: WidgetStore): boolean {
   const view = store.getView("Moment");
   return Boolean(view?.show && !view.data.isCollapsed);
 }

@@ -71,6 +71,8 @@ export interface FernholtFormConfiguration {
 
 export interface FormViewData {
   name: string;
+  /** In the store, so that a customer who leaves and returns meanwhile isn't shown an empty form. */
+  isSending?: boolean;
   isSubmitted?: boolean;
   customerEmail?: string | null;
   submitError?: "unknown" | "save" | null;

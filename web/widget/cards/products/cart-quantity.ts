@@ -25,15 +25,19 @@ function getOptimisticQuantity(store: WidgetStore, variantId: string): number | 
 /** Shows a quantity at once and commits it soon. One that the shop never takes over gives way to the cart's. */
 function createQuantityWriter(store: WidgetStore, variantId: string, commit: (quantity: number) => void) {
   let phase: "idle" | "waiting" | "committed" = "idle";
+  /** The quantities sent to the shop that its cart hasn't shown yet, oldest first. */
+  let unconfirmed: number[] = [];
   const getAll = () => store.getApplicationState("optimisticCartQuantities");
   function drop() {
     expire.cancel();
     if (phase !== "idle") store.setApplicationState({ optimisticCartQuantities: omit(getAll(), [variantId]) });
     phase = "idle";
+    unconfirmed = [];
   }
   const expire = debounce(drop, PENDING_TIMEOUT_MS);
   const commitSoon = debounce((quantity: number) => {
     phase = "committed";
+    unconfirmed.push(quantity);
     expire();
     commit(quantity);
   }, COMMIT_DELAY_MS);
@@ -46,7 +50,10 @@ function createQuantityWriter(store: WidgetStore, variantId: string, commit: (qu
       commitSoon(quantity);
     },
     reconcile() {
-      if (phase === "committed") drop();
+      // A slow shop confirms an earlier press first, which must not set the counter back.
+      const index = unconfirmed.indexOf(getCartQuantity(store, variantId));
+      unconfirmed = index === -1 ? [] : unconfirmed.slice(index + 1);
+      if (phase === "committed" && unconfirmed.length === 0) drop();
     },
     release() {
       commitSoon.flush();

@@ -5,7 +5,7 @@ import { useUpdateEffect } from "../../elements/behavior/effects";
 import { Column } from "../../elements/layout";
 import { WidgetLoader } from "../../elements/WidgetLoader";
 import { FormRow } from "../../forms/FormRow";
-import { isChatBehindMoment } from "../../moments/moment-view";
+import { isViewBehindMoment } from "../../moments/moment-view";
 import { markEventsSeen } from "../../store/customer-actions";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { AgentActivityIndicator } from "./AgentActivityIndicator";
@@ -115,7 +115,7 @@ export function MessageRows({ chatId, scroller }: { chatId: string; scroller: Li
     isWatching:
       store.getApplicationState("pageFocused") &&
       store.getApplicationState("pageVisible") &&
-      !isChatBehindMoment(store),
+      !isViewBehindMoment(store),
   }));
   const rows = useMemo(() => toListRows(timeline), [timeline]);
   const first = rows[0]?.event;

@@ -27,13 +27,13 @@ export function useMessageListActions(chatId: string) {
     }
     // The button's own link places the call.
     if (button.type === "phone") trackWidgetEvent(store, "phone_button_clicked");
+    // A code stays useful after the chat has ended.
+    if (button.type === "copy") return void copyToClipboard(button.value ?? "");
     if (!store.getChat(chatId)?.active) return;
 
     if (button.type === "message") {
       sendMessage(store, chatId, button.text, { triggeredBy: { type: "action_button", event: eventId, button } });
       scrollToBottom();
-    } else if (button.type === "copy") {
-      void copyToClipboard(button.value ?? "");
     } else if (button.postbackId) {
       sendRichMessagePostback(store, eventId, { id: button.postbackId, toggled: true });
     }

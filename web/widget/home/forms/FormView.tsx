@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useKeyedValue } from "../../elements/behavior/keyed-value";
 import { logWidgetError } from "../../elements/log-widget-error";
 import { getFeature } from "../../store/conditions";
@@ -32,13 +31,11 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
   }));
   const name = view?.name ?? "";
   const progress = useKeyedValue<FormProgress>(builtInFormProgressKey(name));
-  const [isSending, setIsSending] = useState(false);
   const definition = builtInFormDefinition(name, localize);
   if (!view || !definition) return null;
 
   const send = async (values: Answers, isRetry = false) => {
-    setIsSending(true);
-    store.updateView(viewName, { values });
+    store.updateView(viewName, { values, isSending: true });
     try {
       await sendAnswers(store, definition, values);
       progress.clear();
@@ -49,7 +46,7 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
       progress.set({ currentStepIndex: definition.steps.length - 1, values });
       store.updateView(viewName, { submitError: isRetry ? "save" : "unknown" });
     }
-    setIsSending(false);
+    store.updateView(viewName, { isSending: false });
   };
 
   function leave() {
@@ -58,7 +55,7 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
   }
 
   const renderStatus = () => {
-    if (isSending) return <SendingView />;
+    if (view.isSending) return <SendingView />;
     if (view.submitError)
       return (
         <FormSendErrorView

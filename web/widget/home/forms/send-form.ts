@@ -4,12 +4,22 @@ import type { WidgetStore } from "../../store/widget-store";
 import { builtInFormDefinition, findQuestion, RATING_LABELS } from "./built-in-forms";
 import { type Answer, type Answers, answerText, type Question, realQuestions } from "./step-form-model";
 
-/** Runs `send` and waits for the driver's success or error event of that request. */
-export function awaitDriver(
-  store: WidgetStore,
-  request: "send_form" | "send_fernholt_form",
-  send: () => void,
-): Promise<void> {
+type FormRequest = "send_form" | "send_fernholt_form";
+
+const lastSends = new WeakMap<WidgetStore, Promise<void>>();
+
+/**
+ * Runs `send` and waits for the driver's success or error event. Those events don't name their form, so sends take
+ * turns: otherwise one form's success would confirm another that is about to fail.
+ */
+export function awaitDriver(store: WidgetStore, request: FormRequest, send: () => void): Promise<void> {
+  const start = () => sendAndWait(store, request, send);
+  const result = (lastSends.get(store) ?? Promise.resolve()).then(start, start);
+  lastSends.set(store, result);
+  return result;
+}
+
+function sendAndWait(store: WidgetStore, request: FormRequest, send: () => void): Promise<void> {
   return new Promise((resolve, reject) => {
     const stopSuccess = store.once(`${request}_success`, () => {
       stopError();
