@@ -33,7 +33,8 @@ export const cannedResponsesQuery = {
 /** Caches a new or changed response. Only the service knows which lists it belongs to now. */
 export async function putCannedResponse(response: ChatCannedResponseRecord): Promise<void> {
   cannedResponseQuery.set(response.id, response);
-  await queryClient().invalidateQueries({ queryKey: cannedResponsesKeys.lists });
+  // The closed picker's list too: without the new shortcut in it, Enter would send "#shortcut" to the customer.
+  await queryClient().invalidateQueries({ queryKey: cannedResponsesKeys.lists, refetchType: "all" });
 }
 
 export function removeCannedResponse(id: number): void {
