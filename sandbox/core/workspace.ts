@@ -22,6 +22,8 @@ export interface SampleOptions {
   history?: boolean;
   /** A business that has just signed up: only its owner, and nothing set up. */
   isNew?: boolean;
+  /** A business that still manages a role for each of the separate products. */
+  isLegacy?: boolean;
   /** The shop software that a new business came from. */
   source?: string;
   /** How long ago the business migrated from the legacy products. */

@@ -39,6 +39,15 @@ const renderStandIn = (name: string, title: string): Markup =>
 /** Mocks third-party applications with pages that name where a link would have led. */
 export const createThirdPartyPages = () =>
   createRoutes(describeError, (pages) => {
+    // A password change ends here, logged out. This page is on the second origin, the application on the first.
+    pages.get("/accounts", (c) => {
+      const body = html`<main class="card">
+<p class="quiet">${APPLICATIONS.accounts}</p>
+<h1>Your account</h1>
+<p><a href="//localhost:${new URL(c.req.url).port}/app/">Sign in to Ruxo App</a></p>
+</main>`;
+      return c.html(renderPage({ title: "Your account", body }));
+    });
     pages.get("/:application/:path{.*}?", (c) => {
       const { application, path } = c.req.param();
       const name = Object.hasOwn(APPLICATIONS, application) ? APPLICATIONS[application] : undefined;

@@ -24,7 +24,7 @@ export interface WorkspaceOptions {
   tickets?: number;
   /** A year of past chats, tickets, visits and orders, for reports. */
   history?: boolean;
-  workspace?: "new" | "moved";
+  workspace?: "new" | "moved" | "legacy";
   source?: string;
   hours_ago?: number;
 }

@@ -103,8 +103,8 @@ export const state: AreaState<AccountsData, AccountsLive> = {
     };
   },
   populate(workspace) {
-    grantScope(workspace.accounts, AccountsScope.AccessToZideVazOnly);
-    const { movedHoursAgo } = workspace.options;
+    const { isLegacy, movedHoursAgo } = workspace.options;
+    grantScope(workspace.accounts, isLegacy ? AccountsScope.AccessToLegacyProducts : AccountsScope.AccessToZideVazOnly);
     if (movedHoursAgo !== undefined) markAsMigrated(workspace, movedHoursAgo);
   },
   createLive: () => ({ signIns: createSignIns() }),

@@ -12,7 +12,7 @@ const MAX_EVENTS = 100_000;
 export const endpoints = [
   controlApi.post("/reset", {
     body: z.object({
-      workspace: z.enum(["new", "moved"]).optional(),
+      workspace: z.enum(["new", "moved", "legacy"]).optional(),
       history: z.boolean().optional(),
       source: z.string().optional(),
       hours_ago: z.number().min(0).max(1_000_000).default(0),
@@ -23,7 +23,12 @@ export const endpoints = [
       events: z.int().min(0).max(MAX_EVENTS).optional(),
     }),
     handle({ backend, body: { workspace: kind, hours_ago, ...options } }) {
-      backend.reset({ ...options, isNew: kind === "new", movedHoursAgo: kind === "moved" ? hours_ago : undefined });
+      backend.reset({
+        ...options,
+        isNew: kind === "new",
+        isLegacy: kind === "legacy",
+        movedHoursAgo: kind === "moved" ? hours_ago : undefined,
+      });
       backend.faults.set({});
       backend.faults.dropSockets();
       backend.log.clear();

@@ -7,6 +7,8 @@ import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigatio
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
+import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
+import { usePermissionInput } from "@/services/permissions/use-permission";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
@@ -14,10 +16,16 @@ import { useDesktopBadge } from "./use-desktop-badge";
 
 const SupportChat = lazy(async () => ({ default: (await import("@/services/support-chat/SupportChat")).SupportChat }));
 
-function InboxNotices() {
+function ChatNotices() {
   useInboxNavigationBadges();
-  useDesktopBadge();
   return <DocumentTitleUnreadBadge />;
+}
+
+function InboxNotices() {
+  useDesktopBadge();
+  const { input } = usePermissionInput().state;
+  // The chat service refuses every request of a teammate without chats.
+  return input && PERMISSION_RULES.MessagingModuleAccess(input) && <ChatNotices />;
 }
 
 /** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */

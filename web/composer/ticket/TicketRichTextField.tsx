@@ -47,16 +47,17 @@ export function TicketRichTextField({
       onValueChange={(document) => onChange(isEqual(document, normalized) ? stored : document)}
     >
       <div className={classNames(styles.box, hasError && styles["box--error"], readOnly && styles["box--read-only"])}>
-        <TicketEditable
-          {...editable}
-          {...{ justInsertedLinkPath, setJustInsertedLinkPath }}
-          role="textbox"
-          aria-readonly={readOnly}
-          aria-invalid={hasError}
-          className={styles.text}
-          // Slate sets a minimum height inline, which only `style` overrides.
-          style={{ minHeight: "calc(var(--spacing-20) + var(--spacing-8))" }}
-        />
+        <div className={styles.text}>
+          <TicketEditable
+            {...editable}
+            {...{ justInsertedLinkPath, setJustInsertedLinkPath }}
+            role="textbox"
+            aria-readonly={readOnly}
+            aria-invalid={hasError}
+            // Slate sets a minimum height inline, which only `style` overrides.
+            style={{ minHeight: "calc(var(--spacing-20) + var(--spacing-2))" }}
+          />
+        </div>
         {!readOnly && (
           <TextFormattingToolbar includeImage withSpacing {...{ includeAttachment, setJustInsertedLinkPath }} />
         )}

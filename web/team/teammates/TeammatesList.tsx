@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { useLocation, useNavigate, useSearchParams } from "react-router";
+import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Heading } from "@/design-system/heading/Heading";
@@ -94,7 +95,7 @@ function ListContent({ selectedId }: { selectedId: string | undefined }) {
   const [sort, setSort] = useState(INITIAL_SORT);
   // Here, so that it outlives the table while a search finds nobody.
   const [checkedIds, setCheckedIds] = useState(new Set<string>());
-  const { accountsList, accounts, bots, rows, requests, isSettling } = useTeammateRows(sort);
+  const { accountsList, accounts, bots, rows, requests, isSettling, failedLists } = useTeammateRows(sort);
   const { filters, searchQuery } = useTeammateFilters();
   useDeselectDeleted(
     selectedId,
@@ -104,6 +105,17 @@ function ListContent({ selectedId }: { selectedId: string | undefined }) {
   return (
     <>
       <TeammatesFiltersBar accountCount={accounts.length} />
+      {failedLists.length > 0 && (
+        <Alert
+          kind="warning"
+          secondaryButton={{
+            children: "Try again",
+            onClick: () => Promise.all(failedLists.map((list) => list.refetch())),
+          }}
+        >
+          We couldn't load everything. Chatting statuses and invitation requests may be shown incorrectly.
+        </Alert>
+      )}
       <InvitationRequestsSection requests={requests} />
       <ListState
         query={{ ...accountsList, data: isSettling ? undefined : accountsList.data }}

@@ -1,9 +1,9 @@
 import { useMemo, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
 import { Table } from "@/design-system/table/Table";
 import type { SortConfig, TableColumn } from "@/design-system/table/table.types";
-import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Time } from "@/icons/lib/Time";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { Account } from "@/services/accounts/accounts.types";
@@ -12,6 +12,7 @@ import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent"
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { useTeamsStore } from "@/stores/teams";
+import listStyles from "../list-frame/TeamList.module.css";
 import { useRowSelection } from "../list-frame/use-row-selection";
 import { BulkAvailabilityModal } from "./bulk/BulkAvailabilityModal";
 import { TeammateActionsMenu } from "./cells/TeammateActionsMenu";
@@ -20,14 +21,20 @@ import { TeammateStatusCell } from "./cells/TeammateStatusCell";
 import styles from "./Teammates.module.css";
 import { type TeammateRow, TeammateSortColumn } from "./teammate-rows";
 
-/** Below this, the columns shrink so that all of them fit beside the profile panel. */
-const ROOMY_WINDOW = "(width >= 1800px)";
+/** The table's width from which there is room for the role, for the second factor, and for wide columns. */
+const TABLE_WIDTHS = [614, 702, 1034] as const;
+
+/** Collapsing the profile panel brings these back. */
+const HIDDEN_COLUMNS: Record<string, string[]> = {
+  min: ["accessCell", TeammateSortColumn.TwoFa],
+  medium: [TeammateSortColumn.TwoFa],
+};
 
 const getColumns = (hasSingleRole: boolean, isRoomy: boolean): TableColumn<TeammateRow>[] => [
   {
     key: TeammateSortColumn.Name,
     header: "Name",
-    size: isRoomy ? 350 : 220,
+    size: isRoomy ? 350 : 210,
     fullWidth: true,
     sortable: true,
     renderCell: (row) => <TeammateNameCell row={row} />,
@@ -55,6 +62,7 @@ const getColumns = (hasSingleRole: boolean, isRoomy: boolean): TableColumn<Teamm
   {
     key: "editActionCell",
     size: isRoomy ? 80 : 56,
+    cellClassName: listStyles["menu-cell"],
     renderCell: (row) => row.kind === "account" && <TeammateActionsMenu account={row.account} />,
   },
 ];
@@ -81,8 +89,14 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort, check
   const { search } = useLocation();
   const navigate = useNavigate();
   const viewerId = useCurrentAgentAccountId();
-  const isRoomy = useMediaQuery(ROOMY_WINDOW);
-  const columns = useMemo(() => getColumns(can("AccessToZideVazOnly"), isRoomy), [can, isRoomy]);
+  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({ width: TABLE_WIDTHS });
+  const columns = useMemo(
+    () =>
+      getColumns(can("AccessToZideVazOnly"), width === "max").filter(
+        ({ key }) => !HIDDEN_COLUMNS[width]?.includes(key),
+      ),
+    [can, width],
+  );
   const { highlightedRows, handleRowClick } = useRowSelection({
     rowIds: rows.map(getRowId),
     selectedId,
@@ -104,7 +118,7 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort, check
   );
 
   return (
-    <div className={styles.table}>
+    <div ref={handleResizeRef} className={styles.table}>
       <Table
         {...{ columns, getRowId, getRowLabel, highlightedRows }}
         data={rows}

@@ -19,13 +19,14 @@ const accounts = [
 const statuses: Record<string, RoutingStatus> = {
   "olga@shop.example": "accepting_chats",
   "zoe@shop.example": "not_accepting_chats",
+  bot: "accepting_chats",
 };
 
 function list(search: string, sort: SortConfig = { key: "nameCell", direction: "asc" }): string {
   const params = new URLSearchParams(search);
   const { rows, requests } = buildTeammateRows({
     accounts,
-    bots: [{ id: "bot", name: "Bot", owner_client_id: "", login_status: "accepting chats" }],
+    bots: [{ id: "bot", name: "Bot", owner_client_id: "" }],
     requesterIds: ["Req"],
     getStatus: (id) => statuses[id],
     viewerId: "Zoe",

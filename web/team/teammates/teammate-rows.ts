@@ -4,8 +4,8 @@ import { Product } from "@/services/accounts/products";
 import { isAccountOwner, isInvitationPending, isSuspended } from "@/services/accounts/roles-by-product";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { ROUTING_STATUS_DISPLAY } from "@/services/agent-chat/routing-status/routing-status-display";
-import { AgentLoginStatus, type BotAgent } from "@/services/configuration/configuration.types";
-import { getAgentId, getDisplayName } from "../roles/teammate-identity";
+import type { BotAgent } from "@/services/configuration/configuration.types";
+import { getAgentId, getBotStatus, getDisplayName } from "../roles/teammate-identity";
 import { allows, type TeammateFilters, teammateMatchesFilters } from "./filters/teammate-filters";
 
 interface RowBase {
@@ -51,13 +51,6 @@ function sortRows(rows: TeammateRow[], { key, direction }: SortConfig, viewerId:
   const getRank = (column && COLUMN_RANKS[column]) || getDefaultRank;
   return rows.sort((a, b) => sign * (getRank(a) - getRank(b)) || compareNames(a, b));
 }
-
-/** A bot without a routing status takes chats as its login status says. */
-export const getBotStatus = (bot: BotAgent, status: RoutingStatus | undefined): RoutingStatus =>
-  status ??
-  (bot.login_status === AgentLoginStatus.AcceptingChats
-    ? RoutingStatus.AcceptingChats
-    : RoutingStatus.NotAcceptingChats);
 
 /** Bots only chat, and have neither a role nor an account. */
 const botMatchesFilters = (status: RoutingStatus, filters: TeammateFilters) =>
@@ -108,7 +101,7 @@ export function buildTeammateRows({
   }
   for (const bot of bots) {
     const { id, name } = bot;
-    const status = getBotStatus(bot, getStatus(id));
+    const status = getBotStatus(getStatus(id));
     if (isFound(name) && botMatchesFilters(status, filters)) rows.push({ kind: "bot", id, name, status, bot });
   }
   return { rows: sortRows(rows, sort, viewerId), requests };

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
@@ -49,9 +49,12 @@ test("filters live in the URL and follow the back button", async () => {
   await expect.element(row("Tom Becker")).toBeVisible();
 });
 
-test("bulk availability keeps stored hours, and counts a teammate without chats as failed", async () => {
-  await open("?twoFa=active");
+test("bulk availability spans searches, keeps stored hours, and counts a teammate without chats as failed", async () => {
+  const { router } = await open("?query=tom");
   await row("Tom Becker").getByRole("checkbox").click();
+  await router.navigate({ search: "?query=nobody" });
+  await sees("We couldn't find this person");
+  await router.navigate({ search: "?query=grace" });
   await row("Grace Okafor").getByRole("checkbox").click();
   await button("Edit availability").click();
   await expect.element(button("Save availability")).toBeDisabled();
@@ -123,6 +126,7 @@ test("a save that partly fails keeps the rest, and a retry sends only that", asy
   await openProfile("Tom Becker");
   await page.getByRole("textbox", { name: "Full name" }).fill("Thomas Becker");
   await tab("Chat settings").click();
+  await expect.element(button("Remove from General")).toBeDisabled();
   await button("Remove from Orders & returns").click();
   await button("Add to team").click();
   await dialog.getByRole("combobox").click();
@@ -217,4 +221,47 @@ test("a member sees a colleague read-only, and an unknown account leads to the l
   await router.navigate(`${LIST}/unknown/edit`);
   await expect.element(row("Aisha Rahman")).toBeVisible();
   await expect.element(button("Invite teammates")).not.toBeInTheDocument();
+});
+
+test("the list says when the chat records are missing, and recovers", async () => {
+  await openWorkspace();
+  // A log-in of the socket would fetch them again.
+  await sandbox.setFaults({ socket: "refuse", fail: [{ match: "list_agents", status: 400 }] });
+  await open("?query=priya");
+  await expect.element(page.getByText("We couldn't load everything.")).toBeVisible();
+  await sandbox.setFaults({ socket: "refuse", fail: [] });
+  await button("Try again").click();
+  await expect.element(button("Approve Priya Nair")).toBeVisible();
+});
+
+test("the invite link is copied on the second try", async () => {
+  const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  await renderScreen(<OpenInviteModal />);
+  await failOnce("invitation_token");
+  await button("Copy invite link").click();
+  await sees("Failed to copy invite link");
+  await button("Copy invite link").click();
+  await expect.element(button("Copied")).toBeVisible();
+  expect(writeText).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/\/join\?access_token=./));
+  writeText.mockRestore();
+});
+
+test("with separate products, an invitation adds only the chosen ones that a teammate lacks", async () => {
+  await openWorkspace({ workspace: "legacy" });
+  await renderScreen(<OpenInviteModal />);
+  await page.getByRole("textbox", { name: "Email addresses" }).fill("grace@birchandbloom.example");
+  await sees("Some addresses are already registered in Fernholt and will be skipped.");
+  await confirm("Send invitations");
+  await expect.element(dialog).toHaveTextContent("Your teammates will get email invitations to join: Quintaro");
+  expect(await sent("create_agent")).toMatchObject([{ id: "grace@birchandbloom.example", name: "Grace Okafor" }]);
+  expect(await sent("/v1/agents")).toEqual([]);
+});
+
+test("a teammate without chats asks for them once", async () => {
+  await openWorkspace({ as: "grace@birchandbloom.example" });
+  await open("/me/edit");
+  await card("Quintaro").getByRole("button", { name: "Request access" }).click();
+  await confirm("Request access");
+  await sees("Access to Quintaro requested.");
+  await expect.element(button("Request Sent")).toBeDisabled();
 });

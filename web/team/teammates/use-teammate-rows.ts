@@ -49,6 +49,9 @@ export function useTeammateRows(sort: SortConfig) {
   }, [accounts, bots, agents, statuses, viewerId, filters, searchQuery, sort]);
 
   // Without these, requests would show up among the teammates, and the rows would change places.
-  const isSettling = agentsList.isLoading || statusesList.isLoading || teammates.isBotsLoading;
-  return { ...teammates, ...result, isSettling };
+  const isSettling =
+    teammates.isBotsLoading || [agentsList, statusesList].some((list) => list.isLoading && !list.isFetched);
+  // Not `isError`, which is false again while a retry runs.
+  const failedLists = [agentsList, statusesList].filter(({ isFetched, data }) => isFetched && !data);
+  return { ...teammates, ...result, isSettling, failedLists };
 }

@@ -122,6 +122,10 @@ test("a new chatting team needs a unique name, and gives its AI agent the first 
   await pickMembers("Fern");
   await shows("Enter a unique team name.");
   await name.fill("sales");
+  const error = { type: "limit_reached", message: "Your plan has 4 teams" };
+  await sandbox.setFaults({ fail: [{ match: "create_group", status: 400, error, times: 1 }] });
+  await button("Create team").click();
+  await shows("Couldn't create. Your plan has 4 teams.");
   await button("Create team").click();
   await shows("You have successfully created a team with 2 teammates.");
   const [{ agent_priorities }] = (await sandbox.getPayloads("create_group")) as [{ agent_priorities: object }];

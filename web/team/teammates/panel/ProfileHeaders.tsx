@@ -19,9 +19,14 @@ import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-sta
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import type { BotAgent } from "@/services/configuration/configuration.types";
-import { getAccountAvatar, getAgentId, getAvatarProps, getDisplayName } from "../../roles/teammate-identity";
+import {
+  getAccountAvatar,
+  getAgentId,
+  getAvatarProps,
+  getBotStatus,
+  getDisplayName,
+} from "../../roles/teammate-identity";
 import { useAgentRoutingStatus } from "../../roles/use-teammate-records";
-import { getBotStatus } from "../teammate-rows";
 import styles from "./Panel.module.css";
 
 const renderName = (name: string) => <OverflowTooltipText text={name} tooltip={{ placement: "top" }} />;
@@ -72,7 +77,7 @@ export function TeammateProfileHeader({ account }: { account: Account }) {
 }
 
 export function BotProfileHeader({ bot }: { bot: BotAgent }) {
-  const status = getBotStatus(bot, useAgentRoutingStatus(bot.id));
+  const status = getBotStatus(useAgentRoutingStatus(bot.id));
   return (
     <div className={styles.header}>
       <ProfileCardHeader

@@ -6,6 +6,7 @@ import { groupPropertiesQuery } from "@/services/configuration/properties/proper
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
 import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
+import { getBotStatus } from "../../roles/teammate-identity";
 import type { TeamMember } from "../team-member";
 import { isAiAgent } from "./use-chatting-members";
 
@@ -28,10 +29,11 @@ export const toManualRoutingUpdate = (groupId: number, isManual: boolean) => ({
 export function useChatAvailability(members: TeamMember[], isManualRouting: boolean) {
   useRoutingStatuses();
   const isBlocked = (member: TeamMember) => isManualRouting && isAiAgent(member);
-  const getStatus = (member: TeamMember): RoutingStatus =>
-    isBlocked(member)
-      ? RoutingStatus.NotAcceptingChats
-      : (getRoutingStatus(member.id)?.status ?? RoutingStatus.Offline);
+  function getStatus(member: TeamMember): RoutingStatus {
+    if (isBlocked(member)) return RoutingStatus.NotAcceptingChats;
+    const status = getRoutingStatus(member.id)?.status;
+    return member.botLabel ? getBotStatus(status) : (status ?? RoutingStatus.Offline);
+  }
   return {
     getStatus,
     hasBlockedMembers: members.some(isBlocked),

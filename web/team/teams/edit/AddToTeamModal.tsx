@@ -8,6 +8,7 @@ import { Text } from "@/design-system/text/Text";
 import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { track } from "@/services/analytics/analytics.instance";
+import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import type { TeamKind } from "@/stores/teams";
 import { MEMBER_PICKER_PROPS } from "../team-member";
@@ -27,6 +28,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
   // A list that mounts along with the dialog lands outside it, where assistive technology can't reach it.
   const hasPainted = useHasPainted();
   useEffect(() => setIsListOpen(hasPainted), [hasPainted]);
+  const canInvite = useCanInviteTeammates();
   const allTeammatesAdded = !options.some(isRealOption);
   const total_teammates_in_org = accountsQuery.useQuery().data?.length;
   const isTracked = useRef(false);
@@ -50,7 +52,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
       <Button onClick={() => onClose()}>Cancel</Button>
       <Button
         kind="primary"
-        disabled={kind === "ticketing" && !allTeammatesAdded && selected.length === 0}
+        disabled={allTeammatesAdded ? !canInvite : kind === "ticketing" && selected.length === 0}
         onClick={confirm}
       >
         {allTeammatesAdded ? "Invite teammates" : "Add to team"}

@@ -85,7 +85,7 @@ export function TeamDetails({ kind, team, summary, getAvatarStatus, children }: 
         </ul>
         {members.length > SHOWN_MEMBERS && (
           <Button
-            kind="link"
+            kind="text"
             size="sm"
             className={styles.more}
             aria-expanded={showsAll}

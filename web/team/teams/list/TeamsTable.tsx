@@ -12,6 +12,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { plural } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { type TeamKind, useTeamsStore } from "@/stores/teams";
+import listStyles from "../../list-frame/TeamList.module.css";
 import { useRowSelection } from "../../list-frame/use-row-selection";
 import { getAvatarProps } from "../../roles/teammate-identity";
 import { AvatarLabel } from "../AvatarLabel";
@@ -118,10 +119,10 @@ export function TeamsTable<Row extends TeamRow>({
     getRowPath: paths[TEAM_KINDS[kind].teamPath],
   });
   const columns: TableColumn<Row>[] = [
-    { key: "name", header: "Name", size: 220, fullWidth: true, renderCell: (team) => <NameCell {...{ kind, team }} /> },
-    { key: "members", header: "Members", size: 180, renderCell: (team) => <MembersCell {...team} /> },
+    { key: "name", header: "Name", size: 180, fullWidth: true, renderCell: (team) => <NameCell {...{ kind, team }} /> },
+    { key: "members", header: "Members", size: 170, renderCell: (team) => <MembersCell {...team} /> },
     statusColumn,
-    ...(canManage ? [{ ...ROW_MENU_COLUMN, renderCell: renderActions }] : []),
+    ...(canManage ? [{ ...ROW_MENU_COLUMN, cellClassName: listStyles["menu-cell"], renderCell: renderActions }] : []),
   ];
 
   return (
