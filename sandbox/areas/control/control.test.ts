@@ -138,7 +138,7 @@ test.each([
   ],
   [
     { workspace: "moved", hours_ago: 30 },
-    { accounts: 10, source: "website", legacy: 1, moved: 30 },
+    { accounts: 11, source: "website", legacy: 1, moved: 30 },
   ],
 ])("begins with a business as %o says", async (options, expected) => {
   const { call, signIn } = await startSandbox();
