@@ -2,6 +2,7 @@ import { describe, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { greetingsClient } from "@/services/configuration/greetings/greetings.instance";
+import { holdRequests } from "@/testing/hold-requests";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as index from "../campaigns-index.route";
@@ -167,13 +168,14 @@ describe("actions", () => {
     await button("Continue").click();
     await expect.poll(getTarget).toBe("/inactive#11");
 
-    await sandbox.setFaults({ delay_ms: 700 });
+    const release = holdRequests(/create_greeting/);
     await act("Spring sale", "Duplicate");
     await expect.element(page.getByTestId("campaign-placeholder")).toBeVisible();
     await openMenu("Spring sale");
     await expect.element(page.getByRole("menuitem", { name: "Duplicate" })).toBeDisabled();
     await router.navigate(`${BASE}/all`);
-    await expect.element(page.getByTestId("campaign-placeholder"), { timeout: 5000 }).not.toBeInTheDocument();
+    await release();
+    await expect.element(page.getByTestId("campaign-placeholder")).not.toBeInTheDocument();
     expect(getTarget()).toBe("/all");
     expect(await sandbox.getPayloads("create_greeting")).toMatchObject([
       { name: "Copy of Plant doctor", active: false },
