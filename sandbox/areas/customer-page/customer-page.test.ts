@@ -57,6 +57,16 @@ test("a chat waits unassigned while nobody is online, and in the queue with manu
   expect((await send(HELLO)).chat?.queue).toMatchObject({ position: expect.any(Number) });
 });
 
+test("the session carries the AI agent's job title, and its draft until the reply is posted", async () => {
+  const { act, send } = await setUp({ agentId: null });
+  const { chat } = await send(HELLO);
+  expect(chat?.users).toContainEqual(expect.objectContaining({ id: Agent.Fern, jobTitle: "AI agent" }));
+  expect(chat?.aiDrafts).toMatchObject([{ authorId: Agent.Fern, text: "" }]);
+  await expect
+    .poll(async () => (await act("details", {})).chat, { timeout: 10_000 })
+    .toMatchObject({ aiDrafts: [], events: [{ text: "Hello" }, { custom_id: chat?.aiDrafts[0]?.id }] });
+});
+
 test("the shop leaves the widget out where a rule hides it, and the chat page needs the organization's id", async () => {
   const { sandbox, act } = await setUp();
   const { visitor, organization } = await act("details", {});

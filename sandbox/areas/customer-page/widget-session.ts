@@ -2,6 +2,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import { OWN_ORIGIN } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
+import { listAiDrafts } from "../ai-agents/ai-replies";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { findAssignee, getThreads, type StoredChat } from "../chats/stored-chat";
 import { readCart } from "../customers/cart";
@@ -9,7 +10,7 @@ import { listCatalogue } from "../stores/products";
 import { Team } from "../team/sample";
 import { getProductPath, toShopUrl } from "./shop-paths";
 import type { EventsPage, SessionUpdate, ShopProduct, WidgetChatView, WidgetSession } from "./widget-session.types";
-import { findDueForm, getWidgetSettings, routeVisitor, showsHistory } from "./widget-settings";
+import { findDueForm, getWidgetSettings, routeVisitor, showsHistory, withJobTitle } from "./widget-settings";
 
 const PAGE_SIZE = 50;
 let lastVersion = 0;
@@ -41,7 +42,8 @@ function describeChat(workspace: Workspace, chat: StoredChat): WidgetChatView {
     assigneeId: findAssignee(chat)?.id,
     rating: properties.rating,
     // Supervisors stay invisible.
-    users: chat.users.filter(({ visibility }) => visibility === "all"),
+    users: chat.users.filter(({ visibility }) => visibility === "all").map((user) => withJobTitle(workspace, user)),
+    aiDrafts: listAiDrafts(chat),
     dueForm: findDueForm(workspace, chat, chat.access.group_ids[0] ?? Team.General),
     ...listEvents(workspace, chat),
   };

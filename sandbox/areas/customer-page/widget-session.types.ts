@@ -1,5 +1,6 @@
 import type { ChatEvent, ChatUser, ThreadProperties, ThreadQueue } from "@/services/agent-chat/chat.types";
 import type { ChatForm, Phrases } from "@/services/configuration/forms/forms.types";
+import type { AiDraft } from "../ai-agents/ai-replies";
 
 /** What a business chooses in the widget configurator. */
 export interface WidgetLook {
@@ -13,6 +14,8 @@ export interface WidgetLook {
   mode: "chat" | "home" | "contact" | "bot";
 }
 
+export type WidgetChatUser = ChatUser & { jobTitle?: string };
+
 /** The settings of the visitor's team. A form that is switched off is absent. */
 export interface WidgetSettings {
   teamId: number;
@@ -25,7 +28,7 @@ export interface WidgetSettings {
   privacyNotice?: string;
   texts: Phrases;
   /** Who the greetings and the welcome message come from. */
-  greeter?: ChatUser;
+  greeter?: WidgetChatUser;
 }
 
 export type ThreadEvent = ChatEvent & { thread_id: string };
@@ -42,7 +45,8 @@ export interface WidgetChatView extends EventsPage {
   queue?: ThreadQueue;
   assigneeId?: string;
   rating?: ThreadProperties["rating"];
-  users: ChatUser[];
+  users: WidgetChatUser[];
+  aiDrafts: AiDraft[];
   /** What the customer is asked now: after the chat, or when nobody has replied in time. */
   dueForm?: ChatForm;
 }

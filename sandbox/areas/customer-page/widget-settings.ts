@@ -1,5 +1,6 @@
 import deployment from "@/foundation/config/deployment.json";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import type { ChatUser } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
 import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
@@ -16,8 +17,8 @@ import { findFreeAgent, getTeamMemberIds } from "../chats/assignment";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
 import { findChatForm, getWidgetTexts, type StoredFormType } from "../forms/forms.state";
 import { routeChat } from "../routing/route-chat";
-import { toChatUser } from "../team/teammates";
-import type { WidgetSettings } from "./widget-session.types";
+import { getJobTitle, toChatUser } from "../team/teammates";
+import type { WidgetChatUser, WidgetSettings } from "./widget-session.types";
 
 /** How long after a chat has ended its customer is still asked for the post-chat form. */
 const POSTCHAT_PERIOD = 30 * MS_PER_MINUTE;
@@ -60,6 +61,11 @@ function findPublishedForm(workspace: Workspace, type: StoredFormType, teamId: n
   return form?.enabled ? form : undefined;
 }
 
+export const withJobTitle = (workspace: Workspace, user: ChatUser): WidgetChatUser => ({
+  ...user,
+  jobTitle: getJobTitle(workspace, user.id),
+});
+
 export function getWidgetSettings(backend: Backend, teamId: number): WidgetSettings {
   const { workspace } = backend;
   const properties = getTeamProperties(workspace, teamId);
@@ -76,7 +82,7 @@ export function getWidgetSettings(backend: Backend, teamId: number): WidgetSetti
     offlineForm: properties[TeamProperty.OFFLINE_FORM_HIDDEN] ? undefined : findChatForm(workspace, "offline", teamId),
     privacyNotice: typeof notice === "string" ? notice : undefined,
     texts: getWidgetTexts(workspace, teamId),
-    greeter: greeterId === undefined ? undefined : toChatUser(workspace, greeterId, "all"),
+    greeter: greeterId === undefined ? undefined : withJobTitle(workspace, toChatUser(workspace, greeterId, "all")),
   };
 }
 

@@ -9,6 +9,7 @@ import type { SentPush } from "../../core/pushes";
 import { dateTime, httpUrl, nonBlank } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import { toWire } from "../../core/wire";
+import type { Workspace } from "../../core/workspace";
 import { findChatOfCustomer, pressButton } from "../chats/customer-side";
 import { markSeen, postEvent, showSneakPeek, showTyping } from "../chats/events";
 import { mergeProperties } from "../chats/properties";
@@ -52,13 +53,13 @@ const action = <Body>(
     },
   });
 
-/** Returns whether an agent is typing to the customer, or undefined for any other push. */
-function readTyping({ action: name, payload }: SentPush, visitorId: string): boolean | undefined {
+/** Returns whether a teammate is typing to the customer, or undefined for any other push. */
+function readTyping({ action: name, payload }: SentPush, { agents }: Workspace): boolean | undefined {
   if (name !== "incoming_typing_indicator") return undefined;
   const { typing_indicator: typing } = payload as {
     typing_indicator: { author_id: string; visibility: string; is_typing: boolean };
   };
-  return typing.visibility === "all" && typing.author_id !== visitorId ? typing.is_typing : undefined;
+  return typing.visibility === "all" && agents.some(({ id }) => id === typing.author_id) ? typing.is_typing : undefined;
 }
 
 const ticket = z.object({
@@ -214,7 +215,7 @@ export const endpoints = [
         }
         const unsubscribe = pushes.subscribe((push) => {
           if (!push.chatId || push.chatId !== findChatOfCustomer(workspace, visitor.id)?.id) return;
-          const isTyping = readTyping(push, visitor.id);
+          const isTyping = readTyping(push, workspace);
           // The change that a push reports may not be complete yet.
           if (isTyping === undefined) queueMicrotask(sendChanges);
           else void stream.writeSSE({ event: "typing", data: String(isTyping) });

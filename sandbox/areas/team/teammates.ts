@@ -7,6 +7,8 @@ const findPerson = ({ agents, bots }: Workspace, id: string) =>
 
 export const getPersonName = (workspace: Workspace, id: string): string => findPerson(workspace, id)?.name ?? id;
 
+export const getJobTitle = (workspace: Workspace, id: string) => findPerson(workspace, id)?.job_title || undefined;
+
 export function toChatUser(workspace: Workspace, id: string, visibility: EventVisibility): ChatUser {
   const person = findPerson(workspace, id);
   return {

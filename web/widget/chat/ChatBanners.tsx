@@ -1,9 +1,9 @@
 import styled from "@emotion/styled";
 import { usePageUnloading } from "../elements/behavior/effects";
-import { IconButton } from "../elements/buttons";
+import { focusRing, IconButton } from "../elements/buttons";
 import { AnimatedCheckIcon } from "../elements/icons/AnimatedCheckIcon";
 import { CloseIcon } from "../elements/icons/widget-icons";
-import { Text } from "../elements/layout";
+import { BUTTON_RESET, Text } from "../elements/layout";
 import { WidgetLoader } from "../elements/WidgetLoader";
 import { getFeature, isReconnecting, shouldShowPrivacyPolicyBanner } from "../store/conditions";
 import { dismissPrivacyPolicyBanner } from "../store/customer-actions";
@@ -11,6 +11,7 @@ import { useLocalize, useWidgetSelector, useWidgetStore } from "../store/store-c
 import { TextLink } from "../text/links";
 import { MarkdownTemplate } from "../text/MarkdownTemplate";
 import { cartGoalProgress } from "./cart-goal-progress";
+import { discardUnsentRateComment, getUnsentRateComment, resendRateComment } from "./rating/rating-state";
 
 const Banner = styled.div<{ isWarning?: boolean }>(({ theme: { colors, ...theme }, isWarning }) => ({
   ...theme.typography.caption,
@@ -23,6 +24,37 @@ const Banner = styled.div<{ isWarning?: boolean }>(({ theme: { colors, ...theme 
   color: isWarning ? colors.primaryTextColor : colors.secondaryTextColor,
   boxShadow: `0 0 0 1px ${isWarning ? colors.cautionDesaturated : colors.borderSubtle}`,
 }));
+
+const BannerButton = styled.button(BUTTON_RESET, ({ theme }) => ({
+  flexShrink: 0,
+  minHeight: 24,
+  fontWeight: 600,
+  textDecoration: "underline",
+  ...focusRing(theme),
+}));
+
+function UnsentCommentBanner() {
+  const store = useWidgetStore();
+  const localize = useLocalize();
+  const text = useWidgetSelector((store) => getUnsentRateComment(store)?.text);
+  if (!text) return null;
+  return (
+    <Banner role="alert" isWarning>
+      <div style={{ flex: 1, minWidth: 0 }}>
+        <strong>{localize("rate_me_comment_not_sent")}</strong>
+        <Text ellipsis title={text} style={{ display: "block" }}>
+          {text}
+        </Text>
+      </div>
+      <BannerButton type="button" onClick={() => resendRateComment(store)}>
+        {localize("send_again")}
+      </BannerButton>
+      <IconButton aria-label={localize("close")} buttonSize={24} onClick={() => discardUnsentRateComment(store)}>
+        <CloseIcon size={14} />
+      </IconButton>
+    </Banner>
+  );
+}
 
 /** The notices between the messages and the composer. */
 export function ChatBanners({ chatId }: { chatId: string }) {
@@ -52,6 +84,7 @@ export function ChatBanners({ chatId }: { chatId: string }) {
           {localize("sending_paused")}
         </Banner>
       )}
+      <UnsentCommentBanner />
       {goal && (
         <Banner role="status">
           {goal.isReached ? (

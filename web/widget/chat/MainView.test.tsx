@@ -232,8 +232,23 @@ describe("the header", () => {
       { meta: { source: "agent_bar" } },
       { data: { properties: { rateComment: "Slow" } } },
     ]);
-    requests[1]?.reject();
-    await expect.element(list).toHaveTextContent("We couldn't reach the server");
+  });
+
+  it("keeps a refused comment, and sends it again with the rate that was refused too", async () => {
+    const { store, requests } = await openChat({ rating: ON });
+    const alert = page.getByRole("alert");
+    await button(/as bad/).click();
+    await userEvent.keyboard("Slow{Enter}");
+    for (const request of requests) request.reject();
+    await expect.element(alert).toHaveTextContent("Slow");
+    await button("Send again").click();
+    expect(requests[2]?.data.properties).toEqual({ rate: "bad", rateComment: "Slow" });
+    await expect.element(alert).not.toBeInTheDocument();
+
+    requests[2]?.reject();
+    await expect.element(alert).toHaveTextContent("Slow");
+    store.updateChat(quintaroChatId, { properties: { lastThread: "next" } });
+    await expect.element(alert).not.toBeInTheDocument();
   });
 
   it("keeps the transcript's address through a failure and a closed menu", async () => {

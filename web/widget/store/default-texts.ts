@@ -134,6 +134,7 @@ export const DEFAULT_TEXTS = {
   rate_me_add_comment: "Thank you for your rating! Would you like to add a comment?",
   rate_me_bad_tooltip: "Rate as bad",
   rate_me_cancel_tooltip: "Cancel rating",
+  rate_me_comment_not_sent: "Your comment wasn't sent",
   rate_me_confirmation_bad: "You rated the chat as bad",
   rate_me_confirmation_good: "You rated the chat as good",
   rate_me_good_tooltip: "Rate as good",

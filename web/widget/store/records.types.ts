@@ -187,6 +187,8 @@ export interface ChatProperties {
   queue?: { position: number; waitingTime?: number } | null;
   rate?: Rate | null;
   rateComment?: string | null;
+  /** A comment that the driver refused, with the rate and the thread that it was written for. */
+  unsentRateComment?: { text: string; rate: Rate; thread?: string | null } | null;
   upsellGoal?: CartGoal | null;
   starting?: boolean;
   startChatAgainPending?: boolean;

@@ -1,11 +1,10 @@
 import { isEqual } from "es-toolkit";
-import type { ChatUser } from "@/services/agent-chat/chat.types";
 import type { ApplicationState } from "@/widget/store/application.types";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { DEFAULT_TEXTS } from "@/widget/store/default-texts";
 import type { CustomerField } from "@/widget/store/records.types";
 import type { WidgetStore } from "@/widget/store/widget-store";
-import type { WidgetSession } from "../widget-session.types";
+import type { WidgetChatUser, WidgetSession } from "../widget-session.types";
 import type { SessionStream } from "./session-stream";
 import { toApplicationState } from "./widget-config";
 
@@ -27,8 +26,8 @@ export function createDriver(store: WidgetStore, stream: SessionStream): Driver 
     stream.on("session", listener);
   }
 
-  function addAgent({ id, name, avatar }: ChatUser): void {
-    if (!store.hasUser(id)) store.addUser({ id, type: "agent", name, avatar });
+  function addAgent({ id, name, avatar, jobTitle }: WidgetChatUser): void {
+    if (!store.hasUser(id)) store.addUser({ id, type: "agent", name, avatar, properties: { jobTitle } });
   }
 
   let previous: WidgetSession | undefined;

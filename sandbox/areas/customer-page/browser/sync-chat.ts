@@ -1,9 +1,37 @@
 import { isEqual, pick } from "es-toolkit";
 import { quintaroChatId } from "@/widget/store/ids";
-import type { ChatProperties } from "@/widget/store/records.types";
+import type { ChatProperties, EventInput, WidgetEvent } from "@/widget/store/records.types";
 import type { WidgetStore } from "@/widget/store/widget-store";
+import type { AiDraft } from "../../ai-agents/ai-replies";
 import type { ThreadEvent, WidgetSession } from "../widget-session.types";
 import { toWidgetEvent } from "./widget-events";
+
+/** Shows the replies that the AI agent has begun to write, and removes those that it has given up. */
+function syncAiDrafts(store: WidgetStore, drafts: AiDraft[], thread: string | undefined): void {
+  for (const { id, properties } of store.getEvents(quintaroChatId)) {
+    if (properties.isStreamingPreview && !drafts.some((draft) => draft.id === id))
+      store.removeEvent(quintaroChatId, id);
+  }
+  for (const { id, authorId: author, text } of drafts) {
+    const shown = store.getEvent(quintaroChatId, id);
+    if (text === (shown?.properties.text ?? "")) continue;
+    const properties = { text, formatting: "commonmark", isStreamingPreview: true } as const;
+    if (shown) store.updateEvent(quintaroChatId, id, { properties });
+    else store.addEvent(quintaroChatId, { id, type: "message", author, thread, properties });
+  }
+}
+
+/** The posted message takes over its draft's row, so that the reveal continues. */
+function finishAiDraft(store: WidgetStore, draft: WidgetEvent, { id, serverTimestamp, properties }: EventInput): void {
+  store.setEventServerId(quintaroChatId, draft.id, id);
+  store.updateEvent(quintaroChatId, draft.id, {
+    serverTimestamp,
+    properties: { ...properties, isStreamingPreview: false },
+  });
+  // The customer saw the draft before the message had its time.
+  if (draft.seen && serverTimestamp)
+    store.emit("mark_events_seen", { chatId: quintaroChatId, seenUpTo: serverTimestamp });
+}
 
 /** Adds the event, or updates the one that the widget has for it. Returns whether it is news from an agent. */
 function syncEvent(store: WidgetStore, event: ThreadEvent, session: WidgetSession): boolean {
@@ -12,6 +40,10 @@ function syncEvent(store: WidgetStore, event: ThreadEvent, session: WidgetSessio
   const sent =
     event.type === "message" && event.custom_id ? store.getEvent(quintaroChatId, event.custom_id) : undefined;
   if (sent?.own && !sent.serverId) store.setEventServerId(quintaroChatId, sent.id, event.id);
+  if (sent?.properties.isStreamingPreview) {
+    finishAiDraft(store, sent, input);
+    return true;
+  }
 
   const known = store.getEventByServerId(quintaroChatId, event.id);
   if (!known) return !store.addEvent(quintaroChatId, input)?.own && !input.seen;
@@ -51,9 +83,13 @@ export function syncChat(store: WidgetStore, session: WidgetSession): boolean {
 
   const hasNews = chat?.events.map((event) => syncEvent(store, event, session)).includes(true) ?? false;
   const active = chat?.active ?? false;
-  const properties = {
+  const drafts = active ? (chat?.aiDrafts ?? []) : [];
+  syncAiDrafts(store, drafts, chat?.threadId);
+  const wasThinking = current.properties.agentActivity?.mode === "thinking";
+  const properties: ChatProperties = {
     ...getChatProperties(session, current.properties),
-    ...((hasNews || !active) && { agentActivity: null }),
+    ...((hasNews || !active || wasThinking) && { agentActivity: null }),
+    ...(drafts.some(({ text }) => !text) && { agentActivity: { mode: "thinking" } }),
   };
   if (active !== current.active || !isEqual(current.properties, { ...current.properties, ...properties })) {
     store.updateChat(quintaroChatId, { active, properties });

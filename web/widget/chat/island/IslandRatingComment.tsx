@@ -52,7 +52,7 @@ export function IslandRatingComment({ variant, onClose }: { variant: Rate; onClo
   function submit() {
     if (isPreview || !comment.trim() || wasSubmitted.current) return;
     wasSubmitted.current = true;
-    sendRateComment(store, comment);
+    sendRateComment(store, comment, variant);
     onClose();
   }
 

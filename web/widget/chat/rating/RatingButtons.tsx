@@ -77,7 +77,7 @@ function RatingCommentModal({ selectedRate, onClose }: { selectedRate: Rate; onC
         disabled={useIsPreview()}
         validate={({ comment }) => (comment?.trim() ? {} : { comment: localize("survey_fill_in_required_fields") })}
         onSubmit={({ comment = "" }) => {
-          sendRateComment(store, comment);
+          sendRateComment(store, comment, selectedRate);
           onClose();
         }}
       >

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { getCurrentChatId, isFeatureEnabled } from "../../store/conditions";
-import { addSystemNotice } from "../../store/customer-actions";
 import type { Rate } from "../../store/records.types";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
@@ -31,6 +30,7 @@ export function useChatRate(source: RateSource) {
   function toggleRate(pressed: Rate): Rate | null {
     const next = { rate: pressed === selected ? null : pressed };
     setChoice(next);
+    discardUnsentRateComment(store);
     if (!store.getApplicationState("isPreview")) {
       const followStore = () => setChoice((latest) => (latest === next ? undefined : latest));
       store.requestUpdateChat(getCurrentChatId(store), { properties: next }, { source }).then(followStore, followStore);
@@ -40,10 +40,30 @@ export function useChatRate(source: RateSource) {
   return { selected, toggleRate };
 }
 
-/** The comment's field closes without waiting for the result, so a failure shows in the conversation. */
-export function sendRateComment(store: WidgetStore, rateComment: string): void {
+export function getUnsentRateComment(store: WidgetStore) {
+  const { unsentRateComment, lastThread } = store.getChat(getCurrentChatId(store))?.properties ?? {};
+  return unsentRateComment && unsentRateComment.thread === lastThread ? unsentRateComment : undefined;
+}
+
+export function discardUnsentRateComment(store: WidgetStore): void {
+  if (getUnsentRateComment(store))
+    store.updateChat(getCurrentChatId(store), { properties: { unsentRateComment: null } });
+}
+
+/** The comment's field closes without waiting for the result, so the chat keeps a comment that is refused. */
+export function sendRateComment(store: WidgetStore, text: string, rate: Rate, { withRate = false } = {}): void {
   if (store.getApplicationState("isPreview")) return;
+  const chatId = getCurrentChatId(store);
+  const thread = store.getChat(chatId)?.properties.lastThread;
+  discardUnsentRateComment(store);
   store
-    .requestUpdateChat(getCurrentChatId(store), { properties: { rateComment } })
-    .catch(() => addSystemNotice(store, store.localize("lost_connection")));
+    .requestUpdateChat(chatId, { properties: { rateComment: text, ...(withRate && { rate }) } })
+    .catch(() => store.updateChat(chatId, { properties: { unsentRateComment: { text, rate, thread } } }));
+}
+
+export function resendRateComment(store: WidgetStore): void {
+  const unsent = getUnsentRateComment(store);
+  // What refused the comment may have refused its rate too.
+  const withRate = !store.getChat(getCurrentChatId(store))?.properties.rate;
+  if (unsent) sendRateComment(store, unsent.text, unsent.rate, { withRate });
 }
