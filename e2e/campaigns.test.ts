@@ -51,8 +51,12 @@ test("a template becomes a campaign that matching visitors see, until it is stop
   expect(await visit(shop, "/checkout")).toBe(NAME);
   await expect(shop.getByText(TITLE)).toBeVisible();
   expect(await visit(shop, "/checkout")).toBe(NAME);
-  const { search } = new URL(shop.url());
-  await shop.request.post(`/customer/shop/greeting/respond${search}`, { data: { text: "Payment problem" } });
+  await shop.getByRole("button", { name: "Payment problem" }).click();
+  const widget = shop.frameLocator("iframe[title='Chat widget']");
+  await widget.getByRole("textbox", { name: "Name" }).fill("Ada Quill");
+  await widget.getByRole("button", { name: "Next", exact: true }).click();
+  await widget.getByRole("button", { name: "Start the chat" }).click();
+  await expect(widget.getByRole("textbox", { name: "Write a message…" })).toBeFocused();
 
   await page.getByRole("link", { name: /^All campaigns/ }).click();
   await card.hover();

@@ -34,6 +34,10 @@ test("a visitor picks a quick reply and fills the shop's cart from product cards
   await expect(button("A lot")).toBeHidden();
 
   await receive("Products");
+  await shop.route(/\/customer\/cart\b/, (route) => route.abort(), { times: 1 });
+  await button("Add to cart").first().click();
+  await expect(widget.getByRole("grid")).toContainText("We couldn't update your cart.");
+  expect(await widget.getByRole("group", { name: /^Quantity of/ }).count()).toBe(0);
   await button("Add to cart").first().click();
   await expect(widget.getByRole("group", { name: "Quantity of Monstera deliciosa: 1" })).toBeVisible();
   await button("Next item").click();

@@ -21,8 +21,8 @@ const product = (...sizes: string[]): RichCardData => ({
   },
 });
 
-async function show(type: string, properties: EventProperties, { isPreview = false } = {}) {
-  const store = createTestWidgetStore({ isPreview });
+async function show(type: string, properties: EventProperties, { isPreview = false, rtl = false } = {}) {
+  const store = createTestWidgetStore({ isPreview, rtl });
   const sent: WidgetEvent["properties"][] = [];
   store.on("send_event", ({ event }) => sent.push(event.properties));
   const receive = (id: string, type: string, properties: EventProperties) =>
@@ -46,6 +46,14 @@ it("sends one message for a double click on a card, and none once the chat is ov
   expect(sent).toMatchObject([{ text: "D", triggeredBy: { type: "action_button", event: "rich" } }]);
   store.updateChat(quintaroChatId, { active: false });
   await expect.element(button("A")).toHaveAttribute("disabled");
+});
+
+it.each([false, true])("pages a carousel to its last card (right-to-left: %s)", async (rtl) => {
+  await show("carousel", { cards: ["Fern", "Moss"].map((title) => ({ title })) }, { rtl });
+  await expect.element(page.getByText("Moss")).not.toBeInViewport({ ratio: 0.9 });
+  await button("Next item").click();
+  await expect.element(page.getByText("Moss")).toBeInViewport({ ratio: 0.9 });
+  await expect.element(button("Next item")).not.toBeInTheDocument();
 });
 
 it.each(["rich_message", "carousel"])("copies a code from a %s, also once the chat is over", async (type) => {

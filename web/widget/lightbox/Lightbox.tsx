@@ -45,7 +45,7 @@ const Backdrop = styled.div<{ isClosing: boolean; isCompact: boolean }>(({ theme
   animation: `${fadeIn} ${TRANSITION_MS}ms`,
 }));
 
-const Stage = styled.div<{ isEntering: boolean }>(({ isEntering }) => ({
+const Stage = styled.div<{ isEntering: boolean; isProduct: boolean }>(({ isProduct, isEntering }) => ({
   position: "relative",
   display: "grid",
   placeItems: "center",
@@ -54,6 +54,8 @@ const Stage = styled.div<{ isEntering: boolean }>(({ isEntering }) => ({
   img: {
     position: "absolute",
     inset: 0,
+    // An enlarged product is never smaller than on its card.
+    minWidth: isProduct ? "min(100%, 360px)" : undefined,
     maxWidth: "100%",
     maxHeight: "100%",
     margin: "auto",
@@ -142,7 +144,12 @@ export function Lightbox() {
       <CloseButton aria-label={localize("close")} buttonSize={40}>
         <CloseIcon />
       </CloseButton>
-      <Stage ref={stageRef} isEntering={!view.skipEnterAnimations} {...staticInteractionProps(swipeHandlers)}>
+      <Stage
+        ref={stageRef}
+        isProduct={view.mode === "product"}
+        isEntering={!view.skipEnterAnimations}
+        {...staticInteractionProps(swipeHandlers)}
+      >
         {state === "initializing" && <WidgetLoader size="large" adjustToColor="#111111" />}
         {image && (
           <img

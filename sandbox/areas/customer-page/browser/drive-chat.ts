@@ -1,5 +1,7 @@
 import { debounce, throttle } from "es-toolkit";
 import type { FormField } from "@/services/agent-chat/chat.types";
+import { revertCartChange } from "@/widget/cards/products/cart-quantity";
+import { productCardKey } from "@/widget/cards/products/product-card-model";
 import { RATE_COMMENT } from "@/widget/forms/form-answers";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { addSystemNotice } from "@/widget/store/customer-actions";
@@ -143,6 +145,7 @@ export function driveChat(driver: Driver): void {
     try {
       await act("cart", { variant_id: option_id, quantity: options.length > 1 ? inCart + quantity : quantity });
     } catch (error) {
+      revertCartChange(store, productCardKey(eventId, product_id ?? ""), option_id ?? "");
       addSystemNotice(store, "We couldn't update your cart. Please try again.");
       throw error;
     }

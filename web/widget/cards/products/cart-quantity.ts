@@ -4,7 +4,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useUpdateEffect } from "../../elements/behavior/effects";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
-import { PENDING_TIMEOUT_MS } from "./product-postbacks";
+import { clearPending, PENDING_TIMEOUT_MS } from "./product-postbacks";
 
 /** Presses in quick succession make one change of the cart. */
 const COMMIT_DELAY_MS = 300;
@@ -60,6 +60,13 @@ function createQuantityWriter(store: WidgetStore, variantId: string, commit: (qu
       drop();
     },
   };
+}
+
+/** For a driver whose shop has refused a change: the card shows the cart's quantity again, and takes the next press. */
+export function revertCartChange(store: WidgetStore, cardKey: string, variantId: string): void {
+  const quantities = store.getApplicationState("optimisticCartQuantities");
+  store.setApplicationState({ optimisticCartQuantities: omit(quantities, [normalizeVariantId(variantId)]) });
+  clearPending(store, cardKey);
 }
 
 interface CartQuantityOptions {

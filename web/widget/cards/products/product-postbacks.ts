@@ -44,7 +44,7 @@ export function sendProductCardPostback(store: WidgetStore, { eventId, button, .
 const isPending = (store: WidgetStore, key: string) =>
   store.getApplicationState("pendingProductCardKeys").includes(key);
 
-function clearPending(store: WidgetStore, key: string): void {
+export function clearPending(store: WidgetStore, key: string): void {
   if (!isPending(store, key)) return;
   const keys = store.getApplicationState("pendingProductCardKeys");
   store.setApplicationState({ pendingProductCardKeys: keys.filter((other) => other !== key) });
