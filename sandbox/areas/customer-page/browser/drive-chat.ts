@@ -22,9 +22,11 @@ const SNEAK_PEEK_INTERVAL = 300;
 const toMessage = ({ id, properties }: WidgetEvent) => ({ type: "message", text: properties.text, custom_id: id });
 
 function driveTyping({ store, on, getSession }: Driver): void {
-  on("typing", (isTyping) =>
-    store.updateChat(chatId, { properties: { agentActivity: isTyping ? { mode: "typing" } : null } }),
-  );
+  const showTyping = (isTyping: boolean) =>
+    store.updateChat(chatId, { properties: { agentActivity: isTyping ? { mode: "typing" } : null } });
+  on("typing", showTyping);
+  // The end of the typing may be missed while the connection is down.
+  on("connection", () => showTyping(false));
 
   const report = (text: string, is_typing: boolean) => {
     if (getSession().chat?.active) request("typing", { text, is_typing }).catch(warn);

@@ -52,8 +52,9 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
     return settings.offlineForm && !isSent ? [toFormEvent("ticket", settings.offlineForm, session)] : [];
   }
   const isRestarting = chat && !store.getChat(quintaroChatId)?.properties.ended;
-  if (!isUntouched && !isRestarting) return [];
-  const text = store.localize(settings.isOnline ? "welcome_to_chat" : "agents_not_available_continuous");
+  // While nobody is online, the header already says so.
+  if (!settings.isOnline || (!isUntouched && !isRestarting)) return [];
+  const text = store.localize("welcome_to_chat");
   return [{ id: "welcome", type: "message", properties: { text, welcomeMessage: true } }];
 }
 
