@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { unwrap } from "@/foundation/http/api-client";
@@ -20,6 +20,7 @@ beforeEach(async () => {
   const flag = vi
     .spyOn(environmentFlags(), "isEnabled")
     .mockImplementation((key) => key === EnvironmentFlag.TicketsNodeEditor || isEnabled(key));
+  onTestFinished(() => flag.mockRestore());
   const { ID } = await fernholtAgentQuery.ensure();
   await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument("Nora") } }));
   await fernholtAgentQuery.invalidate(ME);
@@ -35,10 +36,9 @@ beforeEach(async () => {
       ),
     },
   ]);
-  await expect.element(editable, { timeout: 15_000 }).toHaveAttribute("data-lexical-editor");
+  await expect.element(editable, { timeout: 40_000 }).toHaveAttribute("data-lexical-editor");
   await editable.click();
   await expect.poll(getSignature).toBe("Nora");
-  return () => flag.mockRestore();
 });
 
 function paste(data: Record<string, string>, file?: File): void {

@@ -9,7 +9,6 @@ import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { TicketPane } from "../layout/TicketPane";
 import { useCreatedDefaultSkills } from "./default-skills";
 
-const RUN_TIME = { timeout: 8000 };
 const editable = page.getByTestId("message-box");
 const option = (name: string) => page.getByRole("option", { name });
 const runButton = page.getByRole("button", { name: "Run skill" });
@@ -43,7 +42,7 @@ test("a skill shows its actions, changes the ticket and reports its end", async 
   await openSkill("Escalate a complaint");
   await expect.element(page.getByRole("region", { name: "Add tags details" })).toHaveTextContent("Tags:complaint");
   await runButton.click();
-  await expect.element(page.getByText("Skill completed."), RUN_TIME).toBeVisible();
+  await expect.element(page.getByText("Skill completed.")).toBeVisible();
   expect(page.getByRole("list", { name: "Skill actions" }).getByLabelText("Completed").all()).toHaveLength(4);
   expect(await fetchTicket()).toMatchObject({ priority: 20, followers: [expect.anything()] });
 });
@@ -51,7 +50,7 @@ test("a skill shows its actions, changes the ticket and reports its end", async 
 test("a failed run marks its action and skips the rest", async () => {
   await openSkill("Hand over to wholesale");
   await runButton.click();
-  await expect.element(page.getByText("Couldn't run skill."), RUN_TIME).toBeVisible();
+  await expect.element(page.getByText("Couldn't run skill.")).toBeVisible();
   await expect
     .element(page.getByRole("listitem").filter({ hasText: "Assign ticket" }))
     .toHaveTextContent("Couldn't complete.");
@@ -69,13 +68,13 @@ test("after a failed poll the thread shows what the run sent", async () => {
   await sandbox.setFaults({ fail: [{ match: `/executions/${getExecutionId()}`, status: 500 }] });
   await expect.element(page.getByRole("button", { name: "Skill progress unavailable" })).toBeVisible();
   await expect.element(runButton).toBeDisabled();
-  await expect.element(page.getByText("Your refund is on its way"), RUN_TIME).toBeVisible();
+  await expect.element(page.getByText("Your refund is on its way")).toBeVisible();
 });
 
 test("a list that fails to load closes the picker, and the next opening tries again", async () => {
   await sandbox.setFaults({ fail: [{ match: "specification/items", status: 400 }] });
   await page.getByRole("button", { name: "Run a skill" }).click();
-  await expect.element(page.getByText("Couldn't load skills."), RUN_TIME).toBeVisible();
+  await expect.element(page.getByText("Couldn't load skills.")).toBeVisible();
   await sandbox.setFaults({});
   await openSkill("Confirm a refund");
   await expect.element(page.getByText("Send message")).toBeVisible();
@@ -85,10 +84,11 @@ test("running a default skill creates all of them once", async () => {
   for (const workflow of await listWorkflows()) await deleteWorkflow(workflow);
   await openSkill("File as feedback");
   await runButton.click();
-  await expect.element(page.getByText("Skill completed."), RUN_TIME).toBeVisible();
+  await expect.element(page.getByText("Skill completed.")).toBeVisible();
   expect((await fetchTicket()).tagIDs).toHaveLength(1);
-  expect((await listWorkflows()).map(({ active }) => active)).toEqual([true, true, true]);
-  expect(page.getByRole("menuitem").all()).toHaveLength(3);
+  // The run waits only for its own skill.
+  await expect.poll(async () => (await listWorkflows()).map(({ active }) => active)).toEqual([true, true, true]);
+  await expect.poll(() => page.getByRole("menuitem").all()).toHaveLength(3);
 });
 
 test("the action picker changes the ticket and takes only its trigger out of the reply", async () => {
@@ -109,7 +109,7 @@ test.each([
   await userEvent.keyboard("/");
   await option("Run skill").click();
   await option(name).click();
-  await expect.element(page.getByText(toast), RUN_TIME).toBeVisible();
+  await expect.element(page.getByText(toast)).toBeVisible();
   await expect.poll(() => editable.element().textContent?.startsWith("/")).toBe(keepsTrigger);
 });
 
