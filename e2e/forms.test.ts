@@ -100,7 +100,8 @@ test("a customer meets the forms that were built for before, during and after a 
   // Once among the answers, and once in the customer's details.
   await expect(page.getByText("Lind & Daughters")).toHaveCount(2);
 
-  await press("Close the chat");
+  await press("Open menu");
+  await widget.getByRole("menuitem", { name: "Close the chat" }).click();
   await widget.getByRole("dialog").getByRole("button", { name: "Close the chat" }).click();
   await widget.getByRole("radio", { name: /good/i }).check();
   await press("Next");

@@ -17,6 +17,8 @@ export default defineConfig({
     launchOptions: { executablePath: findChromium() },
     viewport: { width: 1440, height: 900 },
     locale: "en-US",
+    // A step that can't be taken fails by itself, long before a slow test's time is up.
+    actionTimeout: 45_000,
     // Tracing slows every test, so CI records only a retry. The DOM snapshots show what the film strip would.
     trace: { mode: process.env.CI ? "on-first-retry" : "retain-on-failure", screenshots: false },
   },
