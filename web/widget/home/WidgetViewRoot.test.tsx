@@ -61,6 +61,26 @@ test("the home screen shows what is configured, and leads to all questions", asy
   await expect.element(button("Help")).toHaveAttribute("aria-current", "page");
 });
 
+test("the back button of a form leads to the home screen", async () => {
+  await showHome("Form-contact");
+  await button("Back to home").click();
+  await expect.element(page.getByRole("heading", { name: "Welcome!" })).toBeVisible();
+});
+
+test("the channels card toggles from the keyboard and by a click beside its links", async () => {
+  const store = await showHome();
+  const channels = ["whatsapp", "telegram"].map((name) => ({ name, url: `https://${name}.example` }));
+  store.updateView("Homescreen", { channels });
+  const link = page.getByRole("link", { name: /Telegram/ });
+  await expect.element(link).toBeVisible();
+  await userEvent.click(link.element().parentElement as Element);
+  const toggle = button(store.localize("other_channels"));
+  await expect.element(toggle).toHaveAttribute("aria-expanded", "true");
+  toggle.element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(toggle).toHaveAttribute("aria-expanded", "false");
+});
+
 test("a form checks its steps, reopens where it was left and survives failed sends", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = await showHome("Form-bugreport");

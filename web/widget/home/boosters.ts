@@ -1,3 +1,4 @@
+import { escapeRegExp } from "es-toolkit";
 import { logWidgetError } from "../elements/log-widget-error";
 import { openMoment } from "../moments/open-moment";
 import type { BoosterApp } from "../store/views.types";
@@ -14,13 +15,21 @@ function withMomentTitle({ action, name }: BoosterApp): string {
   return url.href;
 }
 
+/** Between two percent-encoded bytes, as in "%C3%A9", there is no placeholder. */
+const withoutPlaceholders = (text: string) =>
+  text.replace(/%([a-z_][\w-]*)%/gi, (placeholder, key: string) => (/^[\da-f]{2}$/i.test(key) ? placeholder : ""));
+
 function withProperties({ action, properties = {} }: BoosterApp): string {
-  return action.value.replace(/%([a-z_][\w-]*)%/gi, (placeholder, key: string) => {
-    // Between two percent-encoded bytes, as in "%C3%A9", there is no placeholder.
-    if (/^[\da-f]{2}$/i.test(key) && !Object.hasOwn(properties, key)) return placeholder;
-    const value = properties[key];
-    return typeof value === "string" ? value : "";
-  });
+  const keys = Object.keys(properties).map(escapeRegExp);
+  // The app's own keys are found first, whatever their spelling. They end up at the odd indexes.
+  const parts = keys.length > 0 ? action.value.split(new RegExp(`%(${keys.join("|")})%`)) : [action.value];
+  return parts
+    .map((part, index) => {
+      if (index % 2 === 0) return withoutPlaceholders(part);
+      const value = properties[part];
+      return typeof value === "string" ? value : "";
+    })
+    .join("");
 }
 
 export function openApp(store: WidgetStore, app: BoosterApp): void {

@@ -91,6 +91,7 @@ test.each([
 test.each([
   ["quintaro", "https://apps.example/?q=1", "https://apps.example/?q=1&moment-title=Book+a+call"],
   ["pallastrix", "https://apps.example/%user%/%count%%missing%/caf%C3%A9", "https://apps.example/ada//caf%C3%A9"],
+  ["pallastrix", "https://apps.example/%shop.id%/%E2%82%AC%user%", "https://apps.example/7/%E2%82%ACada"],
 ] as const)("in %s mode an app opens %s as %s", (defaultWidget, value, url) => {
   const store = createStore({}, { defaultWidget });
   openApp(store, {
@@ -99,7 +100,7 @@ test.each([
     name: "Book a call",
     text: "",
     action: { label: "", value },
-    properties: { user: "ada", count: 3 },
+    properties: { user: "ada", count: 3, "shop.id": "7" },
   });
   expect(store.getView("Moment")).toMatchObject({ show: true, data: { url, boosterId: "calls" } });
 });

@@ -82,9 +82,7 @@ export function shouldShowPrivacyPolicyBanner(store: WidgetStore): boolean {
 
 /** The view that the back button leads to; none without a home screen, and none on it. */
 export function getBackButtonTarget(store: WidgetStore): ViewName | undefined {
-  const view = store.getCurrentView();
-  if (!isFeatureEnabled(store, "homeScreen") || view === "Homescreen") return undefined;
-  return view?.startsWith("Form-") && store.getView("Contact") ? "Contact" : "Homescreen";
+  return isFeatureEnabled(store, "homeScreen") && store.getCurrentView() !== "Homescreen" ? "Homescreen" : undefined;
 }
 
 export const getBackButtonLabel = (store: WidgetStore) =>

@@ -60,6 +60,7 @@ export function ThumbRatingField({ name, label, required = false }: FieldProps) 
                 value={rate}
                 checked={field.value === rate}
                 aria-label={localize(nameKey)}
+                aria-required={required}
                 aria-describedby={groupErrorId(id)}
                 // A second click clears the choice, and a checked radio reports no change.
                 onChange={noop}

@@ -62,8 +62,9 @@ export function ChannelsCard({ data }: { data: { name: string; url: string }[] }
 
   const nodeRef = isExpanded ? listRef : rowRef;
   return (
-    <ListCard>
-      <Disclosure type="button" aria-expanded={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
+    // The whole card toggles. The button is there for the keyboard, and its click bubbles up.
+    <ListCard onClick={() => setIsExpanded(!isExpanded)}>
+      <Disclosure type="button" aria-expanded={isExpanded}>
         <RowText>{localize("other_channels")}</RowText>
         <ChevronDown aria-hidden />
       </Disclosure>

@@ -32,5 +32,6 @@ export function HeaderLogo({ size, onError }: { size: number; onError: () => voi
 export function useLogoVisibility() {
   const { logo } = useApplicationState("header");
   const [failedLogo, setFailedLogo] = useState<string>();
+  if (failedLogo !== undefined && failedLogo !== logo) setFailedLogo(undefined);
   return { showsLogo: Boolean(logo) && logo !== failedLogo, hideLogo: () => setFailedLogo(logo) };
 }
