@@ -68,6 +68,7 @@ export function getContactCardData(store: WidgetStore): ContactCardData | null {
     return { ...common, ...getShownAgent(store), ctaText, message: getChatTeaserMessage(store) };
   }
   if (forms.length + socials.length === 0) return null;
-  const { agent, message = store.localize("welcome_to_chat") } = getFeature(store, "forms")?.properties ?? {};
+  const welcome = store.localize("welcome_to_chat", { agent: "" });
+  const { agent, message = welcome } = getFeature(store, "forms")?.properties ?? {};
   return { ...common, avatarUrl: agent?.avatarUrl ?? null, agentName: agent?.name ?? "", message };
 }
