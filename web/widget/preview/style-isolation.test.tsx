@@ -53,7 +53,7 @@ test("no style leaks between a preview and the application", async () => {
   await render(
     <main data-testid="screen">
       <p>
-        <a href={SHOP}>Link</a> <button type="button">Save</button> <input /> <textarea /> <svg aria-hidden />
+        <a href={SHOP}>Shop</a> <button type="button">Save</button> <input /> <textarea /> <svg aria-hidden />
       </p>
       <WidgetPreviewProvider>
         <WidgetPreview
