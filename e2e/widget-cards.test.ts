@@ -40,9 +40,11 @@ test("a visitor picks a quick reply and fills the shop's cart from product cards
   expect(await widget.getByRole("group", { name: /^Quantity of/ }).count()).toBe(0);
   await button("Add to cart").first().click();
   await expect(widget.getByRole("group", { name: "Quantity of Monstera deliciosa: 1" })).toBeVisible();
-  await button("Next item").click();
-  await button("Next item").click();
-  await expect(button("Next item")).toBeHidden();
+  // How many pages are left depends on how far the clicks above have scrolled the cards.
+  await expect(async () => {
+    if (await button("Next item").isVisible()) await button("Next item").click({ timeout: 5000 });
+    await expect(button("Next item")).toBeHidden({ timeout: 500 });
+  }).toPass();
   const choice = widget.getByTestId("product-card").last();
   await choice.getByRole("combobox", { name: "Plant" }).selectOption("Pothos");
   await choice.getByRole("button", { name: "Add to cart" }).click();
@@ -81,6 +83,10 @@ test("a Moment writes into the chat, and can't navigate the page around it", asy
   await button("Back to chat").click();
   await expect(plant).toBeHidden();
   await button("Show Plant doctor").click();
+  // Inside its frame the button seems to stand still while the drawer moves, and a click would miss it.
+  await widget
+    .getByRole("dialog")
+    .evaluate((drawer) => Promise.allSettled(drawer.getAnimations().map(({ finished }) => finished)));
   await moment.getByRole("button", { name: "Book the call" }).click();
   await expect(widget.getByRole("grid").getByText("I booked a call about my fern")).toBeVisible();
   await expect(widget.getByRole("dialog")).toBeHidden();

@@ -146,6 +146,14 @@ describe("the message list", () => {
     await expect.element(list).toHaveTextContent("New messages");
   });
 
+  it("leaves a message unseen that arrives while the window closes", async () => {
+    const { store, receive } = await openChat({}, { messages: 1 });
+    store.setApplicationState({ visibility: { state: "minimized" } });
+    receive({ properties: { text: "Just missed" } });
+    await expect.element(list).not.toBeInTheDocument();
+    expect(store.getUnseenCount(quintaroChatId)).toBe(1);
+  });
+
   it("keeps the reader's place when older messages arrive", async () => {
     const { store } = await openChat({}, { messages: 30 });
     const onRequest = vi.fn();

@@ -112,7 +112,9 @@ export function MessageRows({ chatId, scroller }: { chatId: string; scroller: Li
   const { timeline, hasMoreHistory, isWatching } = useWidgetSelector((store) => ({
     timeline: store.getTimeline(chatId),
     hasMoreHistory: store.getChat(chatId)?.properties.hasMoreHistory ?? false,
+    // The list stays mounted while the window closes.
     isWatching:
+      store.getApplicationState("visibility").state === "maximized" &&
       store.getApplicationState("pageFocused") &&
       store.getApplicationState("pageVisible") &&
       !isViewBehindMoment(store),
