@@ -77,10 +77,11 @@ export function firstScreenChunk() {
    */
   const groups = [
     { name: "start", test: (id) => getFirstScreen().has(id) && !TOOLKIT.test(id) },
+    // Before the message box, whose files every user of a shared function would otherwise load.
+    { name: "toolkit", test: (id) => TOOLKIT.test(id) },
     { name: "message-box-kit", test: (id) => isSharedPart(id) && !getEditorUsers().has(id) },
     { name: "editor", test: isSharedPart },
     { name: "ChatComposer", test: isInMessageBox },
-    { name: "toolkit", test: (id) => TOOLKIT.test(id) },
   ];
 
   function findNeeded() {

@@ -16,7 +16,8 @@ const SECTION_CODE = {
 };
 
 /** Runs in the page. */
-const areSettingsShown = () => location.pathname.includes("/settings/") && document.querySelector("table td") !== null;
+const areSettingsShown = () =>
+  document.querySelector('section[aria-label="Website widget"]')?.textContent?.includes("Connected") === true;
 
 const VISITS = [
   { section: "tickets", link: 'a[href*="/inbox/tickets/all"]', isShown: areTicketsShown },
