@@ -26,14 +26,18 @@ const getBubble = (text: string) => page.getByRole("article").filter({ hasText: 
 const getButton = (name: string) => page.getByRole("button", { name, exact: true });
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
 
+/** Older messages are only rendered as the reader scrolls up. */
+async function scrollUpTo(text: string): Promise<void> {
+  const scrollAndFind = () => {
+    page.getByTestId("chat-feed").query()?.scrollTo({ top: 0 });
+    return getBubble(text).query();
+  };
+  await expect.poll(scrollAndFind, { timeout: 30_000 }).toBeTruthy();
+}
+
 test("each side's message starts in the agent's language, and a reply quotes its original", async () => {
   await openChat("Inês Pereira");
-  // Older messages are only rendered as the reader scrolls up.
-  const scrollToFirstMessage = () => {
-    page.getByTestId("chat-feed").query()?.scrollTo({ top: 0 });
-    return getBubble("My plant arrived").query();
-  };
-  await expect.poll(scrollToFirstMessage).toBeTruthy();
+  await scrollUpTo("My plant arrived");
   await getBubble("My plant arrived").getByRole("button", { name: "Show original" }).click();
   await expect.element(getBubble("A minha planta chegou")).toBeVisible();
   await getBubble("We'll send a new one").getByRole("button", { name: "Show translation" }).click();
@@ -95,6 +99,7 @@ test("a refused summary can be retried, and arrives as a note", async () => {
 
 test("an AI agent's reply shows its sources and reasoning on request, also after a failure", async () => {
   await openChat("Noah Becker", { environment: "labs" });
+  await scrollUpTo("right on the sill");
   const reply = getBubble("right on the sill");
   await failOnce("decision-log/list-sources");
   await reply.getByRole("button", { name: "Show sources" }).click();
