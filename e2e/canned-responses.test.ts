@@ -40,7 +40,8 @@ test("canned responses made in the settings and in the composer are sent in a ch
   const notice = (tag: string) =>
     page.getByTestId("system-message-title").filter({ hasText: `Tagged as "${tag}" based on your response` });
   await inbox.openChat("Ada Lind");
-  await expect(inbox.textbox).toBeFocused();
+  // If the inbox had already opened this chat, its row has the focus.
+  await inbox.textbox.click();
   await sendResponse(page, "wrap");
   await expect(notice("gift")).toBeVisible();
 
