@@ -1,4 +1,12 @@
-import type { RouteConfigEntry } from "@react-router/dev/routes";
+import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
 
 /** The playbook routes. File paths are relative to `web/`. */
-export const playbookRoutes: RouteConfigEntry[] = [];
+export const playbookRoutes: RouteConfigEntry[] = [
+  route("playbook", "playbook/creator/playbook-layout.route.tsx", [
+    index("playbook/list/playbook.route.tsx"),
+    route("templates", "playbook/creator/templates-redirect.route.ts"),
+    route("native/:id", "playbook/creator/native-creator-redirect.route.ts"),
+    route(":id/*", "playbook/creator/creator-frame-path.route.ts"),
+  ]),
+  route("automations/workflows/*", "playbook/creator/legacy-workflows-redirect.route.tsx"),
+];
