@@ -1,26 +1,31 @@
 import { merge } from "es-toolkit";
 import { z } from "zod";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
-import type { LegacyProducts } from "@/services/onboarding/legacy-products.instance";
-import type { ProductTours } from "@/services/onboarding/onboarding.types";
+import type {
+  LegacyProducts,
+  OnboardingConfiguration,
+  OnboardingProgress,
+  ProductTours,
+} from "@/services/onboarding/onboarding.types";
 import { wire } from "../../core/endpoint";
-import { anyObject, type Fields } from "../../core/schemas";
 import { configurationAction } from "../../services/quintaro";
 import { ruxoApi } from "../../services/ruxo";
 import type { ProductUpdates } from "./onboarding.state";
 
-const RECORD_CHANGES = {
-  progress: z
-    .looseObject({
-      setup_completed: z.boolean(),
-      setup_owner_completed: z.boolean(),
-      checklist_steps: anyObject,
-      checklist_milestones: anyObject,
-      checklist_completed: z.boolean(),
-    })
-    .partial(),
-  configuration: z.looseObject({ intent: z.string(), channels: z.record(z.string(), z.boolean()) }).partial(),
-};
+const progressChanges = z
+  .object({
+    setup_completed: z.boolean(),
+    setup_owner_completed: z.boolean(),
+    checklist_steps: z.record(z.string(), z.enum(["completed", "skipped"])),
+    checklist_milestones: z.record(z.string(), z.literal("completed")),
+    checklist_completed: z.boolean(),
+    sample_chat: z.object({ id: z.string().nullable(), closed_by_agent: z.boolean() }),
+  })
+  .partial();
+
+const configurationChanges = z
+  .object({ intent: z.enum(["sales", "leads", "support"]), channels: z.record(z.string(), z.boolean()) })
+  .partial();
 
 export const endpoints = [
   ruxoApi.get("/ruxa-onboarding/api/legacy-products", {
@@ -29,17 +34,25 @@ export const endpoints = [
       onboarding.legacyProducts ?? { legacy_products: [], created_at: organization.created_at ?? "" },
   }),
 
-  ...(["progress", "configuration"] as const).flatMap((record) => [
-    ruxoApi.get(`/ruxa-onboarding/api/${record}`, {
-      response: wire<Fields>(),
-      handle: ({ workspace }) => workspace.onboarding[record],
-    }),
-    ruxoApi.post(`/ruxa-onboarding/api/${record}`, {
-      body: RECORD_CHANGES[record] as z.ZodType<Fields>,
-      response: wire<Fields>(),
-      handle: ({ workspace, body }) => Object.assign(workspace.onboarding[record], body),
-    }),
-  ]),
+  ruxoApi.get("/ruxa-onboarding/api/progress", {
+    response: wire<OnboardingProgress>(),
+    handle: ({ workspace }) => workspace.onboarding.progress,
+  }),
+  ruxoApi.post("/ruxa-onboarding/api/progress", {
+    body: progressChanges,
+    response: wire<OnboardingProgress>(),
+    handle: ({ workspace, body }) => merge(workspace.onboarding.progress, body),
+  }),
+
+  ruxoApi.get("/ruxa-onboarding/api/configuration", {
+    response: wire<OnboardingConfiguration>(),
+    handle: ({ workspace }) => workspace.onboarding.configuration,
+  }),
+  ruxoApi.post("/ruxa-onboarding/api/configuration", {
+    body: configurationChanges,
+    response: wire<OnboardingConfiguration>(),
+    handle: ({ workspace, body }) => Object.assign(workspace.onboarding.configuration, body),
+  }),
 
   ruxoApi.get("/ruxa-onboarding/api/tours", {
     response: wire<ProductTours>(),

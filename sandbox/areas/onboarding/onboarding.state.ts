@@ -1,8 +1,12 @@
 import deployment from "@/foundation/config/deployment.json";
 import { Product } from "@/services/accounts/products";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
-import type { LegacyProducts } from "@/services/onboarding/legacy-products.instance";
-import type { ProductTours } from "@/services/onboarding/onboarding.types";
+import type {
+  LegacyProducts,
+  OnboardingConfiguration,
+  OnboardingProgress,
+  ProductTours,
+} from "@/services/onboarding/onboarding.types";
 import { idFrom } from "../../core/ids";
 import { type AreaState, daysAgo } from "../../core/workspace";
 
@@ -13,8 +17,8 @@ export interface ProductUpdates {
 
 interface OnboardingData {
   onboarding: {
-    progress: Record<string, unknown>;
-    configuration: Record<string, unknown>;
+    progress: OnboardingProgress;
+    configuration: OnboardingConfiguration;
     /** By account id. */
     tours: Record<string, ProductTours>;
     /** Only for a business that migrated to this application. */
@@ -49,7 +53,7 @@ export const state: AreaState<OnboardingData> = {
     onboarding: {
       progress: {
         setup_completed: !isNew,
-        ...(!isNew && { setup_owner_completed: true }),
+        setup_owner_completed: !isNew,
         checklist_steps: {},
         checklist_milestones: {},
         checklist_completed: !isNew,

@@ -1,6 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
-import { POST_MIGRATION_SETUP, type PostMigrationChannel } from "@/services/channels/channel-error-configs";
+import { isPostMigrationSetupConfig, type PostMigrationChannel } from "@/services/channels/channel-error-configs";
 import { channelHelpUrl } from "@/services/channels/channel-links";
 import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
 import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics";
@@ -9,7 +9,7 @@ import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics"
 export function ChannelNeedsSetupAlert({ channel }: { channel: PostMigrationChannel }) {
   const { errorConfig } = useChatChannelErrorState(channel);
   const analytics = useOmnichannelAnalytics(channel);
-  if (errorConfig?.type !== POST_MIGRATION_SETUP) return null;
+  if (!isPostMigrationSetupConfig(errorConfig)) return null;
 
   function openGuide() {
     analytics.trackHelpCenterButtonClicked("settings", "alert");

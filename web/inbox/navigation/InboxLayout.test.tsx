@@ -6,7 +6,7 @@ import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { ticketViews } from "@/services/fernholt/views/views.list";
-import { onboardingClient } from "@/services/onboarding/legacy-products.instance";
+import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { ProductTourIds, useProductTourStore } from "@/stores/onboarding/product-tour";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";

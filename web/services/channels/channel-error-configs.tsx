@@ -32,7 +32,7 @@ interface ChannelErrorTexts {
 }
 
 export interface ChannelErrorConfig {
-  /** The error code, or `POST_MIGRATION_SETUP`. */
+  /** The error code; see `isPostMigrationSetupConfig` for the only other value. */
   type: string;
   kind: "error" | "warning";
   /** For the alerts bar. */
@@ -41,7 +41,11 @@ export interface ChannelErrorConfig {
   inbox: ChannelErrorTexts | null;
 }
 
-export const POST_MIGRATION_SETUP = "post_migration_setup";
+const POST_MIGRATION_SETUP = "post_migration_setup";
+
+/** Whether this is the notice of a channel that waits for its setup after the move from the legacy products. */
+export const isPostMigrationSetupConfig = (config: ChannelErrorConfig | null): config is ChannelErrorConfig =>
+  config?.kind === "warning" && config.type === POST_MIGRATION_SETUP;
 
 /** The channels that have to be connected once more after the move from the legacy products. */
 export const POST_MIGRATION_CHANNELS = ["whatsapp", "instagram", "sms", "telegram"] as const;

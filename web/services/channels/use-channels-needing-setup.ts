@@ -1,4 +1,8 @@
-import { POST_MIGRATION_CHANNELS, POST_MIGRATION_SETUP, type PostMigrationChannel } from "./channel-error-configs";
+import {
+  isPostMigrationSetupConfig,
+  POST_MIGRATION_CHANNELS,
+  type PostMigrationChannel,
+} from "./channel-error-configs";
 import { useChatChannelErrorState } from "./use-chat-channel-error-state";
 
 /** The channels that still need their one-time setup after the move from the legacy products. */
@@ -10,7 +14,7 @@ export function useChannelsNeedingSetup(): { channels: PostMigrationChannel[]; i
     telegram: useChatChannelErrorState("telegram"),
   };
   return {
-    channels: POST_MIGRATION_CHANNELS.filter((channel) => states[channel].errorConfig?.type === POST_MIGRATION_SETUP),
+    channels: POST_MIGRATION_CHANNELS.filter((channel) => isPostMigrationSetupConfig(states[channel].errorConfig)),
     isLoading: Object.values(states).some(({ isLoading }) => isLoading),
   };
 }

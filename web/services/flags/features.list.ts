@@ -15,6 +15,8 @@ export const FeatureFlag = {
   SegmentsApiUi: "segments_api_ui",
   OpportunitiesShortenedPath: "opportunities_shortened_path",
   RealTimeOpportunities: "real-time-opportunities",
+  /** The workspace may keep the legacy products without a deadline. */
+  WhitelistedMigrationExcluded: "whitelisted_migration_excluded",
   /** Customers' images stay hidden until an agent wants to see them. */
   DisturbingContentDetection: "ruxo_app_disturbing_content_detection",
 } as const;

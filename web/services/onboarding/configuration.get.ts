@@ -1,16 +1,22 @@
-import { queryOptions, useQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
-import { queryClient } from "@/foundation/query/query-client.instance";
-import { onboardingClient } from "./legacy-products.instance";
+import { createEntityQuery } from "@/foundation/query/resource";
+import { onboardingClient } from "./onboarding.instance";
 import { onboardingKeys } from "./onboarding.keys";
+import type { OnboardingConfiguration } from "./onboarding.types";
 
-const configurationQuery = queryOptions({
-  queryKey: onboardingKeys.configuration,
-  queryFn: () => unwrap(onboardingClient().getConfiguration()),
+const query = createEntityQuery<OnboardingConfiguration, void>({
+  getKey: () => onboardingKeys.configuration,
+  fetch: () => unwrap(onboardingClient().getConfiguration()),
+  merge: (cached, response) => ({ ...cached, ...response }),
 });
 
-export const useOnboardingConfiguration = () => useQuery(configurationQuery);
-export const ensureOnboardingConfiguration = () => queryClient().fetchQuery(configurationQuery);
+export const useOnboardingConfiguration = () => query.useQuery();
+export const useSuspenseOnboardingConfiguration = () => query.useSuspenseQuery();
+export const ensureOnboardingConfiguration = () => query.ensure();
+/** What is cached, without a request. */
+export const getOnboardingConfigurationData = () => query.read();
+export const setOnboardingConfigurationData = (configuration: OnboardingConfiguration) =>
+  query.set(undefined, configuration);
 
 export function hasSelectedOnlyChannel(channels: Record<string, boolean>, key: string): boolean {
   return (

@@ -1,8 +1,9 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { type LegacyProducts, onboardingClient } from "./legacy-products.instance";
 import { legacyProductsKeys } from "./legacy-products.keys";
+import { onboardingClient } from "./onboarding.instance";
+import type { LegacyProducts } from "./onboarding.types";
 
 const strictQuery = queryOptions({
   queryKey: legacyProductsKeys.get,

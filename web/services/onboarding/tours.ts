@@ -4,7 +4,7 @@ import { logError } from "@/foundation/observability/log-error";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
-import { onboardingClient } from "./legacy-products.instance";
+import { onboardingClient } from "./onboarding.instance";
 import { onboardingKeys } from "./onboarding.keys";
 import type { ProductTours, TourKey, TourState } from "./onboarding.types";
 

@@ -1,16 +1,10 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { createServiceClient } from "../auth/create-service-client";
-import type { OnboardingConfiguration, ProductTours } from "./onboarding.types";
+import type { LegacyProducts, OnboardingConfiguration, OnboardingProgress, ProductTours } from "./onboarding.types";
 import { OnboardingApiError } from "./onboarding-api.error";
 
-/** Whether the workspace was migrated from the legacy products. */
-export interface LegacyProducts {
-  legacy_products: unknown[];
-  /** When it was moved. */
-  created_at?: string;
-}
-
+/** An update sends the changed fields and gets the whole record. */
 export const onboardingClient = singleton(() => {
   const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
@@ -20,6 +14,10 @@ export const onboardingClient = singleton(() => {
   return {
     getLegacyProducts: () => client.get<LegacyProducts>("legacy-products"),
     getConfiguration: () => client.get<OnboardingConfiguration>("configuration"),
+    updateConfiguration: (json: Partial<OnboardingConfiguration>) =>
+      client.post<OnboardingConfiguration>("configuration", { json }),
+    getProgress: () => client.get<OnboardingProgress>("progress"),
+    updateProgress: (json: Partial<OnboardingProgress>) => client.post<OnboardingProgress>("progress", { json }),
     getTours: () => client.get<ProductTours>("tours"),
     updateTours: (json: ProductTours) => client.post<ProductTours>("tours", { json }),
   };
