@@ -34,7 +34,13 @@ interface ModalSlice<Modal> {
   closeModal: () => void;
 }
 
+/** The dialogs that screens of several sections open, and the frame renders. */
+export interface AiAgentsModal {
+  type: "create";
+}
+
 interface Slices {
+  aiAgents: ModalSlice<AiAgentsModal>;
   cannedChats: ModalSlice<CannedResponseModalState<ChatCannedResponse>> & {
     currentGroup: number;
     filters: CannedChatsFilters;
@@ -66,9 +72,11 @@ export const useAutomationsStore = createPersistedStore<AutomationsStore>({
       openModal: (currentModal) => setSlice({ currentModal }),
       closeModal: () => setSlice({ currentModal: null }),
     });
+    const setAiAgents = setterOf("aiAgents");
     const setChats = setterOf("cannedChats");
     const setTickets = setterOf("cannedTickets");
     return {
+      aiAgents: modalSlice<AiAgentsModal>(setAiAgents),
       cannedChats: {
         ...modalSlice<CannedResponseModalState<ChatCannedResponse>>(setChats),
         currentGroup: CHATS_ALL_TEAMS_ID,

@@ -129,6 +129,8 @@ export type MutationHookOptions<Result, Variables, Context = unknown> = Omit<
 interface MutationHookParts<Result, Variables> {
   /** Lets other components see whether this mutation is pending. */
   mutationKey?: QueryKey;
+  /** Mutations of one scope run one after another, so that the last change is also the last response. */
+  scope?: string;
   /** Its variables hold a token or a password, so the cache drops the mutation as soon as nobody observes it. */
   hasSecret?: boolean;
   /** Sends the change, throwing the service's error. */
@@ -140,6 +142,7 @@ interface MutationHookParts<Result, Variables> {
 /** Creates a mutation hook that updates the caches before calling the caller's callbacks. */
 export function createMutationHook<Result, Variables = void>({
   mutationKey,
+  scope,
   hasSecret,
   mutationFn,
   onSuccess,
@@ -147,6 +150,7 @@ export function createMutationHook<Result, Variables = void>({
   return <Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) =>
     useMutation({
       mutationKey,
+      ...(scope && { scope: { id: scope } }),
       ...(hasSecret && { gcTime: 0 }),
       ...options,
       mutationFn,

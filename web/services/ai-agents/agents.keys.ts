@@ -3,6 +3,9 @@ import { PUBLIC_AI_AGENTS_API } from "./ai-agents-api.constants";
 
 const list = [PUBLIC_AI_AGENTS_API, "agents-list"];
 
+/** The mutations whose responses replace a cached agent. */
+export const AI_AGENT_CHANGES = "ai-agent-changes";
+
 export const aiAgentsKeys = {
   list,
   getAgent: (id: string | null) => [...list, id],

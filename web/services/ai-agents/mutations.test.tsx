@@ -1,11 +1,14 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
+import { renderDataHook } from "@/testing/render-data-hook";
 import { runMutation } from "@/testing/run-mutation";
 import { useAddWebsiteSource } from "../knowledge/skills.add-url";
 import { skillsKeys } from "../knowledge/skills.keys";
+import { useCreateAiAgentMutation } from "./agents.create";
 import { aiAgentQuery, aiAgentSkillQuery } from "./agents.get";
+import { aiAgentsQuery } from "./agents.list";
 import { cacheAiAgent, usePatchAiAgent } from "./agents.patch";
 import { useUpdateAiAgentStatus } from "./agents.update-status";
 import type { AiAgentRecord } from "./ai-agents.types";
@@ -39,6 +42,40 @@ test("a changed agent is cached with its skills, read again first when its langu
   await runMutation(usePatchAiAgent, { data: { id: "a1", language_codes: [] } });
   expect(requests.map(({ url }) => url.split("/").at(-1))).toEqual(["patch", "patch", "get"]);
   expect(aiAgentSkillQuery.read({ agentId: "a1", slug: "welcome-message" })?.enabled).toBe(true);
+});
+
+test("quick changes go out one after another, so the last one stays", async () => {
+  const responses: (() => void)[] = [];
+  const requests = mockService({
+    patch: ({ name }: { name: string }) => new Promise((resolve) => responses.push(() => resolve({ ...fern, name }))),
+  });
+  const { result } = await renderDataHook(usePatchAiAgent);
+  const first = result.current.mutateAsync({ data: { id: "a1", name: "Moss" } });
+  const second = result.current.mutateAsync({ data: { id: "a1", name: "Ivy" } });
+  await expect.poll(() => responses.length).toBe(1);
+  expect(requests).toHaveLength(1);
+  responses[0]?.();
+  await first;
+  await expect.poll(() => responses.length).toBe(2);
+  responses[1]?.();
+  await second;
+  expect(aiAgentQuery.read("a1")?.name).toBe("Ivy");
+});
+
+test("a new agent joins the cached list, and a failing cache doesn't fail its creation", async () => {
+  mockService({ create: fern });
+  await runMutation(useCreateAiAgentMutation, { data: { name: "Fern" } });
+  expect(aiAgentsQuery.read()).toBeUndefined();
+  aiAgentsQuery.set(["a0"]);
+  await runMutation(useCreateAiAgentMutation, { data: { name: "Fern" } });
+  await runMutation(useCreateAiAgentMutation, { data: { name: "Fern" } });
+  expect(aiAgentsQuery.read()).toEqual(["a0", "a1"]);
+
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  mockService({ create: { ...fern, skills: null } });
+  await runMutation(useCreateAiAgentMutation, { data: { name: "Fern" } });
+  expect(log).toHaveBeenCalledOnce();
+  expect(queryClient().getQueryState(aiAgentsQuery.key)?.isInvalidated).toBe(true);
 });
 
 test("enabling an agent updates its cached record, and caches nothing for an uncached one", async () => {
