@@ -1,0 +1,36 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { toBasicAuthValue } from "./basic-auth-value";
+import { personalTokensClient, tokenCheckClient } from "./personal-access-tokens.instance";
+import { personalTokensQuery } from "./personal-access-tokens.list";
+import type { CreatedPersonalAccessToken, NewPersonalAccessToken } from "./personal-access-tokens.types";
+
+/** The result holds the token, which may live only in the screen that shows it. */
+export const useCreatePersonalToken = createMutationHook({
+  hasSecret: true,
+  mutationFn: (token: NewPersonalAccessToken) => unwrap(personalTokensClient().create(token)),
+  onSuccess({ personal_token: _, ...created }: CreatedPersonalAccessToken) {
+    const isListed = (id: string) => id === created.personal_token_id;
+    personalTokensQuery.update(undefined, (tokens) =>
+      tokens.some(({ personal_token_id }) => isListed(personal_token_id)) ? tokens : [...tokens, created],
+    );
+  },
+});
+
+export const useDeletePersonalToken = createMutationHook({
+  mutationFn: (id: string) => unwrap(personalTokensClient().delete(id)),
+  onSuccess: (_, id) =>
+    personalTokensQuery.update(undefined, (tokens) => tokens.filter((token) => token.personal_token_id !== id)),
+});
+
+/** Mutations rather than queries, since a query's key would keep the token in the cache. */
+export const useCheckPersonalToken = createMutationHook({
+  hasSecret: true,
+  mutationFn: ({ entityId, token }: { entityId: string; token: string }) =>
+    unwrap(tokenCheckClient().checkPersonalToken(toBasicAuthValue(entityId, token))),
+});
+
+export const useCheckAccessToken = createMutationHook({
+  hasSecret: true,
+  mutationFn: (token: string) => unwrap(tokenCheckClient().checkAccessToken(token)),
+});
