@@ -38,6 +38,7 @@ export const endpoints = [
         learned_at: null,
         url: href,
         depth: body.max_depth,
+        agent_skills: [],
       };
       learnedSources.push(source);
       for (const agent of agents) agent.sources = [...(agent.sources ?? []), source.id];

@@ -59,6 +59,7 @@ const learned = (id: string, status: KnowledgeSourceStatus, learned_at: string |
   learned_at,
   created_at: "",
   updated_at: "",
+  agent_skills: [],
 });
 
 test("a source stays usable when only relearning it has failed", () => {
@@ -69,8 +70,9 @@ test("a source stays usable when only relearning it has failed", () => {
     );
   cache(learned("never", "FAILED", null));
   cache(learned("once", "FAILED", "2026-01-01"));
-  cache({ id: "article", type: "ARTICLE", status: "FAILED", synchronized_at: null });
-  cache({ id: "other", type: "NOTE", status: "COMPLETED", synchronized_at: null });
+  const written = { name: "", created_at: "", updated_at: "", synchronized_at: null };
+  cache({ ...written, id: "article", type: "ARTICLE", status: "FAILED" });
+  cache({ ...written, id: "other", type: "NOTE", status: "COMPLETED" });
   const summaries = aiAgentSourceSummaries(["article", "never", "gone", "other"]);
   expect(summaries).toEqual([
     { id: "article", source_type: "ARTICLE", status: "FAILED", synchronized_at: null },

@@ -1,5 +1,6 @@
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
+import { hubSourcesKeys } from "./hub/hub-sources.keys";
 import type { HubSource, LearnedSource } from "./knowledge.types";
 import { skillsKeys } from "./skills.keys";
 
@@ -9,4 +10,4 @@ export const readLearnedSource = (id: string): LearnedSource | undefined =>
 
 /** A cached article or question. Never fetches. */
 export const readHubSource = (id: string): HubSource | undefined =>
-  readEntityData(queryClient(), ["knowledge-hub-api", "get-source", id]);
+  readEntityData(queryClient(), hubSourcesKeys.getSource(id));

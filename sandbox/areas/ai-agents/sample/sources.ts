@@ -14,6 +14,14 @@ export const createLearnedSources = (): LearnedSource[] => [
     url: "https://birchandbloom.example",
     depth: 3,
     page_count: 42,
+    agent_skills: [],
   },
-  { ...learned, id: idFrom("source care guide"), name: "Care guide.pdf", source_type: "FILE", file_type: "PDF" },
+  {
+    ...learned,
+    id: idFrom("source care guide"),
+    name: "Care guide.pdf",
+    source_type: "FILE",
+    file_type: "PDF",
+    agent_skills: [],
+  },
 ];

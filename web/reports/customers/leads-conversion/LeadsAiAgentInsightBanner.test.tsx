@@ -6,8 +6,8 @@ import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { cacheAiAgent } from "@/services/ai-agents/agents.patch";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { openWorkspace, renderScreen } from "@/testing/render-screen";
-import { getAiAgentPaths } from "../../links/ai-agent-links";
 import { LeadsAiAgentInsight } from "./LeadsAiAgentInsightBanner";
 
 vi.mock("../../links/missing-screens", () => ({ hasScreen: () => true }));

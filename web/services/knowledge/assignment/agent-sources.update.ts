@@ -1,0 +1,26 @@
+import { difference, union } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import { invalidateQuery } from "@/foundation/query/single-query";
+import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
+import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
+import { type AgentSources, agentSourcesClient } from "./agent-sources.instance";
+
+/** The agent is read again too, because the service derives other fields from its sources. */
+async function changeCachedSources(id: string, change: (sources: string[]) => string[]): Promise<void> {
+  await refreshAiAgent(id);
+  aiAgentQuery.update(id, (agent) => ({ ...agent, sources: change(agent.sources) }));
+  await invalidateQuery(aiAgentsKeys.generateWebsiteQuestions(id));
+}
+
+/** Gives sources to an AI agent. */
+export const useAddAgentSources = createMutationHook({
+  mutationFn: ({ data }: { data: AgentSources }) => unwrap(agentSourcesClient().add(data)),
+  onSuccess: (_, { data }) => changeCachedSources(data.id, (sources) => union(sources, data.sources)),
+});
+
+/** Takes sources away from an AI agent. Other agents keep them. */
+export const useRemoveAgentSources = createMutationHook({
+  mutationFn: ({ data }: { data: AgentSources }) => unwrap(agentSourcesClient().remove(data)),
+  onSuccess: (_, { data }) => changeCachedSources(data.id, (sources) => difference(sources, data.sources)),
+});

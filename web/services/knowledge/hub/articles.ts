@@ -1,0 +1,30 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
+import type { HubArticle } from "../knowledge.types";
+import { hubSourceQuery } from "./hub-sources.get";
+import { hubSourcesKeys } from "./hub-sources.keys";
+import { addHubSource } from "./hub-sources.list";
+import { type ArticleText, knowledgeHubClient } from "./knowledge-hub.instance";
+
+/** An article's text. */
+export const articleQuery = createEntityQuery<HubArticle>({
+  getKey: hubSourcesKeys.getArticle,
+  async fetch(source_id) {
+    const { id, content, type } = await unwrap(knowledgeHubClient().getArticle({ source_id }));
+    return { id, content, type };
+  },
+});
+
+export const useAddArticle = createMutationHook({
+  mutationFn: ({ data }: { data: ArticleText }) => unwrap(knowledgeHubClient().addArticle(data)),
+  onSuccess: ({ id }) => addHubSource(id),
+});
+
+export const useUpdateArticle = createMutationHook({
+  mutationFn: ({ data }: { data: { id: string } & Partial<ArticleText> }) =>
+    unwrap(knowledgeHubClient().updateArticle(data)),
+  onSuccess({ content, ...source }, { data: { id } }) {
+    articleQuery.set(id, { id, content, type: source.type });
+    hubSourceQuery.set(source.id, source);
+  },
+});

@@ -1,0 +1,42 @@
+import { unwrap } from "@/foundation/http/api-client";
+import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
+import type { HubQuestionAnswer } from "../knowledge.types";
+import { hubSourceQuery } from "./hub-sources.get";
+import { hubSourcesKeys } from "./hub-sources.keys";
+import { addHubSource } from "./hub-sources.list";
+import { knowledgeHubClient, type NewQuestionAnswer, type QuestionAnswerChanges } from "./knowledge-hub.instance";
+
+export const questionAnswerQuery = createEntityQuery<HubQuestionAnswer>({
+  getKey: hubSourcesKeys.getQuestionAnswer,
+  fetch: (source_id) => unwrap(knowledgeHubClient().getQuestionAnswer({ source_id })),
+});
+
+/** The id of the source that answers a knowledge gap. */
+export const questionAnswerByQuestionIdQuery = createEntityQuery<string>({
+  getKey: hubSourcesKeys.getQuestionAnswerByQuestionId,
+  async fetch(question_id) {
+    const pair = await unwrap(knowledgeHubClient().getQuestionAnswer({ question_id }));
+    questionAnswerQuery.set(pair.id, pair);
+    return pair.id;
+  },
+});
+
+export const useAddQuestionAnswer = createMutationHook({
+  mutationFn: ({ data }: { data: NewQuestionAnswer }) => unwrap(knowledgeHubClient().addQuestionAnswer(data)),
+  onSuccess: ({ id }) => addHubSource(id),
+});
+
+export const useUpdateQuestionAnswer = createMutationHook({
+  async mutationFn({ data }: { data: QuestionAnswerChanges }) {
+    const previousQuestionId = questionAnswerQuery.read(data.source_id)?.question_id;
+    return { pair: await unwrap(knowledgeHubClient().updateQuestionAnswer(data)), previousQuestionId };
+  },
+  onSuccess({ pair, previousQuestionId }) {
+    questionAnswerQuery.set(pair.id, pair);
+    const { answer: _, question_id: questionId, ...source } = pair;
+    hubSourceQuery.set(pair.id, source);
+    if (questionId) questionAnswerByQuestionIdQuery.set(questionId, pair.id);
+    if (previousQuestionId && previousQuestionId !== questionId)
+      questionAnswerByQuestionIdQuery.remove(previousQuestionId);
+  },
+});
