@@ -1,6 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { createServiceClient } from "../auth/create-service-client";
+import type { CredentialSpecification } from "./credentials.types";
 import { WorkflowsApiError } from "./workflows-api.error";
 import type { SpecificationItem, WorkflowApp } from "./workflows-api.types";
 
@@ -28,6 +29,6 @@ export const specificationClient = singleton(() => {
       list: (params?: CatalogueParams) =>
         client.get<Record<string, SpecificationItem>>(`specification/items?${toQueryString(params)}`),
     },
-    credentials: { list: () => client.get<unknown[]>("specification/credentials") },
+    credentials: { list: () => client.get<CredentialSpecification[]>("specification/credentials") },
   };
 });
