@@ -146,6 +146,7 @@ export const iconSources = {
   Professional: ["briefcase", { box: 20, strokeWidth: 1.75, clip: [0, 0, 20, 20] }],
   Progress: ["loader", { takesTitle: true }],
   ProgressCheck: ["circle-check-big", { box: 16, strokeWidth: 1.5 }],
+  Redo: "redo-2",
   Refresh: "refresh-cw",
   Remove: "minus",
   Repeat: "repeat",

@@ -25,6 +25,30 @@ export function $getSelectedLink(): LinkNode | null {
   return $isRangeSelection(selection) ? $findMatchingParent(getSelectedNode(selection), $isLinkNode) : null;
 }
 
+const NEW_LINK_TEXT = "Link";
+
+/** Turns the selection, or a new text at the caret, into a link and asks for its URL. Removes the link it is in. */
+export function toggleLink(editor: LexicalEditor): void {
+  if (editor.read($getSelectedLink)) {
+    editor.dispatchCommand(TOGGLE_LINK_COMMAND, null);
+    return;
+  }
+  editor.update(() => $insertLinkText(NEW_LINK_TEXT), {
+    onUpdate() {
+      editor.dispatchCommand(TOGGLE_LINK_COMMAND, sanitizeLinkUrl());
+      editor.dispatchCommand(OPEN_LINK_EDITOR_COMMAND, undefined);
+    },
+  });
+}
+
+/** Inserts the text at the caret and selects it. A selection stays as it is. */
+export function $insertLinkText(text: string): void {
+  const selection = $getSelection();
+  if (!$isRangeSelection(selection) || !selection.isCollapsed()) return;
+  selection.insertText(text);
+  selection.anchor.set(selection.anchor.key, selection.anchor.offset - text.length, "text");
+}
+
 export function removeLink(editor: LexicalEditor, key: string): void {
   editor.update(() => {
     const link = $getNodeByKey(key);

@@ -1,4 +1,3 @@
-import { TOGGLE_LINK_COMMAND } from "@lexical/link";
 import {
   INSERT_ORDERED_LIST_COMMAND,
   INSERT_UNORDERED_LIST_COMMAND,
@@ -10,8 +9,7 @@ import { $getNearestNodeOfType } from "@lexical/utils";
 import { isEqual } from "es-toolkit";
 import { $getSelection, $isRangeSelection, FORMAT_TEXT_COMMAND } from "lexical";
 import { useEffect, useState } from "react";
-import { $getSelectedLink, OPEN_LINK_EDITOR_COMMAND } from "./link-handling";
-import { sanitizeLinkUrl } from "./link-url";
+import { $getSelectedLink, toggleLink } from "./link-handling";
 
 interface SelectionState {
   isBold: boolean;
@@ -21,7 +19,6 @@ interface SelectionState {
 }
 
 const PLAIN: SelectionState = { isBold: false, isItalic: false, isLink: false, listType: undefined };
-const NEW_LINK_TEXT = "Link";
 
 /** Undefined while the editor has no selection or caret. */
 function $readSelectionState(): SelectionState | null {
@@ -49,27 +46,6 @@ export function useRichTextToolbarState() {
     [editor],
   );
 
-  function insertLink() {
-    if (state.isLink) {
-      editor.dispatchCommand(TOGGLE_LINK_COMMAND, null);
-      return;
-    }
-    editor.update(
-      () => {
-        const selection = $getSelection();
-        if (!$isRangeSelection(selection) || !selection.isCollapsed()) return;
-        selection.insertText(NEW_LINK_TEXT);
-        selection.anchor.set(selection.anchor.key, selection.anchor.offset - NEW_LINK_TEXT.length, "text");
-      },
-      {
-        onUpdate() {
-          editor.dispatchCommand(TOGGLE_LINK_COMMAND, sanitizeLinkUrl());
-          editor.dispatchCommand(OPEN_LINK_EDITOR_COMMAND, undefined);
-        },
-      },
-    );
-  }
-
   const toggleList = (type: "bullet" | "number") => {
     const insert = type === "bullet" ? INSERT_UNORDERED_LIST_COMMAND : INSERT_ORDERED_LIST_COMMAND;
     editor.dispatchCommand(state.listType === type ? REMOVE_LIST_COMMAND : insert, undefined);
@@ -78,7 +54,7 @@ export function useRichTextToolbarState() {
     ...state,
     formatBold: () => void editor.dispatchCommand(FORMAT_TEXT_COMMAND, "bold"),
     formatItalic: () => void editor.dispatchCommand(FORMAT_TEXT_COMMAND, "italic"),
-    insertLink,
+    insertLink: () => toggleLink(editor),
     toggleBulletList: () => toggleList("bullet"),
     toggleNumberedList: () => toggleList("number"),
   };
