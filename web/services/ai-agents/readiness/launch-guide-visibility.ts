@@ -1,0 +1,70 @@
+import { useQueryCacheVersion } from "@/foundation/query/hooks";
+import { hasConnectedChatChannel, useHasConnectedChatChannel } from "@/services/channels/chat-channel-connection";
+import { hubSourcesKeys } from "@/services/knowledge/hub/hub-sources.keys";
+import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
+import { skillsKeys } from "@/services/knowledge/skills.keys";
+import { skillsQuery } from "@/services/knowledge/skills.list";
+import { storeQuery } from "@/services/user-configuration/store.get";
+import { aiAgentQuery } from "../agents.get";
+import { aiAgentSourceSummaries, hasUsableSource } from "../ai-agent-sources";
+import { readAgentEvents, useLaunchGuideCompletionHistory, wasLaunchGuideCompleted } from "./launch-guide-history";
+
+interface LaunchGuideFacts {
+  hasActiveMessagingChannel: boolean;
+  hasKnowledge: boolean;
+  isAgentEnabled: boolean;
+  /** All steps were complete once, or the record of it can't be read. */
+  wasCompleted: boolean;
+}
+
+/** The guide ends for good when every step has been completed, even if one becomes incomplete again. */
+export const isLaunchGuideComplete = (facts: LaunchGuideFacts): boolean =>
+  facts.wasCompleted || (facts.hasActiveMessagingChannel && facts.hasKnowledge && facts.isAgentEnabled);
+
+async function resolveHasKnowledge(agentId: string): Promise<boolean> {
+  const [{ sources }] = await Promise.all([
+    aiAgentQuery.ensure(agentId),
+    skillsQuery.ensure(),
+    hubSourcesQuery.ensure(),
+  ]);
+  return hasUsableSource(aiAgentSourceSummaries(sources));
+}
+
+async function resolveWasCompleted(agentId: string): Promise<boolean> {
+  try {
+    return wasLaunchGuideCompleted(readAgentEvents(await storeQuery.ensure(), agentId));
+  } catch {
+    return true;
+  }
+}
+
+/** Whether an agent's launch guide is still shown, for loaders. Caches everything that the guide reads. */
+export async function resolveLaunchGuideVisibility(agentId: string): Promise<boolean> {
+  const [{ enabled }, hasKnowledge, hasActiveMessagingChannel, wasCompleted] = await Promise.all([
+    aiAgentQuery.ensure(agentId),
+    resolveHasKnowledge(agentId),
+    hasConnectedChatChannel(),
+    resolveWasCompleted(agentId),
+  ]);
+  return !isLaunchGuideComplete({ hasActiveMessagingChannel, hasKnowledge, isAgentEnabled: enabled, wasCompleted });
+}
+
+/** Whether an agent knows anything that it can answer from; false until its sources have loaded. */
+export function useHasUsableSource(agentId: string): boolean {
+  useQueryCacheVersion(skillsKeys.getSkill);
+  useQueryCacheVersion(hubSourcesKeys.getSource);
+  skillsQuery.useQuery();
+  hubSourcesQuery.useQuery();
+  return hasUsableSource(aiAgentSourceSummaries(aiAgentQuery.useSuspenseQuery(agentId).data.sources));
+}
+
+/** As `resolveLaunchGuideVisibility`, which the section's loader has awaited, so nothing here flickers. */
+export function useLaunchGuideVisibility(agentId: string): { isComplete: boolean; shouldShow: boolean } {
+  const hasActiveMessagingChannel = useHasConnectedChatChannel();
+  const hasKnowledge = useHasUsableSource(agentId);
+  const { enabled: isAgentEnabled } = aiAgentQuery.useSuspenseQuery(agentId).data;
+  const { events, isError } = useLaunchGuideCompletionHistory(agentId);
+  const wasCompleted = isError || wasLaunchGuideCompleted(events);
+  const isComplete = isLaunchGuideComplete({ hasActiveMessagingChannel, hasKnowledge, isAgentEnabled, wasCompleted });
+  return { isComplete, shouldShow: !isComplete };
+}

@@ -1,0 +1,20 @@
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+import { aiAgentQuery } from "../agents.get";
+import { useLaunchGuideVisibility } from "./launch-guide-visibility";
+import { useManualRoutingInfo } from "./use-manual-routing-info";
+
+const GENERAL_TEAM = "0";
+
+/**
+ * Whether a launched agent gets no chats from some of its teams, because those leave them to be picked up by hand.
+ * Only people who can change that are told.
+ */
+export function useHasChatAssignmentConflict(agentId: string): boolean {
+  const { teams } = aiAgentQuery.useSuspenseQuery(agentId).data;
+  const { isComplete } = useLaunchGuideVisibility(agentId);
+  const hasOwnTeams = groupsQuery.useSuspenseQuery().data.some((id) => id !== GENERAL_TEAM);
+  const { status } = useManualRoutingInfo(teams);
+  return usePermission(Permission.ManageChattingTeams) && hasOwnTeams && isComplete && status !== "none";
+}
