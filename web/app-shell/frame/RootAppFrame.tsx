@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { SideNavigationPinShortcut } from "@/routing/shortcuts/SideNavigationPinShortcut";
 import { track } from "@/services/analytics/analytics.instance";
@@ -8,6 +8,7 @@ import { useConnectivityStatus } from "@/services/realtime/use-connectivity-stat
 import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { GlobalAlerts } from "../alerts/GlobalAlerts";
+import { CreateAiAgentMount } from "./CreateAiAgentMount";
 import { InviteModalMount } from "./InviteModalMount";
 import styles from "./RootAppFrame.module.css";
 import { RootNavigation } from "./RootNavigation";
@@ -19,6 +20,7 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
   const showNavigationLabels = useUiPreferencesStore((state) => state.showNavigationLabels);
   const { throttledConnectionStatus } = useConnectivityStatus();
   useConnectivityToasts(true, throttledConnectionStatus);
+  const [isAlertVisible, setIsAlertVisible] = useState(false);
 
   function handlePinnedChange(isPinned: boolean): void {
     if (isPinned) track().sideNavigationPinClicked();
@@ -32,12 +34,19 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
       isNavigationPinned={pinned}
       onSideNavigationPinnedChange={handlePinnedChange}
       showNavigationLabels={showNavigationLabels}
-      alerts={<GlobalAlerts isOffline={throttledConnectionStatus === ConnectionStatus.Offline} />}
+      alerts={
+        <GlobalAlerts
+          isOffline={throttledConnectionStatus === ConnectionStatus.Offline}
+          onVisibilityChange={setIsAlertVisible}
+        />
+      }
+      isAlertVisible={isAlertVisible}
       navigation={<RootNavigation />}
     >
       {children}
       <SideNavigationPinShortcut />
       <InviteModalMount />
+      <CreateAiAgentMount />
     </AppFrame>
   );
 }
