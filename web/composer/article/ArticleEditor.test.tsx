@@ -53,8 +53,8 @@ test("headings are flattened wherever they come from", async () => {
   await expect.element(box).toHaveTextContent("Refunds");
   await expect.element(box).toHaveFocus();
   expect(screen.getByRole("heading").elements()).toHaveLength(0);
-  await userEvent.keyboard("{End}{Enter}# Fees");
-  await expect.poll(markdown).toBe("Refunds\nFees");
+  await userEvent.keyboard("# Our ");
+  await expect.poll(markdown).toBe("Our Refunds");
 });
 
 test.each([
