@@ -8,6 +8,9 @@ const SECRETS = new Set([
   "password",
   "mfa_token",
   "mfa_challenge",
+  "api_key",
+  "client_secret",
+  "secret_key",
 ]);
 
 export interface LogEntry {

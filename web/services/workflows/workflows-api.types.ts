@@ -143,6 +143,13 @@ export interface Workflow {
 
 export type NewWorkflow = Pick<Workflow, "name" | "trigger" | "source" | "definition">;
 
+/** The workflow that a conversation with the skill builder has planned. */
+export interface SkillDraft {
+  session_id: string;
+  /** Saves it without activating it. */
+  draft: boolean;
+}
+
 export interface WorkflowsPage<Item> {
   data: Item[];
   pagination: { current_page: number; total_pages: number; total: number };

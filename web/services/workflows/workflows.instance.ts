@@ -7,6 +7,7 @@ import { WorkflowsApiError } from "./workflows-api.error";
 import type {
   ChatSkillsSummary,
   NewWorkflow,
+  SkillDraft,
   Workflow,
   WorkflowExecution,
   WorkflowsPage,
@@ -31,7 +32,7 @@ export const workflowsClient = singleton(() => {
     get: (id: string) => client.get<Workflow>(readPath(id)),
     summary: () => client.get<WorkflowsSummary>(`${READ}/summary`),
     chatSkillsSummary: () => client.get<ChatSkillsSummary>(`${READ}/ai_agent/skills/summary`),
-    create: (json: NewWorkflow) => client.post<Workflow>("workflows", { json }),
+    create: (json: NewWorkflow | SkillDraft) => client.post<Workflow>("workflows", { json }),
     delete: (id: string) => client.delete<string>(writePath(id), { responseType: "text" }),
     toggleActivation: (id: string, active: boolean) =>
       client.put<string>(`${writePath(id)}/activation`, { json: { active }, responseType: "text" }),

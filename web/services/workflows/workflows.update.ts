@@ -8,7 +8,7 @@ import { workflowsClient } from "./workflows.instance";
 import { workflowsKeys } from "./workflows.keys";
 import { invalidateWorkflowLists } from "./workflows.list";
 import { chatSkillsSummaryQuery } from "./workflows.summary";
-import type { NewWorkflow, Workflow } from "./workflows-api.types";
+import type { NewWorkflow, SkillDraft, Workflow } from "./workflows-api.types";
 
 interface WriteOptions {
   /** With false, resolves before the lists and summaries have been refetched. */
@@ -28,7 +28,7 @@ function patchWorkflow(id: string, patch: (workflow: Workflow) => Workflow): voi
   for (const key of [workflowsKeys.get(id), workflowsKeys.listItem(id)]) patchQuery(key, patch);
 }
 
-export async function createWorkflow(fields: NewWorkflow, options?: WriteOptions): Promise<Workflow> {
+export async function createWorkflow(fields: NewWorkflow | SkillDraft, options?: WriteOptions): Promise<Workflow> {
   const workflow = await unwrap(workflowsClient().create(fields));
   await invalidateOverviews(options);
   return workflow;

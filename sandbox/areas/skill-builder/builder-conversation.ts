@@ -1,0 +1,160 @@
+import { isEqual, lowerFirst, upperFirst } from "es-toolkit";
+import {
+  CLARIFICATION,
+  SkillBuilderActionKind as Kind,
+  type SkillBuilderAction,
+  type SkillBuilderEvent,
+  SkillModeKind,
+  type WorkflowPlan,
+} from "@/services/skill-builder/skill-builder.types";
+import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
+import { type Fields, isFields } from "../../core/schemas";
+import type { Workspace } from "../../core/workspace";
+import { EXTERNAL_TASKS } from "./external-tasks";
+import type { BuilderSession } from "./skill-builder.state";
+import { type PlannedStep, planSteps } from "./skill-steps";
+
+/*
+ * The builder's side of the conversation. It finds steps by their words, asks for what each one needs, and is done when
+ * nothing is open: "Tag tickets about refunds and tell the team in Slack" asks for the tags and for a Slack account.
+ */
+
+/** An event before it has the id of its request. */
+export type Say = {
+  [Event in SkillBuilderEvent as Event["event"]]: [Event["event"], Omit<Event["data"], "request_id">];
+}[SkillBuilderEvent["event"]];
+
+const IMPOSSIBLE = /\b(phone|fax|print|drive|cook)\b/i;
+const MAX_NAME_LENGTH = 48;
+
+const say = (text: string): Say => ["assistant.completed", { message_id: crypto.randomUUID(), text }];
+
+const findOpenStep = ({ steps }: BuilderSession) => steps.find(({ question, isSkipped }) => question && !isSkipped);
+
+export const isComplete = ({ steps }: BuilderSession): boolean =>
+  steps.length > 0 && !steps.some(({ question }) => question);
+
+function toName(text: string): string {
+  const [sentence = text] = text.split(/[.!?\n]/);
+  const cut = sentence.slice(0, MAX_NAME_LENGTH);
+  return upperFirst((cut.length < sentence.length ? cut.replace(/\s+\S*$/, "") : cut).trim());
+}
+
+export function toWorkflowPlan({ name, mode, steps }: BuilderSession): WorkflowPlan {
+  const trigger =
+    mode.kind === SkillModeKind.AiAgent
+      ? { type: WorkflowTriggerType.AiAgent, ai_agent_id: mode.agentId }
+      : TICKET_SKILL_TRIGGER;
+  return {
+    name,
+    trigger,
+    definition: { tasks: toSkillTasks(...steps.map(({ task, params }): [string, Fields] => [task, params])) },
+  };
+}
+
+/** Asks the next question, or finishes. */
+function goOn(session: BuilderSession): Say[] {
+  const plan: Say = ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }];
+  const { question } = findOpenStep(session) ?? {};
+  if (question) {
+    const { param: _, ...request } = question;
+    return [plan, ["interaction.requested", request]];
+  }
+  const isValid = isComplete(session);
+  const count = session.steps.length === 1 ? "one step" : `${session.steps.length} steps`;
+  return [
+    plan,
+    ["workflow.finished", { validation: { isValid }, ...(isValid && { summary: `“${session.name}” has ${count}.` }) }],
+  ];
+}
+
+function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
+  if (IMPOSSIBLE.test(text))
+    return [
+      [
+        "request.unsupported",
+        {
+          title: "Skills can't do this",
+          hint: "They work with chats, tickets and your connected apps. Try describing another step.",
+        },
+      ],
+    ];
+  const found = planSteps(workspace, session.mode.kind, text).filter(
+    ({ task }) => !session.steps.some((step) => step.task === task),
+  );
+  if (session.steps.length === 0 && found.length === 0) {
+    const examples =
+      session.mode.kind === SkillModeKind.AiAgent
+        ? ["Tag the chat", "Reply to the customer", "Hand the chat over to a team"]
+        : ["Tag the ticket", "Reply to the customer", "Assign the ticket to a team"];
+    return [
+      [
+        "interaction.requested",
+        {
+          interaction_id: crypto.randomUUID(),
+          kind: "pick_option",
+          purpose: CLARIFICATION,
+          text: "What should the skill do first?",
+          options: examples.map((label) => ({ id: label, label, value: label })),
+        },
+      ],
+    ];
+  }
+  const isNew = session.steps.length === 0;
+  if (isNew) Object.assign(session, { name: toName(text), description: text });
+  session.steps.push(...found);
+  const reply = isNew
+    ? `Got it. I'll build a skill that can **${lowerFirst(session.name)}**.`
+    : "I've updated the skill.";
+  return [say(found.length > 0 ? reply : "There's nothing to change for that."), ...goOn(session)];
+}
+
+function isAccepted({ question }: PlannedStep, value: unknown): boolean {
+  if (!question || value === undefined) return false;
+  const { kind, options = [], target, purpose } = question;
+  if (kind !== "pick_option") return isFields(value);
+  if (purpose === CLARIFICATION) return typeof value === "string" && value.trim() !== "";
+  const values = target?.input_kind === "array" ? value : [value];
+  return (
+    Array.isArray(values) &&
+    values.length > 0 &&
+    values.every((item) => options.some((option) => isEqual(option.value, item)))
+  );
+}
+
+function readAnswer(workspace: Workspace, session: BuilderSession, id: string, value: unknown): Say[] {
+  const step = session.steps.find(({ question }) => question?.interaction_id === id);
+  // The first question of a vague request is about the skill itself. An answer that comes twice changes nothing.
+  if (!step)
+    return typeof value === "string" && session.steps.length === 0
+      ? readMessage(workspace, session, value)
+      : goOn(session);
+  const { question } = step;
+  if (!question || !isAccepted(step, value))
+    return [["error", { code: "invalid_answer", message: "That answer doesn't fit the question." }]];
+  step.params[question.param] = question.kind === "pick_connection" && isFields(value) ? value.credential_id : value;
+  delete step.question;
+  delete step.isSkipped;
+  return goOn(session);
+}
+
+/** Returns what the builder says to one turn of the user. */
+export function respond(workspace: Workspace, session: BuilderSession, { kind, payload }: SkillBuilderAction): Say[] {
+  switch (kind) {
+    case Kind.BuilderStart:
+    case Kind.MessageSend:
+      return readMessage(workspace, session, payload.text);
+    case Kind.InteractionResolve:
+      return readAnswer(workspace, session, payload.interaction_id, payload.value);
+    case Kind.InteractionDismiss: {
+      const step = session.steps.find(({ question }) => question?.interaction_id === payload.interaction_id);
+      if (step) step.isSkipped = true;
+      const name = step && EXTERNAL_TASKS[step.task]?.customization.displayName;
+      return [
+        say(`All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`),
+        ...goOn(session),
+      ];
+    }
+  }
+}

@@ -1,0 +1,174 @@
+import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import {
+  type BuilderOption,
+  CLARIFICATION,
+  type InteractionRequest,
+  type SkillModeKind,
+} from "@/services/skill-builder/skill-builder.types";
+import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt-action-key";
+import { WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
+import type { Fields } from "../../core/schemas";
+import type { Workspace } from "../../core/workspace";
+import { ChatSkillAction as ChatAction } from "../workflows/chat-skill-action";
+import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
+
+/** A step of the skill. One with a question waits for the user. */
+export interface PlannedStep {
+  /** The task's key in the catalogue. A skill has each task once, so that a repeated message adds nothing. */
+  task: string;
+  params: Fields;
+  question?: InteractionRequest & { param: string };
+  /** The user didn't answer: the skill needs to be completed in the creator. */
+  isSkipped?: boolean;
+}
+
+interface Rule {
+  pattern: RegExp;
+  plan: (workspace: Workspace) => Omit<PlannedStep, "question"> & {
+    question?: Omit<InteractionRequest, "interaction_id"> & { param: string };
+  };
+}
+
+const toOptions = (items: { id: string; label: string; value?: unknown }[]): BuilderOption[] =>
+  items.map(({ id, label, value = id }) => ({ id, label, value }));
+
+const MESSAGES = toOptions([
+  { id: "thanks", label: "Thank them and say that we're on it", value: "Thank you for writing. We're on it!" },
+  { id: "sorry", label: "Apologise for the trouble", value: "I'm sorry about the trouble. We'll put it right." },
+]);
+
+const askForMessage = {
+  kind: "pick_option",
+  purpose: CLARIFICATION,
+  text: "What should the message say?",
+  options: MESSAGES,
+  param: "message",
+} as const;
+
+const TEAM = /\b(assign|hand|transfer|route|escalate|team)\b/i;
+const TAG = /\b(tag|label)/i;
+const MESSAGE = /\b(repl(y|ies)|answer|write|tell|apologi[sz]e|message)\b/i;
+
+const TICKET_RULES: Rule[] = [
+  {
+    pattern: TAG,
+    plan: ({ helpDesk: { records } }) => ({
+      task: TicketAction.AddTags,
+      params: {},
+      question: {
+        kind: "pick_option",
+        target: { input_kind: "array" },
+        text: "Which tags should it add?",
+        options: toOptions(records.tags.map(({ ID, name }) => ({ id: ID, label: name }))),
+        param: "tag_ids",
+      },
+    }),
+  },
+  {
+    pattern: TEAM,
+    plan: ({ helpDesk: { records } }) => ({
+      task: TicketAction.SetAssignment,
+      params: {},
+      question: {
+        kind: "pick_option",
+        text: "Which team should take over?",
+        options: toOptions(
+          records.teams.map(({ ID, name }) => ({ id: ID, label: name, value: { team: { ID } } })).slice(0, 4),
+        ),
+        param: "assignment",
+      },
+    }),
+  },
+  { pattern: MESSAGE, plan: () => ({ task: TicketAction.SendMessage, params: {}, question: askForMessage }) },
+  {
+    pattern: /\b(urgent|priority)\b/i,
+    plan: () => ({ task: TicketAction.SetTicketPriority, params: { priority: TicketPriority.Urgent } }),
+  },
+  { pattern: /\bsummar/i, plan: () => ({ task: TicketAction.SummarizeTicket, params: {} }) },
+  {
+    pattern: /\b(solve|close)\b/i,
+    plan: () => ({ task: TicketAction.SetTicketStatus, params: { status: TicketStatus.Solved } }),
+  },
+];
+
+const CHAT_RULES: Rule[] = [
+  {
+    pattern: TAG,
+    plan: ({ tags }) => ({
+      task: ChatAction.AddTag,
+      params: {},
+      question: {
+        kind: "pick_option",
+        text: "Which tag should it add?",
+        options: toOptions(tags.map(({ name }) => ({ id: name, label: name }))),
+        param: "tag",
+      },
+    }),
+  },
+  {
+    pattern: TEAM,
+    plan: ({ teams }) => ({
+      task: ChatAction.TransferChat,
+      params: {},
+      question: {
+        kind: "pick_option",
+        text: "Which team should take over?",
+        options: toOptions(teams.map(({ id, name }) => ({ id: String(id), label: name, value: id }))),
+        param: "team_id",
+      },
+    }),
+  },
+  { pattern: MESSAGE, plan: () => ({ task: ChatAction.SendMessage, params: {}, question: askForMessage }) },
+];
+
+const APP_RULES: Rule[] = Object.entries(workflowAppNames).flatMap(([key, name]) => {
+  const provider = WorkflowApp[key as keyof typeof WorkflowApp];
+  const task = findTaskOf(provider);
+  if (!task || task === HTTP_REQUEST) return [];
+  return {
+    pattern: new RegExp(`\\b${name}\\b`, "i"),
+    plan: ({ credentials }) => ({
+      task,
+      params: {},
+      question: {
+        kind: "pick_connection",
+        provider,
+        text: `To use ${name}, the skill needs access to your account.`,
+        options: toOptions(
+          credentials
+            .filter((credential) => credential.provider === provider)
+            .map(({ id, name: label }) => ({ id, label, value: label })),
+        ),
+        param: "credential_id",
+      },
+    }),
+  };
+});
+
+const HTTP_RULE: Rule = {
+  pattern: /\b(api|https?|endpoint|own system)\b/i,
+  plan: () => ({
+    task: HTTP_REQUEST,
+    params: {},
+    question: {
+      kind: "configure_task",
+      text: "Set up the request that the skill sends, and try it out.",
+      reference_id: "http_request",
+      request_config: { method: "GET", url: "", headers: {}, body: "" },
+      environment: { sources: [] },
+      param: "request",
+    },
+  }),
+};
+
+/** Returns the steps that the text asks for, in its order. */
+export function planSteps(workspace: Workspace, kind: SkillModeKind, text: string): PlannedStep[] {
+  return [...(kind === "ai_agent" ? CHAT_RULES : TICKET_RULES), ...APP_RULES, HTTP_RULE]
+    .map((rule) => ({ rule, position: text.search(rule.pattern) }))
+    .filter(({ position }) => position >= 0)
+    .sort((a, b) => a.position - b.position)
+    .map(({ rule }) => {
+      const { question, ...step } = rule.plan(workspace);
+      return { ...step, ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }) };
+    });
+}
