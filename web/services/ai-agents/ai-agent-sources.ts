@@ -36,10 +36,14 @@ export const aiAgentSourceSummaries = (sourceIds: string[]): AiAgentSourceSummar
     ];
   });
 
-/** A source that was learned once stays usable even if relearning it failed. */
-export function isSourceUsable(summary: AiAgentSourceSummary): boolean {
-  if (summary.status !== KnowledgeSourceStatus.Failed) return true;
-  return Boolean("synchronized_at" in summary ? summary.synchronized_at : summary.learned_at);
+interface LearningResult {
+  status: KnowledgeSourceStatus;
+  learned_at?: string | null;
+  synchronized_at?: string | null;
 }
+
+/** A source that was learned once stays usable even if relearning it failed. */
+export const isSourceUsable = ({ status, learned_at, synchronized_at }: LearningResult): boolean =>
+  status !== KnowledgeSourceStatus.Failed || Boolean(learned_at ?? synchronized_at);
 
 export const hasUsableSource = (summaries: AiAgentSourceSummary[]): boolean => summaries.some(isSourceUsable);

@@ -1,5 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createListQuery } from "@/foundation/query/resource";
+import { KNOWLEDGE_FRESHNESS } from "./knowledge-freshness";
 import { cacheSkill } from "./skills.get";
 import { skillsClient } from "./skills.instance";
 import { skillsKeys } from "./skills.keys";
@@ -10,4 +11,5 @@ export const skillsQuery = createListQuery({
   fetch: () => unwrap(skillsClient().list()),
   getId: (skill) => skill.id,
   setEntity: (_, skill) => cacheSkill(skill),
+  freshness: KNOWLEDGE_FRESHNESS,
 });

@@ -14,13 +14,17 @@ async function changeCachedSources(id: string, change: (sources: string[]) => st
 }
 
 /** Gives sources to an AI agent. */
-export const useAddAgentSources = createMutationHook({
-  mutationFn: ({ data }: { data: AgentSources }) => unwrap(agentSourcesClient().add(data)),
-  onSuccess: (_, { data }) => changeCachedSources(data.id, (sources) => union(sources, data.sources)),
-});
+export async function addAgentSources(data: AgentSources): Promise<void> {
+  await unwrap(agentSourcesClient().add(data));
+  await changeCachedSources(data.id, (sources) => union(sources, data.sources));
+}
 
 /** Takes sources away from an AI agent. Other agents keep them. */
-export const useRemoveAgentSources = createMutationHook({
-  mutationFn: ({ data }: { data: AgentSources }) => unwrap(agentSourcesClient().remove(data)),
-  onSuccess: (_, { data }) => changeCachedSources(data.id, (sources) => difference(sources, data.sources)),
+export async function removeAgentSources(data: AgentSources): Promise<void> {
+  await unwrap(agentSourcesClient().remove(data));
+  await changeCachedSources(data.id, (sources) => difference(sources, data.sources));
+}
+
+export const useAddAgentSources = createMutationHook({
+  mutationFn: ({ data }: { data: AgentSources }) => addAgentSources(data),
 });

@@ -4,6 +4,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { ApiError } from "@/foundation/http/api-error";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
 import { createServiceClient } from "../../auth/create-service-client";
+import { KNOWLEDGE_FRESHNESS } from "../knowledge-freshness";
 
 const SYSTEM_AGENTS_API = "system-agents-api";
 
@@ -52,6 +53,7 @@ export const systemAgentSourcesQuery = createListQuery({
   fetch: listAssignments,
   getId: ({ source_id }) => source_id,
   setEntity: (sourceId, { agents }) => systemAgentsOfSourceQuery.set(sourceId, agents),
+  freshness: KNOWLEDGE_FRESHNESS,
 });
 
 function cacheAssignment({ source_id, agents }: SourceAssignment): void {

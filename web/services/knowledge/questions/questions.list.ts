@@ -3,6 +3,7 @@ import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse } from "@/foundation/query/cache-writes";
 import { refreshQueries } from "@/foundation/query/single-query";
+import { KNOWLEDGE_FRESHNESS } from "../knowledge-freshness";
 import { questionQuery } from "./questions.get";
 import { questionsClient } from "./questions.instance";
 import { questionsKeys } from "./questions.keys";
@@ -38,6 +39,7 @@ export function questionsInfiniteQueryOptions(listParams: QuestionsListParams) {
   return infiniteQueryOptions({
     queryKey: questionsKeys.infinite(params),
     queryFn: ({ pageParam }) => fetchPage(params, pageParam),
+    ...KNOWLEDGE_FRESHNESS,
     initialPageParam: 1,
     getNextPageParam: ({ pagination }) => (pagination.has_next ? pagination.page + 1 : undefined),
     getPreviousPageParam: ({ pagination }) => (pagination.has_previous ? pagination.page - 1 : undefined),
@@ -49,6 +51,7 @@ export const questionsCountQueryOptions = (aiAgentId: string, status: KnowledgeG
   queryOptions({
     queryKey: [...questionsKeys.list(aiAgentId), "count", status],
     queryFn: async () => (await fetchPage(withDefaults({ aiAgentId, status, pageSize: 1 }), 1)).pagination.total ?? 0,
+    ...KNOWLEDGE_FRESHNESS,
   });
 
 /** Invalidates every list and count of an AI agent, however it is sorted. */
