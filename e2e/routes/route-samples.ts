@@ -51,6 +51,8 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "settings/twilio/*": () => ({ "*": "numbers" }),
   "settings/teammates": () => ({ id: idFrom("account Tom.Becker@birchandbloom.example") }),
   "settings/teammates/:accountId": () => ({ accountId: "me", section: "ticket-settings" }),
+  "ai-agents/:agentId": () => ({ agentId: idFrom("AI agent Fern"), "*": "" }),
+  "team/ai-agents/*": () => ({ "*": "" }),
   "team/teammates/*": () => ({ "*": "" }),
   "team/teams/*": () => ({ "*": "chatting/0" }),
   async "inbox/tickets"(sandbox) {

@@ -1,4 +1,4 @@
-import type { RouteConfigEntry } from "@react-router/dev/routes";
+import { index, layout, prefix, type RouteConfigEntry, route } from "@react-router/dev/routes";
 
 interface KnowledgeRoutes {
   /** Below `copilot`. */
@@ -7,5 +7,24 @@ interface KnowledgeRoutes {
   agent: RouteConfigEntry[];
 }
 
-/** The AI agents section, with the knowledge screens in its frame. File paths are relative to `web/`. */
-export const createAiAgentsRoutes = (_knowledge: KnowledgeRoutes): RouteConfigEntry[] => [];
+/**
+ * The AI agents section, with the knowledge screens in its frame. A new tab also has to leave
+ * `navigation/missing-tabs.ts`. File paths are relative to `web/`.
+ */
+export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEntry[] => [
+  layout("ai-agents/navigation/section-layout.route.ts", [
+    ...prefix("ai-agents", [
+      index("ai-agents/navigation/ai-agents-index.route.tsx"),
+      route("playground", "ai-agents/navigation/playground-redirect.route.ts"),
+      route("copilot", "ai-agents/agent-page/copilot-layout.route.tsx", knowledge.copilot),
+      route(":agentId", "ai-agents/agent-page/agent-layout.route.tsx", [
+        index("ai-agents/agent-page/agent-index.route.ts"),
+        // One line for each tab, in the order of `AiAgentTab`.
+        ...knowledge.agent,
+        route("*", "ai-agents/navigation/missing-tab.route.ts"),
+      ]),
+    ]),
+  ]),
+  route("team", "ai-agents/navigation/moved-section.route.ts"),
+  route("team/ai-agents/*", "ai-agents/navigation/moved-section.route.ts", { id: "moved-ai-agents" }),
+];

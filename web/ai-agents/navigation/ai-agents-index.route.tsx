@@ -1,0 +1,36 @@
+import { redirect } from "react-router";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Page } from "@/design-system/page/Page";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { AiAgent } from "@/icons/lib/AiAgent";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
+import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { checkPermission, Permission } from "@/services/permissions/permissions";
+import { resolveDefaultTabPath } from "./default-tab";
+import { takeRememberedPage } from "./restore-section-page";
+
+export const clientLoader = signedInLoader(async ({ request }) => {
+  const remembered = takeRememberedPage(request.url);
+  if (remembered) return redirect(remembered);
+  if (!(await checkPermission(Permission.MessagingModuleMembership)))
+    return redirect(getAiAgentPaths().copilotKnowledge);
+  const agentId = getOldestAiAgentId(await aiAgentsQuery.ensure());
+  return agentId ? redirect((await resolveDefaultTabPath(agentId)) + new URL(request.url).search) : null;
+});
+
+/** Only rendered without any agent. */
+export default function NoAiAgentsEmptyState() {
+  return (
+    <Page title="AI Agents">
+      <EmptyState
+        centered
+        icon={<Icon source={AiAgent} color={DesignToken.ContentBasicDisabled} />}
+        title="No AI Agents"
+        description="You don't have any AI Agents yet."
+      />
+    </Page>
+  );
+}
