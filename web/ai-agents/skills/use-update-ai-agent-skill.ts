@@ -1,0 +1,38 @@
+import { useParams } from "react-router";
+import { showToast } from "@/design-system/toast/toasts";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import type { AiAgentRecord, AiAgentSkill } from "@/services/ai-agents/ai-agents.types";
+
+interface UpdateSkillOptions {
+  /** Receives the whole agent with its new state. */
+  onSuccess?: (agent: AiAgentRecord) => void;
+  onError?: (error: Error) => void;
+  showSuccessToast?: boolean;
+}
+
+/** Saves one skill of the route's agent as a whole, and says how it went. */
+export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = true }: UpdateSkillOptions = {}) {
+  const { agentId = "" } = useParams();
+  const { mutate, isPending } = usePatchAiAgent({
+    onError(error) {
+      showToast({ kind: "error", content: "Couldn't save skill." });
+      onError?.(error);
+    },
+  });
+
+  function updateAiAgentSkill(skill: AiAgentSkill, call: Pick<UpdateSkillOptions, "onSuccess"> = {}): void {
+    if (!aiAgentQuery.read(agentId)) return;
+    mutate(
+      { data: { id: agentId, skills: { [skill.slug]: skill } } },
+      {
+        onSuccess(agent) {
+          if (showSuccessToast) showToast({ kind: "success", content: "Skill saved." });
+          onSuccess?.(agent);
+          call.onSuccess?.(agent);
+        },
+      },
+    );
+  }
+  return { updateAiAgentSkill, isPending };
+}
