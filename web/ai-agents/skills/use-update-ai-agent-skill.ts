@@ -15,6 +15,10 @@ interface UpdateSkillOptions {
 export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = true }: UpdateSkillOptions = {}) {
   const { agentId = "" } = useParams();
   const { mutate, isPending } = usePatchAiAgent({
+    onSuccess(agent) {
+      if (showSuccessToast) showToast({ kind: "success", content: "Skill saved." });
+      onSuccess?.(agent);
+    },
     onError(error) {
       showToast({ kind: "error", content: "Couldn't save skill." });
       onError?.(error);
@@ -23,16 +27,7 @@ export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = t
 
   function updateAiAgentSkill(skill: AiAgentSkill, call: Pick<UpdateSkillOptions, "onSuccess"> = {}): void {
     if (!aiAgentQuery.read(agentId)) return;
-    mutate(
-      { data: { id: agentId, skills: { [skill.slug]: skill } } },
-      {
-        onSuccess(agent) {
-          if (showSuccessToast) showToast({ kind: "success", content: "Skill saved." });
-          onSuccess?.(agent);
-          call.onSuccess?.(agent);
-        },
-      },
-    );
+    mutate({ data: { id: agentId, skills: { [skill.slug]: skill } } }, { onSuccess: call.onSuccess });
   }
   return { updateAiAgentSkill, isPending };
 }
