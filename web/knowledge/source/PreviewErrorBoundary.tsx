@@ -1,0 +1,59 @@
+import { useEffect } from "react";
+import { useRouteError } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { Info } from "@/icons/lib/Info";
+import { AiAgentsApiError } from "@/services/ai-agents/ai-agents-api.error";
+import { isSourcePreviewError } from "@/services/ai-agents/is-source-preview-error";
+import { useKnowledgePage } from "./use-knowledge-page";
+
+interface PreviewErrorViewProps {
+  onBack: () => void;
+  /** Reloads the page by default. */
+  onRetry?: () => void;
+}
+
+export function PreviewErrorView({ onBack, onRetry = () => location.reload() }: PreviewErrorViewProps) {
+  return (
+    <EmptyState
+      centered
+      icon={<Icon source={Info} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+      title="There was a problem with loading the source content."
+      description="Try to refresh the page or go back to sources list."
+      actions={
+        <>
+          <Button onClick={onBack}>Go back</Button>
+          <Button kind="primary" onClick={onRetry}>
+            Refresh the page
+          </Button>
+        </>
+      }
+    />
+  );
+}
+
+/** Forgets failed requests, which would otherwise fail the source again as soon as it is opened a second time. */
+function useForgetFailure(error: unknown): void {
+  useEffect(() => {
+    queryClient().removeQueries({ predicate: ({ state }) => state.status === "error" && state.error === error });
+  }, [error]);
+}
+
+function RoutePreviewError({ isExpected }: { isExpected: (error: unknown) => boolean }) {
+  const error = useRouteError();
+  if (!isExpected(error)) throw error;
+  useForgetFailure(error);
+  const { navigateToKnowledgeRoot } = useKnowledgePage();
+  return <PreviewErrorView onBack={navigateToKnowledgeRoot} />;
+}
+
+/** The error boundary of routes that show a website or a file. */
+export const LearnedSourceErrorBoundary = () => <RoutePreviewError isExpected={isSourcePreviewError} />;
+
+const isAgentError = (error: unknown) => error instanceof AiAgentsApiError;
+
+/** The error boundary of routes that show an article or an answer. */
+export const HubSourceErrorBoundary = () => <RoutePreviewError isExpected={isAgentError} />;

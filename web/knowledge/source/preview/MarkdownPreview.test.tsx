@@ -1,0 +1,39 @@
+import { expect, test } from "vitest";
+import { render } from "vitest-browser-react";
+import { MarkdownPreview } from "./MarkdownPreview";
+
+const PAGE = "https://shop.example/help/returns";
+
+test("a crawled page can neither load nor run anything", async () => {
+  const markdown = [
+    "# Returns",
+    "![a box](https://tracker.example/pixel.png)",
+    '<script>globalThis.hacked = true</script><img src=x onerror="globalThis.hacked = true">',
+    "---",
+    "```",
+    "npm start",
+    "```",
+  ].join("\n\n");
+  const { container } = await render(<MarkdownPreview baseUrl={PAGE}>{markdown}</MarkdownPreview>);
+  expect(container.querySelectorAll("img, script, iframe, hr, pre")).toHaveLength(0);
+  expect(container.textContent).toContain("[a box] https://tracker.example/pixel.png");
+  expect(container.textContent).toContain("---");
+  expect(globalThis).not.toHaveProperty("hacked");
+});
+
+test.each([
+  ["/fees?a=1", PAGE, "https://shop.example/fees?a=1"],
+  ["exchange", PAGE, "https://shop.example/help/exchange"],
+  ["//other.example", PAGE, "https://other.example/"],
+  ["/fees", undefined, null],
+  ["https://shop.example", undefined, "https://shop.example/"],
+  ["javascript:alert(1)", PAGE, null],
+  ["file:///etc/passwd", PAGE, null],
+  ["data:text/html,x", PAGE, null],
+])("a link to %s on %s leads to %s", async (address, baseUrl, expected) => {
+  const screen = await render(<MarkdownPreview baseUrl={baseUrl}>{`[Read](${address})`}</MarkdownPreview>);
+  await expect.element(screen.getByText("Read")).toBeVisible();
+  const link = screen.container.querySelector("a");
+  expect(link?.getAttribute("href") ?? null).toBe(expected);
+  if (link) expect([link.target, link.rel, link.title]).toEqual(["_blank", "noopener noreferrer", expected]);
+});
