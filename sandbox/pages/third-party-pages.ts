@@ -6,12 +6,15 @@ import { type Markup, renderPage } from "./page";
 /** The applications that Ruxo App opens in frames, popups and new windows, by path segment. */
 const APPLICATIONS: Record<string, string> = {
   accounts: "Account settings",
+  assistants: "AI assistants",
+  developers: "Developer documentation",
   fernholt: "Fernholt",
   google: "Google",
   help: "Help center",
   microsoft: "Microsoft",
   mirrowe: "Mirrowe",
   packages: "Package registry",
+  partners: "Partner directory",
   providers: "Messaging provider",
   quintaro: "Quintaro",
   share: "Share a link",

@@ -2,7 +2,9 @@ import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
 import { postEvent, showTyping } from "../chats/events";
 import { findAssignee, type StoredChat } from "../chats/stored-chat";
-import { findKnowledge, UNKNOWN } from "./ai-answers";
+import { answerFromKnowledge, searchKnowledge } from "../knowledge/answer-from-knowledge";
+import { findChatSkill, repliesInChat, runChatSkill } from "../workflows/run-chat-skill";
+import { UNKNOWN } from "./ai-answers";
 import { logReply } from "./log-reply";
 
 const THINKING_TIME = 900;
@@ -21,7 +23,10 @@ const drafts = new WeakMap<StoredChat, AiDraft[]>();
 
 export const listAiDrafts = (chat: StoredChat): AiDraft[] => drafts.get(chat) ?? [];
 
-/** If an AI agent is assigned to the chat, it thinks, writes its reply in chunks and then posts it. */
+/**
+ * If an AI agent is assigned to the chat, it runs the skill that fits the question. Unless that replies itself, the
+ * agent thinks, writes its reply in chunks and then posts it.
+ */
 export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: string): void {
   const { workspace } = backend;
   const findAiAgent = () => {
@@ -30,9 +35,16 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: str
   };
   const agent = findAiAgent();
   if (!agent) return;
-  const { platform_bot_id: botId, sources } = agent;
-  const source = sources.length > 0 ? findKnowledge(question) : undefined;
-  const text = source?.answer ?? UNKNOWN;
+  const { id: agentId, platform_bot_id: botId } = agent;
+  const known = searchKnowledge(workspace, agentId, question);
+  const skill = findChatSkill(workspace, agentId, question, known && `${known.heading} ${known.text}`);
+  if (skill) runChatSkill(backend, chat, skill, botId);
+  if (skill && repliesInChat(skill)) return;
+  const { text = UNKNOWN, passage } = answerFromKnowledge(workspace, {
+    agentId,
+    message: question,
+    chat: { id: chat.id, threadId: chat.thread.id },
+  });
   const words = text.split(" ");
   const draft: AiDraft = { id: newId(), authorId: botId, text: "" };
 
@@ -52,7 +64,7 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: str
     );
     showTyping(backend, chat, botId, false);
     if (!isAssigned) return;
-    const logged = logReply(workspace, chat.thread.id, source, draft.id);
+    const logged = logReply(workspace, chat.thread.id, passage, draft.id);
     postEvent(backend, chat, { type: "message", text, author_id: botId, visibility: "all", ...logged });
   }
   drafts.set(chat, [...listAiDrafts(chat), draft]);

@@ -1,8 +1,8 @@
 import { html } from "hono/html";
 import { createPublicApi } from "../../core/endpoint";
 import { describeError } from "../../core/service";
+import hostedStyle from "../../pages/hosted-app.css?raw";
 import { type Markup, renderPage } from "../../pages/page";
-import hostedStyle from "../help-desk/hosted/hosted.css?raw";
 import providerStyle from "./provider-page.css?raw";
 
 /** The pages of a mock provider, under `/outside/<name>`. */

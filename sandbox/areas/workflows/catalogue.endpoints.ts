@@ -4,6 +4,8 @@ import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { type SpecificationItem, WorkflowApp } from "@/services/workflows/workflows-api.types";
 import { wire } from "../../core/endpoint";
 import { platformApi } from "../../services/platform";
+import { EXTERNAL_TASKS } from "../skill-builder/external-tasks";
+import { ChatSkillAction } from "./chat-skill-action";
 
 const DISPLAY_NAMES: Record<keyof typeof FernholtActionKey, string> = {
   AddFollowers: "Add followers",
@@ -26,12 +28,31 @@ const DISPLAY_NAMES: Record<keyof typeof FernholtActionKey, string> = {
 
 const HIDDEN_KEYS: string[] = [FernholtActionKey.SummarizeTicket];
 
-const ITEMS: Record<string, SpecificationItem> = Object.fromEntries(
-  (Object.keys(DISPLAY_NAMES) as (keyof typeof DISPLAY_NAMES)[]).map((name) => [
-    FernholtActionKey[name],
-    { name, kind: "task", customization: { displayName: DISPLAY_NAMES[name], provider: WorkflowApp.Fernholt } },
-  ]),
-);
+const CHAT_DISPLAY_NAMES: Record<keyof typeof ChatSkillAction, string> = {
+  SendMessage: "Send message",
+  AddTag: "Add tag",
+  TransferChat: "Transfer chat",
+};
+
+function createTasks<Name extends string>(
+  keys: Record<Name, string>,
+  displayNames: Record<Name, string>,
+  provider: WorkflowApp,
+): Record<string, SpecificationItem> {
+  const names = Object.keys(keys) as Name[];
+  return Object.fromEntries(
+    names.map((name) => [
+      keys[name],
+      { name, kind: "task", customization: { displayName: displayNames[name], provider } },
+    ]),
+  );
+}
+
+const ITEMS: Record<string, SpecificationItem> = {
+  ...createTasks(FernholtActionKey, DISPLAY_NAMES, WorkflowApp.Fernholt),
+  ...createTasks(ChatSkillAction, CHAT_DISPLAY_NAMES, WorkflowApp.Quintaro),
+  ...EXTERNAL_TASKS,
+};
 
 export const endpoints = [
   platformApi.get("/workflows/api/specification/items", {

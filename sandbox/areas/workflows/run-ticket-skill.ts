@@ -3,18 +3,16 @@ import { z } from "zod";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
-import type { Workflow, WorkflowExecution, WorkflowTask } from "@/services/workflows/workflows-api.types";
+import type { Workflow, WorkflowTask } from "@/services/workflows/workflows-api.types";
 import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
-import { later } from "../../core/later";
 import { parse, strings } from "../../core/schemas";
-import { found, invalid, ServiceError } from "../../core/service-error";
+import { found, invalid } from "../../core/service-error";
 import type { StoredTicket } from "../help-desk/help-desk.types";
 import { summarize } from "../help-desk/tickets/messages.endpoints";
 import { ticketFields, toTicketChanges } from "../help-desk/tickets/ticket-changes";
 import { createMessageEvent, findTicket, toPerson, updateTicket } from "../help-desk/tickets/tickets";
-
-const STEP_DURATION = 500;
+import { runSkill } from "./run-skill";
 
 type Origin = Pick<TicketEvent, "author" | "source">;
 
@@ -68,46 +66,24 @@ function toUpdate(
   }
 }
 
-/** Runs the steps one after another in the background. A failed step ends the run; the earlier ones stay done. */
 export function runTicketSkill(
   backend: Backend,
   workflow: Workflow,
-  ticketId: string,
+  { ID, subject }: StoredTicket,
   author: Origin["author"],
 ): string {
-  const execution: WorkflowExecution = { id: newId(), status: "pending", data: { tasks: [] } };
-  const origin = { author, source: { workflows: { executionID: execution.id } } };
-  backend.workspace.workflowExecutions.push(Object.assign(execution, { workflow_id: workflow.id }));
-
-  function runStep(index: number): void {
-    const task = workflow.definition.tasks[index];
-    if (!task) {
+  const getOrigin = (executionID: string): Origin => ({ author, source: { workflows: { executionID } } });
+  return runSkill(backend, workflow, subject, {
+    runTask(task, executionId) {
+      const ticket = findTicket(backend, ID);
+      const origin = getOrigin(executionId);
+      updateTicket(backend, ticket, { ...origin, ...toUpdate(backend, ticket, task, origin) });
+    },
+    onCompleted(executionId) {
+      const origin = getOrigin(executionId);
       const ran = { workflowID: workflow.id, workflowName: workflow.name };
       const event: TicketEvent = { ...createEventFields(origin), type: "skillRun", workflow: ran };
-      updateTicket(backend, findTicket(backend, ticketId), { ...origin, event });
-      execution.status = "succeeded";
-      workflow.executions.completed++;
-      return;
-    }
-    const step: WorkflowExecution["data"]["tasks"][number] = {
-      referenceTaskName: task.taskReferenceName,
-      status: "IN_PROGRESS",
-    };
-    execution.data.tasks.push(step);
-    later(backend, STEP_DURATION, () => {
-      try {
-        const ticket = findTicket(backend, ticketId);
-        updateTicket(backend, ticket, { ...origin, ...toUpdate(backend, ticket, task, origin) });
-        step.status = "COMPLETED";
-        runStep(index + 1);
-      } catch (error) {
-        if (!(error instanceof ServiceError)) console.error(error);
-        step.status = "FAILED";
-        execution.status = "failed";
-        workflow.executions.failed++;
-      }
-    });
-  }
-  runStep(0);
-  return execution.id;
+      updateTicket(backend, findTicket(backend, ID), { ...origin, event });
+    },
+  });
 }

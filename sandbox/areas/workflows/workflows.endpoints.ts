@@ -1,8 +1,11 @@
 import { orderBy } from "es-toolkit/compat";
 import { z } from "zod";
+import { AccountsScope } from "@/services/accounts/account-roles";
+import type { Account } from "@/services/accounts/accounts.types";
 import { WorkflowSortField } from "@/services/workflows/workflows.keys";
 import {
   type ChatSkillsSummary,
+  DEFAULT_TEMPLATE_SOURCE,
   type Workflow,
   type WorkflowExecution,
   WorkflowExecutionScope,
@@ -13,12 +16,16 @@ import {
 } from "@/services/workflows/workflows-api.types";
 import { type HandlerContext, wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
-import { conflict, found } from "../../core/service-error";
+import { nonBlank } from "../../core/schemas";
+import { conflict, forbidden, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
+import { getScopes } from "../../services/accounts";
 import { requireEditor, requireHelpDeskAdmin } from "../../services/fernholt";
 import { ruxoApi } from "../../services/ruxo";
 import { findOwnTicket, requireOpenForMessages } from "../help-desk/tickets/rights";
 import { toAuthor } from "../help-desk/tickets/tickets";
+import { saveSkill } from "../skill-builder/save-skill";
+import { publishWorkflow, saveWorkflow } from "./publish-workflow";
 import { runTicketSkill } from "./run-ticket-skill";
 import { parseWorkflowFilter } from "./workflow-filter";
 import { createWorkflow } from "./workflows.state";
@@ -26,7 +33,7 @@ import { createWorkflow } from "./workflows.state";
 const READ = "/workflow_platform/v1.0/workflows";
 const WRITE = "/workflow_platform/workflows";
 
-type Caller = HandlerContext & { account: { account_id: string } };
+type Caller = HandlerContext & { account: Account };
 
 const findAgent = ({ workspace, account }: Caller) =>
   found(
@@ -37,8 +44,16 @@ const requireAdmin = (caller: Caller) => requireHelpDeskAdmin({ agent: findAgent
 const findWorkflow = ({ workflows }: Workspace, id: string) =>
   found(
     workflows.find((workflow) => workflow.id === id),
-    "Workflow",
+    "Skill",
   );
+
+/** Returns the workflow that the caller wants to change. */
+function findOwnWorkflow({ workspace, account, params }: Caller & { params: { id: string } }) {
+  const workflow = findWorkflow(workspace, params.id);
+  if (workflow.created_by === account.account_id) return workflow;
+  if (getScopes(account).includes(AccountsScope.ManageAiAgents)) return workflow;
+  throw forbidden("Only the skill's owner and admins may change it");
+}
 const listExecutions = (workspace: Workspace, id: string) =>
   workspace.workflowExecutions.filter(({ workflow_id }) => workflow_id === id);
 
@@ -77,8 +92,11 @@ export const endpoints = [
   ruxoApi.get(`${READ}/summary`, {
     response: wire<WorkflowsSummary>(),
     handle({ workspace: { workflows } }) {
-      const drafts = workflows.filter(({ draft }) => draft).length;
-      return { published: workflows.length - drafts, drafts };
+      const own = workflows.filter(({ source }) => source.type !== DEFAULT_TEMPLATE_SOURCE);
+      return {
+        published: own.filter(({ draft }) => !draft).length,
+        drafts: own.filter(({ draft, related_workflow_id }) => draft && !related_workflow_id).length,
+      };
     },
   }),
 
@@ -86,8 +104,8 @@ export const endpoints = [
     response: wire<ChatSkillsSummary>(),
     handle({ workspace }) {
       const chat_skills: ChatSkillsSummary["chat_skills"] = {};
-      for (const { trigger, active } of workspace.workflows) {
-        if (!trigger.ai_agent_id) continue;
+      for (const { trigger, active, draft, related_workflow_id } of workspace.workflows) {
+        if (!trigger.ai_agent_id || (draft && related_workflow_id)) continue;
         const counts = chat_skills[trigger.ai_agent_id] ?? { total: 0, active: 0 };
         chat_skills[trigger.ai_agent_id] = { total: counts.total + 1, active: counts.active + Number(active) };
       }
@@ -117,36 +135,63 @@ export const endpoints = [
 
   ruxoApi.post(WRITE, {
     authorize: requireAdmin,
-    body: z.object({
-      name: z.string().min(1),
-      trigger: z.object({
-        type: z.enum(WorkflowTriggerType),
-        execution_scope: z.enum(WorkflowExecutionScope).optional(),
+    body: z.union([
+      z.object({ session_id: z.string(), draft: z.boolean() }),
+      z.object({
+        name: z.string().min(1),
+        draft: z.boolean().default(false),
+        trigger: z.object({
+          type: z.enum(WorkflowTriggerType),
+          execution_scope: z.enum(WorkflowExecutionScope).optional(),
+        }),
+        source: z.object({ type: z.string() }),
+        definition: z.object({ tasks: z.array(task) }),
       }),
-      source: z.object({ type: z.string() }),
-      definition: z.object({ tasks: z.array(task) }),
-    }),
+    ]),
     response: wire<Workflow>(),
     handle({ workspace, account, body }) {
+      if ("session_id" in body) return saveSkill(workspace, body, account.account_id);
       const workflow = createWorkflow(newId(), body, account.account_id, new Date().toISOString());
       workspace.workflows.push(workflow);
       return workflow;
     },
   }),
 
+  // Changes of a published skill are kept in a draft of their own until that is published.
+  ruxoApi.put(`${WRITE}/:id`, {
+    body: z.object({ name: nonBlank, description: z.string(), definition: z.object({ tasks: z.array(task) }) }),
+    response: wire<Workflow>(),
+    handle(caller) {
+      const workflow = findOwnWorkflow(caller);
+      return saveWorkflow(caller.workspace, workflow, caller.body);
+    },
+  }),
+
+  ruxoApi.put(`${WRITE}/:id/publication`, {
+    response: wire<Workflow>(),
+    handle: (caller) => publishWorkflow(caller.workspace, findOwnWorkflow(caller)),
+  }),
+
   ruxoApi.put(`${WRITE}/:id/activation`, {
-    authorize: requireAdmin,
     body: z.object({ active: z.boolean() }),
-    handle({ workspace, params, body }) {
-      findWorkflow(workspace, params.id).active = body.active;
+    handle(caller) {
+      const workflow = findOwnWorkflow(caller);
+      if (workflow.draft) throw conflict("Publish the skill first");
+      if (caller.body.active && workflow.inactivity_reason)
+        throw conflict("The skill needs its owner's attention first");
+      workflow.active = caller.body.active;
     },
   }),
 
   ruxoApi.delete(`${WRITE}/:id`, {
-    authorize: requireAdmin,
-    handle({ workspace, params }) {
-      const deleted = findWorkflow(workspace, params.id);
-      workspace.workflows = workspace.workflows.filter((workflow) => workflow !== deleted);
+    handle(caller) {
+      const { id, draft } = findOwnWorkflow(caller);
+      const { workspace } = caller;
+      // A skill's pending edit goes with it; without its edit, the skill stays as it is.
+      workspace.workflows = workspace.workflows.filter(
+        (other) => other.id !== id && (draft || other.related_workflow_id !== id),
+      );
+      for (const other of workspace.workflows) if (other.related_workflow_id === id) other.related_workflow_id = null;
     },
   }),
 
@@ -157,11 +202,11 @@ export const endpoints = [
     handle(caller) {
       const { backend, workspace, params, body } = caller;
       const workflow = findWorkflow(workspace, params.id);
-      if (!workflow.active) throw conflict("The workflow is not active");
+      if (!workflow.active) throw conflict("The skill is not active");
       const agent = findAgent(caller);
       const ticket = findOwnTicket({ backend, agent }, body.input.ticket_id);
       requireOpenForMessages(ticket);
-      return { execution_id: runTicketSkill(backend, workflow, ticket.ID, toAuthor(agent)) };
+      return { execution_id: runTicketSkill(backend, workflow, ticket, toAuthor(agent)) };
     },
   }),
 ];

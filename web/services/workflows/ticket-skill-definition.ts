@@ -13,7 +13,7 @@ export const TICKET_SKILL_TRIGGER = {
 
 export type TicketSkillStep = [action: FernholtActionKey, params?: Record<string, unknown>];
 
-export const toTicketSkillTasks = (...steps: TicketSkillStep[]): WorkflowTask[] =>
+export const toSkillTasks = (...steps: [action: string, params?: Record<string, unknown>][]): WorkflowTask[] =>
   steps.map(([name, params], index) => ({
     name,
     taskReferenceName: `${name.toLowerCase()}_${index + 1}`,

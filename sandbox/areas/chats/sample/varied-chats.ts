@@ -136,7 +136,12 @@ export const VARIED_CHATS: ChatScript[] = [
           sendsFile(textFile("delivery-note.txt", "Order 48177: one pilea, 20 cm\n")),
           sendsFile(textFile("tracking.sh", "# Delivery note 48177\n")),
           withFields(answers("Your return label is on its way."), {
-            properties: { workflows: { workflow_id: idFrom("workflow return label") } },
+            properties: {
+              workflows: {
+                workflow_id: idFrom("workflow return label"),
+                execution_id: idFrom("sample chat skill run"),
+              },
+            },
           }),
         ],
       },

@@ -6,7 +6,7 @@ import { nonBlank } from "../../../core/schemas";
 import { describeError } from "../../../core/service";
 import type { Workspace } from "../../../core/workspace";
 import { type Markup, renderPage } from "../../../pages/page";
-import style from "../hosted/hosted.css?raw";
+import style from "../../../pages/hosted-app.css?raw";
 import { DNS_PROVIDER, getOwnershipRecord, listSendingRecords, publish } from "./dns";
 import type { PublishedRecord } from "./email.state";
 

@@ -1,27 +1,19 @@
-import { html } from "hono/html";
 import { z } from "zod";
 import { createPublicApi, wire } from "../../../core/endpoint";
 import { nonBlank } from "../../../core/schemas";
 import { describeError } from "../../../core/service";
 import { found } from "../../../core/service-error";
-import { renderPage } from "../../../pages/page";
+import { renderHostedApp } from "../../../pages/render-hosted-app";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import type { EmailTemplate } from "../email/templates";
 import { createEndpoint, deleteEndpoint, updateEndpoint } from "../records/record-endpoints";
-import style from "./hosted.css?raw";
 import script from "./hosted.js?raw";
 
-/** Declares the page of an application that the settings show in a frame. It signs in with the token in its URL. */
-function hostedPage(application: "ticket-rules" | "email-templates", title: string) {
-  const body = html`<main class="hosted" data-application="${application}">
-<h1>${title}</h1>
-<p class="alarm" role="alert"></p>
-<div id="content"></div>
-</main>`;
-  return createPublicApi({ basePath: `/outside/${application}`, describeError, isUnobserved: true }).get(["/", "/*"], {
-    handle: ({ c }) => c.html(renderPage({ title, style, script, body })),
+/** Declares the page of an application that the settings show in a frame. */
+const hostedPage = (application: "ticket-rules" | "email-templates", title: string) =>
+  createPublicApi({ basePath: `/outside/${application}`, describeError, isUnobserved: true }).get(["/", "/*"], {
+    handle: ({ c }) => c.html(renderHostedApp({ application, title, script })),
   });
-}
 
 const ruleFields = z.object({ name: nonBlank, subjectContains: z.string(), tagID: z.string() });
 

@@ -1,5 +1,7 @@
 // The ticket rules and the e-mail templates: a list and a form each, in a frame of the settings.
 
+const { call, create, createButton, post, showContent, startApplication } = window.hostedApp;
+
 const APPLICATIONS = {
   "ticket-rules": {
     root: "/automations/rules",
@@ -8,7 +10,7 @@ const APPLICATIONS = {
     describe: ({ subjectContains, tagID }) =>
       subjectContains && tagID ? `Tags emails whose subject contains “${subjectContains}”` : "No subject condition",
     async getFields() {
-      const tags = await call("GET", "tags");
+      const tags = await request("GET", "tags");
       const options = [{ ID: "", name: "None" }, ...tags].map(({ ID, name }) => new Option(name, ID));
       return [
         ["Name", create("input", { name: "name", required: true })],
@@ -30,32 +32,10 @@ const APPLICATIONS = {
 
 const name = document.querySelector("main").dataset.application;
 const { root, resource, addLabel, describe, getFields } = APPLICATIONS[name];
-const alarm = document.querySelector(".alarm");
-let token = new URLSearchParams(location.hash.slice(1)).get("access_token");
 let highlightedId;
 let latestPath;
 
-const post = (type, payload) => parent.postMessage({ type, payload }, "*");
-
-function create(tag, properties, ...children) {
-  const element = Object.assign(document.createElement(tag), properties);
-  element.append(...children);
-  return element;
-}
-
-const createButton = (label, onclick, className = "plain") =>
-  create("button", { type: "button", className, onclick }, label);
-
-async function call(method, path, body) {
-  const response = await fetch(`/services/fernholt/v1/${path}`, {
-    method,
-    headers: { Authorization: `Bearer ${token}` },
-    body: body && JSON.stringify(body),
-  });
-  if (response.status === 401) post("auth:token:requested");
-  if (!response.ok) throw new Error((await response.json()).error.message);
-  return method === "GET" ? response.json() : undefined;
-}
+const request = (method, path, body) => call(method, `fernholt/v1/${path}`, body);
 
 function goTo(path) {
   post("router:navigate:sync", { path });
@@ -78,7 +58,7 @@ async function renderForm(record) {
   const fields = await getFields();
   for (const [, input] of fields) input.value = record?.[input.name] ?? "";
   const path = record ? `${resource}/${record.ID}` : resource;
-  const send = (method, body) => call(method, path, body).then(() => goTo(root));
+  const send = (method, body) => request(method, path, body).then(() => goTo(root));
   const buttons = [create("button", {}, "Save"), createButton("Cancel", () => goTo(root))];
   if (record && addLabel) buttons.push(createButton("Delete", () => send("DELETE")));
   const labels = fields.map(([label, input]) => create("label", {}, label, input));
@@ -95,37 +75,15 @@ async function show(path) {
   const { pathname, searchParams } = new URL(path, location.origin);
   const id = pathname.slice(root.length + 1);
   highlightedId = searchParams.get("highlightRuleId");
-  const records = await call("GET", resource);
+  const records = await request("GET", resource);
   const record = records.find(({ ID }) => ID === id);
   const content = record || (addLabel && id === "new") ? await renderForm(record) : renderList(records);
-  if (path !== latestPath) return;
-  alarm.textContent = "";
-  document.querySelector("#content").replaceChildren(...content);
+  if (path === latestPath) showContent(...content);
 }
 
-function setTheme(theme) {
-  document.documentElement.style.colorScheme = theme === "light" || theme === "dark" ? theme : "";
-}
-
-addEventListener("unhandledrejection", (event) => {
-  event.preventDefault();
-  alarm.textContent = event.reason.message;
+startApplication(show, (type, payload) => {
+  if (type !== "rule:highlight") return;
+  highlightedId = payload.ruleId;
+  for (const row of document.querySelectorAll("li")) row.ariaCurrent = String(row.id === highlightedId);
 });
-
-addEventListener("message", ({ source, data: { type, payload } }) => {
-  if (source !== parent) return;
-  if (type === "router:navigate:push") void show(payload.path);
-  if (type === "theme:change") setTheme(payload.theme);
-  if (type === "auth:token:sent") token = payload.token;
-  if (type === "rule:highlight") {
-    highlightedId = payload.ruleId;
-    for (const row of document.querySelectorAll("li")) row.ariaCurrent = String(row.id === highlightedId);
-  }
-});
-
-setTheme(new URLSearchParams(location.search).get("theme"));
-post("router:ready");
 void show((location.pathname.slice(`/outside/${name}`.length) || root) + location.search);
-
-// Makes this a module, so that its names stay out of the global scope.
-export {};

@@ -4,7 +4,7 @@ import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.t
 import { ticketTagsClient } from "@/services/fernholt/tags/tags.instance";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
-import { TICKET_SKILL_TRIGGER, toTicketSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { workflowQuery } from "@/services/workflows/workflows.get";
 import { createWorkflow, toggleWorkflowActivation } from "@/services/workflows/workflows.update";
 import { DEFAULT_TEMPLATE_SOURCE, type WorkflowTask } from "@/services/workflows/workflows-api.types";
@@ -27,7 +27,7 @@ export const DEFAULT_SKILLS: DefaultSkill[] = [
   {
     key: "escalate",
     name: "Escalate ticket",
-    tasks: toTicketSkillTasks(
+    tasks: toSkillTasks(
       [Action.SetTicketPriority, { priority: TicketPriority.Urgent }],
       [Action.SummarizeTicket],
     ),
@@ -35,13 +35,13 @@ export const DEFAULT_SKILLS: DefaultSkill[] = [
   {
     key: "solve",
     name: "Summarize and solve",
-    tasks: toTicketSkillTasks([Action.SummarizeTicket], [Action.SetTicketStatus, { status: TicketStatus.Solved }]),
+    tasks: toSkillTasks([Action.SummarizeTicket], [Action.SetTicketStatus, { status: TicketStatus.Solved }]),
   },
   {
     key: "feedback",
     name: "File as feedback",
     // The tag's name stands in for its ID until the skill is created.
-    tasks: toTicketSkillTasks(
+    tasks: toSkillTasks(
       [Action.AddTags, { tag_ids: [{ name: FEEDBACK_TAG }] }],
       [Action.SetTicketPriority, { priority: TicketPriority.Low }],
     ),

@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
-import { toTicketSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import type { WorkflowTaskStatus } from "@/services/workflows/workflows-api.types";
 import { getTicketSkillActionStates } from "./action-states";
 
-const tasks = toTicketSkillTasks([FernholtActionKey.AddTags], [FernholtActionKey.SummarizeTicket]);
+const tasks = toSkillTasks([FernholtActionKey.AddTags], [FernholtActionKey.SummarizeTicket]);
 
 test.each<[WorkflowTaskStatus[], boolean, string[]]>([
   [[], false, ["default", "default"]],

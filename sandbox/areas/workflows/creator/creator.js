@@ -1,0 +1,228 @@
+// The skill creator: a skill's steps with their texts, its details, its runs, and what publishes and runs it.
+
+const { call, create, createButton, post, showContent, startApplication } = window.hostedApp;
+
+const ROOT = "/outside/workflows";
+const API = "ruxo/workflow_platform";
+/** The parameters that are written for people. The others hold what the builder has chosen. */
+const TEXT_PARAMS = { message: "Message", subject: "Subject", tag: "Tag" };
+const TRIGGERS = {
+  manual_only: "A teammate runs it on a ticket",
+  ai_agent: "An AI agent runs it in a chat",
+  recurring: "It runs by schedule",
+  one_time: "It runs once, at a set time",
+  webhook: "Another application starts it",
+  webhook_manual: "Another application or a teammate starts it",
+};
+const RUN_STATUSES = { succeeded: "Succeeded", failed: "Failed", pending: "Running" };
+const RUN_POLLING = 500;
+
+let latestPath;
+
+const heading = document.querySelector("h1");
+const quiet = (...children) => create("p", { className: "quiet" }, ...children);
+const formatTime = (time) => new Date(time).toLocaleString("en", { dateStyle: "medium", timeStyle: "short" });
+const isTicketSkill = ({ trigger }) => trigger.execution_scope === "for_selected_ticket";
+const readSkill = (id) => call("GET", `${API}/v1.0/workflows/${id}`);
+const writeSkill = (method, path, body) => call(method, `${API}/workflows${path}`, body);
+
+function goTo(path) {
+  post("router:navigate:sync", { path });
+  return show(path);
+}
+
+async function readActionNames() {
+  const items = await call("GET", "platform/workflows/api/specification/items?includeHidden=true&mode=ruxo");
+  return (key) => items[key]?.customization.displayName ?? key;
+}
+
+function describeStatus({ draft, active, related_workflow_id: relatedId }) {
+  if (draft) return relatedId ? "Unpublished changes" : "Draft";
+  return active ? "Published, active" : "Published, inactive";
+}
+
+function renderNavigation(skill, path) {
+  const { id, draft, related_workflow_id: relatedId } = skill;
+  const tab = (label, to) => {
+    const button = createButton(label, () => goTo(to));
+    button.ariaCurrent = String(path === to);
+    return button;
+  };
+  const publishedId = draft ? relatedId : id;
+  const tabs = [tab("Steps", `/${id}`), tab("Details", `/${id}/details`)];
+  if (publishedId) tabs.push(tab("Runs", `/${publishedId}/executions`));
+  if (skill.active && isTicketSkill(skill)) tabs.push(tab("Run now", `/${id}/execute`));
+  if (draft) tabs.push(createButton("Publish", () => goTo(`/${id}/publish`), ""));
+  return [quiet(describeStatus(skill)), create("div", { className: "buttons" }, ...tabs)];
+}
+
+async function renderSteps(skill) {
+  const getActionName = await readActionNames();
+  const name = create("input", { value: skill.name, required: true });
+  const steps = skill.definition.tasks.map((task) => {
+    const params = task.inputParameters?.params ?? {};
+    const inputs = Object.entries(TEXT_PARAMS)
+      .filter(([param]) => typeof params[param] === "string")
+      .map(([param, label]) => [param, label, create("textarea", { value: params[param], rows: 2, required: true })]);
+    const labels = inputs.map(([, label, input]) => create("label", {}, label, input));
+    return {
+      element: create("li", { className: "step" }, create("b", {}, getActionName(task.name)), ...labels),
+      read: () => ({
+        ...task,
+        inputParameters: {
+          params: { ...params, ...Object.fromEntries(inputs.map(([param, , input]) => [param, input.value])) },
+        },
+      }),
+    };
+  });
+  const form = create(
+    "form",
+    {},
+    create("label", {}, "Name", name),
+    create("ol", {}, ...steps.map(({ element }) => element)),
+    create("div", { className: "buttons" }, create("button", {}, "Save")),
+  );
+  form.onsubmit = async (event) => {
+    event.preventDefault();
+    const definition = { tasks: steps.map(({ read }) => read()) };
+    const { description = "" } = skill;
+    const saved = await writeSkill("PUT", `/${skill.id}`, { name: name.value, description, definition });
+    await goTo(`/${saved.id}`);
+  };
+  return [form];
+}
+
+function renderDetails({ description, trigger, created_at: createdAt, updated_at: updatedAt, executions }) {
+  const rows = {
+    Starts: [TRIGGERS[trigger.type], description].filter(Boolean).join(". "),
+    Created: formatTime(createdAt),
+    Changed: formatTime(updatedAt),
+    Runs: `${executions.completed} succeeded, ${executions.failed} failed`,
+  };
+  return [
+    create("ul", {}, ...Object.entries(rows).map(([label, value]) => create("li", {}, create("b", {}, label), value))),
+  ];
+}
+
+async function renderRuns({ id }) {
+  const { data: runs } = await call("GET", `${API}/v1.0/workflows/${id}/executions?size=50`);
+  if (runs.length === 0) return [quiet("This skill hasn't run yet.")];
+  const rows = runs.map((run) =>
+    create(
+      "li",
+      {},
+      create(
+        "div",
+        {},
+        create("b", {}, run.subject),
+        quiet(formatTime(run.started_at), ", ", RUN_STATUSES[run.status]),
+      ),
+      createButton("View run", () => goTo(`/${id}/executions/${run.id}`)),
+    ),
+  );
+  return [create("ul", {}, ...rows)];
+}
+
+async function renderRun(skill, runId, path) {
+  const [run, getActionName] = await Promise.all([
+    call("GET", `${API}/v1.0/workflows/${skill.id}/executions/${runId}`),
+    readActionNames(),
+  ]);
+  if (run.status === "pending") {
+    setTimeout(() => {
+      if (path === latestPath) void show(path);
+    }, RUN_POLLING);
+  }
+  const rows = skill.definition.tasks.map((task) => {
+    const step = run.data.tasks.find(({ referenceTaskName }) => referenceTaskName === task.taskReferenceName);
+    const status = (step?.status ?? "NOT_EXECUTED").toLowerCase().replaceAll("_", " ");
+    return create("li", {}, getActionName(task.name), quiet(status));
+  });
+  return [
+    create("h2", {}, `Run: ${RUN_STATUSES[run.status]}`),
+    quiet(run.subject, ", ", formatTime(run.started_at)),
+    create("ol", {}, ...rows),
+  ];
+}
+
+async function renderExecute({ id }) {
+  const { tickets } = await call("GET", "fernholt/v1/tickets?pageSize=20");
+  const select = create("select", {}, ...tickets.map(({ ID, subject }) => new Option(subject, ID)));
+  const form = create("form", {}, create("label", {}, "Ticket", select), create("button", {}, "Run skill"));
+  form.onsubmit = async (event) => {
+    event.preventDefault();
+    const run = await writeSkill("POST", `/${id}/executions`, { input: { ticket_id: select.value } });
+    await goTo(`/${id}/executions/${run.execution_id}`);
+  };
+  return [form];
+}
+
+function renderPublish({ id }) {
+  const publish = async () => {
+    const published = await writeSkill("PUT", `/${id}/publication`);
+    await goTo(`/${published.id}`);
+  };
+  return [
+    create("p", {}, "Once published, the skill is active and can run."),
+    create(
+      "div",
+      { className: "buttons" },
+      createButton("Publish skill", publish, ""),
+      createButton("Cancel", () => goTo(`/${id}`)),
+    ),
+  ];
+}
+
+function renderNew() {
+  const name = create("input", { required: true });
+  const message = create("textarea", { rows: 3, required: true });
+  const form = create(
+    "form",
+    {},
+    create("label", {}, "Name", name),
+    create("label", {}, "Message that it sends in a ticket", message),
+    create("div", { className: "buttons" }, create("button", {}, "Create draft")),
+  );
+  form.onsubmit = async (event) => {
+    event.preventDefault();
+    const task = {
+      name: "FERNHOLT_SEND_MESSAGE",
+      taskReferenceName: "send_message_1",
+      type: "SIMPLE",
+      inputParameters: { params: { message: message.value } },
+    };
+    const skill = await writeSkill("POST", "", {
+      name: name.value,
+      draft: true,
+      trigger: { type: "manual_only", execution_scope: "for_selected_ticket" },
+      source: { type: "creator" },
+      definition: { tasks: [task] },
+    });
+    await goTo(`/${skill.id}`);
+  };
+  return [form];
+}
+
+async function renderPath(path) {
+  const [, id, screen, runId] = path.split("/");
+  if (id === "idle") return [];
+  if (id === "new") return [create("h1", {}, "New skill"), ...renderNew()];
+  const skill = await readSkill(id);
+  const screens = { details: renderDetails, executions: renderRuns, execute: renderExecute, publish: renderPublish };
+  const render = screens[screen] ?? renderSteps;
+  const content = screen === "executions" && runId ? await renderRun(skill, runId, path) : await render(skill);
+  return [create("h1", {}, skill.name), ...renderNavigation(skill, path), ...content];
+}
+
+async function show(path) {
+  latestPath = path;
+  const content = await renderPath(path).catch((error) => {
+    if (path === latestPath) throw error;
+    return [];
+  });
+  if (path === latestPath) showContent(...content);
+}
+
+heading.replaceWith(createButton("Back", () => post("router:back")));
+startApplication(show);
+void show(location.pathname.slice(ROOT.length));
