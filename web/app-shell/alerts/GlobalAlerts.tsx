@@ -1,69 +1,45 @@
-import { Button } from "@/design-system/button/Button";
+import { Suspense } from "react";
 import { classNames } from "@/design-system/class-names";
-import { Icon } from "@/design-system/icon/Icon";
-import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { CheckCircle } from "@/icons/lib/CheckCircle";
-import { Warning } from "@/icons/lib/Warning";
-import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
-import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
-import { useWidgetState } from "@/services/support-chat/widget-state";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
+import { GlobalAlertContent } from "./GlobalAlertContent";
 import styles from "./GlobalAlerts.module.css";
-import { useChatConnectionState } from "./use-chat-connection-state";
+import type { GlobalAlert } from "./global-alert";
+import { useConnectionAlerts } from "./use-connection-alerts";
 
-const KINDS = {
-  success: { source: CheckCircle, color: DesignToken.ContentBasicPositive },
-  warning: { source: Warning, color: DesignToken.ContentBasicWarning },
-} as const;
+const RankedAlerts = lazyWhenOnline(async () => (await import("./RankedAlerts")).RankedAlerts);
 
-const ALERTS = {
-  healthy: { id: "rtm-status-healthy", kind: "success", text: "Chat connection restored." },
-  struggling: { id: "rtm-status-struggling", kind: "warning", text: "Chat connection lost. Reconnecting..." },
-  struggling_long: { id: "rtm-status-struggling-long", kind: "warning", text: "Can't connect to chat." },
-  closed: { id: "rtm-status-closed", kind: "warning", text: "Can't connect to chat." },
-} as const;
-
-function ConnectionActions({ isReconnecting }: { isReconnecting: boolean }) {
-  const supportChat = useWidgetState();
+/** Shows a lost connection until the whole bar has loaded: just then nothing more may be loadable. */
+function ConnectionStrip({ alerts }: { alerts: GlobalAlert[] }) {
+  const alert = alerts.find(({ isVisible }) => isVisible);
   return (
-    <div className={styles.alert__part}>
-      <Button kind="secondary" size="sm" loading={isReconnecting} onClick={() => agentChatRtm().reconnect()}>
-        Reconnect
-      </Button>
-      {supportChat && (
-        <Button kind="text" size="sm" onClick={() => toggleChatWidget(supportChat)}>
-          Contact support
-        </Button>
-      )}
-    </div>
+    alert && (
+      <div id={alert.id} role="status" className={classNames(styles.alert, styles[`alert--${alert.kind}`])}>
+        <GlobalAlertContent {...alert} />
+      </div>
+    )
   );
 }
 
-/** The strip above the frame. Never lazy: it is needed just when nothing more can be loaded. */
-export function GlobalAlerts({ isOffline }: { isOffline: boolean }) {
-  const { state, isReconnecting } = useChatConnectionState();
-  const alert = state === "none" ? undefined : ALERTS[state];
+interface GlobalAlertsProps {
+  isOffline: boolean;
+  onVisibilityChange: (isVisible: boolean) => void;
+}
+
+/** The strip above the frame, with what concerns the whole workspace. */
+export function GlobalAlerts({ isOffline, onVisibilityChange }: GlobalAlertsProps) {
+  const connectionAlerts = useConnectionAlerts();
+  const fallback = <ConnectionStrip alerts={connectionAlerts} />;
   return (
-    <div aria-live="polite">
-      {alert && (
-        <div
-          id={alert.id}
-          role="status"
-          className={classNames(
-            styles.alert,
-            styles[`alert--${alert.kind}`],
-            isOffline && styles["alert--desaturated"],
-          )}
-        >
-          <div className={styles.alert__part}>
-            <Icon {...KINDS[alert.kind]} size="small" />
-            <Text as="span" size="sm" bold>
-              {alert.text}
-            </Text>
-          </div>
-          {(state === "closed" || state === "struggling_long") && <ConnectionActions isReconnecting={isReconnecting} />}
-        </div>
-      )}
+    <div aria-live="polite" className={classNames(isOffline && styles["alerts--desaturated"])}>
+      <ContentBoundary fallback={fallback}>
+        <AfterFirstScreen fallback={fallback}>
+          <Suspense fallback={fallback}>
+            <RankedAlerts connectionAlerts={connectionAlerts} onVisibilityChange={onVisibilityChange} />
+          </Suspense>
+        </AfterFirstScreen>
+      </ContentBoundary>
     </div>
   );
 }

@@ -17,6 +17,8 @@ export interface ExternalAccount {
   external_reference: string;
   name: string;
   uninstalled_at?: string | null;
+  /** Since when the store refuses the connection's token; null while it works. */
+  expired_at?: string | null;
   summary?: { primary_domain?: string };
 }
 

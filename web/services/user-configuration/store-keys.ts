@@ -16,7 +16,10 @@ export function createStoreKeys(environment: Environment) {
         CHAT_PROMOTION_SEEN: key("help-chat-promotion-seen"),
       },
     },
-    SETUP: { AI_AGENT_ACTIVATION_MODAL: { CLOSED: key("ai-agent-activation-modal-closed") } },
+    SETUP: {
+      AI_AGENT_ACTIVATION_MODAL: { CLOSED: key("ai-agent-activation-modal-closed") },
+      INSTALL_CODE_ALERT: { CLOSED: key("install-code-alert-closed") },
+    },
     GROWTH: {
       AI_AGENT: {
         SEEN_TABS: key("ai-agent-seen-tabs"),

@@ -1,0 +1,50 @@
+import { useEffect, useState } from "react";
+import { useLocation } from "react-router";
+import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
+import { MobileAppModal } from "../mobile-app/MobileAppModal";
+import { GlobalAlertsBar } from "./bar/GlobalAlertsBar";
+import type { AlertAction, GlobalAlert } from "./global-alert";
+import { StoreReconnectReturn } from "./sources/StoreReconnectReturn";
+import { useGlobalAlerts } from "./use-global-alerts";
+
+const withoutOwnPage = (action: AlertAction | undefined, pathname: string) =>
+  action?.page && isAtOrBelow(pathname, action.page) ? undefined : action;
+
+interface AlertsOnPageProps {
+  alerts: GlobalAlert[];
+  onVisibilityChange: (isVisible: boolean) => void;
+}
+
+/** The only part that renders on every navigation; the sources of the alerts don't. */
+function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
+  const { pathname } = useLocation();
+  const shown = alerts
+    .filter(({ hiddenOnPage }) => !(hiddenOnPage && isAtOrBelow(pathname, hiddenOnPage)))
+    .map((alert) => ({ ...alert, primaryCta: withoutOwnPage(alert.primaryCta, pathname) }));
+  const isVisible = shown.length > 0;
+  useEffect(() => onVisibilityChange(isVisible), [isVisible, onVisibilityChange]);
+  return <GlobalAlertsBar alerts={shown} />;
+}
+
+interface RankedAlertsProps {
+  connectionAlerts: GlobalAlert[];
+  onVisibilityChange: (isVisible: boolean) => void;
+}
+
+/** Every alert that is due, in the order of its rank. */
+export function RankedAlerts({ connectionAlerts, onVisibilityChange }: RankedAlertsProps) {
+  const [isMobileAppModalOpen, setIsMobileAppModalOpen] = useState(false);
+  const alerts = useGlobalAlerts({ onOpenMobileAppModal: () => setIsMobileAppModalOpen(true) });
+  return (
+    <>
+      <AlertsOnPage
+        alerts={[...connectionAlerts, ...alerts].filter(({ isVisible }) => isVisible)}
+        onVisibilityChange={onVisibilityChange}
+      />
+      <StoreReconnectReturn />
+      {isMobileAppModalOpen && (
+        <MobileAppModal placement="alert_get_mobile_app_button" onClose={() => setIsMobileAppModalOpen(false)} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,116 @@
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { useRouter } from "@/routing/use-router";
+import { track } from "@/services/analytics/analytics.instance";
+import { getDesktopDownloadLink } from "@/services/desktop-app/download-links";
+import { isActiveDesktopAppUser } from "@/services/desktop-app/is-active-desktop-app-user";
+import { getDesktopPlatform } from "@/services/desktop-app/platforms";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { NotificationPermissionStatus } from "@/services/notifications/notification-service";
+import { hasSubscription } from "@/services/notifications/ticket-subscription";
+import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
+import { useNotifications } from "@/services/notifications/use-notifications";
+import { Permission } from "@/services/permissions/permissions";
+import { storeQuery } from "@/services/user-configuration/store.get";
+import { useDesktopAppAlertStore } from "@/stores/desktop-app-alert";
+import { MOBILE_APP_ALERT_DISMISS_LIMIT, useMobileAppAlertStore } from "@/stores/mobile-app-alert";
+import { getMobileAppAction } from "../../mobile-app/mobile-app-action";
+import type { GlobalAlert } from "../global-alert";
+import { reportAlertAction } from "../report-alert-action";
+import type { AlertInput } from "../use-global-alerts";
+
+const NOTIFICATIONS_ALERT = "enable-notifications-alert";
+
+export function useNotificationsAlert({ can }: AlertInput): GlobalAlert {
+  const { enabled, permission, hidden, setHidden, isLoading } = useNotifications();
+  const hasMessaging = can(Permission.MessagingModuleAccess);
+  const hasTicketing = can(Permission.TicketingModuleAccess);
+  const { data: agent } = fernholtAgentQuery.useQuery(ME, { enabled: hasTicketing });
+  const subscriptionId = useNotificationSettingsStore(({ ticketSubscriptionIds }) =>
+    agent ? ticketSubscriptionIds[agent.ID] : undefined,
+  );
+  const router = useRouter();
+
+  function isDue(): boolean {
+    if (hidden || !(hasMessaging || hasTicketing)) return false;
+    if (permission !== NotificationPermissionStatus.Granted) return true;
+    if (!hasTicketing) return !enabled;
+    return agent !== undefined && !hasSubscription(agent, subscriptionId) && (!hasMessaging || !enabled);
+  }
+
+  return {
+    id: "enable-notifications",
+    kind: "info",
+    content: "Turn on notifications to know about new messages at once.",
+    isVisible: isDue(),
+    primaryCta: {
+      label: "Turn on notifications",
+      page: SettingsPaths.NOTIFICATIONS,
+      loading: isLoading,
+      onClick() {
+        reportAlertAction(NOTIFICATIONS_ALERT, "turn-on-notifications");
+        void router.navigate(SettingsPaths.NOTIFICATIONS);
+      },
+    },
+    closeButton: {
+      onClick() {
+        reportAlertAction(NOTIFICATIONS_ALERT, "closed");
+        setHidden(true);
+      },
+    },
+  };
+}
+
+export function useMobileAppAlert({ channels, onOpenMobileAppModal }: AlertInput): GlobalAlert {
+  const { dismissCount, isDismissedInSession, dismiss } = useMobileAppAlertStore();
+  const isChannelActive = channels.statuses.some(({ isActive }) => isActive);
+  return {
+    id: "mobile-app",
+    kind: "info",
+    content: "Answer customers wherever you are.",
+    isVisible:
+      !channels.isLoading && isChannelActive && !isDismissedInSession && dismissCount < MOBILE_APP_ALERT_DISMISS_LIMIT,
+    primaryCta: {
+      label: "Get the mobile app",
+      onClick: () =>
+        getMobileAppAction({
+          onOpenMobileAppModal,
+          placement: "alert_get_mobile_app_button",
+          path: getCurrentPath(),
+        }).handleClick(),
+    },
+    closeButton: { onClick: dismiss },
+  };
+}
+
+export function useDesktopAppAlert(): GlobalAlert {
+  const { isDismissed, dismiss } = useDesktopAppAlertStore();
+  const { data: store } = storeQuery.useQuery();
+  const link = getDesktopDownloadLink();
+  return {
+    id: "desktop-app",
+    kind: "info",
+    content: "Get the desktop app, and never lose your inbox among browser tabs.",
+    isVisible:
+      link !== null &&
+      !desktopBridge().isEnabled() &&
+      !isDismissed &&
+      store !== undefined &&
+      !isActiveDesktopAppUser(store),
+    primaryCta: {
+      label: "Download Ruxo for desktop",
+      onClick() {
+        const platform = getDesktopPlatform(navigator.userAgent);
+        track().appDownloadClicked({
+          app_platform: platform ?? "Windows",
+          placement: "top_bar",
+          path: getCurrentPath(),
+        });
+        if (link) window.location.assign(link);
+        dismiss();
+      },
+    },
+    closeButton: { onClick: dismiss },
+  };
+}

@@ -1,0 +1,11 @@
+/** The query parameters that open an onboarding modal on any page. */
+export const ONBOARDING_MODAL_PARAM = "onboardingModal";
+/** The store that the migration gate is opened for. */
+export const STORE_ACCOUNT_PARAM = "storeAccount";
+export const MIGRATION_GATE_MODAL = "legacy-integration-migration-gate";
+
+export const onboardingPaths = {
+  base: "/onboarding",
+  list: "/onboarding/list",
+  setup: "/onboarding/setup",
+} as const;
