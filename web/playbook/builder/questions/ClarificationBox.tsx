@@ -1,0 +1,141 @@
+import { type KeyboardEvent, type RefObject, type TransitionEvent, useEffect, useId, useRef, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { classNames } from "@/design-system/class-names";
+import { Text } from "@/design-system/text/Text";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { ArrowUpward } from "@/icons/lib/ArrowUpward";
+import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
+import { stopAttention, useChoicesAttention } from "./choices-attention";
+import styles from "./questions.module.css";
+import { RowHighlight } from "./RowHighlight";
+import { useDigitKeys } from "./use-digit-keys";
+
+const MAX_LENGTH = 1000;
+const PLACEHOLDER = "Answer in your own words";
+
+interface ClarificationBoxProps {
+  question?: string;
+  options: BuilderOption[];
+  onSelectOption: (option: BuilderOption) => void;
+  onSubmitText: (text: string) => void;
+  /** Where the digit keys pick a row. */
+  shortcutAreaRef: RefObject<HTMLElement | null>;
+}
+
+const isOnFirstLine = ({ value, selectionStart }: HTMLTextAreaElement): boolean =>
+  !value.slice(0, selectionStart).includes("\n");
+
+/** A question's options as a numbered list, with a last row for the user's own words. */
+export function ClarificationBox({
+  question,
+  options,
+  onSelectOption,
+  onSubmitText,
+  shortcutAreaRef,
+}: ClarificationBoxProps) {
+  const [hoveredRow, setHoveredRow] = useState<number | null>(null);
+  const [focusedRow, setFocusedRow] = useState<number | null>(null);
+  const [text, setText] = useState("");
+  const rowsRef = useRef<HTMLDivElement>(null);
+  const titleId = useId();
+  const lastRow = options.length;
+  const answer = text.trim();
+
+  const getControl = (row: number) =>
+    rowsRef.current?.children[row]?.querySelector<HTMLElement>("button, textarea") ?? null;
+  const focusRow = (row: number) => getControl(row)?.focus({ preventScroll: true });
+
+  useDigitKeys({
+    areaRef: shortcutAreaRef,
+    rowsRef,
+    onPick(row) {
+      const option = options[row];
+      if (option) onSelectOption(option);
+      else focusRow(row);
+    },
+  });
+
+  const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying);
+  useEffect(() => {
+    if (hasAttention) rowsRef.current?.querySelector<HTMLElement>("button, textarea")?.focus({ preventScroll: true });
+  }, [hasAttention]);
+
+  function handleTransitionEnd({ target, currentTarget, propertyName }: TransitionEvent): void {
+    if (hasAttention && target === currentTarget && propertyName === "box-shadow") stopAttention();
+  }
+
+  function handleArrow(event: KeyboardEvent): void {
+    const isDown = event.key === "ArrowDown";
+    if ((!isDown && event.key !== "ArrowUp") || isComposing(event)) return;
+    const { target } = event;
+    if (target instanceof HTMLTextAreaElement && (isDown || !isOnFirstLine(target))) return;
+    event.preventDefault();
+    const next = focusedRow === null ? 0 : focusedRow + (isDown ? 1 : -1);
+    focusRow(Math.min(Math.max(next, 0), lastRow));
+  }
+
+  function submit(): void {
+    if (answer) onSubmitText(answer);
+  }
+
+  function handleEnter(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || event.shiftKey || isComposing(event)) return;
+    event.preventDefault();
+    submit();
+  }
+
+  const getRowHandlers = (row: number) => ({
+    onMouseEnter: () => setHoveredRow(row),
+    onFocus() {
+      setFocusedRow(row);
+      setHoveredRow(null);
+    },
+  });
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out as a grid with a floating highlight.
+    <div
+      role="group"
+      aria-labelledby={titleId}
+      className={classNames(styles.clarification, hasAttention && styles["clarification--attention"])}
+      onTransitionEnd={handleTransitionEnd}
+    >
+      <Text as="div" id={titleId} semiBold textWrap="wrap" className={styles.clarification__title}>
+        {question}
+      </Text>
+      <div className={styles.clarification__list}>
+        <RowHighlight rowsRef={rowsRef} index={hoveredRow ?? focusedRow} />
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the rows inside are the controls. */}
+        <div
+          ref={rowsRef}
+          onKeyDown={handleArrow}
+          onMouseLeave={() => setHoveredRow(null)}
+          onBlur={({ relatedTarget, currentTarget }) => !currentTarget.contains(relatedTarget) && setFocusedRow(null)}
+        >
+          {options.map((option, row) => (
+            <div key={option.id} {...getRowHandlers(row)}>
+              <button type="button" className={styles.row} onClick={() => onSelectOption(option)}>
+                <span className={styles.row__number}>{row + 1}</span>
+                {option.label}
+              </button>
+            </div>
+          ))}
+          <div className={styles.row} {...getRowHandlers(lastRow)}>
+            <span className={styles.row__number}>{lastRow + 1}</span>
+            <textarea
+              rows={1}
+              maxLength={MAX_LENGTH}
+              placeholder={PLACEHOLDER}
+              aria-label={PLACEHOLDER}
+              value={text}
+              className={styles.row__input}
+              onChange={(event) => setText(event.target.value)}
+              onKeyDown={handleEnter}
+            />
+            {answer && <Button kind="primary" size="xs" icon={ArrowUpward} aria-label="Send answer" onClick={submit} />}
+          </div>
+        </div>
+      </div>
+    </div>
+  );
+}
