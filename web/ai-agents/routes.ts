@@ -9,7 +9,7 @@ interface KnowledgeRoutes {
 
 /**
  * The AI agents section, with the knowledge screens in its frame. A new tab also has to leave
- * `navigation/missing-tabs.ts`. File paths are relative to `web/`.
+ * `navigation/missing-screens.ts`. File paths are relative to `web/`.
  */
 export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEntry[] => [
   layout("ai-agents/navigation/section-layout.route.ts", [

@@ -18,6 +18,8 @@ interface OwnProps {
   isIconHidden?: boolean;
   /** At the right end: a counter or a badge. */
   rightNode?: ReactNode;
+  /** A button, which lies over the item's end because a link can't contain it. */
+  action?: ReactNode;
   /** Marks the current page. */
   active?: boolean;
   isHighlighted?: boolean;
@@ -42,6 +44,7 @@ export function SideNavigationItem<Element extends ElementType = "a">({
   shouldKeepIconSpace = true,
   isIconHidden = false,
   rightNode,
+  action,
   active = false,
   isHighlighted = false,
   isMainEntry = false,
@@ -68,7 +71,7 @@ export function SideNavigationItem<Element extends ElementType = "a">({
   };
 
   return (
-    <Wrapper ref={ref} className={className} data-active={active}>
+    <Wrapper ref={ref} className={classNames(action != null && styles.wrapper, className)} data-active={active}>
       <Tag
         {...(Tag === "button" && { type: "button" })}
         {...others}
@@ -101,6 +104,7 @@ export function SideNavigationItem<Element extends ElementType = "a">({
         )}
         {rightNode != null && <span className={styles["item__right-node"]}>{rightNode}</span>}
       </Tag>
+      {action != null && <span className={styles.action}>{action}</span>}
       {withDivider && isListExpanded && (
         <Divider color={DesignToken.BorderBasicSecondary} className={styles.item__divider} />
       )}

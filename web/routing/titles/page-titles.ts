@@ -10,6 +10,8 @@ export interface PageTitle {
 export interface RouteHandle {
   pageTitle?: PageTitle | null;
   skipSectionNavigation?: boolean;
+  /** On an AI agent's page: the page has a header of its own. */
+  hideAgentHeader?: boolean;
   showSectionCloseButton?: boolean;
 }
 

@@ -14,24 +14,20 @@ import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environmen
 import { Permission } from "@/services/permissions/permissions";
 import { TEAM_KINDS } from "../teams/team-kinds";
 import { CreateTeamControl } from "./CreateTeamControl";
-import styles from "./TeamSectionNavigation.module.css";
 import type { TeamManagementCreateActions } from "./use-team-management-create-actions";
 
-/** The action lies over the link's end, because a link can't contain a button. */
 function Entry({ label, to, icon, action }: { label: string; to: string; icon: IconComponent; action?: ReactNode }) {
   const isActive = useIsActivePath();
   return (
-    <div className={styles.entry}>
-      <SideNavigationItem
-        as={Link}
-        to={to}
-        prefetch="intent"
-        label={label}
-        leftNode={{ kind: "icon", source: icon }}
-        active={isActive(to)}
-      />
-      {action && <div className={styles.action}>{action}</div>}
-    </div>
+    <SideNavigationItem
+      as={Link}
+      to={to}
+      prefetch="intent"
+      label={label}
+      leftNode={{ kind: "icon", source: icon }}
+      active={isActive(to)}
+      action={action || null}
+    />
   );
 }
 

@@ -1,9 +1,7 @@
-import { useQueryCacheVersion } from "@/foundation/query/hooks";
 import { hasConnectedChatChannel, useHasConnectedChatChannel } from "@/services/channels/chat-channel-connection";
-import { hubSourcesKeys } from "@/services/knowledge/hub/hub-sources.keys";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
-import { skillsKeys } from "@/services/knowledge/skills.keys";
 import { skillsQuery } from "@/services/knowledge/skills.list";
+import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import { storeQuery } from "@/services/user-configuration/store.get";
 import { aiAgentQuery } from "../agents.get";
 import { aiAgentSourceSummaries, hasUsableSource } from "../ai-agent-sources";
@@ -49,19 +47,10 @@ export async function resolveLaunchGuideVisibility(agentId: string): Promise<boo
   return !isLaunchGuideComplete({ hasActiveMessagingChannel, hasKnowledge, isAgentEnabled: enabled, wasCompleted });
 }
 
-/** Whether an agent knows anything that it can answer from; false until its sources have loaded. */
-export function useHasUsableSource(agentId: string): boolean {
-  useQueryCacheVersion(skillsKeys.getSkill);
-  useQueryCacheVersion(hubSourcesKeys.getSource);
-  skillsQuery.useQuery();
-  hubSourcesQuery.useQuery();
-  return hasUsableSource(aiAgentSourceSummaries(aiAgentQuery.useSuspenseQuery(agentId).data.sources));
-}
-
 /** As `resolveLaunchGuideVisibility`, which the section's loader has awaited, so nothing here flickers. */
 export function useLaunchGuideVisibility(agentId: string): { isComplete: boolean; shouldShow: boolean } {
   const hasActiveMessagingChannel = useHasConnectedChatChannel();
-  const hasKnowledge = useHasUsableSource(agentId);
+  const { hasAtLeastOneUsableSource: hasKnowledge } = useAiAgentSources({ agentId });
   const { enabled: isAgentEnabled } = aiAgentQuery.useSuspenseQuery(agentId).data;
   const { events, isError } = useLaunchGuideCompletionHistory(agentId);
   const wasCompleted = isError || wasLaunchGuideCompleted(events);

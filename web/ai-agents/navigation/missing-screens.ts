@@ -1,0 +1,19 @@
+import { AiAgentTab, type AiAgentTabId } from "@/foundation/paths/ai-agent-tabs";
+
+type Screen = AiAgentTabId | "copilot" | "mirrowes";
+
+/** These pages have no route yet, so nothing leads to them. Remove a page here when its route is added. */
+const MISSING_SCREENS: readonly Screen[] = [
+  AiAgentTab.explore.id,
+  AiAgentTab.launchGuide.id,
+  AiAgentTab.overview.id,
+  AiAgentTab.profile.id,
+  AiAgentTab.sales.id,
+  AiAgentTab.skills.id,
+  AiAgentTab.knowledge.id,
+  AiAgentTab.playground.id,
+  "copilot",
+  "mirrowes",
+];
+
+export const hasScreen = (screen: Screen): boolean => !MISSING_SCREENS.includes(screen);
