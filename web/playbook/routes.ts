@@ -4,6 +4,7 @@ import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
 export const playbookRoutes: RouteConfigEntry[] = [
   route("playbook", "playbook/creator/playbook-layout.route.tsx", [
     index("playbook/list/playbook.route.tsx"),
+    route("generate", "playbook/builder/skill-builder.route.tsx"),
     route("templates", "playbook/creator/templates-redirect.route.ts"),
     route("native/:id", "playbook/creator/native-creator-redirect.route.ts"),
     route(":id/*", "playbook/creator/creator-frame-path.route.ts"),

@@ -4,6 +4,8 @@ import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
 
 interface DiscardChangesModalProps {
   hasUnsavedChanges?: boolean | null;
+  title?: string;
+  confirmLabel?: string;
   description?: ReactNode;
   cancelLabel?: string;
   onConfirm?: () => void;
@@ -16,6 +18,8 @@ interface DiscardChangesModalProps {
 /** Keeps somebody with unsaved changes from leaving the screen by accident. */
 export function DiscardChangesModal({
   hasUnsavedChanges,
+  title = "You have unsaved changes",
+  confirmLabel = "Discard changes",
   description,
   cancelLabel,
   onConfirm,
@@ -46,8 +50,8 @@ export function DiscardChangesModal({
 
   return (
     <DiscardConfirmModal
-      title="You have unsaved changes"
-      confirmLabel="Discard changes"
+      title={title}
+      confirmLabel={confirmLabel}
       cancelLabel={cancelLabel}
       onConfirm={discard}
       onClose={stay}

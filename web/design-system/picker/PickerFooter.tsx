@@ -6,10 +6,11 @@ import { usePickerSelectionContext } from "./picker-selection-context";
 
 export interface PickerFooterItem extends ComponentProps<typeof ListItem> {
   onClick?: () => void;
+  disabled?: boolean;
 }
 
 /** A sticky last row, usually for adding a missing option. */
-export function PickerFooter({ onClick, ...item }: PickerFooterItem) {
+export function PickerFooter({ onClick, disabled = false, ...item }: PickerFooterItem) {
   const { refs, footerRef, setVirtualFocusEnabled, setPickerVisibility } = usePickerFloatingContext();
   const { inputRef } = usePickerSelectionContext();
   if (!onClick)
@@ -41,8 +42,10 @@ export function PickerFooter({ onClick, ...item }: PickerFooterItem) {
   return (
     <div className={styles["picker-options__footer"]}>
       <button
-        ref={footerRef}
+        // The trigger moves the focus to what it finds here.
+        ref={disabled ? undefined : footerRef}
         type="button"
+        disabled={disabled}
         className={styles["picker-options__footer__item"]}
         onClick={onClick}
         onKeyDown={handleKeyDown}

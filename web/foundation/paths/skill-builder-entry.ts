@@ -4,6 +4,8 @@ import { withSkillOrigin } from "./skill-origin";
 /** The query parameter with the text that the builder starts from. */
 export const PROMPT_PARAM = "prompt";
 export const MAX_PROMPT_LENGTH = 5000;
+/** From this share of the limit on, a text field shows how long the text is. */
+export const PROMPT_WARNING_SHARE = 0.9;
 
 /** Passed as history state rather than in the URL, so that an external link can't send a message automatically. */
 export interface SkillBuilderState {

@@ -1,0 +1,66 @@
+import type { KeyboardEvent, ReactNode, Ref } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Text } from "@/design-system/text/Text";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { MAX_PROMPT_LENGTH, PROMPT_WARNING_SHARE } from "@/foundation/paths/skill-builder-entry";
+import { ArrowUpward } from "@/icons/lib/ArrowUpward";
+import styles from "./chat.module.css";
+
+const formatCount = (count: number) => count.toLocaleString("en-US");
+
+interface MessageBoxProps {
+  value: string;
+  onChange: (text: string) => void;
+  onSend: (text: string) => void;
+  placeholder: string;
+  /** Nothing can be sent now, but the text can be written. */
+  isBlocked: boolean;
+  /** At the start of the row below the text. */
+  children?: ReactNode;
+  ref?: Ref<HTMLTextAreaElement>;
+}
+
+export function MessageBox({ value, onChange, onSend, placeholder, isBlocked, children, ref }: MessageBoxProps) {
+  const text = value.trim();
+  const { length } = text;
+  const canSend = !isBlocked && length > 0 && length <= MAX_PROMPT_LENGTH;
+
+  function handleKeyDown(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || event.shiftKey || isComposing(event)) return;
+    event.preventDefault();
+    if (canSend) onSend(text);
+  }
+
+  return (
+    <div className={styles.box}>
+      <textarea
+        ref={ref}
+        rows={2}
+        value={value}
+        aria-label="Describe your skill"
+        placeholder={placeholder}
+        className={styles.box__input}
+        onChange={(event) => onChange(event.target.value)}
+        onKeyDown={handleKeyDown}
+      />
+      <div className={styles.box__footer}>
+        {children}
+        <span className={styles.box__end}>
+          {length >= MAX_PROMPT_LENGTH * PROMPT_WARNING_SHARE && (
+            <Text size="xs" className={styles.box__counter} data-over={length > MAX_PROMPT_LENGTH}>
+              {formatCount(length)} / {formatCount(MAX_PROMPT_LENGTH)}
+            </Text>
+          )}
+          <Button
+            kind="primary"
+            size="sm"
+            icon={ArrowUpward}
+            aria-label="Send"
+            disabled={!canSend}
+            onClick={() => onSend(text)}
+          />
+        </span>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,28 @@
+import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
+import { useSkillBuilderStore } from "../conversation/skill-builder-store";
+import { SkillModeMenu, WORKSPACE_LABEL, WorkspaceSkillModeMenu } from "./SkillModeMenu";
+
+function AiAgentLabel({ agentId }: { agentId: string }) {
+  const { data: agent } = aiAgentQuery.useQuery(agentId);
+  return agent ? `For ${agent.name}` : "For an AI agent";
+}
+
+/** Says whom the new skill is for, and lets the user change it. */
+export function SkillModePicker() {
+  const mode = useSkillBuilderStore((state) => state.mode);
+  const setMode = useSkillBuilderStore((state) => state.setMode);
+  const trigger = (
+    <Button kind="plain" size="sm" icon={ChevronDown} iconPosition="right">
+      {mode.kind === SkillModeKind.AiAgent ? <AiAgentLabel agentId={mode.agentId} /> : WORKSPACE_LABEL}
+    </Button>
+  );
+  return (
+    <ContentBoundary fallback={<WorkspaceSkillModeMenu triggerRenderer={trigger} onModeChange={setMode} />}>
+      <SkillModeMenu triggerRenderer={trigger} skillMode={mode} onModeChange={setMode} />
+    </ContentBoundary>
+  );
+}
