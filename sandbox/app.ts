@@ -4,6 +4,8 @@ import { Hono } from "hono";
 import { cors } from "hono/cors";
 import { type WebSocket, WebSocketServer } from "ws";
 import { AREA_STATES, ENDPOINTS } from "./areas/all-areas";
+import { deliverWebhooks } from "./areas/api-access/deliver-webhooks";
+import { acceptPersonalTokens } from "./areas/api-access/public-api";
 import { serveAgentChatSocket } from "./areas/chats/agent-chat-socket";
 import { watchChatTimeouts } from "./areas/chats/timeouts";
 import { startLiveVisitors } from "./areas/customers/live/live-visitors";
@@ -41,6 +43,7 @@ interface SandboxOptions {
 export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): Sandbox {
   const backend = createBackend(AREA_STATES);
   pushNewTickets(backend);
+  deliverWebhooks(backend);
 
   const app = new Hono<SandboxEnv>({ strict: false });
   app.use(
@@ -59,6 +62,7 @@ export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): 
     }),
   );
   if (shopFolder) app.route("/customer/assets", createShopFiles(shopFolder));
+  for (const service of ["quintaro", "fernholt"]) app.use(`/services/${service}/*`, acceptPersonalTokens(backend));
   mountEndpoints(app, backend, ENDPOINTS);
   app.route("/outside", createThirdPartyPages());
   app.route("/downloads", createDownloads());

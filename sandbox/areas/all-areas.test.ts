@@ -31,7 +31,7 @@ function listMalformedBodies(schema: z.ZodType): string[] {
     ODD_VALUES.map((value) => ({ [name]: value })),
   );
   return [
-    ...NO_OBJECTS,
+    ...NO_OBJECTS.filter((body) => body !== "[]" || !schema.safeParse([]).success),
     ...bodies.filter((body) => !schema.safeParse(body).success).map((body) => JSON.stringify(body)),
   ];
 }

@@ -83,7 +83,7 @@ const parseOptional = <Value>(schema: z.ZodType<Value> | undefined, value: unkno
   parse(schema ?? NO_FIELDS, value) as Value;
 
 export const getBearerToken = (c: SandboxContext): string =>
-  c.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1] ?? "";
+  c.get("accessToken") ?? c.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1] ?? "";
 
 async function readBody(c: SandboxContext, acceptsForm = false): Promise<unknown> {
   if (!acceptsForm || !c.req.header("Content-Type")?.includes("form")) return parseJson(await c.req.text());

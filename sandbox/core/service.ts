@@ -6,7 +6,11 @@ import { getOperationName } from "./graphql-document";
 import { type Fields, isFields } from "./schemas";
 import { notFound, type ServiceError, toServiceError } from "./service-error";
 
-export type SandboxEnv = { Bindings: Partial<HttpBindings> };
+export type SandboxEnv = {
+  Bindings: Partial<HttpBindings>;
+  /** `accessToken` replaces the token of the request's own header. */
+  Variables: { accessToken?: string };
+};
 export type SandboxContext = Context<SandboxEnv>;
 
 /** Returns a JSON body, or plain text. */

@@ -21,6 +21,9 @@ export const useTrackIntegrationsSectionOpened = (section: "apps" | "mcp" | "api
 export const useTrackApiAccessDetailsFilled = (itemType: ApiAccessItemType, condition: boolean): void =>
   useTrackOnce(condition, () => track().apiAccessDetailsFilled({ item_type: itemType }));
 
+export const useTrackApiAccessDeletionConfirmed = (itemType: ApiAccessItemType, condition: boolean): void =>
+  useTrackOnce(condition, () => track().apiAccessDeletionConfirmed({ item_type: itemType }));
+
 /** Reports every time that the form of a token check becomes complete. */
 export function useTrackApiAccessTokenCheckFilled(
   tokenType: "personal_access_token" | "access_token",

@@ -2,9 +2,11 @@ import { uniqBy } from "es-toolkit";
 import { z } from "zod";
 import { getRegions } from "@/foundation/regions/regions";
 import type { Account, AccountOrganizationSettings, ExternalIdentity } from "@/services/accounts/accounts.types";
+import { Product } from "@/services/accounts/products";
 import type { OrganizationRole } from "@/services/accounts/roles.instance";
 import { wire } from "../../core/endpoint";
 import { accountsApi } from "../../services/accounts";
+import { API_SCOPES } from "../api-access/api-scopes";
 import { storeUpload } from "../files/files";
 import { findAccount, findEditableAccount } from "./find-account";
 import { shareProfile } from "./teammate-changes";
@@ -23,6 +25,10 @@ const accountChanges = z.object({
 });
 
 const SETTINGS_PATH = "/accounts/:id/organization_settings/:organizationId";
+
+/** Everybody may give a token or a client the scopes that exist. */
+const toGrantedScopes = (product: Product, scope = "") =>
+  product === Product.Accounts ? [scope, ...API_SCOPES].join(",") : scope;
 
 const getSettings = ({ properties }: Account) => ({ avatar_url: properties.avatar_url ?? null });
 
@@ -72,7 +78,7 @@ export const endpoints = [
     handle({ workspace }) {
       const roles = workspace.accounts.flatMap((account) => account.roles);
       const kinds = uniqBy(roles, ({ product, role }) => `${product} ${role}`);
-      return kinds.map(({ product, role, scope = "" }) => ({ product, role, scope }));
+      return kinds.map(({ product, role, scope }) => ({ product, role, scope: toGrantedScopes(product, scope) }));
     },
   }),
 

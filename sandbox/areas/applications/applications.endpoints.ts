@@ -3,8 +3,6 @@ import { wire } from "../../core/endpoint";
 import { found, notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { applicationsApi } from "../../services/applications";
-import { quintaroApi } from "../../services/quintaro";
-import type { LegacyWebhook } from "./applications.state";
 
 const findApplication = ({ applications }: Workspace, id: string): MarketplaceApp =>
   found(
@@ -49,21 +47,6 @@ export const endpoints = [
     handle({ workspace, params }) {
       const { id } = findApplication(workspace, params.id);
       workspace.installedApplicationIds = workspace.installedApplicationIds.filter((other) => other !== id);
-    },
-  }),
-
-  quintaroApi.get("/v2/webhooks", {
-    response: wire<{ events: LegacyWebhook[] }>(),
-    handle: ({ workspace }) => ({ events: workspace.legacyWebhooks }),
-  }),
-
-  quintaroApi.delete("/v2/webhooks/:id", {
-    handle({ workspace, params }) {
-      const webhook = found(
-        workspace.legacyWebhooks.find(({ id }) => id === params.id),
-        "Webhook",
-      );
-      workspace.legacyWebhooks = workspace.legacyWebhooks.filter((other) => other !== webhook);
     },
   }),
 ];

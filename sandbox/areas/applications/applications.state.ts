@@ -3,17 +3,10 @@ import type { MarketplaceApp } from "@/services/applications/applications.types"
 import type { AreaState } from "../../core/workspace";
 import { createLoyaltyApps } from "./loyalty/loyalty-app";
 
-export interface LegacyWebhook {
-  id: string;
-  url: string;
-  event: string;
-}
-
 interface ApplicationsData {
   /** Everything in the marketplace. */
   applications: MarketplaceApp[];
   installedApplicationIds: string[];
-  legacyWebhooks: LegacyWebhook[];
   /** What agents have granted in the loyalty application, by customer id. */
   bonusPoints: Map<string, number>;
 }
@@ -56,6 +49,6 @@ export const state: AreaState<ApplicationsData> = {
     // An application's frame runs beside every conversation, which the small sample of most tests can do without.
     const installed = history ? applications : builtIn;
     const installedApplicationIds = isNew ? [] : installed.map(({ id }) => id);
-    return { applications, installedApplicationIds, legacyWebhooks: [], bonusPoints: new Map() };
+    return { applications, installedApplicationIds, bonusPoints: new Map() };
   },
 };

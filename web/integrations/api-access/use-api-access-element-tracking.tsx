@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, type Ref, use, useEffect, useState } from "react";
+import { createContext, type ReactNode, type RefCallback, use, useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
@@ -38,7 +38,7 @@ interface TrackedElement {
 
 /** Reports once that at least half of the element has been visible. `ref` goes on the element. */
 export function useApiAccessElementTracking({ element_type, name, placement, position }: TrackedElement): {
-  ref: Ref<Element>;
+  ref: RefCallback<Element>;
   trackClick: () => void;
 } {
   const reported = useApiAccessImpressions();

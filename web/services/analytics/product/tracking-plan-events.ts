@@ -44,6 +44,7 @@ export type TrackingPlanEvent =
   | "apiAccessTabOpened"
   | "apiAccessTokenChecked"
   | "apiAccessTokenCheckFilled"
+  | "apiAccessTokenCopied"
   | "appDownloadClicked"
   | "archiveFiltersApplied"
   | "archiveSearched"
