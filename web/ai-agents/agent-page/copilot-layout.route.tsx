@@ -1,7 +1,7 @@
 import { Outlet } from "react-router";
 import { PageHeader } from "@/design-system/page/Page";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { AgentPageFrame } from "./AgentPageFrame";
+import { AgentPageContent, AgentPageFrame } from "./AgentPageFrame";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
@@ -12,7 +12,9 @@ export const handle: RouteHandle = {
 export default function CopilotLayout() {
   return (
     <AgentPageFrame header={<PageHeader title="Copilot" />}>
-      <Outlet />
+      <AgentPageContent>
+        <Outlet />
+      </AgentPageContent>
     </AgentPageFrame>
   );
 }

@@ -1,0 +1,59 @@
+import { useNavigate } from "react-router";
+import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { logError } from "@/foundation/observability/log-error";
+import { useDeleteAiAgent } from "@/services/ai-agents/agents.delete";
+import { aiAgentsQuery, removeAiAgent } from "@/services/ai-agents/agents.list";
+import { getAiAgentProfilePath } from "@/services/ai-agents/ai-agent-links";
+import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
+import { track } from "@/services/analytics/analytics.instance";
+import { findUnusedSources } from "@/services/knowledge/find-unused-sources";
+import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";
+import { useRemoveSkill } from "@/services/knowledge/skills.remove";
+
+/** Returns a function that deletes the knowledge that only a deleted agent used. The first failure ends it. */
+function useDeleteUnusedSources() {
+  const { mutateAsync: deleteLearned } = useRemoveSkill();
+  const { mutateAsync: deleteWritten } = useDeleteSource();
+  return async (sourceIds: readonly string[]): Promise<void> => {
+    const { learned, written } = await findUnusedSources(sourceIds);
+    for (const id of learned) await deleteLearned({ data: { id } });
+    for (const id of written) await deleteWritten({ data: { id } });
+  };
+}
+
+/** Deletes an AI agent and goes on to the oldest of the others. */
+export function DeleteAiAgentDialog({ agent, onClose }: { agent: AiAgent; onClose: () => void }) {
+  const navigate = useNavigate();
+  const { mutateAsync: deleteAiAgent } = useDeleteAiAgent();
+  const deleteUnusedSources = useDeleteUnusedSources();
+
+  async function confirm(): Promise<void> {
+    await deleteAiAgent({ data: { id: agent.id } });
+    track().aiAgentDeleted();
+    deleteUnusedSources(agent.sources).catch((error) => logError("Failed to delete unused knowledge", error));
+  }
+
+  async function leave(): Promise<void> {
+    onClose();
+    const nextId = getOldestAiAgentId(aiAgentsQuery.read() ?? []);
+    await navigate(nextId ? getAiAgentProfilePath(nextId) : getAiAgentPaths().section, { replace: true });
+    removeAiAgent(agent.id);
+  }
+
+  return (
+    <ConfirmModal
+      kind="destructive"
+      title={`Delete ${agent.name}?`}
+      confirmLabel="Delete AI Agent"
+      onConfirm={confirm}
+      successMessage={`${agent.name} deleted.`}
+      errorMessage="Couldn't delete AI Agent."
+      onClose={onClose}
+      onDone={leave}
+    >
+      It will stop answering customers. Knowledge that no other AI Agent and no Copilot uses is deleted with it.
+    </ConfirmModal>
+  );
+}
