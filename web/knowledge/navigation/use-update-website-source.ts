@@ -1,25 +1,21 @@
 import { showToast } from "@/design-system/toast/toasts";
 import { useLearnSkill } from "@/services/knowledge/skills.learn";
-import { useCopilotKnowledgeReferrer } from "./use-copilot-knowledge-referrer";
-import { useKnowledgeReferrer } from "./use-knowledge-referrer";
+import { useKnowledgePage } from "./use-knowledge-page";
 
 interface Options {
   id: string;
   canManageAiAgents: boolean;
 }
 
-function useLearnAgain({ id, canManageAiAgents }: Options, onSuccess: () => unknown) {
+/** Learns a website again, and leads back to the list that it was opened from unless the user has left it already. */
+export function useUpdateWebsiteSource({ id, canManageAiAgents }: Options) {
+  const { navigateToKnowledgeRoot } = useKnowledgePage();
   const { mutate, isPending } = useLearnSkill({
-    onSuccess: () => void onSuccess(),
     onError: () => showToast({ kind: "error", content: "Source could not be updated. Try again later." }),
   });
-  return { handleUpdate: () => canManageAiAgents && mutate({ data: { id } }), isPending };
+  function handleUpdate() {
+    // Callbacks given here aren't called after an unmount.
+    if (canManageAiAgents) mutate({ data: { id } }, { onSuccess: () => void navigateToKnowledgeRoot() });
+  }
+  return { handleUpdate, isPending };
 }
-
-/** Learns an AI agent's website again, and leads back to the list that it was opened from. */
-export const useUpdateWebsiteSource = (options: Options) =>
-  useLearnAgain(options, useKnowledgeReferrer().navigateToKnowledgeRoot);
-
-/** The same for a website of the Copilot. */
-export const useUpdateCopilotWebsiteSource = (options: Options) =>
-  useLearnAgain(options, useCopilotKnowledgeReferrer().navigateToKnowledgeRoot);

@@ -8,7 +8,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { Info } from "@/icons/lib/Info";
 import { AiAgentsApiError } from "@/services/ai-agents/ai-agents-api.error";
 import { isSourcePreviewError } from "@/services/ai-agents/is-source-preview-error";
-import { useKnowledgePage } from "./use-knowledge-page";
+import { useKnowledgePage } from "../navigation/use-knowledge-page";
 
 interface PreviewErrorViewProps {
   onBack: () => void;

@@ -1,7 +1,7 @@
 import { useParams } from "react-router";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
-import { useCopilotKnowledgeReferrer } from "../navigation/use-copilot-knowledge-referrer";
-import { useKnowledgeReferrer } from "../navigation/use-knowledge-referrer";
+import { useCopilotKnowledgeReferrer } from "./use-copilot-knowledge-referrer";
+import { useKnowledgeReferrer } from "./use-knowledge-referrer";
 
 /** The list that the open source belongs to: that of the route's AI agent, or the Copilot's. */
 export function useKnowledgePage() {

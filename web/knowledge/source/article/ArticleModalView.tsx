@@ -1,0 +1,88 @@
+import { ArticleEditor } from "@/composer/article/ArticleEditor";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
+import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
+import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
+import { ARTICLE_LENGTH, ArticleText } from "@/services/knowledge/knowledge-hub";
+import { SourceModalTitle } from "../SourceModalTitle";
+import { TextSourceColumn } from "../TextSourceColumn";
+import { useMarkdownDraft } from "../use-markdown-draft";
+import { ARTICLE_PLACEHOLDER, DISCARD_ARTICLE, getContentProblem, UNTITLED_ARTICLE } from "./article-texts";
+import { InviteArticleMembers } from "./InviteArticleMembers";
+import { validateTitle } from "./validate-title";
+
+interface ArticleModalViewProps {
+  id: string;
+  /** For an article that isn't open on a route of its own. */
+  onClose?: () => void;
+}
+
+export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
+  const { data: source } = hubSourceQuery.useSuspenseQuery(id);
+  const { data: article } = articleQuery.useSuspenseQuery(id);
+  const canManage = useCanManageAiAgents();
+  const draft = useMarkdownDraft(article.content);
+  const { mutateAsync: update, isPending, variables } = useUpdateArticle();
+  const { run: runRename } = useAsyncAction();
+  const { run: runSave, isPending: isSaving } = useAsyncAction();
+  // A teammate may have changed the text by the time it is opened again.
+  useUnmountEffect(() => articleQuery.remove(id));
+
+  function rename(title: string) {
+    const { isValid, trimmed } = validateTitle(title, source.name, { showErrorToast: true });
+    if (!isValid) return false;
+    return runRename(() => update({ data: { id, name: trimmed } }), { errorMessage: "Couldn't rename article." });
+  }
+
+  function save() {
+    const content = draft.read();
+    if (getContentProblem(content)) return;
+    const send = async () => {
+      await update({ data: { id, content } });
+      draft.markSaved(content);
+    };
+    void runSave(send, { successMessage: "Article saved.", errorMessage: "Couldn't save article." });
+  }
+
+  const newName = isPending ? variables.data.name : undefined;
+  return (
+    <TextSourceColumn
+      ariaLabel={source.name}
+      titleNode={
+        <SourceModalTitle
+          value={newName ?? source.name}
+          placeholder={UNTITLED_ARTICLE}
+          onSave={canManage ? rename : undefined}
+          isSaving={newName !== undefined}
+        />
+      }
+      actionsNode={canManage && <InviteArticleMembers mode="action-menu" />}
+      saveButton={
+        canManage
+          ? {
+              label: "Save",
+              isSaving,
+              savingText: ArticleText.SAVING,
+              problem: getContentProblem(draft.text),
+              onClick: save,
+            }
+          : undefined
+      }
+      isChanged={draft.isChanged}
+      hasChanges={draft.hasChanges}
+      discardPrompt={DISCARD_ARTICLE}
+      onClose={onClose}
+    >
+      <ArticleEditor
+        initialContent={article.content}
+        readOnly={!canManage}
+        autoFocus={canManage}
+        placeholder={ARTICLE_PLACEHOLDER}
+        maxCharacters={ARTICLE_LENGTH.max}
+        characterCountThreshold={ARTICLE_LENGTH.warning}
+        onChange={draft.handleChange}
+      />
+    </TextSourceColumn>
+  );
+}

@@ -1,0 +1,59 @@
+import { Text } from "@/design-system/text/Text";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
+import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { questionAnswerQuery, useUpdateQuestionAnswer } from "@/services/knowledge/hub/question-answers";
+import { TextSourceColumn } from "../TextSourceColumn";
+import { QuestionAnswerFields } from "./QuestionAnswerFields";
+import { DISCARD_QUESTION_ANSWER, SAVING_QUESTION_ANSWER } from "./question-answer-texts";
+import { useQuestionAnswerDraft } from "./use-question-answer-draft";
+
+interface QuestionAnswerModalViewProps {
+  id: string;
+  /** For a pair that isn't open on a route of its own. */
+  onClose?: () => void;
+}
+
+export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalViewProps) {
+  const { data: pair } = questionAnswerQuery.useSuspenseQuery(id);
+  const canManage = useCanManageAiAgents();
+  const draft = useQuestionAnswerDraft({ question: pair.name, answer: pair.answer });
+  const { mutateAsync: update } = useUpdateQuestionAnswer();
+  const { run, isPending } = useAsyncAction();
+  // A teammate may have changed the text by the time it is opened again.
+  useUnmountEffect(() => questionAnswerQuery.remove(id));
+
+  function save() {
+    const text = draft.read();
+    if (!text) return;
+    const send = async () => {
+      await update({ data: { source_id: id, ...text } });
+      draft.markSaved(text);
+    };
+    void run(send, { successMessage: "FAQ saved.", errorMessage: "Couldn't save FAQ." });
+  }
+
+  return (
+    <TextSourceColumn
+      ariaLabel={pair.name}
+      titleNode={<Text bold>FAQ</Text>}
+      saveButton={
+        canManage
+          ? {
+              label: "Save",
+              isSaving: isPending,
+              savingText: SAVING_QUESTION_ANSWER,
+              problem: draft.problem,
+              onClick: save,
+            }
+          : undefined
+      }
+      isChanged={draft.isChanged}
+      hasChanges={draft.hasChanges}
+      discardPrompt={DISCARD_QUESTION_ANSWER}
+      onClose={onClose}
+    >
+      <QuestionAnswerFields draft={draft} initialAnswer={pair.answer} readOnly={!canManage} />
+    </TextSourceColumn>
+  );
+}

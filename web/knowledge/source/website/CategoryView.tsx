@@ -1,0 +1,80 @@
+import { useRef, useState } from "react";
+import type { GroupedVirtuosoHandle } from "react-virtuoso";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { plural } from "@/foundation/format/numbers";
+import { useDebouncedEffect } from "@/foundation/react/use-debounced-effect";
+import { Search } from "@/icons/lib/Search";
+import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { structureQuery } from "@/services/knowledge/structure/source-structure.get";
+import { BrowseList } from "./BrowseList";
+import styles from "./CategoryView.module.css";
+import { countDocuments, filterCategories } from "./filter-categories";
+import { formatPages } from "./format-pages";
+import { PagesList } from "./PagesList";
+import { SelectedPagesBar } from "./SelectedPagesBar";
+import { usePageSelection } from "./use-page-selection";
+
+const SEARCH_DELAY = 200;
+
+interface CategoryViewProps {
+  sourceId: string;
+  buildDocumentPath: (documentId: string) => string;
+  searchControl: { query: string; onChange: (query: string) => void };
+}
+
+/** The pages of a website by category, with a selection that can be deleted. */
+export function CategoryView({ sourceId, buildDocumentPath, searchControl }: CategoryViewProps) {
+  const { data: structure } = structureQuery.useSuspenseQuery(sourceId);
+  const canManage = useCanManageAiAgents();
+  const [query, setQuery] = useState(searchControl.query);
+  useDebouncedEffect(() => setQuery(searchControl.query), SEARCH_DELAY, [searchControl.query]);
+  const selection = usePageSelection(structure.categories);
+  const list = useRef<GroupedVirtuosoHandle>(null);
+  const found = filterCategories(structure.categories, query);
+
+  if (found.length === 0)
+    return (
+      <EmptyState
+        centered
+        icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+        title="We couldn't find matching pages"
+        description="Try a different search."
+        actions={<Button onClick={() => searchControl.onChange("")}>Clear search</Button>}
+      />
+    );
+  return (
+    <div className={styles.view}>
+      {query.trim() && (
+        <Text as="div" size="sm" role="status" className={styles.summary}>
+          {formatPages(countDocuments(found))} in {found.length} {plural(found.length, "category", "categories")}
+        </Text>
+      )}
+      <div className={styles.lists}>
+        <BrowseList
+          // The first category is the active one again when a search changes the list.
+          key={found.length}
+          names={found.map(({ name }) => name)}
+          onSelect={(groupIndex) => list.current?.scrollToIndex({ groupIndex, align: "start" })}
+        />
+        <PagesList
+          ref={list}
+          categories={found}
+          selection={canManage ? selection : undefined}
+          buildDocumentPath={buildDocumentPath}
+        />
+      </div>
+      {canManage && (
+        <SelectedPagesBar
+          sourceId={sourceId}
+          selectedIds={selection.selectedIds}
+          pagesCount={structure.document_count}
+          onDeleted={selection.clear}
+        />
+      )}
+    </div>
+  );
+}
