@@ -22,7 +22,12 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
     .filter(({ hiddenOnPage }) => !(hiddenOnPage && isAtOrBelow(pathname, hiddenOnPage)))
     .map((alert) => ({ ...alert, primaryCta: withoutOwnPage(alert.primaryCta, pathname) }));
   const isVisible = shown.length > 0;
-  useEffect(() => onVisibilityChange(isVisible), [isVisible, onVisibilityChange]);
+  useEffect(() => {
+    onVisibilityChange(isVisible);
+    const { style } = document.documentElement;
+    if (isVisible) style.setProperty("--toast-top-offset", "42px");
+    return () => void style.removeProperty("--toast-top-offset");
+  }, [isVisible, onVisibilityChange]);
   return <GlobalAlertsBar alerts={shown} />;
 }
 

@@ -1,9 +1,12 @@
+import { useEffect } from "react";
+import { useLocation } from "react-router";
 import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
 import { Icon } from "@/design-system/icon/Icon";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import { Deferred } from "@/routing/first-screen/Deferred";
+import { recordPathname } from "@/routing/sections/pathname-memory";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
@@ -12,7 +15,9 @@ import { useSideNavigationItems } from "./use-side-navigation-items";
 const NavigationFooter = lazyWhenOnline(async () => (await import("./NavigationFooter")).NavigationFooter);
 
 /** A component of its own, so that a navigation doesn't render every entry. */
-function InboxPageMemory() {
+function PageMemory() {
+  const { pathname } = useLocation();
+  useEffect(() => recordPathname(pathname), [pathname]);
   useTrackSectionNavigation("inbox", { includeSearch: true });
   return null;
 }
@@ -21,7 +26,7 @@ export function RootNavigation() {
   const items = useSideNavigationItems();
   return (
     <MainNavigation className="ruxo-navigation" aria-label="Sections">
-      <InboxPageMemory />
+      <PageMemory />
       <MainNavigationGroup>
         <div className={styles.logo}>
           <Icon source={RuxoLogo} size="large" />

@@ -1,0 +1,95 @@
+import { expect, test } from "vitest";
+import { unwrap } from "@/foundation/http/api-client";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { routingStatusClient } from "@/services/agent-chat/routing-status/routing-status.instance";
+import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
+import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
+import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
+import { useMobileAppAlertStore } from "@/stores/mobile-app-alert";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
+import { RankedAlerts } from "./RankedAlerts";
+
+const stopAccepting = () => unwrap(routingStatusClient().set({ status: RoutingStatus.NotAcceptingChats }));
+
+async function disableAiAgents(): Promise<void> {
+  for (const { id } of await unwrap(aiAgentsClient().list()))
+    await unwrap(aiAgentsClient().updateStatus({ id, enabled: false }));
+}
+
+/** Without the offers of notifications and the mobile app, which would rank before an availability alert. */
+function renderAlerts(at = "/inbox") {
+  useNotificationSettingsStore.getState().setHidden(true);
+  useMobileAppAlertStore.getState().dismiss();
+  return renderScreen(<RankedAlerts connectionAlerts={[]} onVisibilityChange={() => {}} />, { at });
+}
+
+test("an agent who takes no chats is told that an AI agent does, until they close the notice", async () => {
+  await openWorkspace();
+  await stopAccepting();
+  const screen = await renderAlerts();
+  const notice = screen.getByText("You're not accepting chats. AI Agent is answering customers.");
+  await expect.element(notice).toBeVisible();
+  await screen.getByRole("button", { name: "Close alert" }).click();
+  await expect.element(notice).not.toBeInTheDocument();
+
+  const later = await renderAlerts();
+  await expect.element(later.getByRole("status")).not.toBeInTheDocument();
+});
+
+test("an administrator turns on an AI agent, and a refused try can be repeated", async () => {
+  await openWorkspace();
+  await stopAccepting();
+  await disableAiAgents();
+  await sandbox.setFaults({ fail: [{ match: "update-status", status: 500, times: 1 }] });
+  const screen = await renderAlerts();
+  const turnOn = screen.getByRole("button", { name: "Turn on AI Agent" });
+  await turnOn.click();
+  await expect.element(screen.getByText("Couldn't turn on AI Agent.")).toBeVisible();
+  await turnOn.click();
+  await expect.element(screen.getByText("AI Agent turned on.")).toBeVisible();
+  await expect.element(turnOn).not.toBeInTheDocument();
+});
+
+test("an agent who can't turn on AI agents starts accepting chats", async () => {
+  await openWorkspace();
+  await disableAiAgents();
+  tokenStorage().saveTokens(await sandbox.signIn(Teammate.Agent));
+  queryClient().clear();
+  await stopAccepting();
+  const screen = await renderAlerts();
+  const start = screen.getByRole("button", { name: "Start accepting chats" });
+  await start.click();
+  await expect.element(start).not.toBeInTheDocument();
+});
+
+test("an action isn't offered on the page that it leads to", async () => {
+  await openWorkspace();
+  await stopAccepting();
+  const screen = await renderScreen(<RankedAlerts connectionAlerts={[]} onVisibilityChange={() => {}} />, {
+    at: SettingsPaths.NOTIFICATIONS,
+  });
+  await expect.element(screen.getByText("Turn on notifications to know about new messages at once.")).toBeVisible();
+  await expect.element(screen.getByRole("button", { name: "Turn on notifications" })).not.toBeInTheDocument();
+});
+
+test("asks to reconnect each store whose connection has expired, and to replace the legacy application", async () => {
+  await openWorkspace();
+  const { accounts } = await externalAccountsQuery.ensure();
+  const store = accounts.find(({ platform }) => platform === "shopify");
+  if (!store) throw new Error("The sample workspace has a store");
+  const legacy = { ...store, uuid: "legacy", platform_app_name: "quintaro", external_reference: "old-shop" };
+  externalAccountsQuery.set(undefined, {
+    accounts: [
+      { ...store, expired_at: "2026-12-01T00:00:00Z" },
+      { ...legacy, summary: { primary_domain: "old.example" } },
+    ],
+  });
+  const screen = await renderAlerts();
+  await expect.element(screen.getByText(/Shopify connection expired for your store/)).toBeVisible();
+  await expect.element(screen.getByText("old.example")).toBeInTheDocument();
+  await screen.getByRole("button", { name: "Close alert" }).click();
+  await expect.element(screen.getByText(/Shopify connection expired/)).not.toBeInTheDocument();
+});
