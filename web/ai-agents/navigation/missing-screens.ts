@@ -7,7 +7,6 @@ const MISSING_SCREENS: readonly Screen[] = [
   AiAgentTab.explore.id,
   AiAgentTab.launchGuide.id,
   AiAgentTab.overview.id,
-  AiAgentTab.profile.id,
   AiAgentTab.sales.id,
   AiAgentTab.skills.id,
   AiAgentTab.knowledge.id,

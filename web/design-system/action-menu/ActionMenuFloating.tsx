@@ -55,6 +55,7 @@ export function ActionMenuFloating({
   listFullWidth,
   selectedOptions,
   keepOpenOnClick = false,
+  keepFocusInTrigger = false,
   footer,
   listRef,
   className,
@@ -102,7 +103,7 @@ export function ActionMenuFloating({
     currentlyVisible: isOpen && floating.context.elements.floating !== null,
     indexRef,
     listRef: menuRef,
-    autoFocusOnOpen: !openedViaHover,
+    autoFocusOnOpen: !openedViaHover && !keepFocusInTrigger,
     onSubmenuOpen: openFocusedSubmenu,
     onSubmenuClose: isSubmenu ? () => requestChange(false, undefined, "click") : undefined,
   });

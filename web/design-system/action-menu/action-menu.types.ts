@@ -48,6 +48,8 @@ export interface ActionMenuProps {
   /** When given, even empty, the items can be checked. */
   selectedOptions?: readonly string[];
   keepOpenOnClick?: boolean;
+  /** Leaves the focus in the trigger, such as in a search field that filters the options. */
+  keepFocusInTrigger?: boolean;
   footer?: ReactNode;
   listRef?: Ref<HTMLDivElement>;
   className?: string;

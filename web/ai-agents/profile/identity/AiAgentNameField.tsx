@@ -1,0 +1,71 @@
+import { useState } from "react";
+import { Input } from "@/design-system/input/Input";
+import { Text } from "@/design-system/text/Text";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getButtonBlockProps } from "../button-block";
+import { EditButton } from "../EditButton";
+import fieldStyles from "../ProfileField.module.css";
+import { useFocusReturn } from "../use-focus-return";
+import { useProfileAgent } from "../use-profile-agent";
+import { AiAgentAvatar } from "./AiAgentAvatar";
+import { useAiAgentNameField } from "./use-ai-agent-name-field";
+
+const focusOnMount = (input: HTMLInputElement | null) => input?.focus();
+
+/** The agent's image and name as a field of the profile. */
+export function AiAgentNameField() {
+  const { agent, canManage } = useProfileAgent();
+  const [isHovered, setIsHovered] = useState(false);
+  const focus = useFocusReturn<HTMLDivElement>();
+  const editor = useAiAgentNameField({ onKeyboardEnd: focus.requestFocusReturn });
+  const { name, error, isEditing, startEditing } = editor;
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it gets its role from the props.
+    <div
+      {...getButtonBlockProps({
+        label: "AI Agent name container",
+        disabled: !canManage,
+        isEditing,
+        onActivate: startEditing,
+      })}
+      ref={focus.openerRef}
+      className={fieldStyles.field}
+      onMouseEnter={() => setIsHovered(true)}
+      onMouseLeave={() => setIsHovered(false)}
+    >
+      <AiAgentAvatar
+        agentId={agent.id}
+        name={agent.name}
+        disabled={!canManage}
+        avatarUrl={getAiAgentAvatarUrl(agent.avatar)}
+        avatarSize="lg"
+      />
+      {isEditing ? (
+        <div className={fieldStyles.texts}>
+          <Input
+            ref={focusOnMount}
+            aria-label="AI Agent name"
+            error={Boolean(error)}
+            errorMessage={error ?? undefined}
+            value={name}
+            onChange={({ target }) => editor.handleNameChange(target.value)}
+            onKeyDown={editor.handleKeyDown}
+            onBlur={editor.handleNameBlur}
+          />
+        </div>
+      ) : (
+        <>
+          <span className={fieldStyles.texts}>
+            <Text size="sm" className={fieldStyles.caption}>
+              Name
+            </Text>
+            <Text bold className={fieldStyles.value}>
+              {name}
+            </Text>
+          </span>
+          <EditButton label="Edit name" disabled={!canManage} isHovered={isHovered} onClick={startEditing} />
+        </>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { type KeyboardEvent, useState } from "react";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { track } from "@/services/analytics/analytics.instance";
+import { getAgentNameError } from "../../create/ai-agent-name";
+import { useAgentSetting } from "../use-agent-setting";
+import { useProfileAgent } from "../use-profile-agent";
+
+/** The name in the profile's header. An invalid one is dropped, and the saved one shows again. */
+export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () => void }) {
+  const { agent } = useProfileAgent();
+  const [edited, setEdited] = useState<string | null>(null);
+  const { value: shown = "", save } = useAgentSetting(agent, {
+    name: "name",
+    onSaved: () => track().aiAgentNameEdited(),
+  });
+
+  function finishEditing() {
+    if (edited === null) return;
+    setEdited(null);
+    const name = edited.trim();
+    if (!getAgentNameError(name) && name !== agent.name) save(name);
+  }
+
+  return {
+    name: edited ?? shown,
+    error: edited === null ? undefined : getAgentNameError(edited),
+    isEditing: edited !== null,
+    startEditing: () => setEdited(shown),
+    handleNameChange: setEdited,
+    finishEditing,
+    handleKeyDown(event: KeyboardEvent) {
+      if (isComposing(event) || (event.key !== "Enter" && event.key !== "Escape")) return;
+      event.preventDefault();
+      onKeyboardEnd();
+      if (event.key === "Enter") finishEditing();
+      else setEdited(null);
+    },
+  };
+}

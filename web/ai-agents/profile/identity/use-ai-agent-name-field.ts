@@ -1,0 +1,69 @@
+import { type KeyboardEvent, useState } from "react";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
+import { track } from "@/services/analytics/analytics.instance";
+import { getAgentNameError } from "../../create/ai-agent-name";
+import { useAgentSetting } from "../use-agent-setting";
+import { useProfileAgent } from "../use-profile-agent";
+
+const VALIDATION_DELAY = 300;
+
+/** The name as a field of the profile. It stays open while the name is invalid. */
+export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => void }) {
+  const { agent } = useProfileAgent();
+  const [name, setName] = useState(agent.name);
+  const [savedName, setSavedName] = useState(agent.name);
+  const [isEditing, setIsEditing] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const { save } = useAgentSetting(agent, {
+    name: "name",
+    errorMessage: "Couldn't save agent name.",
+    onSaved: () => track().aiAgentNameEdited(),
+  });
+  const validate = (value: string) => {
+    const message = getAgentNameError(value) ?? null;
+    setError(message);
+    return !message;
+  };
+  const validateSoon = useDebouncedCallback(validate, VALIDATION_DELAY);
+
+  if (agent.name !== savedName) {
+    setSavedName(agent.name);
+    // A colleague's change doesn't take away what is being typed.
+    if (!isEditing || name === savedName) {
+      setName(agent.name);
+      setError(null);
+      setIsEditing(false);
+    }
+  }
+
+  /** Returns whether the field has closed. */
+  function commit(): boolean {
+    validateSoon.cancel();
+    const committed = name.trim();
+    if (!validate(committed)) return false;
+    setIsEditing(false);
+    setName(committed);
+    if (committed !== agent.name)
+      save(committed, { onError: () => setName((current) => (current === committed ? agent.name : current)) });
+    return true;
+  }
+
+  return {
+    name,
+    error,
+    isEditing,
+    startEditing: () => setIsEditing(true),
+    handleNameChange(value: string) {
+      setName(value);
+      setError(null);
+      validateSoon(value);
+    },
+    handleNameBlur: commit,
+    handleKeyDown(event: KeyboardEvent) {
+      if (event.key !== "Enter" || isComposing(event)) return;
+      event.preventDefault();
+      if (commit()) onKeyboardEnd();
+    },
+  };
+}

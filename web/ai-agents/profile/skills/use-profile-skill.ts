@@ -1,0 +1,41 @@
+import { aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
+import type { AiAgentSkill, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import { useUpdateAiAgentSkill } from "../../skills/use-update-ai-agent-skill";
+import { useProfileAgent } from "../use-profile-agent";
+
+interface ProfileSkillOptions {
+  slug: AiAgentSkillSlug;
+  /** Reports the new state to analytics. */
+  trackEnabledChange: (isEnabled: boolean) => void;
+  onSettingsSaved?: () => void;
+}
+
+/** One built-in skill of the open agent. Its saves go out one at a time. */
+export function useProfileSkill({ slug, trackEnabledChange, onSettingsSaved }: ProfileSkillOptions) {
+  const { agent, canManage } = useProfileAgent();
+  const { data } = aiAgentSkillQuery.useSuspenseQuery({ agentId: agent.id, slug });
+  const { updateAiAgentSkill, isPending } = useUpdateAiAgentSkill();
+  const skill: AiAgentSkill = data ?? { slug, enabled: false };
+  const canSave = canManage && !isPending;
+
+  return {
+    skill,
+    canManage,
+    isPending,
+    changeEnabled(enabled: boolean) {
+      if (!canSave || enabled === skill.enabled) return;
+      updateAiAgentSkill(
+        { ...skill, enabled },
+        {
+          onSuccess({ skills }) {
+            const saved = skills[slug]?.enabled;
+            if (saved !== undefined && saved !== skill.enabled) trackEnabledChange(saved);
+          },
+        },
+      );
+    },
+    saveSettings(settings: Record<string, unknown>) {
+      if (canSave) updateAiAgentSkill({ ...skill, settings }, { onSuccess: onSettingsSaved });
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import { showToast } from "@/design-system/toast/toasts";
+import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import type { AiAgent, AiAgentChanges } from "@/services/ai-agents/ai-agents.types";
+
+type SettingName = Exclude<keyof AiAgentChanges, "id" | "skills">;
+
+interface SettingOptions<Name extends SettingName> {
+  name: Name;
+  /** The toast after a failure; none when absent. */
+  errorMessage?: string;
+  onSaved?: (value: NonNullable<AiAgentChanges[Name]>) => void;
+}
+
+/** One setting of an agent, which saves itself. While it does, `value` is the one being saved. */
+export function useAgentSetting<Name extends SettingName>(
+  agent: AiAgent,
+  { name, errorMessage, onSaved }: SettingOptions<Name>,
+) {
+  const { mutate, isPending, variables } = usePatchAiAgent({
+    onSuccess(_, { data }) {
+      const value = data[name];
+      if (value !== undefined && value !== null) onSaved?.(value);
+    },
+    onError: () => errorMessage && void showToast({ kind: "error", content: errorMessage }),
+  });
+  const sent = isPending && variables.data.id === agent.id ? variables.data[name] : undefined;
+  return {
+    value: sent === undefined ? agent[name] : sent,
+    isPending,
+    save: (value: AiAgentChanges[Name], callbacks?: { onSuccess?: () => void; onError?: () => void }) =>
+      mutate({ data: { id: agent.id, [name]: value } }, callbacks),
+  };
+}

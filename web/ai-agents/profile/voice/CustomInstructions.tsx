@@ -1,0 +1,57 @@
+import { classNames } from "@/design-system/class-names";
+import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
+import { getButtonBlockProps } from "../button-block";
+import fieldStyles from "../ProfileField.module.css";
+import { useFocusReturn } from "../use-focus-return";
+import { useProfileAgent } from "../use-profile-agent";
+import styles from "./CustomInstructions.module.css";
+import { InstructionsEditor } from "./InstructionsEditor";
+import { InstructionsPreview } from "./InstructionsPreview";
+import { useCustomInstructions } from "./use-custom-instructions";
+import { useInstructionsHeight } from "./use-instructions-height";
+
+/** What the agent is told about its role and style, in the business's own words. */
+export function CustomInstructions({ singleLinePreview = false }: { singleLinePreview?: boolean }) {
+  const { canManage } = useProfileAgent();
+  const focus = useFocusReturn<HTMLDivElement>();
+  const editor = useCustomInstructions();
+  const { instructions, isEditing, hasChanges, startEditing } = editor;
+  const { contentRef, height, shouldAnimate } = useInstructionsHeight(isEditing, instructions);
+  return (
+    <div
+      {...getButtonBlockProps({
+        label: "AI Agent instructions container",
+        disabled: !canManage,
+        isEditing,
+        onActivate: startEditing,
+      })}
+      ref={focus.openerRef}
+      className={classNames(fieldStyles.field, styles.instructions, shouldAnimate && styles["instructions--animated"])}
+      style={{ height }}
+    >
+      <div ref={contentRef} className={styles.content}>
+        {isEditing ? (
+          <InstructionsEditor
+            text={instructions}
+            isSaving={editor.isSaving}
+            hasChanges={hasChanges}
+            onSave={editor.handleSave}
+            onCancel={() => {
+              focus.requestFocusReturn();
+              editor.handleCancel();
+            }}
+            onChange={editor.handleChange}
+          />
+        ) : (
+          <InstructionsPreview
+            disabled={!canManage}
+            text={instructions}
+            onStartEditing={startEditing}
+            singleLinePreview={singleLinePreview}
+          />
+        )}
+      </div>
+      <DiscardChangesModal hasUnsavedChanges={hasChanges} />
+    </div>
+  );
+}
