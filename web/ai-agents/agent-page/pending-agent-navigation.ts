@@ -9,7 +9,8 @@ export type PendingAgentNavigation = { kind: "agent-tab"; tab: AiAgentTabId } | 
 const isSourcePath = (path: string) =>
   matchPath(`${getAiAgentPaths().agent(":agentId", "knowledge")}/:type/:sourceId/*`, path) !== null;
 
-const readAgentId = (path: string) => matchPath<"agentId" | "*", string>(`${getAiAgentPaths().agent(":agentId")}/*`, path)?.params.agentId;
+const readAgentId = (path: string) =>
+  matchPath({ path: getAiAgentPaths().agent(":agentId"), end: false }, path)?.params.agentId;
 
 /** Null where the current page stays on screen, such as behind a source that closes. */
 export function describePendingNavigation(current: string, pending: string): PendingAgentNavigation | null {
