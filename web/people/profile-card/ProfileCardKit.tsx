@@ -1,9 +1,11 @@
 import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
 import { Button, type ButtonProps } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import type { IconComponent } from "@/icons/icon-component";
+import { ChevronRight } from "@/icons/lib/ChevronRight";
 import styles from "./ProfileCardKit.module.css";
 
 /** The frame of a hover card about a person or an AI agent: a header, rows, then buttons. */
@@ -55,6 +57,12 @@ export function ProfileCardRow({ icon, children, action }: ProfileCardRowProps) 
       {action}
     </div>
   );
+}
+
+/** The action of a row that leads to another page. */
+export function ProfileCardRowLink({ label, to }: { label: string; to: string }) {
+  const navigate = useNavigate();
+  return <Button kind="plain" size="xs" icon={ChevronRight} tooltipContent={label} onClick={() => navigate(to)} />;
 }
 
 export function ProfileCardFooter({ children }: { children: ReactNode }) {

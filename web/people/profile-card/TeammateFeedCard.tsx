@@ -1,11 +1,9 @@
 import { useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { Button } from "@/design-system/button/Button";
 import { CopyButton } from "@/design-system/copy-button/CopyButton";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Report } from "@/icons/lib/Report";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
@@ -18,22 +16,23 @@ import type { ConfigurationAgent } from "@/services/configuration/configuration.
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { getRoleBadgeKind, getRoleLabel } from "../role-labels";
-import { ProfileCard, ProfileCardButton, ProfileCardFooter, ProfileCardHeader, ProfileCardRow } from "./ProfileCardKit";
+import {
+  ProfileCard,
+  ProfileCardButton,
+  ProfileCardFooter,
+  ProfileCardHeader,
+  ProfileCardRow,
+  ProfileCardRowLink,
+} from "./ProfileCardKit";
 
 interface TeammateFeedCardProps {
   agent: Pick<ConfigurationAgent, "id" | "account_id" | "name" | "avatar" | "last_logout">;
 }
 
 function PerformanceRow({ agentId }: { agentId: string }) {
-  const navigate = useNavigate();
-  const open = () => void navigate(`${AppPaths.reports.teammatePerformance}?agent=${encodeURIComponent(agentId)}`);
+  const path = `${AppPaths.reports.teammatePerformance}?agent=${encodeURIComponent(agentId)}`;
   return (
-    <ProfileCardRow
-      icon={Report}
-      action={
-        <Button kind="plain" size="xs" icon={ChevronRight} tooltipContent="View performance report" onClick={open} />
-      }
-    >
+    <ProfileCardRow icon={Report} action={<ProfileCardRowLink label="View performance report" to={path} />}>
       Performance
     </ProfileCardRow>
   );

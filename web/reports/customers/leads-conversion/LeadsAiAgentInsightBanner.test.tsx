@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
@@ -9,8 +9,6 @@ import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { openWorkspace, renderScreen } from "@/testing/render-screen";
 import { LeadsAiAgentInsight } from "./LeadsAiAgentInsightBanner";
-
-vi.mock("../../links/missing-screens", () => ({ hasScreen: () => true }));
 
 const customize = page.getByRole("button", { name: "Customize AI Agent" });
 const hire = page.getByRole("button", { name: "Hire AI Agent" });

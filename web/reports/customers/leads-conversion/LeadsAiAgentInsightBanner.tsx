@@ -5,7 +5,6 @@ import { Close } from "@/icons/lib/Close";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { useBannerInteractions } from "../../banners/use-banner-interactions";
-import { hasScreen } from "../../links/missing-screens";
 import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
 import styles from "./LeadsConversion.module.css";
 import { type LeadsInsight, useLeadsAiAgentInsight } from "./use-leads-ai-agent-insight";
@@ -60,6 +59,6 @@ export function LeadsAiAgentInsight() {
   const insight = useLeadsAiAgentInsight();
   const { id } = BANNERS[insight?.kind ?? "hireAiAgent"];
   const { dismissed, dismissBanner } = useBannerInteractions(id);
-  if (!insight || dismissed || !hasScreen(getPath(insight))) return null;
+  if (!insight || dismissed) return null;
   return <LeadsAiAgentInsightBanner insight={insight} onDismiss={() => dismissBanner(id)} />;
 }

@@ -13,6 +13,7 @@ import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText
 import { Close } from "@/icons/lib/Close";
 import { getAvatarProps } from "../../roles/teammate-identity";
 import { AvatarLabel } from "../AvatarLabel";
+import { MemberProfileLink } from "../MemberProfileLink";
 import { matchesSearch, sortByName, type TeamMember } from "../team-member";
 import styles from "./TeamEdit.module.css";
 
@@ -38,7 +39,7 @@ const NAME_AND_ROLE: TableColumn<MemberRow>[] = [
     renderCell: (member) => (
       <AvatarLabel
         avatar={<Avatar {...getAvatarProps(member)} size="sm" status={member.avatarStatus} />}
-        name={<OverflowTooltipText text={member.name} />}
+        name={member.botLabel ? <MemberProfileLink member={member} /> : <OverflowTooltipText text={member.name} />}
         note={member.email}
       />
     ),

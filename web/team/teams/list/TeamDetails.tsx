@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from "react";
-import { AgentProfileLink } from "@/design-system/avatar/AgentProfileLink";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { DetailsCard } from "@/design-system/details-card/DetailsCard";
@@ -10,10 +9,10 @@ import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { People } from "@/icons/lib/People";
-import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { TeamKind } from "@/stores/teams";
 import { getAvatarProps } from "../../roles/teammate-identity";
 import { AvatarLabel } from "../AvatarLabel";
+import { MemberProfileLink } from "../MemberProfileLink";
 import { TeamAvatar } from "../TeamAvatar";
 import type { TeamMember } from "../team-member";
 import styles from "./Teams.module.css";
@@ -54,7 +53,6 @@ interface TeamDetailsProps {
 }
 
 export function TeamDetails({ kind, team, summary, getAvatarStatus, children }: TeamDetailsProps) {
-  const paths = useTeamManagementPaths();
   const { canManage, openTeamEdit } = useTeamManagement(kind);
   const [showsAll, setShowsAll] = useState(false);
   const { members } = team;
@@ -77,9 +75,7 @@ export function TeamDetails({ kind, team, summary, getAvatarStatus, children }: 
           {members.slice(0, showsAll ? undefined : SHOWN_MEMBERS).map((member) => (
             <li key={member.id} className={styles.inline}>
               <Avatar {...getAvatarProps(member)} size="xs" status={getAvatarStatus?.(member)} />
-              <AgentProfileLink href={member.accountId && paths.teammateEdit(member.accountId)}>
-                {member.name}
-              </AgentProfileLink>
+              <MemberProfileLink member={member} />
             </li>
           ))}
         </ul>

@@ -1,23 +1,38 @@
 import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { formatPercentage } from "@/foundation/format/format-percentage";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { Book } from "@/icons/lib/Book";
 import { Gauge } from "@/icons/lib/Gauge";
 import { Tools } from "@/icons/lib/Tools";
 import { Warning } from "@/icons/lib/Warning";
-import { ProfileCard, ProfileCardHeader, ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
+import {
+  ProfileCard,
+  ProfileCardButton,
+  ProfileCardFooter,
+  ProfileCardHeader,
+  ProfileCardRow,
+  ProfileCardRowLink,
+} from "@/people/profile-card/ProfileCardKit";
+import { getAiAgentOverviewPath, getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useEnabledSkillsCount } from "@/services/ai-agents/use-enabled-skills-count";
+import { track } from "@/services/analytics/analytics.instance";
+import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { useAiAgentResolutionRate } from "@/services/reports/use-ai-agent-resolution-rate";
 
 export function AiAgentCard({ agent }: { agent: AiAgent }) {
   const { name, avatar, enabled } = agent;
   const { resolutionRate } = useAiAgentResolutionRate(agent.platform_bot_id);
   const skillCount = useEnabledSkillsCount(agent.id);
+  const navigate = useNavigate();
+  const knowledgePath = getKnowledgeRootPath(agent.id);
   return (
     <ProfileCard>
       <ProfileCardHeader
@@ -38,7 +53,16 @@ export function AiAgentCard({ agent }: { agent: AiAgent }) {
         rateInfo="The share of its chats in the last 7 days that the AI Agent resolved on its own."
         sourceCount={agent.sources.length}
         skillCount={skillCount}
+        paths={{
+          reports: `${AppPaths.reports.base}/ai-agent?ai_agent=${encodeURIComponent(agent.platform_bot_id)}`,
+          knowledge: knowledgePath,
+          skills: getAiAgentSkillsPath(agent.id),
+        }}
       />
+      <ProfileCardFooter>
+        <ProfileCardButton onClick={() => navigate(getAiAgentOverviewPath(agent.id))}>Profile</ProfileCardButton>
+        <ProfileCardButton onClick={() => navigate(knowledgePath)}>Knowledge</ProfileCardButton>
+      </ProfileCardFooter>
     </ProfileCard>
   );
 }
@@ -52,6 +76,11 @@ const SAMPLE_NOTICE = (
 );
 
 export function SampleAiAgentCard({ name, avatar }: { name?: string; avatar?: string }) {
+  const navigate = useNavigate();
+  function openAiAgents() {
+    track().setupAiAgentClicked({ placement: "sample_chat_ai_agent_card" });
+    void navigate(getAiAgentPaths().section);
+  }
   return (
     <ProfileCard>
       <ProfileCardHeader
@@ -61,6 +90,9 @@ export function SampleAiAgentCard({ name, avatar }: { name?: string; avatar?: st
         status="Chatting"
       />
       <Figures rate={0.97} rateInfo={SAMPLE_NOTICE} sourceCount={1} skillCount={4} />
+      <ProfileCardFooter>
+        <ProfileCardButton onClick={openAiAgents}>Set up your AI Agent</ProfileCardButton>
+      </ProfileCardFooter>
     </ProfileCard>
   );
 }
@@ -70,16 +102,21 @@ interface FiguresProps {
   rateInfo: ReactNode;
   sourceCount: number;
   skillCount: number;
+  /** Where each figure comes from. */
+  paths?: Record<"reports" | "knowledge" | "skills", string>;
 }
 
-function Figures({ rate, rateInfo, sourceCount, skillCount }: FiguresProps) {
+function Figures({ rate, rateInfo, sourceCount, skillCount, paths }: FiguresProps) {
   return (
     <>
-      <ProfileCardRow icon={Gauge}>
+      <ProfileCardRow icon={Gauge} action={paths && <ProfileCardRowLink label="View reports" to={paths.reports} />}>
         Resolution rate {formatPercentage(rate, "N/A", { decimals: 0 })}
         <LabelInfoTooltip content={rateInfo} />
       </ProfileCardRow>
-      <ProfileCardRow icon={Book}>
+      <ProfileCardRow
+        icon={Book}
+        action={paths && <ProfileCardRowLink label="View knowledge sources" to={paths.knowledge} />}
+      >
         Knowledge sources ({sourceCount})
         {sourceCount === 0 && (
           <Icon
@@ -90,7 +127,9 @@ function Figures({ rate, rateInfo, sourceCount, skillCount }: FiguresProps) {
           />
         )}
       </ProfileCardRow>
-      <ProfileCardRow icon={Tools}>Skills active ({skillCount})</ProfileCardRow>
+      <ProfileCardRow icon={Tools} action={paths && <ProfileCardRowLink label="View skills" to={paths.skills} />}>
+        Skills active ({skillCount})
+      </ProfileCardRow>
     </>
   );
 }

@@ -8,7 +8,6 @@ import { queuedVisitorsQuery } from "@/services/reports/queued-visitors.get";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
 import { useEcommerceStatus } from "@/services/store-orders/use-sales-tracking";
 import { getRange } from "../../../filters/date-ranges";
-import { hasScreen } from "../../../links/missing-screens";
 import { toRangeFilters } from "../../../query/report-range";
 import { useFunnelGraph } from "../use-funnel-data";
 import { type FunnelFacts, getGraphFacts } from "./funnel-facts";
@@ -52,8 +51,7 @@ function useFunnelFacts() {
 export function useRecommendedActions(place: RecommendationPlace, { limit = Infinity } = {}) {
   const { facts, isReady, isFetching } = useFunnelFacts();
   const canManageCampaigns = useCanManageCampaigns();
-  const isOpen = ({ to }: RecommendationLink) =>
-    typeof to !== "string" || (hasScreen(to) && (canManageCampaigns || to !== AppPaths.customers.campaignsAdd));
+  const isOpen = ({ to }: RecommendationLink) => canManageCampaigns || to !== AppPaths.customers.campaignsAdd;
   const actions = (isReady ? listRecommendedActions(facts, place) : [])
     .map((action) => ({ ...action, links: action.links.filter(isOpen) }))
     .filter(({ links }) => links.length > 0);
