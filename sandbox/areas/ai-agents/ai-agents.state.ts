@@ -1,21 +1,18 @@
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
-import type { LearnedSource } from "@/services/knowledge/knowledge.types";
 import type { AreaState } from "../../core/workspace";
-import { createAiAgents, INTERNAL_AGENTS } from "./sample/ai-agents";
-import type { KnowledgeEntry } from "./sample/knowledge";
-import { createLearnedSources } from "./sample/sources";
+import type { Passage } from "../knowledge/passages";
+import { createAiAgents, createInternalAgents } from "./sample/ai-agents";
 
 export interface AiResponse {
   threadId: string;
-  /** The knowledge entry that the reply came from, if any. */
-  source?: KnowledgeEntry;
+  /** What the reply was taken from, if anything. */
+  passage?: Passage;
 }
 
 interface AiAgentsData {
   aiAgents: AiAgentRecord[];
   /** The product's own agents, one of each kind. */
   internalAgents: InternalAgent[];
-  learnedSources: LearnedSource[];
   /** The replies of AI agents, by response id. */
   aiResponses: Map<string, AiResponse>;
   /** When each account generated an avatar. */
@@ -29,8 +26,7 @@ declare module "../../core/workspace" {
 export const state: AreaState<AiAgentsData> = {
   createSample: ({ isNew }) => ({
     aiAgents: isNew ? [] : createAiAgents(),
-    internalAgents: structuredClone(INTERNAL_AGENTS),
-    learnedSources: isNew ? [] : createLearnedSources(),
+    internalAgents: createInternalAgents(isNew),
     aiResponses: new Map(),
     avatarGenerations: new Map(),
   }),

@@ -1,7 +1,7 @@
+import { uniqBy } from "es-toolkit";
 import { z } from "zod";
 import type { DecisionLogExplanation, DecisionLogSource } from "@/services/ai-agents/decision-log.types";
 import { wire } from "../../core/endpoint";
-import { idFrom } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import type { AiResponse } from "./ai-agents.state";
@@ -22,20 +22,21 @@ const findResponses = ({ aiResponses }: Workspace, request: z.output<typeof logR
 
 /** Each source once, however often it was used. */
 function listSources(responses: AiResponse[]): DecisionLogSource[] {
-  const questions = new Set(responses.flatMap(({ source }) => source?.question ?? []));
-  return [...questions].map((name) => {
-    const id = idFrom(name);
-    return { id, sourceId: id, type: "question_answer", name };
-  });
+  const sources = responses.flatMap(({ passage }) => passage?.source ?? []);
+  return uniqBy(sources, ({ sourceId, documentId = sourceId }) => documentId).map(({ type, ...source }) => ({
+    ...source,
+    id: source.documentId ?? source.sourceId,
+    type: type.toLowerCase(),
+  }));
 }
 
 function explain(responses: AiResponse[]): DecisionLogExplanation {
   if (responses.length === 0) return { status: "no_data" };
-  const used = responses.flatMap(({ source }) => source ?? []);
+  const used = responses.flatMap(({ passage }) => passage ?? []);
   return {
     status: "ready",
     summary: used.length ? "The answer stands in the knowledge." : "The knowledge has nothing on this question.",
-    core_findings: used.map(({ question, answer: tooltip }) => ({ text: question, tooltip })),
+    core_findings: used.map(({ heading, text: tooltip }) => ({ text: heading, tooltip })),
     sources: listSources(responses),
   };
 }

@@ -12,8 +12,6 @@ import { decisionLogExplanationQuery } from "@/services/ai-agents/decision-log.e
 import { decisionLogClient } from "@/services/ai-agents/decision-log.instance";
 import { internalAgentsClient } from "@/services/ai-agents/internal-agents.instance";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
-import type { NewWebsiteSource } from "@/services/knowledge/knowledge.types";
-import { skillsClient } from "@/services/knowledge/skills.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 import { readImageSize } from "../files/image-size";
 
@@ -53,7 +51,7 @@ test("an agent answers word by word, and its log says from where", async () => {
 
   const message = { agent_id: fern, thread_id: "t1", mode: "message", response_id: events[0]?.response_id } as const;
   const conversation = { agent_id: fern, thread_id: "t1", mode: "conversation" } as const;
-  const sources = [{ name: "Do I need fertiliser in winter?" }];
+  const sources = [{ name: "Frequently asked questions", type: "url" }];
   expect(await decisionLogExplanationQuery.ensure(message)).toMatchObject({ status: "ready", sources });
   expect((await decisionLogClient().listSources(conversation)).result).toMatchObject({ sources });
   expect(await decisionLogExplanationQuery.ensure({ ...conversation, thread_id: "t2" })).toEqual({ status: "no_data" });
@@ -84,23 +82,6 @@ test("a refused chat says whether the server or the request is to blame", async 
     errorType: "server_error",
     message: "Server failed to process request with status 503",
   });
-});
-
-test("agents learn a website, which can't be added again under an equivalent URL", async () => {
-  const website: NewWebsiteSource = {
-    url: "https://wiki.birchandbloom.example/",
-    max_depth: 1,
-    agent_ids: [fern],
-    start_learning: true,
-    manual_skill_assignment: true,
-    sync_interval_days: 30,
-  };
-  const { result } = await skillsClient().addUrl(website);
-  expect(result).toMatchObject({ name: "wiki.birchandbloom.example", status: "IN_PROGRESS", learned_at: null });
-  expect((await aiAgentQuery.fetch(fern)).sources).toContain(result?.id);
-  expect((await skillsClient().addUrl({ ...website, url: "https://wiki.birchandbloom.example" })).error?.status).toBe(
-    409,
-  );
 });
 
 test("the product's own agents grow by one of each kind", async () => {

@@ -2,8 +2,9 @@ import { formatCurrency } from "@/foundation/format/numbers";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot/copilot-chat.types";
 import type { Workspace } from "../../core/workspace";
-import { findKnowledge } from "../ai-agents/ai-answers";
 import { isMessage } from "../help-desk/tickets/tickets";
+import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
+import type { SourceReference } from "../knowledge/passages";
 
 type Context = CopilotChatRequest["context"];
 
@@ -72,14 +73,20 @@ function describeCustomer({ name, email, online, visit, last_visit, statistics, 
   ])}`;
 }
 
-function lookUp({ learnedSources }: Workspace, question: string, intro = ""): Answer {
+function toStreamSource({ type, name, url, sourceId, documentId, fileType }: SourceReference): CopilotStreamSource {
+  const ids = { skill_id: sourceId, document_id: documentId };
+  if (type === "URL") return { type: "url", name, url, ...ids };
+  return type === "FILE"
+    ? { type: "file", name, file_name: name, file_type: fileType, ...ids }
+    : { type: "article", name, ...ids };
+}
+
+function lookUp(workspace: Workspace, message: string, intro = ""): Answer {
   const activity = "Searching the knowledge";
-  const entry = learnedSources.length > 0 ? findKnowledge(question) : undefined;
-  if (!entry) return { activity, text: "I found nothing about that in the knowledge. Try asking in other words." };
-  const website = learnedSources.find(({ url }) => url);
-  const sources: CopilotStreamSource[] = [{ type: "article", name: entry.question }];
-  if (website) sources.push({ type: "url", name: website.name, url: website.url });
-  return { activity, text: intro + entry.answer, sources };
+  const copilot = workspace.internalAgents.find(({ agent_template }) => agent_template.name === "one");
+  const { text, passage } = answerFromKnowledge(workspace, { agentId: copilot?.id ?? "", message });
+  if (!text) return { activity, text: "I found nothing about that in the knowledge. Try asking in other words." };
+  return { activity, text: intro + text, sources: passage && [toStreamSource(passage.source)] };
 }
 
 /** Answers from the conversation, the customer's record or the knowledge, by the words of the question. */

@@ -1,59 +1,52 @@
+import { pick } from "es-toolkit";
 import { z } from "zod";
 import deployment from "@/foundation/config/deployment.json";
 import { ReplyKnowledgeStatus, type ReplySuggestionResponse } from "@/services/copilot/reply-suggestions.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { KnowledgeErrorCode } from "@/services/knowledge/knowledge-error-codes";
 import { wire } from "../../core/endpoint";
-import { idFrom, newId } from "../../core/ids";
+import { newId } from "../../core/ids";
 import { notFound, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
-import { findKnowledge } from "../ai-agents/ai-answers";
 import { findTicket, isMessage } from "../help-desk/tickets/tickets";
+import { answerFromKnowledge, answerFromPassages } from "../knowledge/answer-from-knowledge";
+import { listPassages } from "../knowledge/passages";
+import { createLearnedSources, INTERNAL_SOURCES } from "../knowledge/sample/sources";
 
 const PATH = "/nlp-gateway/v3";
 const ids = { session_id: z.string(), agent_id: z.string() };
 
-const SMALL_TALK = [
-  { pattern: /^\W*(?:hi|hello|hey|good \w+)?(?: there)?\W*$/i, reply: "Thanks for getting in touch! How can I help?" },
-  {
-    pattern: /^[^?]{0,30}\b(?:thanks|thank you)\b[^?]{0,30}$/i,
-    reply: "You're welcome! Is there anything else I can do?",
-  },
-];
 const ASK_FOR_DETAILS = "Thanks for letting us know. Could you send me a few more details, so that I can look into it?";
+
+/** The example chat's agent knows what the sample shop's website says, because a new workspace has no knowledge. */
+const answerInSampleChat = (message: string) =>
+  answerFromPassages(
+    listPassages({ learnedSources: createLearnedSources(), hubSources: [] }, INTERNAL_SOURCES),
+    message,
+  );
 
 /** A question needs an answer from the knowledge; anything else gets a polite reply. */
 function suggest(workspace: Workspace, message: string, request: { session_id: string; agent_id: string }) {
-  // The example chat's agent brings its own knowledge, because a new workspace has none.
-  const isSample = request.agent_id === deployment.config.aiAgent.sampleChatSuggestionsAgentId;
-  if (!isSample && !workspace.internalAgents.some(({ id }) => id === request.agent_id)) throw notFound("Agent");
-  const reply = (response: string, knowledge_status: ReplyKnowledgeStatus): ReplySuggestionResponse<string> => ({
-    response,
-    knowledge_status,
-    sources: [],
-    trace_id: newId(),
-    session_id: request.session_id,
-  });
-
-  const smallTalk = SMALL_TALK.find(({ pattern }) => pattern.test(message));
-  if (smallTalk) return reply(smallTalk.reply, ReplyKnowledgeStatus.NotNeeded);
-  if (!isSample && workspace.learnedSources.length === 0) return reply(ASK_FOR_DETAILS, ReplyKnowledgeStatus.NoSources);
-  const entry = findKnowledge(message);
-  if (entry) {
-    const result = reply(`Thanks for asking! ${entry.answer}`, ReplyKnowledgeStatus.Used);
-    result.sources.push({ id: idFrom(entry.question), type: "QUESTION_ANSWER", name: entry.question });
-    const website = workspace.learnedSources.find(({ url }) => url);
-    if (website && !isSample)
-      result.sources.push({ id: website.id, type: "URL", name: website.name, url: website.url });
-    return result;
+  const { agent_id: agentId, session_id } = request;
+  const isSample = agentId === deployment.config.aiAgent.sampleChatSuggestionsAgentId;
+  if (!isSample && !workspace.internalAgents.some(({ id }) => id === agentId)) throw notFound("Agent");
+  const answer = isSample ? answerInSampleChat(message) : answerFromKnowledge(workspace, { agentId, message });
+  const { text, status, passage } = answer;
+  if (!text && status === ReplyKnowledgeStatus.NoMatches && message.includes("?")) {
+    const detail = "The knowledge has too little on this question";
+    throw new ServiceError("no_knowledge", detail, {
+      status: 422,
+      data: { reason_code: KnowledgeErrorCode.NoKnowledge, detail },
+    });
   }
-  if (!message.includes("?")) return reply(ASK_FOR_DETAILS, ReplyKnowledgeStatus.NoMatches);
-  const detail = "The knowledge has too little on this question";
-  throw new ServiceError("no_knowledge", detail, {
-    status: 422,
-    data: { reason_code: KnowledgeErrorCode.NoKnowledge, detail },
-  });
+  return {
+    response: text ? (passage ? `Thanks for asking! ${text}` : text) : ASK_FOR_DETAILS,
+    knowledge_status: status,
+    sources: passage ? [{ ...pick(passage.source, ["type", "name", "url"]), id: passage.source.sourceId }] : [],
+    trace_id: newId(),
+    session_id,
+  } satisfies ReplySuggestionResponse<string>;
 }
 
 export const endpoints = [

@@ -5,19 +5,14 @@ import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
 import { readCart } from "../customers/cart";
-import { JOURNEY_PAGES } from "../customers/live/journeys";
 import { CITIES } from "../customers/sample/customers";
-import { listCatalogue } from "../stores/products";
 import { SAMPLE_MESSAGE_KINDS } from "./sample-messages";
 import style from "./shop.css?raw";
-import { getProductPath, toShopUrl } from "./shop-paths";
+import { describeProduct, getPageTitle, HELP_TEXTS, listShopPages } from "./shop-content";
+import { toShopUrl } from "./shop-paths";
 import { listProducts } from "./widget-session";
 import type { ShopProduct, WidgetLook } from "./widget-session.types";
 
-const PAGE_TITLES = new Map<string, string>([
-  ...Object.entries(JOURNEY_PAGES),
-  ...listCatalogue().map(({ title }): [string, string] => [getProductPath(title), title]),
-]);
 const MENU = {
   "/plants": "Plants",
   "/pots/terracotta": "Pots",
@@ -36,8 +31,6 @@ export const LOOK_CHOICES = {
   variant: ["Appearance", { light: "Light", dark: "Dark" }],
   position: ["Position", { right: "Right", left: "Left" }],
 } satisfies { [Name in Exclude<keyof WidgetLook, "color">]: [string, Record<WidgetLook[Name], string>] };
-
-export const getPageTitle = (path: string) => PAGE_TITLES.get(path.split("?")[0] ?? "");
 
 const loadScript = (name: string) => html`<script type="module" src="/customer/assets/${name}.js"></script>`;
 const toDollars = (amount: number) => `$${amount.toFixed(2)}`;
@@ -117,7 +110,7 @@ function renderContent(page: ShopPage): Markup {
     return html`<section class="feature">
 <img src="${toPath(product.imageUrl)}" alt="">
 <div><h1>${product.title}</h1>
-<p>${product.variant ? `${product.variant}, ` : ""}packed by hand and delivered in two days, with our 30-day guarantee.</p>
+<p>${describeProduct(product.variant)}</p>
 <p class="price">${toDollars(product.price)}</p>${renderAddButton(page, product)}</div>
 </section><h2>You may also like</h2>${renderProducts(
       page,
@@ -130,7 +123,8 @@ function renderContent(page: ShopPage): Markup {
 <p>Grown in our own greenhouses, packed by hand, and at your door in two days.</p>
 <a class="button" href="${toShopUrl(visitor.id, "/plants")}">Shop all plants</a></div>
 ${products.slice(0, 3).map(({ imageUrl }) => html`<img src="${toPath(imageUrl)}" alt="">`)}</section><h2>Our favourites</h2>`
-      : html`<h1>${title}</h1><p class="quiet">Any questions? Our plant people are one message away.</p>`;
+      : html`<h1>${title}</h1>${HELP_TEXTS.filter((text) => text.path === path).map(({ question, answer }) => html`<h2>${question}</h2><p>${answer}</p>`)}
+<p class="quiet">Any questions? Our plant people are one message away.</p>`;
   return html`${intro}${renderProducts(page, products)}`;
 }
 
@@ -146,10 +140,10 @@ export function renderShop(page: ShopPage): Markup {
 <header class="masthead">${link("/", shop)}
 <nav aria-label="Shop">${Object.entries(MENU).map(([to, text]) => link(to, text))}${link("/cart", "Cart")}</nav></header>
 <main class="shop" data-has-widget="${String(hasWidget)}">${renderContent(page)}</main>
-<footer>${[...PAGE_TITLES]
+<footer>${listShopPages()
       .slice(1)
-      .filter(([to]) => !to.startsWith("/products/"))
-      .map(([to, text]) => link(to, text))}</footer>
+      .filter((other) => !other.path.startsWith("/products/"))
+      .map((other) => link(other.path, other.title))}</footer>
 ${loadScript("shop")}`,
   });
 }

@@ -18,7 +18,8 @@ import { addVisitor, findVisitor, openPage, returnVisitor } from "../customers/v
 import { submitOrder } from "../stores/sales-events";
 import { asCustomer, pageApi } from "./page-api";
 import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
-import { getPageTitle, LOOK_CHOICES, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
+import { getPageTitle } from "./shop-content";
+import { LOOK_CHOICES, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
 import { toShopUrl } from "./shop-paths";
 import { listProducts } from "./widget-session";
 import { isOnTrustedPage, routeVisitor } from "./widget-settings";

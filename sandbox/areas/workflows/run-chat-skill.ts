@@ -5,10 +5,10 @@ import type { Backend } from "../../core/backend";
 import { nonBlank, parse } from "../../core/schemas";
 import { conflict, invalid } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { countSharedWords } from "../ai-agents/ai-answers";
 import { transferChat } from "../chats/assignment";
 import { postEvent } from "../chats/events";
 import { findAssignee, findCustomer, type StoredChat } from "../chats/stored-chat";
+import { countSharedWords } from "../knowledge/match-words";
 import { ChatSkillAction as Action } from "./chat-skill-action";
 import { runSkill } from "./run-skill";
 

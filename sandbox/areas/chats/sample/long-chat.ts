@@ -1,4 +1,4 @@
-import { KNOWLEDGE } from "../../ai-agents/sample/knowledge";
+import { HELP_TEXTS } from "../../customer-page/shop-content";
 import { Agent, Team } from "../../team/sample";
 import { answers, asks, type ChatScript, type Line } from "./script";
 
@@ -7,7 +7,7 @@ const DAY = 60 * 24;
 /** As many lines as wanted, question and answer in turn. */
 export const createSmallTalk = (count: number): Line[] =>
   Array.from({ length: count }, (_, index) => {
-    const { question, answer } = KNOWLEDGE[Math.floor(index / 2) % KNOWLEDGE.length] ?? KNOWLEDGE[0];
+    const { question, answer } = HELP_TEXTS[Math.floor(index / 2) % HELP_TEXTS.length] ?? HELP_TEXTS[0];
     return index % 2 ? answers(answer) : asks(question);
   });
 

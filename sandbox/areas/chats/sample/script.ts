@@ -9,10 +9,10 @@ import type {
 import type { ChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import { idFrom } from "../../../core/ids";
 import type { Workspace } from "../../../core/workspace";
-import { findKnowledge } from "../../ai-agents/ai-answers";
 import { logReply } from "../../ai-agents/log-reply";
 import { type CustomerScript, createCustomer } from "../../customers/sample/customers";
 import { describeFile } from "../../files/files";
+import { searchKnowledge } from "../../knowledge/answer-from-knowledge";
 import { Agent } from "../../team/sample";
 import { toChatUser } from "../../team/teammates";
 import { appendEvent, type EventDraft, systemMessage } from "../events";
@@ -146,7 +146,10 @@ function addScriptedThread(
     if (event.type !== "message") continue;
     if (event.author_id === customerId) question = event.text;
     else if (event.author_id === Agent.Fern)
-      Object.assign(event, logReply(speakers.workspace, thread.id, findKnowledge(question)));
+      Object.assign(
+        event,
+        logReply(speakers.workspace, thread.id, searchKnowledge(speakers.workspace, idFrom("AI agent Fern"), question)),
+      );
   }
 }
 

@@ -1,0 +1,100 @@
+import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
+import { newId } from "../../core/ids";
+import type { Workspace } from "../../core/workspace";
+import { countSharedWords, getCoverage } from "./match-words";
+import { listPassages, type Passage } from "./passages";
+
+/** A passage that covers less of a question doesn't answer it. */
+const MIN_COVERAGE = 0.5;
+const SAME_TOPIC = 0.6;
+
+const SMALL_TALK = [
+  { pattern: /^\W*(?:hi|hello|hey|good \w+)?(?: there)?\W*$/i, reply: "Thanks for getting in touch! How can I help?" },
+  {
+    pattern: /^[^?]{0,30}\b(?:thanks|thank you|thx)\b[^?]{0,30}$/i,
+    reply: "You're welcome! Is there anything else I can do?",
+  },
+];
+
+/** The part of a message that asks something. */
+const getQuestion = (message: string) => message.match(/[^.!?\n]+\?/g)?.join(" ") ?? message;
+
+/** Returns the passage that answers the question best, if one does. */
+function findPassage(passages: readonly Passage[], message: string): Passage | undefined {
+  const question = getQuestion(message);
+  const rate = ({ heading, text }: Passage) =>
+    countSharedWords(heading, question) + countSharedWords(`${heading} ${text}`, question);
+  let best: Passage | undefined;
+  for (const passage of passages) if (rate(passage) > (best ? rate(best) : 0)) best = passage;
+  return best && getCoverage(`${best.heading} ${best.text}`, question) >= MIN_COVERAGE ? best : undefined;
+}
+
+const getSourceIds = ({ aiAgents, internalAgents }: Workspace, agentId: string): string[] =>
+  [...aiAgents, ...internalAgents].find(({ id }) => id === agentId)?.sources ?? [];
+
+/** Returns what an agent knows about the question, without recording a gap. */
+export const searchKnowledge = (workspace: Workspace, agentId: string, message: string): Passage | undefined =>
+  findPassage(listPassages(workspace, getSourceIds(workspace, agentId)), message);
+
+interface AskedQuestion {
+  /** An AI agent or an internal agent. */
+  agentId: string;
+  /** The customer's or teammate's whole message. */
+  message: string;
+  /** The chat in which it was asked; a knowledge gap lists it. */
+  chat?: { id: string; threadId: string };
+}
+
+export interface KnowledgeAnswer {
+  status: ReplyKnowledgeStatus;
+  /** Missing when the agent knows nothing about the question. */
+  text?: string;
+  /** What the answer was taken from. Small talk needs no source. */
+  passage?: Passage;
+}
+
+export function answerFromPassages(passages: readonly Passage[], message: string): KnowledgeAnswer {
+  const smallTalk = SMALL_TALK.find(({ pattern }) => pattern.test(message));
+  if (smallTalk) return { status: ReplyKnowledgeStatus.NotNeeded, text: smallTalk.reply };
+  const passage = findPassage(passages, message);
+  if (passage) return { status: ReplyKnowledgeStatus.Used, text: passage.text, passage };
+  return { status: passages.length > 0 ? ReplyKnowledgeStatus.NoMatches : ReplyKnowledgeStatus.NoSources };
+}
+
+function recordGap({ knowledgeGaps }: Workspace, { agentId, message, chat }: AskedQuestion): void {
+  const question = getQuestion(message).trim();
+  const asked = { question, chat_id: chat?.id ?? "", thread_id: chat?.threadId ?? "" };
+  const known = knowledgeGaps.find(
+    (gap) => gap.aiAgentId === agentId && getCoverage(gap.main_question, question) >= SAME_TOPIC,
+  );
+  if (known) {
+    known.frequency++;
+    known.sub_questions.unshift(asked);
+    return;
+  }
+  knowledgeGaps.push({
+    id: newId(),
+    aiAgentId: agentId,
+    main_question: question,
+    frequency: 1,
+    sub_questions: [asked],
+    status: "needs_answer",
+    resolution_rate: 0,
+  });
+}
+
+/**
+ * The one source of all AI replies: an AI agent's in the test chat and in customers' chats, the Copilot's and the
+ * suggested ones. It answers in the words of what that agent has learned:
+ *
+ *     const { text = UNKNOWN, passage } = answerFromKnowledge(workspace, { agentId, message, chat });
+ *
+ * Name the source to the reader through `passage.source`. When an AI agent finds nothing, that becomes one of its
+ * knowledge gaps.
+ */
+export function answerFromKnowledge(workspace: Workspace, asked: AskedQuestion): KnowledgeAnswer {
+  const { agentId, message } = asked;
+  const answer = answerFromPassages(listPassages(workspace, getSourceIds(workspace, agentId)), message);
+  if (!answer.text && workspace.aiAgents.some(({ id }) => id === agentId)) recordGap(workspace, asked);
+  return answer;
+}

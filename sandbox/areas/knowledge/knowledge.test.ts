@@ -1,0 +1,147 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { agentSourcesClient } from "@/services/knowledge/assignment/agent-sources.instance";
+import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
+import type { LearnedSource, NewWebsiteSource } from "@/services/knowledge/knowledge.types";
+import { questionsClient } from "@/services/knowledge/questions/questions.instance";
+import type { KnowledgeGapStatus } from "@/services/knowledge/questions/questions.types";
+import { skillsClient } from "@/services/knowledge/skills.instance";
+import { sourceDocumentsClient } from "@/services/knowledge/structure/source-documents.instance";
+import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+
+const sandbox = putPageOnSandbox();
+let willow: string;
+
+beforeEach(async () => {
+  const ids = await aiAgentsQuery.ensure();
+  willow = ids.find((id) => aiAgentQuery.read(id)?.name === "Willow") ?? "";
+});
+
+const website: NewWebsiteSource = {
+  url: "https://wiki.birchandbloom.example/",
+  max_depth: 3,
+  agent_ids: [],
+  start_learning: true,
+  manual_skill_assignment: true,
+  sync_interval_days: 30,
+};
+
+async function ask(message: string, agent_id = willow): Promise<string> {
+  const onMessage = vi.fn();
+  await aiAgentsClient().chat({ data: { agent_id, chat_id: "t1", message }, handlers: { onMessage } });
+  return onMessage.mock.lastCall?.[0].text;
+}
+
+async function listGaps(status: KnowledgeGapStatus) {
+  const filters = { ai_agent_id: willow, status, include_total: true };
+  const { result } = await questionsClient().list({
+    filters,
+    pagination: { page: 1, page_size: 20 },
+    sort_order: "desc",
+  });
+  return result?.items ?? [];
+}
+
+const readSource = async (id = ""): Promise<LearnedSource | undefined> =>
+  (await skillsClient().list({ ids: [id] })).result?.[0];
+const waitForStatus = (id: string | undefined, status: string) =>
+  vi.waitFor(async () => expect(await readSource(id)).toMatchObject({ status }), { timeout: 10_000, interval: 200 });
+
+test("an agent answers from a website once it has learned it, and from no deleted page", async () => {
+  const { result: source } = await skillsClient().addUrl({ ...website, agent_ids: [willow] });
+  expect(source).toMatchObject({ status: "PENDING", learned_at: null });
+  expect(await ask("Can I return a plant?")).toContain("not sure");
+  const pageCounts: number[] = [];
+  await vi.waitFor(
+    async () => {
+      const { status, learning_progress } = (await readSource(source?.id)) ?? {};
+      if (learning_progress) pageCounts.push(learning_progress.scraped_pages);
+      expect(status).toBe("COMPLETED");
+    },
+    { timeout: 10_000, interval: 100 },
+  );
+  expect(new Set(pageCounts).size).toBeGreaterThan(1);
+  expect(await ask("Can I return a plant?")).toContain("within 30 days");
+
+  const source_id = source?.id ?? "";
+  const { result: structure } = await sourceDocumentsClient().getStructure({ source_id });
+  const page = structure?.categories.flatMap(({ documents }) => documents).find(({ name }) => /guarantee/.test(name));
+  await sourceDocumentsClient().removeDocuments({ source_id, document_ids: [page?.document_id ?? ""] });
+  await skillsClient().learn({ id: source_id });
+  await waitForStatus(source_id, "COMPLETED");
+  expect(await ask("Can I return a plant?")).not.toContain("within 30 days");
+}, 30_000);
+
+test("a website is added once, and one that isn't on this machine can't be learned", async () => {
+  await skillsClient().addUrl(website);
+  const again = await skillsClient().addUrl({ ...website, url: "https://wiki.birchandbloom.example" });
+  expect(again.error?.status).toBe(409);
+  const { error } = await skillsClient().addUrl({ ...website, url: "https://blocked.example" });
+  expect(error?.reasonCode).toBe("BLOCKED_CLOUDFLARE");
+  const { result } = await skillsClient().addUrl({ ...website, url: "https://elsewhere.example" });
+  await waitForStatus(result?.id, "FAILED");
+});
+
+test("an uploaded file is learned, and a cancelled one isn't", async () => {
+  const upload = async (name: string) => {
+    const body = new FormData();
+    body.append("file", new File(["Size,Price\nSmall planter,$12\nLarge planter,$30"], name));
+    body.append("agent_ids", JSON.stringify([willow]));
+    // Node has no XMLHttpRequest, with which the page uploads.
+    const headers = { Authorization: `Bearer ${await sandbox.signIn()}` };
+    const url = `${sandbox.origin}/services/ruxo/nlp-gateway/v3/ai-agents/skills/add-file`;
+    const { id } = await (await fetch(url, { method: "POST", headers, body })).json();
+    return id;
+  };
+  const [prices, cancelled] = [await upload("prices.csv"), await upload("more.csv")];
+  await skillsClient().cancelLearning({ id: cancelled });
+  await waitForStatus(prices, "COMPLETED");
+  expect(await readSource(cancelled)).toMatchObject({ status: "FAILED", learned_at: null });
+  expect(await ask("What is the price of the large planter?")).toContain("$30");
+});
+
+test("an unknown question becomes a gap, which its answer closes and the answer's deletion opens", async () => {
+  expect(await ask("Hello")).toContain("How can I help?");
+  await ask("Do you buy used pots?");
+  await ask("Would you buy my used pots?");
+  const [gap, ...others] = await listGaps("needs_answer");
+  expect(gap).toMatchObject({ main_question: "Do you buy used pots?", frequency: 2 });
+  expect(others).toEqual([]);
+
+  const { result: pair } = await knowledgeHubClient().addQuestionAnswer({
+    question: "Do you buy used pots?",
+    answer: "Yes, **clean** ones.",
+    question_id: gap?.id ?? "",
+    agent_id: willow,
+  });
+  const id = pair?.id ?? "";
+  expect((await agentSourcesClient().add({ id: willow, sources: [id] })).error).toBeNull();
+  expect(await listGaps("answered")).toMatchObject([{ id: gap?.id }]);
+  await vi.waitFor(async () => expect(await ask("Do you buy used pots?")).toBe("Yes, clean ones."), { timeout: 5000 });
+
+  await knowledgeHubClient().delete({ id });
+  expect(await listGaps("needs_answer")).toMatchObject([{ id: gap?.id }]);
+  expect((await aiAgentQuery.fetch(willow)).sources).toEqual([]);
+});
+
+test("taking a source from an agent, or deleting the agent, leaves it to the others and the Copilot", async () => {
+  const fern = (await aiAgentsQuery.ensure()).find((id) => id !== willow) ?? "";
+  const { sources } = await aiAgentQuery.fetch(fern);
+  const before = await internalAgentsQuery.fetch();
+  await agentSourcesClient().add({ id: willow, sources });
+  await agentSourcesClient().remove({ id: fern, sources });
+  await aiAgentsClient().delete({ id: fern });
+  expect((await aiAgentQuery.fetch(willow)).sources).toEqual(sources);
+  expect(await internalAgentsQuery.fetch()).toEqual(before);
+  expect(await ask("Can I return a plant?")).toContain("within 30 days");
+});
+
+test("only who manages AI agents may change what they know", async () => {
+  tokenStorage().saveTokens(await sandbox.control.signIn("aisha@birchandbloom.example"));
+  const { error } = await skillsClient().addUrl(website);
+  expect(error?.status).toBe(403);
+});

@@ -1,0 +1,77 @@
+import type { Workspace } from "../../core/workspace";
+import type { StoredHubSource, StoredLearnedSource } from "./knowledge.state";
+
+/** Where an answer was found. */
+export interface SourceReference {
+  sourceId: string;
+  type: "URL" | "FILE" | "ARTICLE" | "QUESTION_ANSWER";
+  name: string;
+  url?: string;
+  /** Of a website's page or a file. */
+  documentId?: string;
+  fileType?: string;
+}
+
+export interface Passage {
+  /** The nearest heading above the text. */
+  heading: string;
+  /** Without markup. */
+  text: string;
+  source: SourceReference;
+}
+
+const toPlainText = (markdown: string) =>
+  markdown
+    .replace(/!?\[([^\]]*)\]\(([^)\s]+)[^)]*\)/g, (_, label: string, url: string) =>
+      label && label !== url ? `${label} (${url})` : url,
+    )
+    .replace(/^(?:\||>\s?)|\|$/gm, "")
+    .replace(/(?<!\\)(\*\*|__|`|~~)/g, "")
+    .replace(/\\([\\`*_{}[\]()#+.!|>-])/g, "$1")
+    .trim();
+
+/** Splits markdown into its paragraphs, and a table into its rows. */
+function split(content: string, source: SourceReference): Passage[] {
+  let heading = source.name;
+  return content.split(/\n\s*\n|\n(?=#{1,6} |\|)/).flatMap((block) => {
+    const [, title, rest = ""] = block.trim().match(/^#{1,6} +(.+)\n?([\s\S]*)$/) ?? [];
+    if (title) heading = toPlainText(title);
+    const text = toPlainText(title ? rest : block);
+    return /\p{L}/u.test(text) ? [{ heading, text, source }] : [];
+  });
+}
+
+const splitLearned = ({ id, source_type, file_type, documents }: StoredLearnedSource): Passage[] =>
+  documents.flatMap(({ id: documentId, name, url, content }) =>
+    split(content, { sourceId: id, type: source_type, name, url, documentId, fileType: file_type }),
+  );
+
+function splitWritten({ id, type, name, content, synchronized_at }: StoredHubSource): Passage[] {
+  if (!synchronized_at) return [];
+  const isArticle = type === "ARTICLE";
+  const source = { sourceId: id, type: isArticle ? "ARTICLE" : "QUESTION_ANSWER", name } as const;
+  return isArticle ? split(content, source) : [{ heading: name, text: toPlainText(content), source }];
+}
+
+const passagesOfContent = new WeakMap<object, { key: unknown; passages: Passage[] }>();
+
+/** Splits a source again only after its content has changed. */
+function cached<Source extends object>(source: Source, key: unknown, splitSource: (source: Source) => Passage[]) {
+  const known = passagesOfContent.get(source);
+  if (known && known.key === key) return known.passages;
+  const passages = splitSource(source);
+  passagesOfContent.set(source, { key, passages });
+  return passages;
+}
+
+/** Returns everything that the sources say. */
+export function listPassages(
+  { learnedSources, hubSources }: Pick<Workspace, "learnedSources" | "hubSources">,
+  sourceIds: readonly string[],
+): Passage[] {
+  const isOwn = ({ id }: { id: string }) => sourceIds.includes(id);
+  return [
+    ...hubSources.filter(isOwn).flatMap((source) => cached(source, source.synchronized_at, splitWritten)),
+    ...learnedSources.filter(isOwn).flatMap((source) => cached(source, source.documents, splitLearned)),
+  ];
+}
