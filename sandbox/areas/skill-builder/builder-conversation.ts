@@ -26,7 +26,7 @@ export type Say = {
 }[SkillBuilderEvent["event"]];
 
 const IMPOSSIBLE = /\b(phone|fax|print|drive|cook)\b/i;
-const MAX_NAME_LENGTH = 48;
+const MAX_NAME_LENGTH = 60;
 
 const say = (text: string): Say => ["assistant.completed", { message_id: crypto.randomUUID(), text }];
 
@@ -53,18 +53,24 @@ export function toWorkflowPlan({ name, mode, steps }: BuilderSession): WorkflowP
   };
 }
 
-/** Asks the next question, or finishes. */
-function goOn(session: BuilderSession): Say[] {
+/** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
+function goOn(session: BuilderSession, reply = ""): Say[] {
   const plan: Say = ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }];
   const { question } = findOpenStep(session) ?? {};
   if (question) {
     const { param: _, ...request } = question;
-    return [plan, ["interaction.requested", request]];
+    const isChoice = request.kind === "pick_option";
+    return [
+      plan,
+      ...(reply ? [say(isChoice ? `${reply}\n\n${request.text}` : reply)] : []),
+      ["interaction.requested", request],
+    ];
   }
   const isValid = isComplete(session);
   const count = session.steps.length === 1 ? "one step" : `${session.steps.length} steps`;
   return [
     plan,
+    ...(reply ? [say(reply)] : []),
     ["workflow.finished", { validation: { isValid }, ...(isValid && { summary: `“${session.name}” has ${count}.` }) }],
   ];
 }
@@ -107,7 +113,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
   const reply = isNew
     ? `Got it. I'll build a skill that can **${lowerFirst(session.name)}**.`
     : "I've updated the skill.";
-  return [say(found.length > 0 ? reply : "There's nothing to change for that."), ...goOn(session)];
+  return goOn(session, found.length > 0 ? reply : "There's nothing to change for that.");
 }
 
 function isAccepted({ question }: PlannedStep, value: unknown): boolean {
@@ -151,10 +157,7 @@ export function respond(workspace: Workspace, session: BuilderSession, { kind, p
       const step = session.steps.find(({ question }) => question?.interaction_id === payload.interaction_id);
       if (step) step.isSkipped = true;
       const name = step && EXTERNAL_TASKS[step.task]?.customization.displayName;
-      return [
-        say(`All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`),
-        ...goOn(session),
-      ];
+      return goOn(session, `All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`);
     }
   }
 }

@@ -11,6 +11,7 @@ import { found, notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { renderPage } from "../../pages/page";
 import { integrationFlowsApi, integrationPagesApi } from "../../services/integration-flows";
+import style from "../websites/websites.css?raw";
 import { saveCredential } from "./credentials.endpoints";
 
 const CHECK_INTERVAL = 100;
@@ -66,7 +67,7 @@ export const endpoints = [
 <button name="decision" value="allow">Allow</button>
 </form>`;
       const body = html`<main class="card"><p class="quiet">${name}</p>${flow.result ? html`<h1>You can close this window</h1>` : question}</main>`;
-      return c.html(renderPage({ title: `Sign in with ${name}`, body }));
+      return c.html(renderPage({ title: `Sign in with ${name}`, style, body }));
     },
   }),
 

@@ -34,7 +34,7 @@ export function ConnectionMessage({ entry, isActive, showAvatar }: ConnectionMes
   const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying) && isActive;
 
   // The user went on without an answer, so nobody waits for the sign-in any more.
-  const abandon = useEffectEvent(() => card.cancel?.());
+  const abandon = useEffectEvent(card.abandon);
   useEffect(() => {
     if (!isActive) abandon();
   }, [isActive]);

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
@@ -24,8 +25,39 @@ const describeError = (reason: ConnectionErrorReason, label: string): [title: st
     oauth: [`The sign-in at ${label} didn't work`, "Try again in a moment."] as const,
   })[reason] as [string, string];
 
+type Card = ReturnType<typeof useConnectionCard>;
+
+function CredentialSelect({ card }: { card: Card }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <KeyPicker
+      size="compact"
+      searchMode="never"
+      placement="bottom-start"
+      listFullWidth
+      placeholder="Select credential"
+      className={styles.select}
+      isVisible={isOpen}
+      onOpen={() => setIsOpen(true)}
+      onClose={() => setIsOpen(false)}
+      disabled={card.isSubmitting}
+      options={card.credentials.map(({ id, label: name }) => ({ key: id, name }))}
+      selectedKey={card.selectedCredential?.id}
+      onChange={card.selectCredential}
+      footerItem={{
+        children: "Add new credential",
+        leftNode: <Icon source={Add} size="small" />,
+        onClick() {
+          setIsOpen(false);
+          card.startNewCredential();
+        },
+      }}
+    />
+  );
+}
+
 interface ConnectionPhaseProps {
-  card: ReturnType<typeof useConnectionCard>;
+  card: Card;
   provider: WorkflowApp | undefined;
   phase: string;
   onSkip: () => void;
@@ -164,23 +196,7 @@ export function ConnectionPhase({ card, provider, phase, onSkip }: ConnectionPha
             </>
           }
         >
-          <KeyPicker
-            size="compact"
-            searchMode="never"
-            placement="bottom-start"
-            listFullWidth
-            placeholder="Select credential"
-            className={styles.select}
-            disabled={card.isSubmitting}
-            options={card.credentials.map(({ id, label: name }) => ({ key: id, name }))}
-            selectedKey={card.selectedCredential?.id}
-            onChange={card.selectCredential}
-            footerItem={{
-              children: "Add new credential",
-              leftNode: <Icon source={Add} size="small" />,
-              onClick: card.startNewCredential,
-            }}
-          />
+          <CredentialSelect card={card} />
         </IntegrationCard>
       );
   }

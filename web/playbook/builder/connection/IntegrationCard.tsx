@@ -69,7 +69,7 @@ export function IntegrationCard({
               {title}
             </Text>
             {description && (
-              <Text as="div" size="sm" customColor={DesignToken.ContentBasicSecondary}>
+              <Text as="div" size="sm" customColor={cssVar(DesignToken.ContentBasicSecondary)}>
                 {description}
               </Text>
             )}

@@ -48,12 +48,14 @@ export function useConnectionCard({ messageId, provider, options, onResolved }: 
   const [popup] = useState(createPopupReservation);
   /** Only the newest attempt may change the state. */
   const attempt = useRef(0);
+  const isAnswered = useRef(false);
   useUnmountEffect(() => {
     attempt.current++;
     popup.finalize();
   });
 
   function answer(credentialName: string): void {
+    isAnswered.current = true;
     setStatus("connected");
     setData({});
     onResolved({ messageId, credentialName });
@@ -153,6 +155,10 @@ export function useConnectionCard({ messageId, provider, options, onResolved }: 
     errorReason,
     data,
     cancel: flow ? cancel : undefined,
+    /** Ends a sign-in that nobody waits for. */
+    abandon() {
+      if (flow && !isAnswered.current) cancel();
+    },
     selectCredential(id: string) {
       setSelectedId(id);
       setStatus("idle");

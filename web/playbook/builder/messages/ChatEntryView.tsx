@@ -1,5 +1,6 @@
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
 import type { SkillBuilderChatEntry } from "../conversation/chat-entry";
 import { InteractionView } from "../questions/InteractionView";
 import { AssistantMessage, AssistantText } from "./AssistantText";
@@ -36,7 +37,7 @@ export function ChatEntryView({ entry, leadingText, showAvatar, isActive }: Chat
         <AssistantMessage showAvatar={showAvatar}>
           <div className={styles.notice}>
             <Text bold>{entry.title}</Text>
-            <Text as="div" size="sm" customColor={DesignToken.ContentBasicSecondary}>
+            <Text as="div" size="sm" customColor={cssVar(DesignToken.ContentBasicSecondary)}>
               {entry.hint}
             </Text>
           </div>

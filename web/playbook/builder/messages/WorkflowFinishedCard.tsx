@@ -2,6 +2,7 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import type { WorkflowFinishedEntry } from "../conversation/chat-entry";
 import { SaveAndActivateButton } from "../saving/SaveAndActivateButton";
@@ -38,7 +39,7 @@ export function WorkflowFinishedCard({ isValid, summary, isActive, showAvatar }:
           {title}
         </Text>
         {isValid && summary && <Text as="div">{summary}</Text>}
-        <Text as="div" size="sm" customColor={DesignToken.ContentBasicSecondary}>
+        <Text as="div" size="sm" customColor={cssVar(DesignToken.ContentBasicSecondary)}>
           {hint}
         </Text>
         {isActive && (

@@ -53,7 +53,7 @@ function Step({ task, isCatalogueLoaded }: { task: WorkflowTask; isCatalogueLoad
           {item?.customization.displayName ?? task.name}
         </Text>
         {look && (
-          <Text as="div" size="sm" customColor={DesignToken.ContentBasicSecondary}>
+          <Text as="div" size="sm" customColor={cssVar(DesignToken.ContentBasicSecondary)}>
             {look.label}
           </Text>
         )}
