@@ -1,6 +1,9 @@
 import { type ReactNode, useState } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
+import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { SideNavigationPinShortcut } from "@/routing/shortcuts/SideNavigationPinShortcut";
+import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { track } from "@/services/analytics/analytics.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
@@ -8,6 +11,7 @@ import { useConnectivityStatus } from "@/services/realtime/use-connectivity-stat
 import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { GlobalAlerts } from "../alerts/GlobalAlerts";
+import { RootTopBar } from "../top-bar/RootTopBar";
 import { CreateAiAgentMount } from "./CreateAiAgentMount";
 import { InviteModalMount } from "./InviteModalMount";
 import styles from "./RootAppFrame.module.css";
@@ -19,12 +23,14 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
   const { pinned, setPinned } = useSideNavStore();
   const showNavigationLabels = useUiPreferencesStore((state) => state.showNavigationLabels);
   const { throttledConnectionStatus } = useConnectivityStatus();
-  useConnectivityToasts(true, throttledConnectionStatus);
+  const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
+  const { isDraggable } = useDraggableHeader();
+  useConnectivityToasts(!isSettingUp, throttledConnectionStatus);
   const [isAlertVisible, setIsAlertVisible] = useState(false);
 
   function handlePinnedChange(isPinned: boolean): void {
-    if (isPinned) track().sideNavigationPinClicked();
-    else track().sideNavigationUnpinClicked();
+    // The frame itself pins the navigation while it is restricted.
+    if (!isSettingUp) track()[isPinned ? "sideNavigationPinClicked" : "sideNavigationUnpinClicked"]();
     setPinned(isPinned);
   }
 
@@ -41,6 +47,9 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
         />
       }
       isAlertVisible={isAlertVisible}
+      mode={isSettingUp ? "restricted" : "default"}
+      shouldHaveDraggableHeaders={isDraggable}
+      topBar={<RootTopBar usesDraggableHeaders={isDraggable} />}
       navigation={<RootNavigation />}
     >
       {children}

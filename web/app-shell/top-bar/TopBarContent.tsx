@@ -1,0 +1,35 @@
+import { type ReactNode, Suspense } from "react";
+import { classNames } from "@/design-system/class-names";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import draggableStyles from "@/design-system/interaction/draggable.module.css";
+import styles from "./TopBar.module.css";
+import { AvailableTeammatesWidget } from "./teammates/AvailableTeammatesWidget";
+import { RestartToUpdateButton } from "./update/RestartToUpdateButton";
+
+/** One tool of the bar. Its failure leaves its place empty, and the others standing. */
+function Tool({ children }: { children: ReactNode }) {
+  return (
+    <ContentBoundary>
+      <Suspense>{children}</Suspense>
+    </ContentBoundary>
+  );
+}
+
+/** The tools of the top bar: the day's results and the set-up on the left, search in the middle, the team on the right. */
+export function TopBarContent({ usesDraggableHeaders }: { usesDraggableHeaders: boolean }) {
+  const fixed = usesDraggableHeaders && draggableStyles["no-drag"];
+  return (
+    <>
+      <div className={styles["top-bar__start"]} />
+      <div className={classNames(styles["top-bar__center"], fixed)} />
+      <div className={classNames(styles["top-bar__actions"], fixed)}>
+        <Tool>
+          <RestartToUpdateButton />
+        </Tool>
+        <Tool>
+          <AvailableTeammatesWidget />
+        </Tool>
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,76 @@
+import { isEmptyObject } from "es-toolkit";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListItem } from "@/design-system/list-item/ListItem";
+import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { AiAgent } from "@/icons/lib/AiAgent";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { useRouter } from "@/routing/use-router";
+import { accountsQuery } from "@/services/accounts/accounts.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { track } from "@/services/analytics/analytics.instance";
+import { allBotsQuery } from "@/services/configuration/agents/bots.list";
+import { Permission } from "@/services/permissions/permissions";
+import { useAvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";
+import { usePermission } from "@/services/permissions/use-permission";
+import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { useAutomationsStore } from "@/stores/automations";
+import { AvailableAgentsPanel } from "./AvailableAgentsPanel";
+import { useAvailableAgents } from "./use-available-agents";
+
+const MIRROWES = "/team/mirrowes";
+
+function inviteTeammates(): void {
+  track().inviteTeammatesModalOpened({ placement: "top_bar" });
+  useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TopBar });
+}
+
+function createAiAgent(): void {
+  track().createAiAgentClicked();
+  useAutomationsStore.getState().aiAgents.openModal({ type: "create" });
+}
+
+/** Shows who can take chats right now, and leads to more staff. */
+export function AvailableTeammatesWidget() {
+  const router = useRouter();
+  const agents = useAvailableAgents({
+    accountIds: accountsQuery.useSuspenseQuery().data,
+    botIds: allBotsQuery.useSuspenseQuery().data,
+    aiAgentIds: aiAgentsQuery.useSuspenseQuery().data,
+  });
+  const products = useAvailableProductsAndRoles();
+  const canManageMirrowes = usePermission(Permission.ManageMirrowes);
+  const canManageAiAgents = usePermission(Permission.ManageAiAgents);
+
+  function openTeammates(): void {
+    track().availableTeammatesComponentClicked({ path: getCurrentPath() });
+    void router.navigate(getTeamManagementPaths().teammates);
+  }
+
+  function setUpMirrowes(): void {
+    track().setupMirroweClicked({ path: getCurrentPath() });
+    void router.navigate(MIRROWES);
+  }
+
+  return (
+    <AvailableAgentsPanel
+      agents={agents}
+      animatedInviteButton
+      showAiAgentsInTooltip
+      hideActions={isEmptyObject(products)}
+      onAvailableAgentsClick={openTeammates}
+      onAddTeammateClick={inviteTeammates}
+      onSetUpMirroweClick={canManageMirrowes ? setUpMirrowes : undefined}
+      onSetUpAiAgentClick={canManageMirrowes ? undefined : () => void router.navigate(getAiAgentPaths().section)}
+      setUpAiAgentMenuOption={
+        canManageAiAgents
+          ? {
+              element: <ListItem leftNode={<Icon source={AiAgent} />}>Create AI Agent</ListItem>,
+              onClick: createAiAgent,
+              disabled: false,
+            }
+          : undefined
+      }
+    />
+  );
+}
