@@ -1,4 +1,5 @@
 import { setTimeout as sleep } from "node:timers/promises";
+import { uniq } from "es-toolkit";
 import { streamSSE } from "hono/streaming";
 import { z } from "zod";
 import deployment from "@/foundation/config/deployment.json";
@@ -16,10 +17,13 @@ import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { storeUpload } from "../files/files";
+import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
+import { listPassages } from "../knowledge/passages";
+import { requireAiAgentsManager } from "../knowledge/sources";
 import { Team } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
-import { findKnowledge, UNKNOWN } from "./ai-answers";
-import { KNOWLEDGE } from "./sample/knowledge";
+import { UNKNOWN } from "./ai-answers";
+import { createDefaultSkills } from "./default-skills";
 
 const PATH = "/nlp-gateway/v3/agents";
 const WORD_PAUSE = 40;
@@ -74,13 +78,14 @@ export const endpoints = [
   }),
 
   ruxoApi.post(`${PATH}/create`, {
+    authorize: requireAiAgentsManager,
     body: agentFields.required({ name: true }),
     response: wire<AiAgentRecord>(),
     handle({ backend, workspace, pushes, body }) {
       const agent: AiAgentRecord = {
         avatar: null,
         language_codes: [],
-        skills: {},
+        skills: createDefaultSkills(),
         sources: [],
         website_uuid: null,
         type: "User",
@@ -102,6 +107,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post(`${PATH}/patch`, {
+    authorize: requireAiAgentsManager,
     body: agentFields.extend(byId.shape),
     response: wire<AiAgentRecord>(),
     handle({ backend, workspace, body }) {
@@ -114,6 +120,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post(`${PATH}/update-status`, {
+    authorize: requireAiAgentsManager,
     body: byId.extend({ enabled: z.boolean() }),
     response: wire<{ id: string; enabled: boolean }>(),
     handle({ backend, workspace, body }) {
@@ -123,6 +130,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post(`${PATH}/delete`, {
+    authorize: requireAiAgentsManager,
     body: byId,
     handle({ workspace, pushes, body, c }) {
       const agent = findAgent(workspace, body.id);
@@ -135,6 +143,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post(`${PATH}/upload-avatar`, {
+    authorize: requireAiAgentsManager,
     acceptsForm: true,
     body: byId.extend({ avatar: z.file() }),
     response: wire<AiAgentRecord>(),
@@ -150,19 +159,26 @@ export const endpoints = [
     body: z.union([z.object({ agent_id: z.string() }), byId]),
     response: wire<SuggestedQuestions>(),
     handle({ workspace, body }) {
-      const has_sources = findAgent(workspace, "agent_id" in body ? body.agent_id : body.id).sources.length > 0;
-      const entries = has_sources ? KNOWLEDGE.slice(0, SUGGESTED_QUESTIONS) : [];
-      return { questions: entries.map(({ question }) => ({ question })), has_sources };
+      const { sources } = findAgent(workspace, "agent_id" in body ? body.agent_id : body.id);
+      const questions = uniq(listPassages(workspace, sources).map(({ heading }) => heading));
+      return {
+        questions: questions
+          .filter((question) => question.endsWith("?"))
+          .slice(0, SUGGESTED_QUESTIONS)
+          .map((question) => ({ question })),
+        has_sources: sources.length > 0,
+      };
     },
   }),
 
   ruxoApi.post(`${PATH}/chat`, {
     body: z.object({ agent_id: z.string(), chat_id: z.string(), message: z.string() }),
-    handle({ workspace, body, c }) {
-      const source = findAgent(workspace, body.agent_id).sources.length ? findKnowledge(body.message) : undefined;
-      const text = source?.answer ?? UNKNOWN;
+    handle({ workspace, body: { agent_id, chat_id, message }, c }) {
+      const { id: agentId } = findAgent(workspace, agent_id);
+      const chat = { id: chat_id, threadId: chat_id };
+      const { text = UNKNOWN, passage } = answerFromKnowledge(workspace, { agentId, message, chat });
       const response_id = newId();
-      workspace.aiResponses.set(response_id, { threadId: body.chat_id, source });
+      workspace.aiResponses.set(response_id, { threadId: chat_id, passage });
       return streamSSE(c, async (stream) => {
         const send = (event: AiAgentChatEvent) => stream.writeSSE({ data: JSON.stringify(event) });
         await send({ action: "response_started", response_id });

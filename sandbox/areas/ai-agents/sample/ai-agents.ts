@@ -1,6 +1,8 @@
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
 import { idFrom } from "../../../core/ids";
+import { FERNS_SOURCES, INTERNAL_SOURCES } from "../../knowledge/sample/sources";
 import { Agent, Team } from "../../team/sample";
+import { createDefaultSkills } from "../default-skills";
 
 const createdAt = new Date(Date.UTC(2026, 4, 4)).toISOString();
 
@@ -19,6 +21,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     custom_instructions: "Never promise a delivery date.",
     custom_instructions_raw: "Never promise a delivery date.",
     skills: {
+      ...createDefaultSkills(),
       "transfer-to-human-expert": {
         slug: "transfer-to-human-expert",
         enabled: true,
@@ -29,13 +32,8 @@ export const createAiAgents = (): AiAgentRecord[] => [
         enabled: true,
         settings: { ai_generated: false, custom: "Hi! I'm Fern, the AI agent of Birch & Bloom. How can I help?" },
       },
-      "ticket-management": {
-        slug: "ticket-management",
-        enabled: false,
-        settings: { create_new_ticket: true, update_existing_ticket: false, subject_prefix: null },
-      },
     },
-    sources: [idFrom("source shop"), idFrom("source care guide")],
+    sources: [...FERNS_SOURCES],
     website_uuid: null,
     platform_bot_id: Agent.Fern,
     type: "User",
@@ -48,7 +46,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     created_at: new Date(Date.UTC(2026, 10, 20)).toISOString(),
     language_codes: ["en"],
     teams: [Team.Sales],
-    skills: {},
+    skills: createDefaultSkills(),
     sources: [],
     website_uuid: null,
     platform_bot_id: Agent.Willow,
@@ -56,7 +54,8 @@ export const createAiAgents = (): AiAgentRecord[] => [
   },
 ];
 
-export const INTERNAL_AGENTS: InternalAgent[] = [
-  { id: idFrom("internal copilot"), agent_template: { name: "one" } },
-  { id: idFrom("internal suggestions"), agent_template: { name: "reply-suggestions" } },
-];
+export const createInternalAgents = (isNew = false): InternalAgent[] =>
+  [
+    { id: idFrom("internal copilot"), agent_template: { name: "one" } },
+    { id: idFrom("internal suggestions"), agent_template: { name: "reply-suggestions" } },
+  ].map((agent) => ({ ...agent, sources: isNew ? [] : [...INTERNAL_SOURCES] }));
