@@ -28,6 +28,12 @@ export const NO_CANNED_CHATS_FILTERS: CannedChatsFilters = {
   activeKeys: [],
 };
 
+export interface PlaybookModal {
+  type: "delete-workflow";
+  workflowId: string;
+  onSuccess: () => void;
+}
+
 interface ModalSlice<Modal> {
   currentModal: Modal | null;
   openModal: (modal: Modal) => void;
@@ -51,6 +57,7 @@ interface Slices {
     currentTeam: string;
     setCurrentTeam: (team: string) => void;
   };
+  playbook: ModalSlice<PlaybookModal>;
 }
 
 interface AutomationsStore extends Slices {
@@ -89,6 +96,7 @@ export const useAutomationsStore = createPersistedStore<AutomationsStore>({
         currentTeam: TICKETS_ALL_TEAMS_ID,
         setCurrentTeam: (currentTeam) => setTickets({ currentTeam }),
       },
+      playbook: modalSlice<PlaybookModal>(setterOf("playbook")),
       isPromoBannerDismissed: false,
       dismissPromoBanner: () => set({ isPromoBannerDismissed: true }),
     };

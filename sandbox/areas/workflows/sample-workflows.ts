@@ -105,7 +105,7 @@ export function createSampleWorkflows({ accounts, helpDesk: { records } }: Works
       ],
     }),
     create("workflow late parcel", {
-      name: "Apologise for a late parcel",
+      name: "Apologize for a late parcel",
       age: 1,
       draft: true,
       active: false,

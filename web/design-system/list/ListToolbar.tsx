@@ -10,6 +10,8 @@ interface SearchProps {
   query: string;
   /** Receives the trimmed text once typing pauses. */
   onSearch: (query: string) => void;
+  /** How long typing must have paused, in milliseconds. */
+  delay?: number;
 }
 
 interface ListToolbarProps {
@@ -32,8 +34,8 @@ export function ListToolbar({ search, summary, children }: ListToolbarProps) {
   );
 }
 
-function Search({ label, query, onSearch }: SearchProps) {
-  const text = useDebouncedSearch(query, onSearch);
+function Search({ label, query, onSearch, delay }: SearchProps) {
+  const text = useDebouncedSearch(query, onSearch, delay);
   return (
     <div className={styles.search}>
       <SearchInput {...text} size="sm" ariaLabel={label} placeholder={label} showClearIcon />

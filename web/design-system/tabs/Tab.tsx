@@ -62,7 +62,9 @@ export function Tab({
       )}
       <span className={styles.tab__label}>{children}</span>
       {count !== undefined && !asBadge && <Text>({countText})</Text>}
-      {count !== undefined && asBadge && <Badge count={count} max={maxCountDisplay} size="sm" />}
+      {count !== undefined && asBadge && (
+        <Badge count={count} max={maxCountDisplay} size="sm" kind={selected ? "secondary" : "tertiary"} />
+      )}
       {suffix && <span className={styles.tab__suffix}>{suffix}</span>}
     </Text>
   );

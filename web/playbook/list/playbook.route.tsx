@@ -1,18 +1,49 @@
-import type { ShouldRevalidateFunctionArgs } from "react-router";
+import { type ShouldRevalidateFunctionArgs, useLocation, useSearchParams } from "react-router";
+import { Button } from "@/design-system/button/Button";
 import { Page } from "@/design-system/page/Page";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { Add } from "@/icons/lib/Add";
+import { getPreviousPathname, recordPathname } from "@/routing/sections/pathname-memory";
+import { track } from "@/services/analytics/analytics.instance";
+import { invalidateWorkflowLists } from "@/services/workflows/workflows.list";
 import { workflowsSummaryQuery } from "@/services/workflows/workflows.summary";
+import { getNavigationSource, getStateProperties } from "../navigation/playbook-analytics";
+import { StarterPack } from "../starter/StarterPack";
+import { CreateSkillMenu } from "./CreateSkillMenu";
+import { PlaybookList } from "./PlaybookList";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-/** Decides between the list and the starter pack, so it has to be current. */
+/** No push reports what has changed in the creator, and the summary decides what the page shows. */
 export async function clientLoader() {
+  await invalidateWorkflowLists();
   await workflowsSummaryQuery.fetch();
   return null;
 }
 
+/** The list's filters are in the URL. */
 export const shouldRevalidate = ({ currentUrl, nextUrl }: ShouldRevalidateFunctionArgs) =>
   currentUrl.pathname !== nextUrl.pathname;
 
 export default function PlaybookPage() {
-  return <Page title="Playbook">{null}</Page>;
+  const { data: summary } = workflowsSummaryQuery.useSuspenseQuery();
+  const { pathname } = useLocation();
+  const [searchParams] = useSearchParams();
+
+  useMountEffect(() => {
+    recordPathname(pathname);
+    const nav_source = getNavigationSource(searchParams.get("source"), getPreviousPathname());
+    track().playbookOpened({ ...getStateProperties(summary), nav_source });
+  });
+
+  const createButton = (
+    <Button kind="primary" size="sm" icon={Add}>
+      Create skill
+    </Button>
+  );
+  return (
+    <Page title="Playbook" width="wide" actions={<CreateSkillMenu trigger={createButton} />}>
+      {summary.published === 0 ? <StarterPack /> : <PlaybookList />}
+    </Page>
+  );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { Navigate, useLocation, useNavigate } from "react-router";
 import { useLatest } from "@/foundation/react/use-latest";
 import { resolveTheme } from "@/foundation/theme/resolve-theme";
@@ -18,7 +18,7 @@ export interface IframeConfig {
     base: string;
     /** Where the application starts by itself, without a leading slash. */
     path: string;
-    /** The target of the application's back link; defaults to `base`. */
+    /** The target of the application's back link, with its own query. By default that is `base`. */
     backPath?: string;
     /**
      * Defers loading until a screen asks for the application, and lets that screen set the initial path until it is
@@ -74,6 +74,8 @@ function HostedApp({
   const [startTheme] = useState(() => resolveTheme(theme));
   const [routerState, setRouterState] = useState<IframeRouterState>({ isReady: false });
   const latestLocation = useLatest(location);
+  /** Where the application is, as far as the page knows. */
+  const hostedPath = useRef<string>(undefined);
 
   const { frame, post } = useFrameMessenger((message) => {
     if (!isHostedAppMessage(message)) return;
@@ -105,13 +107,17 @@ function HostedApp({
   function handle({ type, payload }: HostedAppMessage): void {
     if (type === "router:navigate:sync") {
       const path = String(payload?.path ?? "");
+      hostedPath.current = path;
       const suffix = routerConfig.incomingPathTransform?.(path) ?? path;
       const exitPath = routerConfig.getExitPath?.(path);
       if (exitPath) openInPage(exitPath, {});
       // The application is already at this path, so the route must not navigate it again.
       else openInPage(base + suffix, { replace: true, state: { skipSync: true } });
     }
-    if (type === "router:back") openInPage(routerConfig.backPath ?? base, {});
+    if (type === "router:back") {
+      if (routerConfig.backPath === undefined) openInPage(base, {});
+      else if (routerState.currentPath !== undefined) void navigate(routerConfig.backPath);
+    }
     if (type === "router:ready") setRouterState((state) => ({ ...state, isReady: true }));
     if (type === "auth:token:requested") void tokens.sendToken();
   }
@@ -124,9 +130,10 @@ function HostedApp({
         initialPath: !ensureReady || isReady ? (initialPath ?? target) : target,
         currentPath: path,
       }));
-      if (latestLocation.current.state?.skipSync !== true) {
-        post({ type: "router:navigate:push", payload: { path: `/${target}` } });
-      }
+      // The user can return to an entry that the application once navigated to, and has left since.
+      if (latestLocation.current.state?.skipSync === true && hostedPath.current === `/${target}`) return;
+      hostedPath.current = `/${target}`;
+      post({ type: "router:navigate:push", payload: { path: `/${target}` } });
     },
     [defaultPath, ensureReady, latestLocation, post],
   );

@@ -34,10 +34,12 @@ interface SkillPickerProps {
   isLoading: boolean;
   /** Otherwise the list itself takes the focus, and no row looks chosen. */
   shouldFocusFirstItem: boolean;
+  /** Its elements with `data-picker-stop` are reached with the arrow keys. */
+  footer: ReactNode;
 }
 
 /** The content of the skills popover: a searchable list, each row with a submenu. Mount it afresh for each opening. */
-export function SkillPicker({ items, isLoading, shouldFocusFirstItem }: SkillPickerProps) {
+export function SkillPicker({ items, isLoading, shouldFocusFirstItem, footer }: SkillPickerProps) {
   const ref = useRef<HTMLDivElement>(null);
   const [search, setSearch] = useState("");
   const [openKey, setOpenKey] = useState<string>();
@@ -134,10 +136,11 @@ export function SkillPicker({ items, isLoading, shouldFocusFirstItem }: SkillPic
           ))}
         </div>
       )}
+      {!isLoading && footer}
     </div>
   );
 }
 
 const getStops = (container: HTMLElement | null) => [
-  ...(container?.querySelectorAll<HTMLElement>("input, [role=menuitem]") ?? []),
+  ...(container?.querySelectorAll<HTMLElement>("input, [role=menuitem], [data-picker-stop]") ?? []),
 ];

@@ -1,11 +1,15 @@
 import { useRef, useState } from "react";
+import { useLocation, useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
 import { Popover } from "@/design-system/popover/Popover";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { PLAYBOOK } from "@/foundation/paths/location-name";
+import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
 import { Automation } from "@/icons/lib/Automation";
+import { track } from "@/services/analytics/analytics.instance";
 import { TicketSkillActionState } from "./details/action-states";
 import { SkillStateIndicator } from "./details/TicketSkillActionList";
 import { CustomTicketSkillDetails, TicketSkillDetailsView } from "./details/TicketSkillDetails";
@@ -13,6 +17,8 @@ import { NO_ANIMATION, SkillPicker, type SkillPickerRow } from "./SkillPicker";
 import styles from "./SkillPicker.module.css";
 import { SkillsOnboardingTooltip, useTicketSkillsOnboardingTooltip } from "./SkillsOnboardingTooltip";
 import { getSkillRunStatus, useStoredSkillRun } from "./skill-runs";
+import { TicketSkillsFooter } from "./TicketSkillsFooter";
+import { useOpenTicketSkill } from "./use-open-ticket-skill";
 import { type SkillPickerItem, useSkillPickerItems } from "./use-skill-picker-items";
 
 const MARKS = {
@@ -43,6 +49,9 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
   if (disabled && openedBy) close();
   const isOpen = openedBy !== undefined;
   const skills = useSkillPickerItems(ticketID, isOpen, close);
+  const openSkill = useOpenTicketSkill(close);
+  const navigate = useNavigate();
+  const { pathname, search } = useLocation();
 
   function refetchOnce(): void {
     if (disabled || (hasRefetched.current && !skills.isError)) return;
@@ -64,20 +73,36 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
 
   useShortcut(ShortcutName.RunSkills, () => open("shortcut"), !disabled);
 
+  function createSkill(): void {
+    const entry_point = skills.items.length > 0 ? "header_list_footer" : "header_picker_empty_state";
+    track().customSkillCreationStarted({ entry_point, conversation_type: "ticket" });
+    close();
+    void navigate(buildSkillBuilderPath({ from: pathname + search }));
+  }
+
+  function manageSkills(): void {
+    track().customSkillManageSkillsOpened({ entry_point: "header_list_footer", conversation_type: "ticket" });
+    close();
+    void navigate(PLAYBOOK);
+  }
+
   function toRow(item: SkillPickerItem): SkillPickerRow {
     if (item.kind === "skill") {
       const ids = { ticketID, skillId: item.skillId };
-      return { ...item, mark: <RunMark {...ids} />, submenu: <CustomTicketSkillDetails {...ids} /> };
+      return { ...item, mark: <RunMark {...ids} />, submenu: <CustomTicketSkillDetails {...ids} onClose={close} /> };
     }
     return {
       ...item,
-      mark: item.isStarting && <SkillStateIndicator state={MARKS.running} />,
+      mark: item.isStarting && skills.starting?.action === "run" && <SkillStateIndicator state={MARKS.running} />,
       submenu: (
         <TicketSkillDetailsView
           tasks={item.skill.tasks}
-          isRunning={item.isStarting}
-          isRunDisabled={skills.isAnyStarting}
+          isRunning={item.isStarting && skills.starting?.action === "run"}
+          isRunDisabled={skills.starting !== undefined}
           onRun={() => void skills.runDefaultSkill(item.skill)}
+          isOpening={item.isStarting && skills.starting?.action === "open"}
+          isOpenDisabled={skills.starting !== undefined}
+          onOpen={() => void skills.openDefaultSkill(item.skill, openSkill)}
         />
       ),
     };
@@ -120,6 +145,7 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
           items={skills.items.map(toRow)}
           isLoading={skills.isLoading}
           shouldFocusFirstItem={openedBy === "shortcut"}
+          footer={<TicketSkillsFooter onCreate={createSkill} onManage={manageSkills} />}
         />
       </Popover>
       {onboarding.isShown && trigger && (

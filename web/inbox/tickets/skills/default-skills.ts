@@ -27,10 +27,7 @@ export const DEFAULT_SKILLS: DefaultSkill[] = [
   {
     key: "escalate",
     name: "Escalate ticket",
-    tasks: toSkillTasks(
-      [Action.SetTicketPriority, { priority: TicketPriority.Urgent }],
-      [Action.SummarizeTicket],
-    ),
+    tasks: toSkillTasks([Action.SetTicketPriority, { priority: TicketPriority.Urgent }], [Action.SummarizeTicket]),
   },
   {
     key: "solve",

@@ -1,5 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { getWorkflowsPageOptions } from "@/services/workflows/workflows.list";
@@ -58,12 +60,13 @@ export function useSkillPickerItems(ticketID: string, enabled: boolean, onError?
   const canCreateDefaultSkills = usePermission(Permission.CreateDefaultTicketSkills);
   const existingDefaults = useQuery({ ...existingDefaultsOptions, enabled: enabled && canCreateDefaultSkills });
   const { created, createdIds } = useCreatedDefaultSkills();
-  const [startingKey, setStartingKey] = useState<string>();
+  const [starting, setStarting] = useState<{ key: string; action: "run" | "open" }>();
+  const startingKey = starting?.key;
   const isLoading = shouldShowSkeleton || (canCreateDefaultSkills && existingDefaults.isPending);
 
   /** Resolves to the created skill's ID, or to nothing after a failure that the agent has been told about. */
   async function runDefaultSkill({ key }: DefaultSkill): Promise<string | undefined> {
-    setStartingKey(key);
+    setStarting({ key, action: "run" });
     try {
       const { id, workflowRevision } = await createDefaultSkills(key);
       void requestTicketSkillRun(id, ticketID, workflowRevision);
@@ -72,7 +75,19 @@ export function useSkillPickerItems(ticketID: string, enabled: boolean, onError?
       reportFailedRunStart(error);
       return undefined;
     } finally {
-      setStartingKey(undefined);
+      setStarting(undefined);
+    }
+  }
+
+  async function openDefaultSkill({ key }: DefaultSkill, open: (skillId: string) => void): Promise<void> {
+    setStarting({ key, action: "open" });
+    try {
+      open((await createDefaultSkills(key)).id);
+    } catch (error) {
+      logError("Failed to create a default skill:", error);
+      showToast({ kind: "error", content: "Couldn't open skill." });
+    } finally {
+      setStarting(undefined);
     }
   }
 
@@ -85,5 +100,5 @@ export function useSkillPickerItems(ticketID: string, enabled: boolean, onError?
     // While that isn't known, offering the defaults could create them twice.
     hasCreatedDefaultSkills: isLoading || existingDefaults.data?.pagination.total !== 0,
   });
-  return { items, isLoading, isError, refetchSkills, runDefaultSkill, isAnyStarting: startingKey !== undefined };
+  return { items, isLoading, isError, refetchSkills, runDefaultSkill, openDefaultSkill, starting };
 }

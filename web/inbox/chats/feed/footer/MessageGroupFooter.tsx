@@ -60,7 +60,7 @@ export function MessageGroupFooter({
       {!isFromCustomer && toggle}
       {skill && (
         <ContentBoundary fallback="Sent by skill">
-          <SentBySkill workflowId={skill.workflowId} />
+          <SentBySkill {...skill} />
         </ContentBoundary>
       )}
       {isInternal && (isFromCustomer ? "Not visible to the customer" : INTERNAL_NOTE)}

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "react";
+import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Loader } from "@/design-system/loader/Loader";
@@ -57,7 +58,13 @@ export function SkillStateIndicator({ state, icon }: { state: TicketSkillActionS
   );
 }
 
-function TicketSkillAction({ task, state }: { task: WorkflowTask; state: TicketSkillActionState }) {
+interface TicketSkillActionProps {
+  task: WorkflowTask;
+  state: TicketSkillActionState;
+  onViewError?: () => void;
+}
+
+function TicketSkillAction({ task, state, onViewError }: TicketSkillActionProps) {
   const ref = useRef<HTMLLIElement>(null);
   // The skill list loads the catalogue, hidden items included.
   const label = catalogueItemQuery.useQuery(task.name, { enabled: false }).data?.customization.displayName ?? task.name;
@@ -70,7 +77,16 @@ function TicketSkillAction({ task, state }: { task: WorkflowTask; state: TicketS
       <div className={styles.body}>
         <ListItem>{label}</ListItem>
         <TicketSkillActionDetails task={task} label={label} />
-        {state === TicketSkillActionState.Error && <div className={styles.error}>Couldn't complete.</div>}
+        {state === TicketSkillActionState.Error && (
+          <div className={styles.error}>
+            Couldn't complete.{" "}
+            {onViewError && (
+              <Button kind="link" size="xs" onClick={onViewError}>
+                View details
+              </Button>
+            )}
+          </div>
+        )}
       </div>
     </li>
   );
@@ -80,9 +96,16 @@ export interface TicketSkillActionListProps {
   tasks: WorkflowTask[];
   execution?: WorkflowExecution;
   isRunning?: boolean;
+  /** Shows the run of which an action has failed. */
+  onViewError?: () => void;
 }
 
-export function TicketSkillActionList({ tasks, execution, isRunning = false }: TicketSkillActionListProps) {
+export function TicketSkillActionList({
+  tasks,
+  execution,
+  isRunning = false,
+  onViewError,
+}: TicketSkillActionListProps) {
   const ref = useRef<HTMLOListElement>(null);
   const states = getTicketSkillActionStates(tasks, execution, isRunning);
   const hasSucceeded = execution?.status === WorkflowExecutionStatus.Succeeded;
@@ -96,6 +119,7 @@ export function TicketSkillActionList({ tasks, execution, isRunning = false }: T
           key={task.taskReferenceName}
           task={task}
           state={states[index] ?? TicketSkillActionState.Default}
+          onViewError={onViewError}
         />
       ))}
     </ol>

@@ -5,6 +5,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { PlayArrow } from "@/icons/lib/PlayArrow";
 import { Warning } from "@/icons/lib/Warning";
 import { workflowQuery } from "@/services/workflows/workflows.get";
+import { useOpenTicketSkill } from "../use-open-ticket-skill";
 import { TicketSkillActionList, type TicketSkillActionListProps } from "./TicketSkillActionList";
 import styles from "./TicketSkillDetails.module.css";
 import { useTicketSkillRun } from "./use-ticket-skill-run";
@@ -38,6 +39,10 @@ interface TicketSkillDetailsViewProps extends TicketSkillActionListProps {
   runWarning?: TicketSkillRunWarningKind;
   hasLoadError?: boolean;
   onRun: () => void;
+  /** Opens the skill in the playbook. */
+  onOpen: () => void;
+  isOpening?: boolean;
+  isOpenDisabled?: boolean;
 }
 
 /** A skill's actions with their progress, and the button that runs it. */
@@ -46,6 +51,9 @@ export function TicketSkillDetailsView({
   runWarning,
   hasLoadError,
   onRun,
+  onOpen,
+  isOpening,
+  isOpenDisabled,
   ...list
 }: TicketSkillDetailsViewProps) {
   return (
@@ -68,13 +76,24 @@ export function TicketSkillDetailsView({
         >
           Run skill
         </Button>
+        <Button size="sm" loading={isOpening} disabled={isOpenDisabled} onClick={onOpen}>
+          Go to details
+        </Button>
         {runWarning && <TicketSkillRunWarning warning={runWarning} />}
       </div>
     </div>
   );
 }
 
-export function CustomTicketSkillDetails({ skillId, ticketID }: { skillId: string; ticketID: string }) {
+interface CustomTicketSkillDetailsProps {
+  skillId: string;
+  ticketID: string;
+  /** Closes the list of skills. */
+  onClose: () => void;
+}
+
+export function CustomTicketSkillDetails({ skillId, ticketID, onClose }: CustomTicketSkillDetailsProps) {
+  const openSkill = useOpenTicketSkill(onClose);
   const { data: workflow, isPending, isFetching, isError } = workflowQuery.useQuery(skillId);
   const revision = isFetching || isError ? undefined : workflow && (workflow.revision ?? 0);
   const { run, execution, isRunning, hasFailed, hasTrackingError } = useTicketSkillRun(skillId, ticketID, revision);
@@ -97,6 +116,8 @@ export function CustomTicketSkillDetails({ skillId, ticketID }: { skillId: strin
       runWarning={hasTrackingError ? "TrackingError" : failure}
       hasLoadError={isError}
       onRun={run}
+      onOpen={() => openSkill(skillId)}
+      onViewError={execution && (() => openSkill(skillId, execution.id))}
     />
   );
 }

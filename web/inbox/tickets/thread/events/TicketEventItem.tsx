@@ -2,7 +2,6 @@ import { lazy, memo, Suspense } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Automation } from "@/icons/lib/Automation";
 import { CircleMinus } from "@/icons/lib/CircleMinus";
-import { Flag } from "@/icons/lib/Flag";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
 import type { TicketEvent, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
@@ -15,6 +14,7 @@ import { TicketMessage } from "../message/TicketMessage";
 import { type EventContext, getAuthorName } from "./event-names";
 import { type EventSummaryAction, getEventTitles, quote } from "./event-titles";
 import { ChildTicketsSystemLine } from "./merge-lines";
+import { SkillRunSystemLine } from "./SkillRunSystemLine";
 import { TicketSystemLine } from "./TicketSystemLine";
 import type { ThreadItem } from "./thread-items";
 
@@ -66,11 +66,7 @@ export const TicketEventItem = memo(function TicketEventItem({ item, ...shared }
         </TicketSystemLine>
       );
     case "skillRun":
-      return (
-        <TicketSystemLine event={item} icon={Flag} details={toDetails(item.actions)}>
-          Skill completed - {item.workflow.workflowName} run by {author}
-        </TicketSystemLine>
-      );
+      return <SkillRunSystemLine item={item} author={author} details={toDetails(item.actions)} />;
     case "subject":
       if (item.author.type !== "rule") return renderChanges(item, context);
       return (

@@ -1,0 +1,59 @@
+import { isEqual, uniq } from "es-toolkit";
+import { useState } from "react";
+import { DateFilter } from "@/design-system/date-filter/DateFilter";
+import type { FilterCallbacks } from "@/design-system/filter/filter.types";
+import type { DateRange } from "@/design-system/range-date-picker/range-date-picker.types";
+import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { getCreatedOnPresets, toDay } from "./created-on-presets";
+import type { DayRange } from "./playbook-filters";
+
+const CUSTOM_DATE_RANGE = "CUSTOM_DATE_RANGE";
+
+const toDate = (day: string | null) => (day ? new Date(`${day}T00:00:00`) : undefined);
+
+function describeRange({ from, to }: DayRange): string | undefined {
+  const days = uniq([from, to].filter((day) => day !== null));
+  return days.map((day) => formatDate(day, DateFormat.DateOnlyMedium)).join(" - ") || undefined;
+}
+
+interface CreatedOnFilterProps extends Omit<FilterCallbacks<DayRange>, "onApply"> {
+  range: DayRange;
+  onApply: (range: DayRange) => void;
+}
+
+export function CreatedOnFilter({ range, onApply, ...disclosure }: CreatedOnFilterProps) {
+  const [now] = useState(() => new Date());
+  const presets = getCreatedOnPresets(now);
+  const preset = presets.find(({ days }) => isEqual(days, range));
+  const displayValue = preset?.label ?? describeRange(range);
+
+  function select({ from, to }: DateRange, presetId?: string): void {
+    const chosen = presets.find(({ id }) => id === presetId);
+    if (chosen) onApply(chosen.days);
+    else if (from && to) onApply({ from: toDay(from), to: toDay(to) });
+  }
+
+  return (
+    <DateFilter
+      {...disclosure}
+      label="Created on"
+      placeholder="Created on"
+      displayValue={displayValue}
+      presets={[
+        ...presets.map(({ id, label, days }) => ({
+          kind: "fixed" as const,
+          id,
+          label,
+          value: { from: toDate(days.from), to: toDate(days.to) },
+        })),
+        { kind: "calendar", id: CUSTOM_DATE_RANGE, label: "Custom date range" },
+      ]}
+      numberOfMonths={2}
+      maxDate={now}
+      initialSelectedOptionId={preset?.id ?? (displayValue && CUSTOM_DATE_RANGE)}
+      initialFromDate={toDate(range.from)}
+      initialToDate={toDate(range.to)}
+      onRangeSelect={select}
+    />
+  );
+}

@@ -1,0 +1,96 @@
+import { useInfiniteQuery } from "@tanstack/react-query";
+import { uniq } from "es-toolkit";
+import { useEffect } from "react";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { ListState } from "@/design-system/list/ListState";
+import { Loader } from "@/design-system/loader/Loader";
+import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { useCachedEntities } from "@/foundation/query/hooks";
+import { Search } from "@/icons/lib/Search";
+import type { WorkflowListParams } from "@/services/workflows/workflow-query-string";
+import { workflowsKeys } from "@/services/workflows/workflows.keys";
+import { getInfiniteWorkflowsOptions } from "@/services/workflows/workflows.list";
+import type { Workflow } from "@/services/workflows/workflows-api.types";
+import { PlaybookStatusFilter } from "../filters/playbook-filters";
+import { SkillRow } from "./SkillRow";
+import styles from "./SkillRow.module.css";
+
+interface LoadMoreProps {
+  isFetching: boolean;
+  hasFailed: boolean;
+  onLoad: () => void;
+}
+
+/** Loads the next page as soon as the end of the list can be seen. */
+function LoadMore({ isFetching, hasFailed, onLoad }: LoadMoreProps) {
+  const { ref, isIntersecting } = useIntersectionObserver({ rootMargin: "200px" });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed callback is no reason to load.
+  useEffect(() => {
+    if (isIntersecting && !isFetching && !hasFailed) onLoad();
+  }, [isIntersecting, isFetching, hasFailed]);
+  return (
+    <div ref={ref} className={styles.more}>
+      {hasFailed && !isFetching ? <Button onClick={onLoad}>Load more</Button> : <Loader />}
+    </div>
+  );
+}
+
+interface SkillListProps {
+  params: WorkflowListParams;
+  status: PlaybookStatusFilter | null;
+  onClearFilters: () => void;
+  /** Receives the number of results each time it changes. */
+  onCount: (count: number) => void;
+}
+
+export function SkillList({ params, status, onClearFilters, onCount }: SkillListProps) {
+  const query = useInfiniteQuery(getInfiniteWorkflowsOptions(params));
+  const { data, hasNextPage, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query;
+  const ids = uniq(data?.pages.flatMap((page) => page.data) ?? []);
+  const workflows = useCachedEntities<Workflow>(ids, workflowsKeys.listItem);
+  // The service returns an AI agent's skills whatever their state.
+  const shown = status
+    ? workflows.filter(({ active }) => active === (status === PlaybookStatusFilter.Active))
+    : workflows;
+
+  const count = status ? shown.length : data?.pages.at(-1)?.pagination.total;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it reports counts, not callbacks.
+  useEffect(() => {
+    if (data && count !== undefined) onCount(count);
+  }, [count, status, data === undefined]);
+
+  const empty = (
+    <EmptyState
+      centered
+      icon={<Icon source={Search} size="large" color={DesignToken.ContentBasicDisabled} />}
+      title="No matching skills found"
+      description="Check your filter combination or clear your search"
+      actions={<Button onClick={onClearFilters}>Clear all filters</Button>}
+    />
+  );
+  return (
+    // Matches can follow on a later page although none of the first page is shown.
+    <ListState
+      query={query}
+      count={hasNextPage ? 1 : shown.length}
+      empty={empty}
+      errorTitle="We couldn't load your skills"
+    >
+      <ul data-testid="skills-list-grid" className={styles.list}>
+        {shown.map((workflow) => (
+          <SkillRow key={workflow.id} workflow={workflow} />
+        ))}
+      </ul>
+      {hasNextPage && (
+        <LoadMore
+          isFetching={isFetchingNextPage}
+          hasFailed={isFetchNextPageError}
+          onLoad={() => void fetchNextPage()}
+        />
+      )}
+    </ListState>
+  );
+}
