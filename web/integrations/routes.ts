@@ -11,11 +11,21 @@ export const integrationsSettingsRoutes: RouteConfigEntry[] = [
     layout(apiAccess("api-access-page.route.tsx"), [
       index(apiAccess("api-access-index.route.ts")),
       route("apis-sdks", apiAccess("overview/apis-sdks.route.tsx")),
+      route("webhooks", apiAccess("webhooks/webhooks.route.tsx")),
       route("legacy-webhooks", apiAccess("webhooks/legacy-webhooks.route.tsx")),
       route("personal-access-tokens", apiAccess("tokens/personal-access-tokens.route.tsx")),
+      route("oauth-clients", apiAccess("clients/oauth-clients.route.tsx")),
     ]),
   ]),
-  route("integrations/api-access/personal-access-tokens/new", apiAccess("tokens/tokens-overlay.route.tsx"), [
-    index(apiAccess("tokens/new-token.route.tsx")),
+  // The forms cover the whole window, so they are no part of the page that lists their records.
+  layout(apiAccess("tokens/tokens-overlay.route.tsx"), [
+    route("integrations/api-access/personal-access-tokens/new", apiAccess("tokens/new-token.route.tsx")),
+  ]),
+  layout(apiAccess("clients/clients-overlay.route.tsx"), [
+    route("integrations/api-access/oauth-clients/new", apiAccess("clients/new-client.route.tsx")),
+    route("integrations/api-access/oauth-clients/:clientId/edit", apiAccess("clients/edit-client.route.tsx")),
+  ]),
+  layout(apiAccess("webhooks/webhooks-overlay.route.tsx"), [
+    route("integrations/api-access/webhooks/new", apiAccess("webhooks/new-webhook.route.tsx")),
   ]),
 ];

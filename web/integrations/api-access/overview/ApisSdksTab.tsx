@@ -27,16 +27,18 @@ function GuideCard({ card, position }: CardProps<(typeof GUIDES)[number]>) {
     <article ref={ref} className={styles.guide}>
       <Picture label={label} />
       <div className={styles.guide__text}>
-        <Text as="h3" bold>
+        <Text as="div" bold>
           {label}
         </Text>
-        <Text as="p" size="sm" className={styles.description}>
+        <Text as="div" size="sm" className={styles.description}>
           {description}
         </Text>
-        <ExternalLink href={getCardUrl(card)} className={styles.guide__link} onClick={trackClick}>
-          View guide
-          <Icon source={OpenInNew} size="small" />
-        </ExternalLink>
+        <Text as="div" className={styles.guide__action}>
+          <ExternalLink href={getCardUrl(card)} className={styles.guide__link} onClick={trackClick}>
+            View guide
+            <Icon source={OpenInNew} size="small" />
+          </ExternalLink>
+        </Text>
       </div>
     </article>
   );
@@ -101,7 +103,7 @@ export function ApisSdksTab() {
           <GuideCard key={card.id} card={card} position={at + 1} />
         ))}
       </Section>
-      <Section title="Available APIs" className={styles.guides}>
+      <Section title="Available APIs" className={styles.apis}>
         {API_CARDS.map((card, at) => (
           <LinkCard key={card.id} card={card} kind="api" position={at + 1} />
         ))}

@@ -10,7 +10,7 @@ import type { AccessScopeSelection } from "@/services/accounts/scopes/access-sco
 import { track } from "@/services/analytics/analytics.instance";
 import { useTrackApiAccessDetailsFilled } from "../../use-track-integrations-analytics";
 import styles from "../ApiAccess.module.css";
-import { CreationOverlay } from "../CreationOverlay";
+import { RecordOverlay } from "../RecordOverlay";
 import { AccessScopesField } from "../scopes/AccessScopesField";
 import { countSelectedScopes, selectionToScopes } from "../scopes/access-scopes-model";
 import { useAccessScopesQuery } from "../scopes/use-access-scopes-query";
@@ -42,7 +42,7 @@ export function NewToken() {
     });
 
   return (
-    <CreationOverlay
+    <RecordOverlay
       title="Create personal access token"
       item="token"
       isFormStep={!created}
@@ -79,6 +79,6 @@ export function NewToken() {
           </div>
         </Form>
       )}
-    </CreationOverlay>
+    </RecordOverlay>
   );
 }

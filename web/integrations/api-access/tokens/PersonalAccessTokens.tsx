@@ -4,12 +4,12 @@ import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
 import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
-import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
@@ -181,9 +181,9 @@ export function PersonalAccessTokens() {
     <div className={styles.list}>
       {incompatibleIds.length > 0 && <UnsupportedScopesAlert />}
       <div className={styles.list__header}>
-        <Text as="h2" bold>
+        <Heading as="h2" size="xs">
           Your personal access tokens
-        </Text>
+        </Heading>
         <div className={styles.actions}>
           <Button size="sm" onClick={() => openModal({ type: PersonalAccessTokensModalsType.Debugger })}>
             Check token

@@ -4,10 +4,12 @@ import { OverlayView } from "@/design-system/discard-overlay/OverlayView";
 import { useDiscardOverlay } from "@/design-system/discard-overlay/use-discard-overlay";
 import { useEscapeToClose } from "@/design-system/discard-overlay/use-escape-to-close";
 
-interface CreationOverlayProps {
+interface RecordOverlayProps {
   title: string;
-  /** What is being made, such as "webhook". */
+  /** What is being made or changed, such as "webhook". */
   item: string;
+  /** The record exists already. */
+  isEdit?: boolean;
   /** False once the result is shown. */
   isFormStep: boolean;
   isDirty: boolean;
@@ -16,8 +18,8 @@ interface CreationOverlayProps {
   children: ReactNode;
 }
 
-/** A window-filling form that asks before it drops a half-filled record, and stays open while that is being made. */
-export function CreationOverlay({ title, item, children, onLeave, ...state }: CreationOverlayProps) {
+/** A window-filling form that asks before it drops what was typed, and stays open while that is being saved. */
+export function RecordOverlay({ title, item, isEdit = false, children, onLeave, ...state }: RecordOverlayProps) {
   const discard = useDiscardOverlay({ ...state, onBack: onLeave });
   useEscapeToClose({
     isEnabled: state.isFormStep && !discard.isDiscardModalOpen,
@@ -28,13 +30,14 @@ export function CreationOverlay({ title, item, children, onLeave, ...state }: Cr
       {children}
       {discard.isDiscardModalOpen && (
         <DiscardConfirmModal
-          ariaLabel={`Discard new ${item}`}
-          title={`Discard new ${item}?`}
-          confirmLabel={`Discard ${item}`}
+          ariaLabel={isEdit ? "Discard changes" : `Discard new ${item}`}
+          title={isEdit ? "Discard changes?" : `Discard new ${item}?`}
+          confirmLabel={isEdit ? "Discard changes" : `Discard ${item}`}
           onConfirm={discard.onConfirmDiscard}
           onClose={discard.onCloseDiscardModal}
         >
-          This {item} hasn't been created yet. If you leave now, your changes will be lost.
+          {isEdit ? `Your changes to this ${item} haven't been saved.` : `This ${item} hasn't been created yet.`} If you
+          leave now, your changes will be lost.
         </DiscardConfirmModal>
       )}
     </OverlayView>
