@@ -5,6 +5,8 @@ import { useLatest } from "@/foundation/react/use-latest";
 interface EscapeToCloseOptions {
   isEnabled: boolean;
   onClose: () => void;
+  /** Whether something inside the overlay closes first, such as a panel that isn't focused. */
+  isBlocked?: () => boolean;
 }
 
 /** Layers that Escape closes before the overlay. */
@@ -12,8 +14,8 @@ const INNER_LAYERS =
   "[role=dialog], [role=menu], [aria-haspopup=menu][aria-expanded=true], [role=combobox][aria-expanded=true]";
 
 /** Escape closes an overlay, unless something inside it was open when the key went down. */
-export function useEscapeToClose({ isEnabled, onClose }: EscapeToCloseOptions): void {
-  const latest = useLatest(onClose);
+export function useEscapeToClose({ isEnabled, onClose, isBlocked = () => false }: EscapeToCloseOptions): void {
+  const latest = useLatest({ onClose, isBlocked });
   useEffect(() => {
     if (!isEnabled) return;
     let isOutside = false;
@@ -22,7 +24,7 @@ export function useEscapeToClose({ isEnabled, onClose }: EscapeToCloseOptions): 
     const look = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || event.repeat) return;
       isMeant = false;
-      isOutside = !isComposing(event) && !document.activeElement?.closest(INNER_LAYERS);
+      isOutside = !isComposing(event) && !document.activeElement?.closest(INNER_LAYERS) && !latest.current.isBlocked();
     };
     // An editor that handles Escape itself stops it from bubbling this far.
     const arrive = (event: KeyboardEvent) => {
@@ -31,7 +33,7 @@ export function useEscapeToClose({ isEnabled, onClose }: EscapeToCloseOptions): 
     const release = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || !isMeant) return;
       isMeant = false;
-      latest.current();
+      latest.current.onClose();
     };
     document.addEventListener("keydown", look, true);
     document.addEventListener("keydown", arrive);

@@ -60,7 +60,14 @@ function Column({
   return (
     <section aria-label={ariaLabel} className={classNames(styles.column, isAnimated && styles["column--animated"])}>
       <header className={classNames(styles.header, containerClassName)}>
-        <Button kind="plain" size="sm" icon={Close} aria-label="Close source" className={noDragClassName} onClick={onClose} />
+        <Button
+          kind="plain"
+          size="sm"
+          icon={Close}
+          aria-label="Close source"
+          className={noDragClassName}
+          onClick={onClose}
+        />
         <div className={classNames(styles.title, noDragClassName)}>{titleNode}</div>
         {centerNode && <div className={classNames(styles.center, noDragClassName)}>{centerNode}</div>}
         <div className={classNames(styles.actions, noDragClassName)}>{actionsNode}</div>

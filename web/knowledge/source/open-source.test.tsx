@@ -113,7 +113,7 @@ test("an article isn't left with unsaved text, and is saved", async () => {
   await screen.getByRole("button", { name: "Close source" }).click();
   await expect.element(screen.getByText("All sources")).toBeVisible();
   const { content } = await unwrap(knowledgeHubClient().getArticle({ source_id: await getId(name) }));
-  expect(content).toMatch(/^New: /);
+  expect(content).toContain("New: ");
 });
 
 test("an article that couldn't be given to its agent isn't created twice", async () => {

@@ -1,0 +1,48 @@
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import {
+  questionAnswerByQuestionIdQuery,
+  questionAnswerQuery,
+  useUpdateQuestionAnswer,
+} from "@/services/knowledge/hub/question-answers";
+import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
+import { QuestionAnswerEditor } from "./QuestionAnswerEditor";
+import { TopicDetailsPanel } from "./QuestionDetailsPanel";
+
+interface AnsweredQuestionPanelProps {
+  item: KnowledgeGapQuestion;
+  onClose: () => void;
+}
+
+/** The answer that closed a knowledge gap. Without one, such as after its source was deleted, the topic itself. */
+export const AnsweredQuestionPanel = (props: AnsweredQuestionPanelProps) => (
+  <ContentBoundary fallback={<TopicDetailsPanel {...props} />} onError={() => {}}>
+    <SavedAnswer {...props} />
+  </ContentBoundary>
+);
+
+function SavedAnswer({ item, onClose }: AnsweredQuestionPanelProps) {
+  const { data: sourceId } = questionAnswerByQuestionIdQuery.useSuspenseQuery(item.id);
+  const { data: pair } = questionAnswerQuery.useSuspenseQuery(sourceId);
+  const canManage = useCanManageAiAgents();
+  const { mutateAsync: update } = useUpdateQuestionAnswer();
+  const { run, isPending } = useAsyncAction();
+  return (
+    <QuestionAnswerEditor
+      item={item}
+      heading="Answer"
+      answer={pair.answer}
+      readOnly={!canManage}
+      isSaving={isPending}
+      onSave={(answer) =>
+        run(() => update({ data: { source_id: sourceId, answer } }), {
+          successMessage: "Answer saved.",
+          errorMessage: "Failed to save answer",
+        })
+      }
+      onSaved={onClose}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,115 @@
+import { use, useEffect, useState } from "react";
+import { ArticleEditor } from "@/composer/article/ArticleEditor";
+import { Button } from "@/design-system/button/Button";
+import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
+import { FieldError } from "@/design-system/field/FieldError";
+import { Tag } from "@/design-system/tag/Tag";
+import { Text } from "@/design-system/text/Text";
+import { useLatest } from "@/foundation/react/use-latest";
+import { Close } from "@/icons/lib/Close";
+import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
+import {
+  ANSWER_LENGTH,
+  DISCARD_QUESTION_ANSWER,
+  getAnswerProblem,
+} from "../source/question-answer/question-answer-texts";
+import { useMarkdownDraft } from "../source/use-markdown-draft";
+import { AnswerGuardContext } from "./answer-guard";
+import styles from "./QuestionPanel.module.css";
+
+interface QuestionAnswerEditorProps {
+  item: KnowledgeGapQuestion;
+  /** Markdown. */
+  answer: string;
+  isSaving: boolean;
+  readOnly?: boolean;
+  /** Resolves to whether the answer was saved. */
+  onSave: (answer: string) => Promise<boolean>;
+  /** Called after a save, once leaving loses nothing. */
+  onSaved: () => void;
+  onClose: () => void;
+  heading?: string;
+}
+
+export function QuestionAnswerEditor({
+  item,
+  answer,
+  isSaving,
+  readOnly = false,
+  onSave,
+  onSaved,
+  onClose,
+  heading = "Answer this question",
+}: QuestionAnswerEditorProps) {
+  const draft = useMarkdownDraft(answer);
+  const [showsProblem, setShowsProblem] = useState(false);
+  const [discardRequest, setDiscardRequest] = useState<{ onConfirm: () => void; onCancel: () => void }>();
+  const problem = getAnswerProblem(draft.text);
+
+  const guard = use(AnswerGuardContext);
+  const hasChanges = useLatest(draft.hasChanges);
+  useEffect(() => {
+    guard.current = {
+      hasChanges: () => hasChanges.current(),
+      ask(leave) {
+        const close = () => setDiscardRequest(undefined);
+        if (hasChanges.current()) setDiscardRequest({ onConfirm: () => [close(), leave()], onCancel: close });
+        else leave();
+      },
+    };
+    return () => {
+      guard.current = null;
+    };
+  }, [guard, hasChanges]);
+
+  async function save() {
+    const text = draft.read();
+    setShowsProblem(true);
+    if (getAnswerProblem(text) || !(await onSave(text))) return;
+    draft.markSaved(text);
+    if (!draft.hasChanges()) onSaved();
+  }
+
+  return (
+    <div className={styles.panel}>
+      <header className={styles.header}>
+        <Text as="h2" bold className={styles.title}>
+          {heading}
+        </Text>
+        <Button kind="plain" size="sm" icon={Close} aria-label="Close answer" onClick={onClose} />
+      </header>
+      <div className={styles.body}>
+        <Tag className={styles.question}>{item.main_question}</Tag>
+        <ArticleEditor
+          withBorder
+          flattenHeadings
+          initialContent={answer}
+          readOnly={readOnly}
+          autoFocus={!readOnly}
+          placeholder="Enter what you'd send to a customer"
+          toolbarOptions={["bold", "italic", "link"]}
+          maxCharacters={ANSWER_LENGTH.max}
+          characterCountThreshold={ANSWER_LENGTH.warning}
+          onChange={draft.handleChange}
+        />
+        {showsProblem && problem && <FieldError>{problem}</FieldError>}
+      </div>
+      {!readOnly && (
+        <footer className={styles.footer}>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button kind="primary" fullWidth disabled={!draft.isChanged} loading={isSaving} onClick={() => void save()}>
+            Save and train
+          </Button>
+        </footer>
+      )}
+      <DiscardChangesModal
+        hasUnsavedChanges={draft.isChanged}
+        shouldBlockNavigation={({ currentLocation, nextLocation }) =>
+          currentLocation.pathname !== nextLocation.pathname && draft.hasChanges()
+        }
+        description={DISCARD_QUESTION_ANSWER}
+        discardRequest={discardRequest}
+      />
+    </div>
+  );
+}
