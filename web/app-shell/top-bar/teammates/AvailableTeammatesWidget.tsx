@@ -6,6 +6,7 @@ import { AiAgent } from "@/icons/lib/AiAgent";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useRouter } from "@/routing/use-router";
 import { accountsQuery } from "@/services/accounts/accounts.list";
+import { routingStatusesQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -33,6 +34,7 @@ function createAiAgent(): void {
 /** Shows who can take chats right now, and leads to more staff. */
 export function AvailableTeammatesWidget() {
   const router = useRouter();
+  routingStatusesQuery.useSuspenseQuery();
   const agents = useAvailableAgents({
     accountIds: accountsQuery.useSuspenseQuery().data,
     botIds: allBotsQuery.useSuspenseQuery().data,
