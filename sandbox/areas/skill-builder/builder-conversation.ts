@@ -113,7 +113,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
   const reply = isNew
     ? `Got it. I'll build a skill that can **${lowerFirst(session.name)}**.`
     : "I've updated the skill.";
-  return goOn(session, found.length > 0 ? reply : "There's nothing to change for that.");
+  return goOn(session, found.length > 0 ? reply : "The skill already covers that.");
 }
 
 function isAccepted({ question }: PlannedStep, value: unknown): boolean {

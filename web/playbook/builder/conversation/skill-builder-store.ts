@@ -121,9 +121,18 @@ export const useSkillBuilderStore = create<SkillBuilderStore>((set, get) => ({
   closeModal: () => set({ modal: null }),
 }));
 
-/** The builder has finished a valid workflow and asked nothing since. */
-export const canActivateSkill = ({ activeRequestId, chatHistory, isWorkflowValid }: SkillBuilderState): boolean =>
+/**
+ * The builder has finished a valid workflow and asked nothing since. After a failure its workflow may differ from the
+ * one on screen.
+ */
+export const canActivateSkill = ({
+  activeRequestId,
+  chatHistory,
+  error,
+  isWorkflowValid,
+}: SkillBuilderState): boolean =>
   activeRequestId === null &&
+  error === null &&
   isWorkflowValid === true &&
   chatHistory.findLast(({ kind }) => kind === "interaction" || kind === "workflow_finished")?.kind ===
     "workflow_finished";

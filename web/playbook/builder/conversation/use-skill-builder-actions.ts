@@ -48,7 +48,7 @@ const canAnswer = (interactionId: string): boolean =>
 
 type StreamHandlers = ReturnType<typeof useSkillBuilderStreamHandlers>;
 
-function createActions({ handleMessage, handleError, handleClose, handleAbort }: StreamHandlers) {
+export function createActions({ handleMessage, handleError, handleClose, handleAbort }: StreamHandlers) {
   let current: { requestId: string; control: AbortController } | null = null;
   let failed: Turn | null = null;
 

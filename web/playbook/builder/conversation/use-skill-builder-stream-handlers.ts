@@ -20,7 +20,7 @@ function isCompleted(messageId: string): boolean {
   return entry?.kind === "assistant_text" && entry.status === "completed";
 }
 
-function createStreamHandlers() {
+export function createStreamHandlers() {
   /** The request whose `session.created` has been applied; only the first one of a request counts. */
   let sessionRequestId: string | null = null;
 
