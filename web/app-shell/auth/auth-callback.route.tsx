@@ -1,17 +1,25 @@
+import { isEmptyObject, omit } from "es-toolkit";
 import { useEffect } from "react";
 import { replace, useRouteError } from "react-router";
 import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { authService } from "@/services/auth/auth.instance";
+import { handoffParamsStorage } from "@/services/onboarding/handoff-params";
 import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
+import { injectSignUpTrackingParams } from "../root/sign-up-tracking";
+
+const OAUTH_RESPONSE_PARAMS = ["code", "state", "error", "error_description"];
 
 /** Where the accounts service returns to after a sign-in. */
-export async function clientLoader() {
+export async function clientLoader({ request }: { request: Request }) {
   const path = await authService().completeAuthentication();
   if (!path) throw new Error("Failed to complete authentication");
   markSignUpCompleted();
-  throw replace(path);
+  const handoff = omit(Object.fromEntries(new URL(request.url).searchParams), OAUTH_RESPONSE_PARAMS);
+  if (!isEmptyObject(handoff)) handoffParamsStorage().saveHandoffParams(handoff);
+  const tracked = await injectSignUpTrackingParams(new URL(path, location.origin));
+  throw replace(tracked ? tracked.pathname + tracked.search + tracked.hash : path);
 }
 
 /** Never rendered; the router complains about a route without a component. */

@@ -1,17 +1,20 @@
 import { lazy, type ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getConfig } from "@/foundation/config/config.instance";
+import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
+import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import { usePermissionInput } from "@/services/permissions/use-permission";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
+import { UrlParamCleanup } from "./UrlParamCleanup";
 import { useDesktopBadge } from "./use-desktop-badge";
 
 const SupportChat = lazy(async () => ({ default: (await import("@/services/support-chat/SupportChat")).SupportChat }));
@@ -30,6 +33,7 @@ function InboxNotices() {
 
 /** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
+  const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
   useMountEffect(startAgentChatSession);
   // Its scripts would take the connections that the open chat and its message box are waiting for.
   useMountEffect(() => startTicketSession(firstScreenGate.whenOpen()));
@@ -37,7 +41,8 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
     <DesktopBridgeSync>
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
-      {getConfig().supportChat && (
+      <UrlParamCleanup />
+      {getConfig().supportChat && !isSettingUp && (
         <ContentBoundary>
           <AfterFirstScreen>
             <SupportChat />

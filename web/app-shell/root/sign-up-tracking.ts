@@ -1,0 +1,25 @@
+import { logError } from "@/foundation/observability/log-error";
+import { AccountRole } from "@/services/accounts/account-roles";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import { Product } from "@/services/accounts/products";
+import { SsoApiError } from "@/services/accounts/sso-api.error";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";
+
+/** The organization's tracking parameters from its sign-up, added to a URL so that marketing trackers find them there. */
+export async function injectSignUpTrackingParams(url: URL): Promise<URL | undefined> {
+  if (!tokenStorage().hasValidToken() || !shouldTrackSignUpCompleted()) return;
+  try {
+    const { roles } = await accountQuery.ensure();
+    if (!roles.some(({ product, role }) => product === Product.ZideVaz && role === AccountRole.Admin)) return;
+    const tracking = (await organizationQuery.ensure()).tracking?.[Product.ZideVaz];
+    if (!tracking) return;
+    const tracked = new URL(url);
+    for (const [name, value] of Object.entries(tracking)) tracked.searchParams.set(name, String(value));
+    return tracked;
+  } catch (error) {
+    if (error instanceof SsoApiError && error.status === 401) return;
+    logError("Failed to inject organization tracking params", error);
+  }
+}
