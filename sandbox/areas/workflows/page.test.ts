@@ -1,0 +1,36 @@
+import { expect, test } from "vitest";
+import { unwrap } from "@/foundation/http/api-client";
+import { workflowsClient } from "@/services/workflows/workflows.instance";
+import { idFrom } from "../../core/ids";
+import { Teammate } from "../../testing/control-client";
+import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+
+const sandbox = putPageOnSandbox();
+const getWorkflow = (id: string) => unwrap(workflowsClient().get(id));
+
+test("an AI agent runs the skill that fits a question, and lists the run", async () => {
+  const skillId = idFrom("skill Create voucher");
+  const chatId = idFrom("chat Ben Foster");
+  await sandbox.control.write(chatId, "Do you have a voucher for me?");
+  const getReply = async () => (await sandbox.control.getChat(chatId)).messages.at(-1)?.text;
+  await expect.poll(getReply, { timeout: 5000 }).toMatch(/BLOOM10/);
+  const getRun = async () => (await unwrap(workflowsClient().listExecutions(skillId))).data[0]?.status;
+  await expect.poll(getRun).toBe("succeeded");
+});
+
+test("changes of a published skill wait for their publication, and only its owner and admins make them", async () => {
+  const id = idFrom("workflow refund");
+  const { definition } = await getWorkflow(id);
+  const change = async (path: string, body: object, email?: string) =>
+    sandbox.call(`/services/ruxo/workflow_platform/workflows/${path}`, body, {
+      method: "PUT",
+      token: await sandbox.signIn(email),
+    });
+  const content = { name: "Refund", description: "", definition };
+  expect(await change(id, content, Teammate.Agent)).toMatchObject({ status: 403 });
+  await change(id, content);
+  const { name, related_workflow_id: editId } = await getWorkflow(id);
+  expect(name).toBe("Confirm a refund");
+  await change(`${editId}/publication`, {});
+  expect(await getWorkflow(id)).toMatchObject({ name: "Refund", revision: 2, related_workflow_id: null });
+});
