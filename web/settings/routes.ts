@@ -17,8 +17,8 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
     route("company", "settings/company/company-redirect.route.tsx"),
     route("company-details", "settings/company/company-details.route.tsx"),
     route("routing/ticket-rules", "settings/ticket-rules/ticket-rules.route.tsx", [
-      index("settings/ticket-rules/ticket-rules-path.route.ts", { id: "ticket-rules-index" }),
-      route("*", "settings/ticket-rules/ticket-rules-path.route.ts"),
+      index("settings/ticket-rules/ticket-rules-path.route.ts"),
+      route("*", "settings/ticket-rules/ticket-rule-creator.route.ts"),
     ]),
     route("tickets/email-templates", "settings/email-templates/email-templates.route.tsx", [
       index("settings/email-templates/email-templates-path.route.ts", { id: "email-templates-index" }),

@@ -12,7 +12,11 @@ import { ChatRoutingStrings } from "./chat-routing-strings";
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
 export const handle: RouteHandle = {
-  pageTitle: { title: "Chat routing | Settings", description: ChatRoutingStrings.pageDescription },
+  pageTitle: {
+    title: "Chat Routing | Settings",
+    description:
+      "Configure chat routing rules to automatically direct customers to the right team based on URL, domain, or location.",
+  },
 };
 
 export function clientLoader(): null {

@@ -12,7 +12,11 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export { clientLoader } from "@/routing/frames/layout-client-loader";
 
 export const handle: RouteHandle = {
-  pageTitle: { title: "Ticket rules | Settings", description: "Automate the work on your tickets." },
+  pageTitle: {
+    title: "Ticket Rules | Settings",
+    description:
+      "Create automated rules for incoming tickets to trigger actions that enhance team efficiency and support consistency across your workflow.",
+  },
 };
 
 export default function TicketRulesPage() {

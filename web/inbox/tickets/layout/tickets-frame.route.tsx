@@ -17,7 +17,8 @@ export const handle: RouteHandle = { pageTitle: null };
 
 const PAGE_TITLE = {
   title: "[:view] | Tickets | Inbox",
-  description: "[:view] — answer your customers' emails and requests, from one list for the whole team.",
+  description:
+    "[:view] tickets — prioritize and manage them efficiently to ensure fast issue resolution and deliver superior customer support outcomes.",
 };
 
 function TicketsSection() {
