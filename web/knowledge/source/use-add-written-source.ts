@@ -1,7 +1,6 @@
 import { isEqual } from "es-toolkit";
 import { useRef } from "react";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
-import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
+import { getCopilotAgentIds } from "@/services/copilot/internal-agents";
 import { addAgentSources } from "@/services/knowledge/assignment/agent-sources.update";
 import { useUpdateSystemAgentSources } from "@/services/knowledge/assignment/system-agents";
 
@@ -22,12 +21,7 @@ export function useAddWrittenSource<Text>({ agentId, create, update }: Options<T
 
   async function assign(id: string): Promise<void> {
     if (agentId) return addAgentSources({ id: agentId, sources: [id] });
-    const internalAgents = await internalAgentsQuery.ensure();
-    const agents = [InternalAgentTemplate.Copilot, InternalAgentTemplate.ReplySuggestions].flatMap(
-      (template) => findInternalAgent(internalAgents, template)?.id ?? [],
-    );
-    if (agents.length === 0) throw new Error("The workspace has no Copilot");
-    await assignToInternalAgents({ data: { source_id: id, agents } });
+    await assignToInternalAgents({ data: { source_id: id, agents: await getCopilotAgentIds() } });
   }
 
   return async (text: Text): Promise<void> => {

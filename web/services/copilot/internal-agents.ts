@@ -7,6 +7,16 @@ type Template = (typeof InternalAgentTemplate)[keyof typeof InternalAgentTemplat
 export const findInternalAgent = (agents: readonly InternalAgent[] | undefined, template: Template) =>
   agents?.find(({ agent_template }) => agent_template.name === template);
 
+/** The agents that answer from the Copilot's knowledge. Rejects in a workspace without them. */
+export async function getCopilotAgentIds(): Promise<string[]> {
+  const agents = await internalAgentsQuery.ensure();
+  return [InternalAgentTemplate.Copilot, InternalAgentTemplate.ReplySuggestions].map((template) => {
+    const agent = findInternalAgent(agents, template);
+    if (!agent) throw new Error(`The workspace has no internal agent "${template}"`);
+    return agent.id;
+  });
+}
+
 /** Undefined while loading, and in a workspace without that agent. */
 export function useGetReplySuggestionsAgent({ enabled = true } = {}): InternalAgent | undefined {
   const { data } = internalAgentsQuery.useQuery(undefined, { enabled });

@@ -105,7 +105,7 @@ test("an AI agent's reply shows its sources and reasoning on request, also after
   await reply.getByRole("button", { name: "Show sources" }).click();
   await expect.element(page.getByText("Failed to load AI Agent sources")).toBeVisible();
   await reply.getByRole("button", { name: "Show sources" }).click();
-  await expect.element(page.getByRole("menuitem")).toHaveTextContent("north window");
+  await expect.element(page.getByRole("menuitem")).toHaveTextContent("Pilea");
   await userEvent.keyboard("{Escape}");
 
   await failOnce("decision-log/explain");

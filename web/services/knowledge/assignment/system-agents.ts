@@ -39,11 +39,11 @@ async function listAssignments(): Promise<SourceAssignment[]> {
   return [...agentsBySource].map(([source_id, agents]) => ({ source_id, agents }));
 }
 
-const getSourceKey = (sourceId: string | null) => [SYSTEM_AGENTS_API, "get-source", sourceId];
+export const getSystemAgentsOfSourceKey = (sourceId: string | null) => [SYSTEM_AGENTS_API, "get-source", sourceId];
 
 /** The ids of the internal agents that use a source. */
 export const systemAgentsOfSourceQuery = createEntityQuery<string[]>({
-  getKey: getSourceKey,
+  getKey: getSystemAgentsOfSourceKey,
   fetch: async (sourceId) => (await listAssignments()).find(({ source_id }) => source_id === sourceId)?.agents ?? [],
 });
 
