@@ -21,6 +21,7 @@ export const Agent = {
   Mateo: `mateo@${DOMAIN}`,
   Fern: idFrom("bot Fern"),
   Willow: idFrom("bot Willow"),
+  Moss: idFrom("bot Moss"),
 } as const;
 
 interface Teammate {
@@ -162,6 +163,15 @@ export const BOTS: BotAgent[] = [
     default_group_priority: "normal",
   },
   {
+    id: Agent.Moss,
+    name: "Moss",
+    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    job_title: "AI agent",
+    max_chats_count: 50,
+    login_status: "not accepting chats",
+    default_group_priority: "normal",
+  },
+  {
     id: idFrom("bot Workflows"),
     name: "Workflows",
     owner_client_id: deployment.config.internalBots.workflowsClientId,
@@ -205,7 +215,7 @@ export const createAgents = (): ConfigurationAgent[] =>
 const TEAMS: (Pick<ChattingTeam, "id" | "name"> & { bots?: string[] })[] = [
   { id: General, name: "General", bots: [Agent.Fern] },
   { id: Sales, name: "Sales", bots: [Agent.Willow] },
-  { id: Orders, name: "Orders & returns" },
+  { id: Orders, name: "Orders & returns", bots: [Agent.Moss] },
   { id: PlantCare, name: "Plant care", bots: [Agent.Fern] },
 ];
 

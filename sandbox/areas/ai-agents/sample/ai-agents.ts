@@ -1,12 +1,12 @@
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
 import { idFrom } from "../../../core/ids";
-import { FERNS_SOURCES, INTERNAL_SOURCES } from "../../knowledge/sample/sources";
+import { FERNS_SOURCES, INTERNAL_SOURCES, MOSS_SOURCES } from "../../knowledge/sample/sources";
 import { Agent, Team } from "../../team/sample";
 import { createDefaultSkills } from "../default-skills";
 
 const createdAt = new Date(Date.UTC(2026, 4, 4)).toISOString();
 
-/** One that answers from what it has learned, and one that is off and knows nothing yet. */
+/** One that answers from what it has learned, one that was turned off, and one that still has to be set up. */
 export const createAiAgents = (): AiAgentRecord[] => [
   {
     id: idFrom("AI agent Fern"),
@@ -50,6 +50,24 @@ export const createAiAgents = (): AiAgentRecord[] => [
     sources: [],
     website_uuid: null,
     platform_bot_id: Agent.Willow,
+    type: "User",
+  },
+  {
+    id: idFrom("AI agent Moss"),
+    name: "Moss",
+    avatar: null,
+    enabled: false,
+    created_at: new Date(Date.UTC(2026, 7, 11)).toISOString(),
+    tone_of_voice: "direct",
+    answer_length: "short",
+    language_codes: [],
+    teams: [Team.Orders],
+    custom_instructions: null,
+    custom_instructions_raw: null,
+    skills: createDefaultSkills(),
+    sources: [...MOSS_SOURCES],
+    website_uuid: null,
+    platform_bot_id: Agent.Moss,
     type: "User",
   },
 ];

@@ -25,7 +25,7 @@ export function createLearnedSources(): StoredLearnedSource[] {
     status: "COMPLETED",
     created_at: toDate(day),
     updated_at: toDate(day),
-    created_by: Agent.Nora,
+    created_by: idFrom(`account ${Agent.Nora}`),
     learned_at: toDate(day),
     documents: [],
     removedDocumentIds: [],
@@ -89,7 +89,7 @@ export function createHubSources(): StoredHubSource[] {
     synchronized_at: toDate(day),
     created_at: toDate(day),
     updated_at: toDate(day),
-    created_by: Agent.Nora,
+    created_by: idFrom(`account ${Agent.Nora}`),
     questionId: null,
     ...source,
   });
@@ -128,4 +128,5 @@ export const FERNS_SOURCES = [
   TEAM_VISITS,
   OPENING_HOURS,
 ];
+export const MOSS_SOURCES = [SHOP_SOURCE, GIFT_CARDS];
 export const INTERNAL_SOURCES = [SHOP_SOURCE, CARE_GUIDE, GIFT_CARDS];

@@ -1,0 +1,48 @@
+import { z } from "zod";
+import type { SalesSkillSettings, SalesSkillSettingsUpdate } from "@/services/upsell/skill-settings.instance";
+import { wire } from "../../core/endpoint";
+import { found } from "../../core/service-error";
+import type { Workspace } from "../../core/workspace";
+import { ruxoApi } from "../../services/ruxo";
+import { requireAiAgentsManager } from "../knowledge/sources";
+
+const PATH = "/upsell/v1/upsell/skill-settings/:agentId";
+
+function readSettings({ aiAgents, salesSettings }: Workspace, agentId = ""): SalesSkillSettings {
+  found(
+    aiAgents.find(({ id }) => id === agentId),
+    "AI agent",
+  );
+  const { status, goal }: SalesSkillSettingsUpdate = salesSettings.get(agentId) ?? { status: "inactive", goal: null };
+  const discount = goal?.discount_id ? ({ id: goal.discount_id, validity: "valid" } as const) : null;
+  return { status, goal: goal && { website_uuid: goal.website_uuid, discount } };
+}
+
+export const endpoints = [
+  ruxoApi.get(PATH, {
+    response: wire<SalesSkillSettings>(),
+    handle: ({ workspace, params }) => readSettings(workspace, params.agentId),
+  }),
+
+  ruxoApi.patch(PATH, {
+    body: z.object({
+      status: z.enum(["active", "inactive"]),
+      goal: z.object({ website_uuid: z.string(), discount_id: z.string().nullable() }).nullable(),
+    }),
+    response: wire<SalesSkillSettings>(),
+    handle(request) {
+      const { workspace, params, body } = request;
+      requireAiAgentsManager(request);
+      readSettings(workspace, params.agentId);
+      if (body.goal) {
+        const { website_uuid } = body.goal;
+        found(
+          workspace.websites.find(({ uuid }) => uuid === website_uuid),
+          "Website",
+        );
+      }
+      workspace.salesSettings.set(params.agentId ?? "", body);
+      return readSettings(workspace, params.agentId);
+    },
+  }),
+];
