@@ -1,4 +1,5 @@
 import { Avatar, type AvatarProps, type AvatarSize } from "@/design-system/avatar/Avatar";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 interface AiAgentAvatarProps {
@@ -8,10 +9,10 @@ interface AiAgentAvatarProps {
 
 export function getAiAgentAvatarProps({ name, avatar, enabled }: AiAgentAvatarProps["agent"]): AvatarProps {
   const status = enabled ? "available" : "unavailable";
-  return { type: avatar ? "image" : "text", src: avatar ?? undefined, text: name, alt: name, status };
+  return { type: "image", src: getAiAgentAvatarUrl(avatar), text: name, alt: name, status };
 }
 
-/** An AI agent's image or initial, with a dot that shows whether it is turned on. */
+/** An AI agent's image, with a dot that shows whether it is turned on. */
 export function AiAgentAvatar({ agent, size }: AiAgentAvatarProps) {
   return <Avatar {...getAiAgentAvatarProps(agent)} size={size} />;
 }

@@ -18,7 +18,7 @@ export function AgentSectionHeader() {
       actions={
         <Suspense fallback={<SkeletonText animated width={120} height={32} />}>
           <AiAgentReadinessBadge agentId={agentId} />
-          <AiAgentActionsMenu agentId={agentId} />
+          <AiAgentActionsMenu key={agentId} agentId={agentId} />
         </Suspense>
       }
     />

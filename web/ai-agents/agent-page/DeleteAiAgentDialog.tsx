@@ -38,7 +38,9 @@ export function DeleteAiAgentDialog({ agent, onClose }: { agent: AiAgent; onClos
   async function leave(): Promise<void> {
     onClose();
     const nextId = getOldestAiAgentId(aiAgentsQuery.read() ?? []);
-    await navigate(nextId ? getAiAgentProfilePath(nextId) : getAiAgentPaths().section, { replace: true });
+    const path = nextId ? getAiAgentProfilePath(nextId) : getAiAgentPaths().section;
+    // The agent's page must be gone before its record, or it would ask the service for it.
+    await navigate(path, { replace: true, flushSync: true });
     removeAiAgent(agent.id);
   }
 
@@ -53,7 +55,7 @@ export function DeleteAiAgentDialog({ agent, onClose }: { agent: AiAgent; onClos
       onClose={onClose}
       onDone={leave}
     >
-      It will stop answering customers. Knowledge that no other AI Agent and no Copilot uses is deleted with it.
+      It will stop answering customers. Knowledge that neither another AI Agent nor the Copilot uses is deleted too.
     </ConfirmModal>
   );
 }

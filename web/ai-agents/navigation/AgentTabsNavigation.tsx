@@ -3,6 +3,7 @@ import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
 import { Button } from "@/design-system/button/Button";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
+import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { AiAgentTab, getDefaultAiAgentTabPath } from "@/foundation/paths/ai-agent-tabs";
 import { Add } from "@/icons/lib/Add";
@@ -19,7 +20,9 @@ function AgentRow({ agent }: { agent: AiAgent }) {
   return (
     <span className={styles.agent}>
       <AiAgentAvatar agent={agent} size="2xs" />
-      <span className={styles.agent__name}>{agent.name}</span>
+      <Text as="span" semiBold className={styles.agent__name}>
+        {agent.name}
+      </Text>
     </span>
   );
 }

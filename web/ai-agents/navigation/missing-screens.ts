@@ -9,9 +9,7 @@ const MISSING_SCREENS: readonly Screen[] = [
   AiAgentTab.overview.id,
   AiAgentTab.sales.id,
   AiAgentTab.skills.id,
-  AiAgentTab.knowledge.id,
   AiAgentTab.playground.id,
-  "copilot",
   "mirrowes",
 ];
 

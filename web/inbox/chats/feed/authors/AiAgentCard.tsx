@@ -11,6 +11,7 @@ import { Book } from "@/icons/lib/Book";
 import { Gauge } from "@/icons/lib/Gauge";
 import { Tools } from "@/icons/lib/Tools";
 import { Warning } from "@/icons/lib/Warning";
+import { AiAgentAvatar } from "@/people/AiAgentAvatar";
 import {
   ProfileCard,
   ProfileCardButton,
@@ -28,7 +29,7 @@ import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { useAiAgentResolutionRate } from "@/services/reports/use-ai-agent-resolution-rate";
 
 export function AiAgentCard({ agent }: { agent: AiAgent }) {
-  const { name, avatar, enabled } = agent;
+  const { name, enabled } = agent;
   const { resolutionRate } = useAiAgentResolutionRate(agent.platform_bot_id);
   const skillCount = useEnabledSkillsCount(agent.id);
   const navigate = useNavigate();
@@ -36,15 +37,7 @@ export function AiAgentCard({ agent }: { agent: AiAgent }) {
   return (
     <ProfileCard>
       <ProfileCardHeader
-        avatar={
-          <Avatar
-            size="lg"
-            type={avatar ? "image" : "text"}
-            src={avatar ?? undefined}
-            text={name}
-            status={enabled ? "available" : "unavailable"}
-          />
-        }
+        avatar={<AiAgentAvatar agent={agent} size="lg" />}
         name={name}
         status={enabled ? "Accepting chats" : "Not accepting chats"}
       />
