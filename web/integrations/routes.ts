@@ -1,4 +1,5 @@
 import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { flagGuardLayout } from "../routing/flag-guard/flag-guard-layout";
 
 /** The pages of installed applications. File paths are relative to `web/`. */
 export const applicationRoutes: RouteConfigEntry[] = [];
@@ -7,6 +8,13 @@ const apiAccess = (file: string) => `integrations/api-access/${file}`;
 
 /** The integrations directory and the API access, below `/settings`. */
 export const integrationsSettingsRoutes: RouteConfigEntry[] = [
+  flagGuardLayout("integrations", [
+    route("integrations", "integrations/directory/directory-redirect.route.ts"),
+    route("integrations/directory", "integrations/directory/directory.route.tsx"),
+    route("integrations/mcp", "integrations/directory/mcp-layout.route.tsx", [
+      index("integrations/directory/mcp.route.tsx"),
+    ]),
+  ]),
   route("integrations/api-access", apiAccess("api-access-layout.route.tsx"), [
     layout(apiAccess("api-access-page.route.tsx"), [
       index(apiAccess("api-access-index.route.ts")),

@@ -8,7 +8,7 @@ const PERSONAL_ACCESS_TOKENS = `${BASE}/personal-access-tokens`;
 const OAUTH_CLIENTS = `${BASE}/oauth-clients`;
 
 export const IntegrationsPaths = {
-  DIRECTORY: INTEGRATIONS,
+  DIRECTORY: `${INTEGRATIONS}/directory`,
   MCP: `${INTEGRATIONS}/mcp`,
   API_USAGE: `${INTEGRATIONS}/api-usage`,
 } as const;

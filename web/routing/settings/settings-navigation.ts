@@ -1,10 +1,13 @@
+import { ApiAccessPaths, IntegrationsPaths } from "@/foundation/paths/api-access-paths";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import type { IconComponent } from "@/icons/icon-component";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
+import { AiAgent } from "@/icons/lib/AiAgent";
 import { AiSummary } from "@/icons/lib/AiSummary";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
+import { Apps } from "@/icons/lib/Apps";
 import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
 import { Automation } from "@/icons/lib/Automation";
 import { Bell } from "@/icons/lib/Bell";
@@ -15,6 +18,7 @@ import { Channels } from "@/icons/lib/Channels";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
+import { CodeBlack } from "@/icons/lib/CodeBlack";
 import { Contact } from "@/icons/lib/Contact";
 import { DeviceDesktop } from "@/icons/lib/DeviceDesktop";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
@@ -72,6 +76,10 @@ export const SettingsNavigationItemId = {
   COMPANY_DETAILS: "company-details",
   SPAM: "spam",
   BANNED_CUSTOMERS: "banned-customers",
+  INTEGRATIONS: "integrations",
+  MCP_SERVER: "mcp-server",
+  API_ACCESS: "api-access",
+  API_USAGE: "api-usage",
 } as const;
 export type SettingsNavigationItemId = (typeof SettingsNavigationItemId)[keyof typeof SettingsNavigationItemId];
 
@@ -83,6 +91,7 @@ export const SettingsCategory = {
   CHATS: "Chats",
   TICKETS: "Tickets",
   CUSTOMERS: "Customers",
+  INTEGRATIONS: "Integrations",
   SECURITY: "Security",
   ORGANIZATION: "Organization",
 } as const;
@@ -282,6 +291,32 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(SettingsPaths.PRIVACY_NOTICE),
           icon: ShieldLock,
           requiredPermissions: [Permission.ManageGroupProperties],
+        },
+      ],
+    },
+    {
+      category: SettingsCategory.INTEGRATIONS,
+      items: [
+        {
+          id: SettingsNavigationItemId.INTEGRATIONS,
+          title: "All integrations",
+          ...at(IntegrationsPaths.DIRECTORY),
+          icon: Apps,
+          environmentFlag: EnvironmentFlag.Integrations,
+        },
+        {
+          id: SettingsNavigationItemId.MCP_SERVER,
+          title: "MCP server",
+          ...at(IntegrationsPaths.MCP),
+          icon: AiAgent,
+          environmentFlag: EnvironmentFlag.Integrations,
+        },
+        {
+          id: SettingsNavigationItemId.API_ACCESS,
+          title: "API access",
+          ...at(ApiAccessPaths.BASE),
+          icon: CodeBlack,
+          visibleToMember: true,
         },
       ],
     },

@@ -26,14 +26,19 @@ test.each([
 });
 
 test.each<[string, Permission[], boolean, string[]]>([
-  ["an admin", ["AccessToZideVaz", "ManageSpamSettings"], false, ["Productivity", "Security", "Organization"]],
-  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, ["Productivity", "Organization"]],
+  [
+    "an admin",
+    ["AccessToZideVaz", "ManageSpamSettings"],
+    false,
+    ["Productivity", "Integrations", "Security", "Organization"],
+  ],
+  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, ["Productivity", "Integrations", "Organization"]],
   ["a viewer without any product", ["ManageSpamSettings"], false, []],
   [
     "a legacy help-desk agent",
     ["AccessToLegacyProducts", "TicketingModuleAccess"],
     false,
-    ["Productivity", "Organization"],
+    ["Productivity", "Integrations", "Organization"],
   ],
 ])("the groups that %s sees", (_, permissions, isSettingsMember, expected) => {
   const has = (permission: Permission) => permissions.includes(permission);

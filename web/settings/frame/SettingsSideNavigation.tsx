@@ -9,6 +9,7 @@ import {
   type SettingsNavigationItem,
   SettingsNavigationItemId,
 } from "@/routing/settings/settings-navigation";
+import { ApiAccessNavigationItem } from "./ApiAccessNavigationItem";
 import {
   EmailNavigationItem,
   MessagingNavigationItem,
@@ -31,6 +32,7 @@ const OWN_ROWS: Partial<Record<SettingsNavigationItemId, ComponentType<SettingsL
     <SettingsLink {...props} rightNode={<CustomFormsNewBadge withTooltip />} />
   ),
   [SettingsNavigationItemId.QUALIFICATION]: QualificationNavigationItem,
+  [SettingsNavigationItemId.API_ACCESS]: ApiAccessNavigationItem,
 };
 
 interface SettingsSideNavigationProps {
