@@ -36,7 +36,7 @@ export const isComplete = ({ steps }: BuilderSession): boolean =>
   steps.length > 0 && !steps.some(({ question }) => question);
 
 function toName(text: string): string {
-  const [sentence = text] = text.split(/[.!?\n]/);
+  const [sentence = text] = text.split(/[.,;!?\n]/);
   const cut = sentence.slice(0, MAX_NAME_LENGTH);
   return upperFirst((cut.length < sentence.length ? cut.replace(/\s+\S*$/, "") : cut).trim());
 }

@@ -12,8 +12,8 @@ import { ruxoApi } from "../../services/ruxo";
 import { respond, type Say } from "./builder-conversation";
 import type { BuilderSession } from "./skill-builder.state";
 
-const THINKING_PAUSE = 400;
-const WORD_PAUSE = 20;
+const THINKING_PAUSE = 200;
+const WORD_PAUSE = 12;
 
 const text = nonBlank;
 const action = z.discriminatedUnion("kind", [

@@ -1,6 +1,6 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
-import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
+import type { ActionMenuOption, ActionMenuProps } from "@/design-system/action-menu/action-menu.types";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
@@ -12,7 +12,7 @@ const WORKSPACE_KEY = "skill-mode-for-workspace";
 const AI_AGENT_KEY = "skill-mode-for-ai-agent";
 export const WORKSPACE_LABEL = "For your team";
 
-interface WorkspaceSkillModeMenuProps {
+interface WorkspaceSkillModeMenuProps extends Pick<ActionMenuProps, "visible" | "onOpen" | "onClose"> {
   triggerRenderer: ReactNode;
   triggerClassName?: string;
   onModeChange: (mode: SkillMode) => void;
@@ -20,11 +20,6 @@ interface WorkspaceSkillModeMenuProps {
 
 interface SkillModeMenuProps extends WorkspaceSkillModeMenuProps {
   skillMode: SkillMode;
-}
-
-function useMenuVisibility() {
-  const [visible, setVisible] = useState(false);
-  return { visible, onOpen: () => setVisible(true), onClose: () => setVisible(false) };
 }
 
 const createWorkspaceOption = ({ onModeChange }: WorkspaceSkillModeMenuProps): ActionMenuOption => ({
@@ -35,7 +30,7 @@ const createWorkspaceOption = ({ onModeChange }: WorkspaceSkillModeMenuProps): A
 
 /** For a workspace whose AI agents aren't known. */
 export function WorkspaceSkillModeMenu(props: WorkspaceSkillModeMenuProps) {
-  const { triggerRenderer, triggerClassName } = props;
+  const { triggerRenderer, triggerClassName, visible, onOpen, onClose } = props;
   return (
     <ActionMenu
       placement="bottom-start"
@@ -43,14 +38,14 @@ export function WorkspaceSkillModeMenu(props: WorkspaceSkillModeMenuProps) {
       triggerRenderer={triggerRenderer}
       triggerClassName={triggerClassName}
       options={[createWorkspaceOption(props)]}
-      {...useMenuVisibility()}
+      {...{ visible, onOpen, onClose }}
     />
   );
 }
 
 /** Chooses whom the skill is for. Suspends until the AI agents are loaded. */
 export function SkillModeMenu(props: SkillModeMenuProps) {
-  const { skillMode, onModeChange, triggerRenderer, triggerClassName } = props;
+  const { skillMode, onModeChange, triggerRenderer, triggerClassName, visible, onOpen, onClose } = props;
   const { orderedAgents } = useOrderedAiAgents();
   const canManage = useCanManageAiAgents();
   const [onlyAgent, ...others] = orderedAgents;
@@ -85,7 +80,7 @@ export function SkillModeMenu(props: SkillModeMenuProps) {
           ...(!hasChoice && onlyAgent && { onClick: select(onlyAgent.id) }),
         },
       ]}
-      {...useMenuVisibility()}
+      {...{ visible, onOpen, onClose }}
     />
   );
 }

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -15,14 +16,23 @@ function AiAgentLabel({ agentId }: { agentId: string }) {
 export function SkillModePicker() {
   const mode = useSkillBuilderStore((state) => state.mode);
   const setMode = useSkillBuilderStore((state) => state.setMode);
+  // An open menu stays open when the AI agents arrive.
+  const [visible, setVisible] = useState(false);
   const trigger = (
     <Button kind="plain" size="sm" icon={ChevronDown} iconPosition="right">
       {mode.kind === SkillModeKind.AiAgent ? <AiAgentLabel agentId={mode.agentId} /> : WORKSPACE_LABEL}
     </Button>
   );
+  const menu = {
+    triggerRenderer: trigger,
+    onModeChange: setMode,
+    visible,
+    onOpen: () => setVisible(true),
+    onClose: () => setVisible(false),
+  };
   return (
-    <ContentBoundary fallback={<WorkspaceSkillModeMenu triggerRenderer={trigger} onModeChange={setMode} />}>
-      <SkillModeMenu triggerRenderer={trigger} skillMode={mode} onModeChange={setMode} />
+    <ContentBoundary fallback={<WorkspaceSkillModeMenu {...menu} />}>
+      <SkillModeMenu {...menu} skillMode={mode} />
     </ContentBoundary>
   );
 }
