@@ -4,6 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import { FilterMenu } from "@/design-system/list/FilterMenu";
 import { ListFilterOperator } from "@/design-system/multi-select-filter/list-filter-value";
 import { MultiSelectFilter, type MultiSelectFilterOption } from "@/design-system/multi-select-filter/MultiSelectFilter";
+import { type FilterOption, OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
 import { Calendar } from "@/icons/lib/Calendar";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { CircleDashed } from "@/icons/lib/CircleDashed";
@@ -25,13 +26,13 @@ type FilterId = keyof typeof FILTERS;
 const FILTER_IDS = Object.keys(FILTERS) as FilterId[];
 const MENU = FILTER_IDS.map((key) => ({ key, ...FILTERS[key] }));
 
-const STATUS_OPTIONS: MultiSelectFilterOption[] = [
-  { key: PlaybookStatusFilter.Active, name: "Active", icon: CheckCircle },
-  { key: PlaybookStatusFilter.Inactive, name: "Inactive", icon: CircleMinus },
+const STATUS_OPTIONS: FilterOption<PlaybookStatusFilter>[] = [
+  { key: "active", value: PlaybookStatusFilter.Active, label: "Active", icon: CheckCircle },
+  { key: "inactive", value: PlaybookStatusFilter.Inactive, label: "Inactive", icon: CircleMinus },
 ];
-const PUBLISHED_OPTIONS: MultiSelectFilterOption[] = [
-  { key: PlaybookPublishedFilter.True, name: "Is published", icon: Rocket },
-  { key: PlaybookPublishedFilter.False, name: "Is draft", icon: CircleDashed },
+const PUBLISHED_OPTIONS: FilterOption<PlaybookPublishedFilter>[] = [
+  { key: "published", value: PlaybookPublishedFilter.True, label: "Is published", icon: Rocket },
+  { key: "draft", value: PlaybookPublishedFilter.False, label: "Is draft", icon: CircleDashed },
 ];
 
 function useAccountOptions(): MultiSelectFilterOption[] {
@@ -81,39 +82,55 @@ export function PlaybookFilterMenu({ filters, onChange, onClear }: PlaybookFilte
       onCancel: () => setOpenId(undefined),
       onRemove: () => remove(id),
     };
-    if (id === "createdOn") {
-      return (
-        <CreatedOnFilter
-          key={id}
-          {...disclosure}
-          range={filters.createdOn}
-          onApply={(createdOn) => {
-            onChange({ createdOn });
-            setOpenId(undefined);
-          }}
-        />
-      );
+    const change = (changes: Partial<PlaybookFilters>) => {
+      onChange(changes);
+      setOpenId(undefined);
+    };
+    const chip = { ...disclosure, filterName: FILTERS[id].label, icon: FILTERS[id].icon, showLabel: false };
+    switch (id) {
+      case "createdOn":
+        return (
+          <CreatedOnFilter
+            key={id}
+            {...disclosure}
+            range={filters.createdOn}
+            onApply={(createdOn) => change({ createdOn })}
+          />
+        );
+      case "createdBy":
+        return (
+          <MultiSelectFilter
+            key={id}
+            {...chip}
+            searchPlaceholder="Select users"
+            listItems={accounts}
+            labelResolver={(key) => accounts.find((account) => account.key === key)?.name ?? key}
+            operators={[]}
+            initialValue={{ operator: ListFilterOperator.Any, items: filters.createdBy }}
+            onApply={({ items }) => onChange({ createdBy: items })}
+          />
+        );
+      case "status":
+        return (
+          <OptionsFilter
+            key={id}
+            {...chip}
+            options={STATUS_OPTIONS}
+            initialValue={filters.status ?? undefined}
+            onApply={(status) => change({ status: status === filters.status ? null : status })}
+          />
+        );
+      case "published":
+        return (
+          <OptionsFilter
+            key={id}
+            {...chip}
+            options={PUBLISHED_OPTIONS}
+            initialValue={filters.published ?? undefined}
+            onApply={(published) => change({ published: published === filters.published ? null : published })}
+          />
+        );
     }
-    const value = filters[id];
-    const isPeople = id === "createdBy";
-    const options = isPeople ? accounts : id === "status" ? STATUS_OPTIONS : PUBLISHED_OPTIONS;
-    return (
-      <MultiSelectFilter
-        key={id}
-        {...disclosure}
-        filterName={FILTERS[id].label}
-        icon={FILTERS[id].icon}
-        showLabel={false}
-        showSearch={isPeople}
-        searchPlaceholder="Select users"
-        listItems={options}
-        labelResolver={(key) => options.find((option) => option.key === key)?.name ?? key}
-        operators={[]}
-        initialValue={{ operator: ListFilterOperator.Any, items: [value ?? []].flat() }}
-        // Of the two choices of a status only the last counts.
-        onApply={({ items }) => onChange({ [id]: isPeople ? items : (items.at(-1) ?? null) })}
-      />
-    );
   }
 
   return (
