@@ -70,7 +70,7 @@ test("a file opens its text, under a name that can be changed", async () => {
 });
 
 test("pages of a website are searched, read and deleted", async () => {
-  const id = await getId("birchandbloom.example");
+  const id = await getId("Birch & Bloom: plants that arrive happy");
   const screen = await open(`websites/${id}`);
   const links = screen.getByRole("link", { name: /Preview/ });
   await expect.poll(() => links.elements().length).toBeGreaterThan(3);

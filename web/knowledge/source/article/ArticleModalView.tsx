@@ -5,6 +5,7 @@ import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-age
 import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
 import { ARTICLE_LENGTH, ArticleText } from "@/services/knowledge/knowledge-hub";
+import { SourceDetails } from "../SourceDetails";
 import { SourceModalTitle } from "../SourceModalTitle";
 import { TextSourceColumn } from "../TextSourceColumn";
 import { useMarkdownDraft } from "../use-markdown-draft";
@@ -57,7 +58,12 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
           isSaving={newName !== undefined}
         />
       }
-      actionsNode={canManage && <InviteArticleMembers mode="action-menu" />}
+      actionsNode={
+        <>
+          <SourceDetails source={source} kind="article" />
+          {canManage && <InviteArticleMembers mode="action-menu" />}
+        </>
+      }
       saveButton={
         canManage
           ? {

@@ -7,6 +7,7 @@ import { MarkdownPreview } from "../preview/MarkdownPreview";
 import { PreviewTag } from "../preview/PreviewTag";
 import { SourceModalBody, SourceModalColumn } from "../SourceModalColumn";
 import { SourceModalTitle } from "../SourceModalTitle";
+import { FilePopoverDetails } from "./FilePopoverDetails";
 
 interface FileDocumentModalViewProps {
   id: string;
@@ -26,6 +27,7 @@ export function FileDocumentModalView({ id, documentId, onClose }: FileDocumentM
     <SourceModalColumn
       ariaLabel={source.name}
       onClose={onClose ?? navigateToKnowledgeRoot}
+      actionsNode={<FilePopoverDetails id={id} />}
       titleNode={
         <SourceModalTitle
           value={displayName}

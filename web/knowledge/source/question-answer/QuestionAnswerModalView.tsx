@@ -3,6 +3,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { questionAnswerQuery, useUpdateQuestionAnswer } from "@/services/knowledge/hub/question-answers";
+import { SourceDetails } from "../SourceDetails";
 import { TextSourceColumn } from "../TextSourceColumn";
 import { QuestionAnswerFields } from "./QuestionAnswerFields";
 import { DISCARD_QUESTION_ANSWER, SAVING_QUESTION_ANSWER } from "./question-answer-texts";
@@ -37,6 +38,7 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
     <TextSourceColumn
       ariaLabel={pair.name}
       titleNode={<Text bold>FAQ</Text>}
+      actionsNode={<SourceDetails source={pair} kind="question_answer" />}
       saveButton={
         canManage
           ? {

@@ -12,6 +12,7 @@ import { SourceModalBody, SourceModalColumn } from "../SourceModalColumn";
 import { SourceModalTitle } from "../SourceModalTitle";
 import { CategoryView } from "./CategoryView";
 import { SourceModalUpdateButton } from "./SourceModalUpdateButton";
+import { WebsitePopoverDetails } from "./WebsitePopoverDetails";
 
 /** All pages of a website. A website of one page opens that page. */
 export function WebsiteCategoryModalView({ id }: { id: string }) {
@@ -51,7 +52,10 @@ export function WebsiteCategoryModalView({ id }: { id: string }) {
         />
       }
       actionsNode={
-        <SourceModalUpdateButton canManageAiAgents={canManageAiAgents} isPending={isPending} onClick={handleUpdate} />
+        <>
+          <WebsitePopoverDetails id={id} />
+          <SourceModalUpdateButton canManageAiAgents={canManageAiAgents} isPending={isPending} onClick={handleUpdate} />
+        </>
       }
     >
       <SourceModalBody fill>

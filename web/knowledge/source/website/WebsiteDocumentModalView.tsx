@@ -11,6 +11,7 @@ import { PreviewTag } from "../preview/PreviewTag";
 import { SourceModalBody, SourceModalColumn } from "../SourceModalColumn";
 import { SourceModalTitle } from "../SourceModalTitle";
 import { SourceModalUpdateButton } from "./SourceModalUpdateButton";
+import { WebsitePopoverDetails } from "./WebsitePopoverDetails";
 
 interface WebsiteDocumentModalViewProps {
   id: string;
@@ -53,7 +54,10 @@ export function WebsiteDocumentModalView({ id, documentId, onClose }: WebsiteDoc
         />
       }
       actionsNode={
-        <SourceModalUpdateButton canManageAiAgents={canManageAiAgents} isPending={isPending} onClick={handleUpdate} />
+        <>
+          <WebsitePopoverDetails id={id} />
+          <SourceModalUpdateButton canManageAiAgents={canManageAiAgents} isPending={isPending} onClick={handleUpdate} />
+        </>
       }
     >
       <SourceModalBody>

@@ -1,0 +1,8 @@
+import { useLocation } from "react-router";
+import { Redirect } from "@/routing/Redirect";
+import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
+
+export default function CopilotKnowledgeRedirect() {
+  const { search, hash, state } = useLocation();
+  return <Redirect to={getKnowledgeRootPath() + search + hash} state={state} />;
+}

@@ -1,0 +1,32 @@
+import { Suspense } from "react";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { systemAgentSourcesQuery } from "@/services/knowledge/assignment/system-agents";
+import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
+import { skillsQuery } from "@/services/knowledge/skills.list";
+import { KnowledgeRootGrid } from "../list/KnowledgeRootGrid";
+import { SourcesContentSkeleton } from "../sources/SourcesContentSkeleton";
+import { CopilotKnowledgePage } from "./CopilotKnowledgePage";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+/** Starts the requests side by side. The page shows what fails. */
+export const clientLoader = signedInLoader(async () => {
+  for (const query of [skillsQuery, hubSourcesQuery, systemAgentSourcesQuery]) void query.prefetch();
+  void internalAgentsQuery.prefetch();
+  return null;
+});
+
+export default function CopilotKnowledgeRoute() {
+  return (
+    <Suspense
+      fallback={
+        <KnowledgeRootGrid>
+          <SourcesContentSkeleton />
+        </KnowledgeRootGrid>
+      }
+    >
+      <CopilotKnowledgePage />
+    </Suspense>
+  );
+}

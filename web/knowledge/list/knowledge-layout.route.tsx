@@ -1,0 +1,18 @@
+import { useKnowledgePage } from "../navigation/use-knowledge-page";
+import { KnowledgeSourceOutlet } from "../source/KnowledgeSourceOutlet";
+import { KnowledgeModals } from "../sources/KnowledgeModals";
+import { useCloseKnowledgeModalOnLeave } from "./use-close-knowledge-modal-on-leave";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+/** The knowledge page of an AI agent, or of the Copilot, with its dialogs and its open source. */
+export default function KnowledgeLayout() {
+  const { agentId, rootPath, navigateToKnowledgeRoot } = useKnowledgePage();
+  useCloseKnowledgeModalOnLeave();
+  return (
+    <>
+      <KnowledgeModals from={agentId ? "ai-agent" : "copilot"} />
+      <KnowledgeSourceOutlet basePath={rootPath} onClose={navigateToKnowledgeRoot} />
+    </>
+  );
+}
