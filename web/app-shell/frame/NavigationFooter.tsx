@@ -1,12 +1,16 @@
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ProfileMenu } from "../profile/ProfileMenu";
+import { AppsNavigationItem } from "./AppsNavigationItem";
 import { SettingsNavigationEntry } from "./SettingsNavigationEntry";
 
 /** The entries at the bottom of the rail. */
 export function NavigationFooter() {
   return (
     <MainNavigationGroup>
+      <ContentBoundary>
+        <AppsNavigationItem />
+      </ContentBoundary>
       <ContentBoundary>
         <SettingsNavigationEntry />
       </ContentBoundary>

@@ -99,6 +99,7 @@ export type TrackingPlanEvent =
   | "chatVisitorBanned"
   | "chatVisitorUnbanned"
   | "codeReminderModalActionPerformed"
+  | "commandPaletteResultClicked"
   | "contactsSegmentSelected"
   | "copilotConversationOpened"
   | "copilotMessageSent"

@@ -1,0 +1,78 @@
+import { autoUpdate, offset, shift, size, useFloating } from "@floating-ui/react";
+import { lazy, Suspense, useEffect } from "react";
+import { Icon } from "@/design-system/icon/Icon";
+import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { isCommandK } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isMacOS } from "@/foundation/keyboard/platform";
+import { Search } from "@/icons/lib/Search";
+import { useCommandPaletteStore } from "@/stores/command-palette";
+import styles from "./CommandPalette.module.css";
+
+/** It knows the screens of every section, so it isn't loaded before it is opened. */
+const CommandPalettePanel = lazy(async () => ({
+  default: (await import("./CommandPalettePanel")).CommandPalettePanel,
+}));
+
+const EDGE_MARGIN = 8;
+const MAX_WIDTH = 640;
+
+function useToggleShortcut(): void {
+  useEffect(() => {
+    function handleKey(event: KeyboardEvent): void {
+      // The message boxes use the same keys for links.
+      if (event.defaultPrevented || !isCommandK(event)) return;
+      event.preventDefault();
+      const { visible, setVisible } = useCommandPaletteStore.getState();
+      setVisible(!visible);
+    }
+    document.addEventListener("keydown", handleKey);
+    return () => document.removeEventListener("keydown", handleKey);
+  }, []);
+}
+
+/** Searches the whole application, from the top bar. */
+export function CommandPalette() {
+  const { visible, setVisible } = useCommandPaletteStore();
+  useToggleShortcut();
+  const { refs, floatingStyles } = useFloating({
+    open: visible,
+    placement: "bottom",
+    strategy: "fixed",
+    whileElementsMounted: autoUpdate,
+    middleware: [
+      offset(6),
+      shift({ padding: EDGE_MARGIN }),
+      size({
+        apply({ availableHeight, elements }) {
+          const width = Math.min(window.innerWidth - 2 * EDGE_MARGIN, MAX_WIDTH);
+          Object.assign(elements.floating.style, {
+            width: `${width}px`,
+            maxHeight: `${availableHeight - EDGE_MARGIN}px`,
+          });
+        },
+      }),
+    ],
+  });
+  return (
+    <>
+      <button
+        ref={refs.setReference}
+        type="button"
+        className={styles.trigger}
+        aria-haspopup="dialog"
+        aria-expanded={visible}
+        aria-label="Search"
+        onClick={() => setVisible(true)}
+      >
+        <Icon source={Search} size="small" />
+        <span className={styles.trigger__label}>Search</span>
+        <KeyboardShortcut shortcut={[isMacOS ? "Command" : "Ctrl", "K"]} kind="subtle" />
+      </button>
+      {visible && (
+        <Suspense>
+          <CommandPalettePanel setFloating={refs.setFloating} floatingStyles={floatingStyles} />
+        </Suspense>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { useMemo } from "react";
+import { Divider } from "@/design-system/divider/Divider";
+import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { useCommandPaletteStore } from "@/stores/command-palette";
+import styles from "./CommandPalette.module.css";
+import { getGoToEntries } from "./navigation/use-commands-source";
+import { Header } from "./results/use-result-tabs";
+import { CommandPaletteList } from "./rows/CommandPaletteList";
+import { NavigationRow } from "./rows/NavigationRow";
+import { RecentSearchItem } from "./rows/RecentSearchItem";
+
+/** What the palette offers without results: the recent searches and the sections. */
+export function CommandPaletteDefaultView() {
+  const { searchValue, isLoading, recentSearches, removeRecentSearch } = useCommandPaletteStore();
+  const sections = useMemo(getGoToEntries, []);
+  const hasNoResults = !isLoading && searchValue.trim() !== "";
+  return (
+    <>
+      <CommandPaletteList>
+        {hasNoResults && (
+          <div key="no-results" role="status" className={styles.palette__notice}>
+            No results. Try adjusting your search.
+          </div>
+        )}
+        {hasNoResults && <Divider key="after-notice" />}
+        {recentSearches.length > 0 && <Header key="recent" label="Recent searches" />}
+        {recentSearches.map(({ phrase }) => (
+          <RecentSearchItem key={`recent ${phrase}`} phrase={phrase} onRemove={() => removeRecentSearch(phrase)} />
+        ))}
+        {recentSearches.length > 0 && <Divider key="after-recent" />}
+        <Header key="go-to" label="Go to" />
+        {sections.map((entry) => (
+          <NavigationRow key={entry.id} entry={entry} />
+        ))}
+      </CommandPaletteList>
+      <div className={styles.palette__hints} aria-hidden>
+        <KeyboardShortcut shortcut={["↑", "↓"]} kind="subtle" /> to move
+        <KeyboardShortcut shortcut={["Enter"]} kind="subtle" /> to open
+        <KeyboardShortcut shortcut={["Esc"]} kind="subtle" /> to close
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,93 @@
+import { useMemo } from "react";
+import { emailSettingsTabs } from "@/channels/email/email-settings";
+import { Settings } from "@/icons/lib/Settings";
+import { type SettingsGate, useSettingsGate } from "@/routing/access/use-settings-gate";
+import {
+  type SettingsNavigation,
+  type SettingsNavigationItem,
+  SettingsNavigationItemId,
+} from "@/routing/settings/settings-navigation";
+import type { SettingsTab } from "@/routing/settings/use-settings-tab-items";
+import {
+  useShouldHideSettingsNavigation,
+  useVisibleSettingsNavigation,
+} from "@/routing/settings/use-visible-settings-navigation";
+import { isTeamManagementInSettings } from "@/routing/team/use-team-management-paths";
+import { cannedResponsesTabs } from "@/settings/canned-responses/canned-responses.tabs";
+import { formsTabs } from "@/settings/forms/forms.tabs";
+import { spamTabs } from "@/settings/spam/spam.tabs";
+import { tagsTabs } from "@/settings/tags/tags.tabs";
+import { joinBreadcrumb, type NavigationEntry, type SourceOptions } from "./navigation-entry";
+import { useMatchingEntries } from "./use-matching-entries";
+import { useTeamEntries } from "./use-team-entries";
+
+const ROOT = "Settings";
+
+type TabRegistry = Partial<Record<SettingsNavigationItemId, readonly SettingsTab[]>>;
+
+/** The tabs of each settings page that has some. */
+const TABS: TabRegistry = {
+  [SettingsNavigationItemId.CANNED_RESPONSES]: cannedResponsesTabs,
+  [SettingsNavigationItemId.EMAIL]: emailSettingsTabs,
+  [SettingsNavigationItemId.CHAT_FORMS]: formsTabs,
+  [SettingsNavigationItemId.SPAM]: spamTabs,
+  [SettingsNavigationItemId.TAGS]: tagsTabs,
+};
+
+interface SettingsEntriesInput extends SettingsNavigation {
+  registry: TabRegistry;
+  isGateOpen: (gate: SettingsGate) => boolean;
+}
+
+export function buildSettingsEntries({
+  topItems,
+  groups,
+  registry,
+  isGateOpen,
+}: SettingsEntriesInput): NavigationEntry[] {
+  const pages: { item: SettingsNavigationItem; category?: string }[] = [
+    ...topItems.map((item) => ({ item })),
+    ...groups.flatMap(({ category, items }) => items.map((item) => ({ item, category }))),
+  ];
+  return [
+    ...pages.map(({ item: { id, title, to, icon = Settings }, category }) => ({
+      id: `settings-page-${id}`,
+      name: title,
+      description: joinBreadcrumb([ROOT, category]),
+      icon,
+      to,
+      keywords: category ? [title, `${category} ${title}`] : [title],
+    })),
+    ...pages.flatMap(({ item }) =>
+      (registry[item.id] ?? []).filter(isGateOpen).map((tab) => ({
+        id: `settings-tab-${item.id}-${tab.id}`,
+        name: tab.title,
+        description: joinBreadcrumb([ROOT, item.title]),
+        icon: item.icon ?? Settings,
+        to: tab.path,
+        keywords: [tab.title, `${item.title} ${tab.title}`],
+      })),
+    ),
+  ];
+}
+
+export function useSettingsSource(query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] {
+  const navigation = useVisibleSettingsNavigation();
+  const isGateOpen = useSettingsGate();
+  const { shouldHideSideNavigation } = useShouldHideSettingsNavigation();
+  const teamEntries = useTeamEntries();
+  const entries = useMemo(() => {
+    if (shouldHideSideNavigation) return [];
+    const team = isTeamManagementInSettings() ? teamEntries : [];
+    return [
+      ...buildSettingsEntries({ ...navigation, registry: TABS, isGateOpen }),
+      ...team.map((entry) => ({
+        ...entry,
+        id: `team-${entry.id}`,
+        description: joinBreadcrumb([ROOT, "Team"]),
+        keywords: [entry.name, `Settings Team ${entry.name}`],
+      })),
+    ];
+  }, [navigation, isGateOpen, shouldHideSideNavigation, teamEntries]);
+  return useMatchingEntries(entries, query, { isEnabled: !isGoToCommandActive });
+}

@@ -1,0 +1,60 @@
+import { partition } from "es-toolkit";
+import { Tabs } from "@/design-system/tabs/Tabs";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useCommandPaletteStore } from "@/stores/command-palette";
+import { CommandPaletteDefaultView } from "../CommandPaletteDefaultView";
+import { isGoToWord, type NavigationEntry } from "../navigation/navigation-entry";
+import { useAiAgentsSource } from "../navigation/use-ai-agents-source";
+import { useChannelViewsSource } from "../navigation/use-channel-views-source";
+import { useCommandsSource } from "../navigation/use-commands-source";
+import { useInboxViewsSource, useTicketViewsSource } from "../navigation/use-inbox-views-source";
+import { useReportsSource } from "../navigation/use-reports-source";
+import { useSettingsSource } from "../navigation/use-settings-source";
+import { CommandPaletteList } from "../rows/CommandPaletteList";
+import { useDynamicSearch } from "./use-dynamic-search";
+import { useResultTabs } from "./use-result-tabs";
+
+/** Everything in the application that the query can name. An exact keyword comes before better fuzzy matches. */
+function useNavigationResults(query: string): NavigationEntry[] {
+  const { resolver: can } = usePermissionResolver();
+  const options = { isGoToCommandActive: isGoToWord(query) };
+  const results = [
+    ...useCommandsSource(query, { ...options, canNavigateChats: can(Permission.NavigateChats) }),
+    ...useChannelViewsSource(query, options),
+    ...useInboxViewsSource(query, options),
+    ...useAiAgentsSource(query, options),
+    ...useTicketViewsSource(query, options),
+    ...useReportsSource(query, options),
+    ...useSettingsSource(query, options),
+  ];
+  const wanted = query.toLocaleLowerCase();
+  const isExact = ({ keywords }: NavigationEntry) => keywords.some((keyword) => keyword.toLocaleLowerCase() === wanted);
+  return partition(results, isExact).flat();
+}
+
+export function CommandPaletteResults() {
+  const query = useCommandPaletteStore((state) => state.searchValue.trim());
+  const dynamicResults = useDynamicSearch(query, query !== "" && !isGoToWord(query));
+  const entries = useNavigationResults(dynamicResults.searchValue);
+  const { tabs, activeTab, setActiveTabValue, totalDynamicCount } = useResultTabs(dynamicResults, entries);
+  const hasItems = Object.values(dynamicResults.data).some((found) => found && found.items.length > 0);
+  if (query === "" || !(entries.length > 0 || hasItems)) return <CommandPaletteDefaultView />;
+  return (
+    <>
+      {totalDynamicCount > 0 && (
+        <Tabs
+          aria-label="Results"
+          items={tabs.map(({ value, label, count }) => ({
+            key: value,
+            label,
+            count,
+            selected: value === activeTab?.value,
+            onClick: () => setActiveTabValue(value),
+          }))}
+        />
+      )}
+      <CommandPaletteList>{activeTab?.rows}</CommandPaletteList>
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import { dynamicDateLabel } from "@/foundation/format/date.dynamic-format";
+import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
+import { formatRelativeTime } from "@/foundation/format/relative-time";
+import { appendReferringLocation, ReferringLocation } from "@/foundation/paths/customer-paths";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { getTicketDetailsPath } from "@/foundation/paths/ticket-paths";
+import { Chats } from "@/icons/lib/Chats";
+import { Tickets } from "@/icons/lib/Tickets";
+import { getAvatarType } from "@/people/customer-avatar";
+import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import { extractCustomerName, getCustomerName } from "@/services/agent-chat/customers/customer-name";
+import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
+import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import { CommandPaletteEntry } from "./CommandPaletteEntry";
+
+const toQuery = (query: string) => (query ? `?${new URLSearchParams({ query })}` : "");
+
+export function ArchiveResultItem({ threadId, searchValue }: { threadId: string; searchValue: string }) {
+  const { data: chat } = archivedChatQuery.useQuery(threadId, { enabled: false });
+  if (!chat) return null;
+  const agents = chat.users.filter(({ type }) => type === "agent").map(({ name }) => name);
+  return (
+    <CommandPaletteEntry
+      name={getCustomerName(chat)}
+      description={agents.length > 0 ? `with ${agents.join(", ")}` : undefined}
+      icon={Chats}
+      to={`${AppPaths.chats.archive}/${threadId}${toQuery(searchValue)}`}
+      analyticsEventTypes={["archives"]}
+      rightNode={dynamicDateLabel(chat.thread.created_at)}
+    />
+  );
+}
+
+export function TicketResultItem({ ticketID, searchValue }: { ticketID: string; searchValue: string }) {
+  const { data: ticket } = useTicket(ticketID, { enabled: false });
+  if (!ticket) return null;
+  const { requester, subject, lastMessageAt } = ticket;
+  return (
+    <CommandPaletteEntry
+      name={requester?.name || requester?.email || ""}
+      description={subject || "No subject"}
+      icon={Tickets}
+      to={getTicketDetailsPath(ticketID, new URLSearchParams({ query: searchValue }))}
+      analyticsEventTypes={["tickets"]}
+      rightNode={lastMessageAt && formatRelativeTime(lastMessageAt)}
+    />
+  );
+}
+
+export function ContactResultItem({ customer, searchValue }: { customer: Customer; searchValue: string }) {
+  const isEmailHidden = useCustomerEmailHidden();
+  const isPhoneHidden = useCustomerPhoneHidden();
+  const name = extractCustomerName(customer);
+  const details = [!isEmailHidden && customer.email, !isPhoneHidden && customer.phone_number].filter(Boolean);
+  const lastSeen = (customer.visit ?? customer.last_visit)?.ended_at ?? customer.last_visit?.started_at;
+  return (
+    <CommandPaletteEntry
+      name={name}
+      description={details.join(" ")}
+      avatar={{
+        type: getAvatarType(customer.avatar, name),
+        src: customer.avatar,
+        text: name,
+        alt: name,
+        status: customer.state && customer.state !== "offline" ? "available" : undefined,
+      }}
+      to={getContactPath(customer.id, searchValue)}
+      analyticsEventTypes={["contacts"]}
+      rightNode={lastSeen && formatLastActivityDate(lastSeen)}
+    />
+  );
+}
+
+const getContactPath = (id: string, searchValue: string) =>
+  appendReferringLocation(
+    `${AppPaths.customers.contacts}/all/${encodeURIComponent(id)}${toQuery(searchValue)}`,
+    ReferringLocation.CommandPalette,
+  );
+
+export const getContactsPath = (searchValue: string): string =>
+  appendReferringLocation(
+    `${AppPaths.customers.contacts}/all${toQuery(searchValue)}`,
+    ReferringLocation.CommandPalette,
+  );
