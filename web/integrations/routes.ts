@@ -2,7 +2,14 @@ import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/r
 import { flagGuardLayout } from "../routing/flag-guard/flag-guard-layout";
 
 /** The pages of installed applications. File paths are relative to `web/`. */
-export const applicationRoutes: RouteConfigEntry[] = [];
+export const applicationRoutes: RouteConfigEntry[] = [
+  route("apps", "integrations/apps/apps-layout.route.tsx", [
+    index("integrations/apps/first-app.route.tsx"),
+    route(":slug", "integrations/apps/app-overview.route.tsx"),
+    route(":slug/settings", "integrations/apps/app-settings.route.tsx"),
+    route(":slug/app-view", "integrations/apps/app-view.route.tsx"),
+  ]),
+];
 
 const apiAccess = (file: string) => `integrations/api-access/${file}`;
 

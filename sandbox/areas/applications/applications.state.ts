@@ -1,6 +1,7 @@
 import deployment from "@/foundation/config/deployment.json";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import type { AreaState } from "../../core/workspace";
+import { createDeliveryApp } from "./delivery/delivery-app";
 import { createLoyaltyApps } from "./loyalty/loyalty-app";
 
 interface ApplicationsData {
@@ -9,6 +10,8 @@ interface ApplicationsData {
   installedApplicationIds: string[];
   /** What agents have granted in the loyalty application, by customer id. */
   bonusPoints: Map<string, number>;
+  /** The weekdays that were chosen in the delivery planner. */
+  deliveryDays: string[];
 }
 
 declare module "../../core/workspace" {
@@ -40,6 +43,7 @@ const createApplications = (): MarketplaceApp[] => [
     customProps: { isService: "true" },
     elements: { widgets: [] },
   },
+  createDeliveryApp(),
 ];
 
 export const state: AreaState<ApplicationsData> = {
@@ -49,6 +53,6 @@ export const state: AreaState<ApplicationsData> = {
     // An application's frame runs beside every conversation, which the small sample of most tests can do without.
     const installed = history ? applications : builtIn;
     const installedApplicationIds = isNew ? [] : installed.map(({ id }) => id);
-    return { applications, installedApplicationIds, bonusPoints: new Map() };
+    return { applications, installedApplicationIds, bonusPoints: new Map(), deliveryDays: ["Tuesday", "Friday"] };
   },
 };

@@ -3,6 +3,7 @@ import { PageHeader } from "@/design-system/page/Page";
 import { useWidgetFlow } from "@/routing/frames/use-widget-flow";
 import { ClientType } from "@/services/configuration/properties/client-types";
 import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
+import { LegacyChannelApps } from "./LegacyChannelApps";
 
 export interface ChannelRouteState {
   /** The first path segment of the channel's page. */
@@ -44,7 +45,7 @@ function ChannelHeader({ channel }: { channel: string }) {
   return <PageHeader title={channel} />;
 }
 
-/** Knows which channel's application is being shown, and renders its header. */
+/** Knows which channel's application is being shown, and renders it under its header. */
 export function ChannelsProvider({ children }: { children: ReactNode }) {
   const [routeState, navigateTo] = useState<ChannelRouteState>();
   const [reset] = useState(() => () => navigateTo(undefined));
@@ -53,6 +54,7 @@ export function ChannelsProvider({ children }: { children: ReactNode }) {
     <ChannelsContext value={value}>
       {routeState?.channel && <ChannelHeader channel={routeState.channel} />}
       {children}
+      <LegacyChannelApps slug={routeState?.slug} />
     </ChannelsContext>
   );
 }

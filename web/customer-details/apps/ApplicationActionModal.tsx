@@ -2,8 +2,8 @@ import { useEffect, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Modal } from "@/design-system/modal/Modal";
+import { ApplicationFrame } from "@/routing/frames/ApplicationFrame";
 import styles from "./ApplicationActionModal.module.css";
-import { ApplicationFrame } from "./ApplicationFrame";
 
 /** Browsers don't report a frame that fails to load, so a page that hasn't connected by then counts as failed. */
 const CONNECTION_TIMEOUT = 10_000;

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { ApplicationFrame } from "@/routing/frames/ApplicationFrame";
 import { type AppWidgetMessage, AppWidgetMessageTitle } from "@/routing/frames/app-widget-message";
 import { createOutboxEvent, OutboxEventTitle, sendCardsResponseEvent, sendOutboxEvent } from "@/routing/frames/outbox";
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
@@ -8,7 +9,6 @@ import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threa
 import type { PlacedAppWidget } from "@/services/applications/installed-apps";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useWidgetsStore } from "@/stores/widgets";
-import { ApplicationFrame } from "./ApplicationFrame";
 import { updateCustomSection } from "./custom-sections";
 import {
   buildCustomerProfileMessageData,

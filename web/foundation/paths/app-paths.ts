@@ -1,9 +1,11 @@
 import { getConfig } from "../config/config.instance";
 
-const getOverview = (slug: string) => `/apps/${encodeURIComponent(slug)}`;
+const ROOT = "/apps";
+const getOverview = (slug: string) => `${ROOT}/${encodeURIComponent(slug)}`;
 
 /** The pages of an installed application. */
 export const appPaths = {
+  root: ROOT,
   getOverview,
   getSettings: (slug: string) => `${getOverview(slug)}/settings`,
   getAppView: (slug: string) => `${getOverview(slug)}/app-view`,

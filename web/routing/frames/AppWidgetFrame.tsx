@@ -33,6 +33,10 @@ function buildSource(url: string, params: Record<string, string>): string | null
   return address.href;
 }
 
+/** Everything but leading the page around the frame elsewhere. */
+const SANDBOX =
+  "allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-downloads";
+
 /** Embeds a marketplace application's page, which communicates through messages only. */
 export function AppWidgetFrame({
   id,
@@ -82,6 +86,14 @@ export function AppWidgetFrame({
     );
   }
   return (
-    <iframe className={styles.iframe} {...attributes} ref={frame} title={title} src={source} data-testid={dataTestId} />
+    <iframe
+      sandbox={SANDBOX}
+      className={styles.iframe}
+      {...attributes}
+      ref={frame}
+      title={title}
+      src={source}
+      data-testid={dataTestId}
+    />
   );
 }

@@ -37,5 +37,5 @@ test("hidden applications are left out of the lists, but found by their id", asy
   await openWorkspace();
   await applicationsApi().install("app-clubchats");
   const screen = await renderScreen(<Names />);
-  await expect.element(screen.getByText("7 | Bloom Club | Tickets | not installed")).toBeVisible();
+  await expect.element(screen.getByText("8 | Bloom Club,Delivery planner | Tickets | not installed")).toBeVisible();
 });

@@ -11,6 +11,9 @@ export function isAppVisibleInSettings(app: MarketplaceApp, withSideNavFilter = 
   return !isHidden && !(withSideNavFilter && hasProp(app, "hideInSideNav"));
 }
 
+/** What names the application in URLs. */
+export const getAppSlug = ({ slug, id }: Pick<MarketplaceApp, "slug" | "id">): string => slug || id;
+
 export const isChannelApp = (app: MarketplaceApp): boolean => hasProp(app, "isChannel");
 
 export const compareAppsByName = (a?: MarketplaceApp, b?: MarketplaceApp): number =>
@@ -18,10 +21,12 @@ export const compareAppsByName = (a?: MarketplaceApp, b?: MarketplaceApp): numbe
 
 export const resolveAppProduct = (product: AppProduct | undefined): AppProduct => product || AppProduct.Quintaro;
 
+export const isSellingExperienceApp = ({ id }: Pick<MarketplaceApp, "id">): boolean =>
+  Object.values(getConfig().sellingExperience.appIds).includes(id);
+
 /** Whether the application is a part of our own product, which has its own screens instead of widgets and buttons. */
 export function isProductApp({ id }: Pick<MarketplaceApp, "id">): boolean {
-  const { productIntegrations, sellingExperience } = getConfig();
-  return id === productIntegrations.fernholtAppId || Object.values(sellingExperience.appIds).includes(id);
+  return id === getConfig().productIntegrations.fernholtAppId || isSellingExperienceApp({ id });
 }
 
 /** Per placement only an application's first widget counts. */

@@ -1,23 +1,25 @@
 import type { ComponentProps } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
-import { AppWidgetFrame } from "@/routing/frames/AppWidgetFrame";
-import { type AppWidgetMessage, AppWidgetMessageTitle } from "@/routing/frames/app-widget-message";
-import { useWidgetFlow } from "@/routing/frames/use-widget-flow";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { authService } from "@/services/auth/auth.instance";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
+import { AppWidgetFrame } from "./AppWidgetFrame";
+import { type AppWidgetMessage, AppWidgetMessageTitle } from "./app-widget-message";
+import { useWidgetFlow } from "./use-widget-flow";
 
 type FrameProps = ComponentProps<typeof AppWidgetFrame>;
 
 interface ApplicationFrameProps
-  extends Pick<FrameProps, "id" | "url" | "clientId" | "title" | "onConnectionEstablished"> {
+  extends Omit<FrameProps, "theme" | "flow" | "accountId" | "isWidgetBlocked" | "onMessage"> {
+  /** What the session must allow for this kind of widget. */
+  capability?: "supportsWidgetTab" | "supportsSettingsWidget" | "supportsFullscreenWidget";
   onMessage?: FrameProps["onMessage"];
 }
 
 /** An application's page for the signed-in agent. It handles what any application may ask for: toasts and support. */
-export function ApplicationFrame({ onMessage, ...frame }: ApplicationFrameProps) {
+export function ApplicationFrame({ capability = "supportsWidgetTab", onMessage, ...frame }: ApplicationFrameProps) {
   const theme = useThemeStore((state) => state.theme);
   const flow = useWidgetFlow();
   const accountId = accountQuery.useSuspenseQuery().data.account_id;
@@ -29,6 +31,6 @@ export function ApplicationFrame({ onMessage, ...frame }: ApplicationFrameProps)
     else onMessage?.(message);
   }
 
-  const isWidgetBlocked = !authService().getCapabilities().supportsWidgetTab;
+  const isWidgetBlocked = !authService().getCapabilities()[capability];
   return <AppWidgetFrame {...frame} {...{ theme, flow, accountId, isWidgetBlocked }} onMessage={handleMessage} />;
 }
