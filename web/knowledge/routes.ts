@@ -23,7 +23,7 @@ export const copilotKnowledgeRoutes: RouteConfigEntry[] = [
   ]),
 ];
 
-/** The knowledge of one AI agent, below `:agentId`. */
+/** The knowledge of one AI agent and the gaps in it, below `:agentId`. */
 export const agentKnowledgeRoutes: RouteConfigEntry[] = [
   route("knowledge", "knowledge/list/knowledge-layout.route.tsx", { id: "agent-knowledge" }, [
     index("knowledge/list/knowledge.route.tsx"),
@@ -31,11 +31,9 @@ export const agentKnowledgeRoutes: RouteConfigEntry[] = [
     route("faq/new", "knowledge/source/question-answer/new-question-answer.route.tsx"),
     route("faq/:id", "knowledge/source/question-answer/question-answer.route.tsx"),
   ]),
-];
-
-/** The questions that one AI agent couldn't answer, below `:agentId/knowledge-gaps`. */
-export const knowledgeGapsRoutes: RouteConfigEntry[] = [
-  index("knowledge/gaps/needs-answer.route.ts"),
-  route("answered", "knowledge/gaps/answered.route.ts"),
-  route("skipped", "knowledge/gaps/skipped.route.ts"),
+  route("knowledge-gaps", "ai-agents/knowledge-gaps/knowledge-gaps-layout.route.tsx", [
+    index("knowledge/gaps/needs-answer.route.ts"),
+    route("answered", "knowledge/gaps/answered.route.ts"),
+    route("skipped", "knowledge/gaps/skipped.route.ts"),
+  ]),
 ];
