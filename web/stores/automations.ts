@@ -45,8 +45,24 @@ export interface AiAgentsModal {
   type: "create";
 }
 
+/** A message of a test chat with an AI agent. */
+export interface TestChatMessage {
+  id: string;
+  role: "customer" | "agent";
+  text: string;
+  timestamp: number;
+}
+
 interface Slices {
-  aiAgents: ModalSlice<AiAgentsModal>;
+  aiAgents: ModalSlice<AiAgentsModal> & {
+    /** The test chats, by conversation: an agent's id, with the screen's context if it has a chat of its own. */
+    chatHistory: Record<string, TestChatMessage[] | undefined>;
+    chatIds: Record<string, string | undefined>;
+    saveHistoryMessage: (key: string, message: TestChatMessage) => void;
+    saveChatId: (key: string, chatId: string) => void;
+    /** Forgets the messages and the id. */
+    clearChatHistory: (key: string) => void;
+  };
   cannedChats: ModalSlice<CannedResponseModalState<ChatCannedResponse>> & {
     currentGroup: number;
     filters: CannedChatsFilters;
@@ -69,7 +85,7 @@ interface AutomationsStore extends Slices {
 /** The dialogs and filters of the screens that automate replies. Only the banner's flag outlives the page. */
 export const useAutomationsStore = createPersistedStore<AutomationsStore>({
   name: "AutomationsPlaybook",
-  create(set) {
+  create(set, get) {
     const setterOf =
       <Name extends keyof Slices>(name: Name) =>
       (change: Partial<Slices[Name]>) =>
@@ -83,7 +99,23 @@ export const useAutomationsStore = createPersistedStore<AutomationsStore>({
     const setChats = setterOf("cannedChats");
     const setTickets = setterOf("cannedTickets");
     return {
-      aiAgents: modalSlice<AiAgentsModal>(setAiAgents),
+      aiAgents: {
+        ...modalSlice<AiAgentsModal>(setAiAgents),
+        chatHistory: {},
+        chatIds: {},
+        saveHistoryMessage(key, message) {
+          const { chatHistory } = get().aiAgents;
+          setAiAgents({ chatHistory: { ...chatHistory, [key]: [...(chatHistory[key] ?? []), message] } });
+        },
+        saveChatId: (key, chatId) => setAiAgents({ chatIds: { ...get().aiAgents.chatIds, [key]: chatId } }),
+        clearChatHistory(key) {
+          const { chatHistory, chatIds } = get().aiAgents;
+          setAiAgents({
+            chatHistory: { ...chatHistory, [key]: undefined },
+            chatIds: { ...chatIds, [key]: undefined },
+          });
+        },
+      },
       cannedChats: {
         ...modalSlice<CannedResponseModalState<ChatCannedResponse>>(setChats),
         currentGroup: CHATS_ALL_TEAMS_ID,

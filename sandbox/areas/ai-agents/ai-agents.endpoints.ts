@@ -48,6 +48,13 @@ const agentFields = z
   })
   .partial();
 
+/** What the agent says first, by its welcome skill; empty when that is off. */
+function getGreeting({ name, skills }: AiAgentRecord): string {
+  const { enabled, settings = {} } = skills[AiAgentSkillSlug.WelcomeMessage] ?? { enabled: false };
+  if (!enabled) return "";
+  return (!settings.ai_generated && String(settings.custom ?? "")) || `Hi! I'm ${name}. How can I help you today?`;
+}
+
 const findAgent = ({ aiAgents }: Workspace, id: string | undefined): AiAgentRecord =>
   found(
     aiAgents.find((agent) => agent.id === id),
@@ -172,11 +179,21 @@ export const endpoints = [
   }),
 
   ruxoApi.post(`${PATH}/chat`, {
-    body: z.object({ agent_id: z.string(), chat_id: z.string(), message: z.string() }),
-    handle({ workspace, body: { agent_id, chat_id, message }, c }) {
-      const { id: agentId } = findAgent(workspace, agent_id);
+    body: z.object({
+      agent_id: z.string(),
+      chat_id: z.string(),
+      message: z.string(),
+      welcome: z.boolean().optional(),
+    }),
+    handle({ workspace, body: { agent_id, chat_id, message, welcome }, c }) {
+      const agent = findAgent(workspace, agent_id);
       const chat = { id: chat_id, threadId: chat_id };
-      const { text = UNKNOWN, passage } = answerFromKnowledge(workspace, { agentId, message, chat });
+      const greeting = welcome && !message ? getGreeting(agent) : undefined;
+      // An agent that doesn't greet waits for the customer.
+      if (greeting === "") return streamSSE(c, async () => {});
+      const { text = UNKNOWN, passage } = greeting
+        ? { text: greeting }
+        : answerFromKnowledge(workspace, { agentId: agent.id, message, chat });
       const response_id = newId();
       workspace.aiResponses.set(response_id, { threadId: chat_id, passage });
       return streamSSE(c, async (stream) => {

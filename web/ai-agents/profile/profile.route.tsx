@@ -4,6 +4,7 @@ import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";
 import { ChatPreviewGrid } from "../skills/ChatPreviewGrid";
+import { ChatPreview, ChatPreviewProvider } from "../test-chat/ChatPreview";
 import { AgentProfile } from "./AgentProfile";
 import { ProfileSkillActions } from "./skills/ProfileSkillActions";
 
@@ -23,7 +24,14 @@ export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) 
 
 export default function ProfilePage() {
   return (
-    <ChatPreviewGrid mobileSectionLabel="Profile">
+    <ChatPreviewGrid
+      mobileSectionLabel="Profile"
+      preview={
+        <ChatPreviewProvider>
+          <ChatPreview />
+        </ChatPreviewProvider>
+      }
+    >
       <AgentProfile />
       <ProfileSkillActions />
     </ChatPreviewGrid>

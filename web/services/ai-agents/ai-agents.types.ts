@@ -81,9 +81,35 @@ export interface AiAgentChatRequest {
   preview_context?: { app_section: string; is_preview: true };
 }
 
+/** A card as the AI service sends it. */
+export interface AiAgentRichElement {
+  title?: string;
+  subtitle?: string;
+  image?: { url?: string; alternative_text?: string; width?: number; height?: number };
+  buttons?: {
+    type: "message" | "webview" | "url" | "phone" | "copy" | "cancel" | "add_to_cart";
+    text: string;
+    value?: string;
+    postback_id?: string;
+    user_ids?: string[];
+    role?: "primary" | "default" | "danger";
+  }[];
+  ecommerce?: {
+    product_id: string;
+    view_type: string;
+    label?: string;
+    options?: { option_id: string; label: string; price?: number | string; regular_price?: number | string }[];
+    addons?: { addon_type: string; range_from?: number | string; range_to?: number | string; currency?: string }[];
+  };
+}
+
 /** An event of the test chat's reply stream. */
 export type AiAgentChatEvent =
   | { action: "response_started"; response_id: string }
   /** The next chunk of the reply. */
   | { action: "response_chunk"; response_id: string; text: string }
-  | { action: "response_completed"; response_id: string; text: string };
+  | { action: "response_completed"; response_id: string; text: string }
+  /** Cards and products that belong to the reply. */
+  | { action: "rich_message"; response_id: string; elements: AiAgentRichElement[] }
+  /** The agent can't reply; the stream ends. */
+  | { action: "error"; response_id?: undefined; message: string };

@@ -2,7 +2,12 @@ import type { EventInput, Postback } from "../store/records.types";
 import type { ThemeVariant } from "../theme/theme.types";
 
 export type { ContactStep } from "../store/application.types";
-export type { EventInput as WidgetEventInput, Postback, WidgetFormField } from "../store/records.types";
+export type {
+  EventInput as WidgetEventInput,
+  Postback,
+  RichCardData as WidgetRichCard,
+  WidgetFormField,
+} from "../store/records.types";
 export type { WidgetTexts } from "../store/texts";
 export type { ThemeVariant };
 

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import type { EventProperties } from "../store/records.types";
+import type { AgentActivity, EventProperties } from "../store/records.types";
 import type { ContactStep, ThemeVariant, WidgetEventInput, WidgetTexts } from "./preview.types";
 import { buildPreviewEvent } from "./preview-events";
 import {
@@ -55,6 +55,12 @@ function createControls(store: PreviewWidgetStore | undefined) {
       store?.updateConfig({ features: { ...store.getApplicationState("config").features, privacyPolicy } });
     },
     setOfflineFormExpanded: (offlineFormExpanded: boolean) => void store?.setApplicationState({ offlineFormExpanded }),
+    /** What the agent is doing, such as writing a reply; null for nothing. */
+    setAgentActivity: (agentActivity: AgentActivity | null) =>
+      void store?.updateChat(PREVIEW_CHAT_ID, { properties: { agentActivity } }),
+    /** Tells a product card that its product is in the cart. */
+    confirmPostback: (eventId: string, postbackId: string) =>
+      store?.emit("incoming_rich_message_postback", { eventId, postbackId }),
     setPreviewFocusedField: (previewFocusedField?: ContactStep) =>
       void store?.setApplicationState({ previewFocusedField }),
     /** Turns a chat form to the step that holds the field of this name. */

@@ -59,9 +59,7 @@ export function AiAgentNameField() {
             <Text size="sm" className={fieldStyles.caption}>
               Name
             </Text>
-            <Text bold className={fieldStyles.value}>
-              {name}
-            </Text>
+            <Text bold>{name}</Text>
           </span>
           <EditButton label="Edit name" disabled={!canManage} isHovered={isHovered} onClick={startEditing} />
         </>

@@ -102,9 +102,7 @@ export function LanguagesField() {
             onKeyDown={handleKeyDown}
           />
         ) : (
-          <Text bold className={styles.value}>
-            {summary}
-          </Text>
+          <Text bold>{summary}</Text>
         )}
       </span>
       <Icon source={ChevronDown} size="small" className={classNames(isOpen && styles["chevron--open"])} />

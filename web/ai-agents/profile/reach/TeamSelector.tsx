@@ -68,9 +68,7 @@ function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; 
             />
           </div>
         ) : (
-          <Text bold className={fieldStyles.value}>
-            {[generalTeamName, ...selectedTeams.map(({ name }) => name)].join(", ")}
-          </Text>
+          <Text bold>{[generalTeamName, ...selectedTeams.map(({ name }) => name)].join(", ")}</Text>
         )}
       </div>
       {!isEditing && (

@@ -35,10 +35,10 @@ export function ProfileSelectField<Value extends string>({
         <Text size="sm" className={styles.caption}>
           {label}
         </Text>
-        <Text bold className={styles.value}>
+        <span className={styles.value}>
           {selected && <Icon source={selected.icon} size="small" />}
-          {selected?.label}
-        </Text>
+          <Text bold>{selected?.label}</Text>
+        </span>
       </span>
       <Icon source={isOpen ? ChevronUp : ChevronDown} size="small" />
     </button>
