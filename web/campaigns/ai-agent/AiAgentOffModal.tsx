@@ -1,3 +1,4 @@
+import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Modal } from "@/design-system/modal/Modal";
@@ -6,6 +7,8 @@ import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AiAgent } from "@/icons/lib/AiAgent";
+import { getAiAgentProfilePath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { CampaignAnalyticsElement } from "../campaign-analytics";
 import { createModalContext } from "../create-modal-context";
 import type { Campaign } from "../model/campaign.types";
@@ -26,11 +29,18 @@ export const [AiAgentOffModalProvider, useAiAgentOffModalContext] = createModalC
 /** Says that a started AI campaign has no AI agent to send it. Renders nothing while closed. */
 export function AiAgentOffModal() {
   const { selection, close } = useAiAgentOffModalContext();
+  const navigate = useNavigate();
   if (!selection) return null;
+  const { selectedCampaign, selectedAgentId } = selection;
 
   const dismiss = () => {
-    trackCampaignAction(CampaignAnalyticsElement.AiAgentOffDismissed, selection.selectedCampaign);
+    trackCampaignAction(CampaignAnalyticsElement.AiAgentOffDismissed, selectedCampaign);
     close();
+  };
+  const openSettings = () => {
+    trackCampaignAction(CampaignAnalyticsElement.AiAgentOffSettingsClicked, selectedCampaign);
+    close();
+    void navigate(selectedAgentId ? getAiAgentProfilePath(selectedAgentId) : getAiAgentPaths().base);
   };
 
   return (
@@ -40,9 +50,14 @@ export function AiAgentOffModal() {
           title={TITLE}
           icon={<Icon source={AiAgent} size="xxlarge" color={DesignToken.ContentBasicPurple} />}
           actions={
-            <Button kind="secondary" size="lg" onClick={dismiss}>
-              Maybe later
-            </Button>
+            <>
+              <Button kind="secondary" size="lg" onClick={dismiss}>
+                Maybe later
+              </Button>
+              <Button kind="primary" size="lg" onClick={openSettings}>
+                Go to AI Agents settings
+              </Button>
+            </>
           }
         >
           <Text as="div" textWrap="balance">

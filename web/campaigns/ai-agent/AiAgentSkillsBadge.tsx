@@ -1,10 +1,14 @@
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Sparkles } from "@/icons/lib/Sparkles";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import type { Campaign } from "../model/campaign.types";
 
 export function AiAgentSkillsBadge({ campaign }: { campaign: Campaign }) {
+  const navigate = useNavigate();
   if (!campaign.isShopifyOnly || campaign.isAiCampaign) return null;
   return (
     <Tooltip
@@ -19,6 +23,15 @@ export function AiAgentSkillsBadge({ campaign }: { campaign: Campaign }) {
     >
       <div>This campaign performs best with the</div>
       <div>AI Agent and discount skill turned on.</div>
+      <Button
+        size="xs"
+        onClick={(event) => {
+          event.stopPropagation();
+          void navigate(getAiAgentPaths().section);
+        }}
+      >
+        Check settings
+      </Button>
     </Tooltip>
   );
 }

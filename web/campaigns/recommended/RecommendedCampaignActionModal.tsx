@@ -15,6 +15,7 @@ import { useActiveRegion } from "./preview/use-active-region";
 import { usePersonalizedPreviewRotation } from "./preview/use-personalized-preview-rotation";
 import styles from "./RecommendedCampaignActionModal.module.css";
 import { getRecommendedCampaignModalLabels, RecommendedActionStrings } from "./recommended-action-strings";
+import { SetUpAiAgentButton } from "./SetUpAiAgentButton";
 import { type LaunchLocation, useShoppingInsightsTracking } from "./shopping-insights-tracking";
 import {
   type RecommendedCampaignModalOptions,
@@ -91,6 +92,7 @@ export function RecommendedCampaignActionModal(props: ModalProps) {
             </div>
             <div className={styles.personalize} {...personalizeSection}>
               <AiPersonalizationSwitch ai={ai} disabled={!canAct || isPending} />
+              <SetUpAiAgentButton ai={ai} />
             </div>
             {!canAct && (
               <Text as="div" size="sm" className={styles.note}>

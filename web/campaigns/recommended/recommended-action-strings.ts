@@ -13,6 +13,7 @@ export const RecommendedActionStrings = {
     label: "Personalize with AI Agent",
     tooltip: "Your AI Agent writes the message for each visitor, from what they are looking at, and handles replies.",
     needsAgent: "This team has no AI Agent turned on.",
+    setUpAiAgent: "Set up AI Agent",
   },
 } as const;
 

@@ -6,12 +6,14 @@ import { useHasEnabledAiAgent } from "@/services/ai-agents/use-has-enabled-ai-ag
  * agent. The user's choice counts only for the team that it was made for.
  */
 export function useAiPersonalization(groupId: string, storedValue?: boolean) {
-  const { hasEnabledAiAgent, agentId, isLoading } = useHasEnabledAiAgent({ groupId });
+  const { hasEnabledAiAgent, agentId, isLoading, isError } = useHasEnabledAiAgent({ groupId });
   const [choice, setChoice] = useState<{ groupId: string; isOn: boolean }>();
   return {
     hasEnabledAiAgent,
     aiAgentId: agentId,
     isAiAgentLoading: isLoading,
+    /** The team has no enabled agent, as far as the check has told. */
+    needsAiAgent: !hasEnabledAiAgent && !isLoading && !isError,
     isAiCampaign: choice?.groupId === groupId ? choice.isOn : (storedValue ?? hasEnabledAiAgent),
     setAiCampaignChecked: (isOn: boolean) => setChoice({ groupId, isOn }),
   };

@@ -8,6 +8,7 @@ import { CampaignsGroupPicker } from "../list/filters/CampaignsGroupPicker";
 import { AiPersonalizationSwitch } from "../recommended/AiPersonalizationSwitch";
 import { useActiveRegion } from "../recommended/preview/use-active-region";
 import { RecommendedActionStrings } from "../recommended/recommended-action-strings";
+import { SetUpAiAgentButton } from "../recommended/SetUpAiAgentButton";
 import styles from "./smart.module.css";
 import { SmartCampaignStrings } from "./smart-strings";
 import type { SmartBlockState } from "./use-smart-block";
@@ -45,6 +46,7 @@ export function SmartCampaignActions({ state, onActiveChange }: SmartCampaignAct
           >
             {isRunning ? RecommendedActionStrings.buttons.republish : enableLabel}
           </Button>
+          <SetUpAiAgentButton ai={ai} />
         </div>
       ) : (
         <div className={styles.row}>
@@ -55,6 +57,7 @@ export function SmartCampaignActions({ state, onActiveChange }: SmartCampaignAct
           >
             Ask an admin
           </Button>
+          <SetUpAiAgentButton ai={ai} />
         </div>
       )}
     </div>

@@ -18,8 +18,16 @@ import { ContentCopy } from "@/icons/lib/ContentCopy";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { listSettingsItems } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useAutomationsStore } from "@/stores/automations";
+import { AiAgentMenuItem } from "./AiAgentMenuItem";
+import { getAiAgentMenuEntry } from "./ai-agent-menu-entry";
 import { CreateMenuSubItem, type CreateMenuSubItemProps } from "./CreateMenuSubItem";
 import { useChatPageLink } from "./use-chat-page-link";
 import { type CreateMenuChannel, useCreateMenuChannels } from "./use-create-menu-channels";
@@ -59,6 +67,8 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const mayOpen = (path: string) => settings.some(({ isActivePrefix }) => path.startsWith(isActivePrefix));
   const channels = useCreateMenuChannels().filter(({ navigationPath }) => mayOpen(navigationPath));
   const chatPage = useChatPageLink();
+  const { resolver } = usePermissionResolver();
+  const managesAiAgents = resolver(Permission.MessagingModuleAccess) && resolver(Permission.ManageAiAgents);
 
   function link(key: string, path: string, item: CreateMenuSubItemProps, onOpen?: () => void): ActionMenuOption[] {
     if (!mayOpen(path)) return [];
@@ -70,7 +80,16 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
     return [{ key, element: <CreateMenuSubItem {...item} />, onClick }];
   }
 
+  function openAiAgents() {
+    setUnpinnedNavigationVisibility(false);
+    const agents = (aiAgentsQuery.read() ?? []).flatMap((id) => aiAgentQuery.read(id) ?? []);
+    if (getAiAgentMenuEntry(agents).label === "Create AI Agent")
+      useAutomationsStore.getState().aiAgents.openModal({ type: "create" });
+    else void navigate(getAiAgentPaths().base);
+  }
+
   const automations = [
+    ...(managesAiAgents ? [{ key: "ai-agent", element: <AiAgentMenuItem />, onClick: openAiAgents }] : []),
     ...link("route-chats", `${chatRoutingPaths.base}?source=inbox_menu`, {
       icon: ArrowsShuffle,
       header: "Route chats",
