@@ -55,3 +55,16 @@ it("rejects when the response is refused, the connection breaks or a handler fai
   };
   await expect(openEventStream(url, { onMessage })).rejects.toBe(fault);
 });
+
+it("fails when the stream falls silent, and not while something arrives", async () => {
+  handleRequest = async (response) => {
+    open(response);
+    for (const pause of [60, 60, 60]) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      response.write("data: 1\n\n");
+    }
+  };
+  const onMessage = vi.fn();
+  await expect(openEventStream(url, { maxSilence: 250, onMessage })).rejects.toThrow("silent");
+  expect(onMessage).toHaveBeenCalledTimes(3);
+});

@@ -14,6 +14,21 @@ export interface EventStreamOptions extends Pick<RequestInit, "method" | "header
   /** Inspects the response; throwing ends the stream. By default any error status does. */
   onOpen?: (response: Response) => void | Promise<void>;
   onMessage: (message: StreamMessage) => void;
+  /** Fails after so many milliseconds in which nothing arrives. */
+  maxSilence?: number;
+}
+
+/** Aborts when `restart` isn't called in time. */
+function watchSilence(maxSilence: number | undefined) {
+  const control = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stop = () => clearTimeout(timer);
+  function restart(): void {
+    stop();
+    if (maxSilence !== undefined)
+      timer = setTimeout(() => control.abort(new Error("The stream has been silent for too long.")), maxSilence);
+  }
+  return { signal: control.signal, restart, stop };
 }
 
 function refuseFailures(response: Response): void {
@@ -26,13 +41,20 @@ function refuseFailures(response: Response): void {
  * hidden, and it never reconnects: a failure rejects.
  */
 export async function openEventStream(url: string, options: EventStreamOptions): Promise<void> {
-  const { onOpen = refuseFailures, onMessage, ...request } = options;
-  const { signal } = request;
+  const { onOpen = refuseFailures, onMessage, maxSilence, signal, ...request } = options;
+  const silence = watchSilence(maxSilence);
   let reader: ReadableStreamDefaultReader<Uint8Array> | undefined;
+  silence.restart();
   try {
     // The parser loads beside the request, which keeps it out of the first screen.
     const [response, { createParser }] = await Promise.all([
-      overNetwork(fetch(url, { cache: "no-store", ...request })),
+      overNetwork(
+        fetch(url, {
+          cache: "no-store",
+          signal: signal ? AbortSignal.any([signal, silence.signal]) : silence.signal,
+          ...request,
+        }),
+      ),
       import("eventsource-parser"),
     ]);
     if (response.status === HttpStatus.Unauthorized) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url });
@@ -43,11 +65,14 @@ export async function openEventStream(url: string, options: EventStreamOptions):
     for (;;) {
       const chunk = await (reader && overNetwork(reader.read()));
       if (!chunk || chunk.done) return;
+      silence.restart();
       parser.feed(decoder.decode(chunk.value, { stream: true }));
     }
   } catch (failure) {
     if (signal?.aborted) return;
     reader?.cancel().catch(noop);
     throw failure;
+  } finally {
+    silence.stop();
   }
 }

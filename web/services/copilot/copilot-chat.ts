@@ -1,4 +1,3 @@
-import { debounce } from "es-toolkit";
 import { getConfig } from "@/foundation/config/config.instance";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
@@ -24,24 +23,19 @@ export async function streamCopilotAnswer(
 ): Promise<void> {
   const path = `${getConfig().api.ruxo}nlp-gateway/v3/agents/copilot/chat`;
   const headers = await streamRequestHeaders();
-  const silence = new AbortController();
-  const restartTimeout = debounce(() => silence.abort(new Error("The Copilot stopped responding.")), SILENCE_LIMIT);
-  restartTimeout();
   await openEventStream(path, {
     method: "POST",
     headers,
-    signal: silence.signal,
+    maxSilence: SILENCE_LIMIT,
     body: JSON.stringify(request),
     onOpen: (response) => checkOpening(response, path),
     onMessage({ data }) {
-      restartTimeout();
       if (!data) return;
       const message = parseMessage(data, path);
       if (!hasAction(message)) throw createParseError(path);
       onMessage(message as CopilotStreamMessage);
     },
-  }).finally(restartTimeout.cancel);
-  silence.signal.throwIfAborted();
+  });
 }
 
 function toCopilotEvent({ id: eventId, author, text, sources, is_cancelled }: CopilotHistoryEvent): CopilotEvent {

@@ -1,4 +1,5 @@
 import { getConfig } from "@/foundation/config/config.instance";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { openEventStream, type StreamMessage } from "@/foundation/http/event-stream";
 import { HttpStatus } from "@/foundation/http/http-status";
 import {
@@ -10,6 +11,8 @@ import {
 import { streamRequestHeaders } from "../ai-agents/stream-request-headers";
 import type { SkillBuilderEvent, SkillBuilderRequest } from "./skill-builder.types";
 
+/** The conversation takes no message while it streams, so a stream that hangs must not stay open. */
+const SILENCE_LIMIT = 2 * MS_PER_MINUTE;
 const EVENT_STREAM = "text/event-stream";
 
 interface SkillBuilderChat {
@@ -76,6 +79,7 @@ export async function chatWithSkillBuilder({ data, signal, handlers }: SkillBuil
       headers: await streamRequestHeaders(),
       body: JSON.stringify(data),
       signal,
+      maxSilence: SILENCE_LIMIT,
       async onOpen(response) {
         await checkOpening(response, path);
         handlers.onOpen?.();
