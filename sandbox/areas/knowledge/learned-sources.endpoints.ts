@@ -10,6 +10,7 @@ import { ruxoApi } from "../../services/ruxo";
 import type { StoredLearnedSource } from "./knowledge.state";
 import { cancelLearning, startLearning } from "./learn-source";
 import { getFileType, readFileText } from "./read-file";
+import { readWebsite } from "./read-website";
 import { findLearnedSource, forgetSource, requireAiAgentsManager, setAgentsOfSource, toLearnedSource } from "./sources";
 
 const PATH = "/nlp-gateway/v3/ai-agents/skills";
@@ -71,13 +72,13 @@ export const endpoints = [
         const data = { reason_code: KnowledgeErrorCode.BlockedCloudflare };
         throw new ServiceError("blocked", "The website blocks crawlers", { status: 422, data });
       }
+      const website = { url: href, depth: body.max_depth, ignoresRobots: body.ignore_robots_txt };
+      const [firstPage] = readWebsite({ id: "", ...website });
       return addSource(backend, body.agent_ids, {
-        name: body.name ?? host,
+        ...website,
+        name: body.name ?? firstPage?.name ?? host,
         source_type: "URL",
         created_by: account.account_id,
-        url: href,
-        depth: body.max_depth,
-        ignoresRobots: body.ignore_robots_txt,
       });
     },
   }),

@@ -1,4 +1,5 @@
 import { type ReactNode, Suspense } from "react";
+import { Flex } from "@/design-system/flex/Flex";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { formatDate } from "@/foundation/format/date.format";
@@ -41,11 +42,14 @@ export const createSourceColumns = (
     key: "actions",
     header: "",
     size: 136,
-    renderCell: ({ id, source_type }) =>
-      isHubSourceType(source_type) ? (
-        <HubSourceActionsMenu sourceId={id} sourceType={source_type} />
-      ) : (
-        <Suspense>{renderLearnedActions(id)}</Suspense>
-      ),
+    renderCell: ({ id, source_type }) => (
+      <Flex justifyContent="flex-end">
+        {isHubSourceType(source_type) ? (
+          <HubSourceActionsMenu sourceId={id} sourceType={source_type} />
+        ) : (
+          <Suspense>{renderLearnedActions(id)}</Suspense>
+        )}
+      </Flex>
+    ),
   },
 ];

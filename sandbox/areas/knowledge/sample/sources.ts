@@ -33,7 +33,7 @@ export function createLearnedSources(): StoredLearnedSource[] {
   });
   const shop = create(4, {
     id: SHOP_SOURCE,
-    name: "birchandbloom.example",
+    name: "Birch & Bloom: plants that arrive happy",
     source_type: "URL",
     url: SHOP,
     depth: 3,
@@ -59,7 +59,7 @@ export function createLearnedSources(): StoredLearnedSource[] {
     }),
     create(8, {
       id: OLD_BLOG,
-      name: "birchandbloom-blog.example",
+      name: "The plant diary",
       source_type: "URL",
       url: "https://birchandbloom-blog.example/",
       depth: 1,
