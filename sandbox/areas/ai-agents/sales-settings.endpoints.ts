@@ -25,14 +25,13 @@ export const endpoints = [
   }),
 
   ruxoApi.patch(PATH, {
+    authorize: requireAiAgentsManager,
     body: z.object({
       status: z.enum(["active", "inactive"]),
       goal: z.object({ website_uuid: z.string(), discount_id: z.string().nullable() }).nullable(),
     }),
     response: wire<SalesSkillSettings>(),
-    handle(request) {
-      const { workspace, params, body } = request;
-      requireAiAgentsManager(request);
+    handle({ workspace, params, body }) {
       readSettings(workspace, params.agentId);
       if (body.goal) {
         const { website_uuid } = body.goal;

@@ -214,8 +214,8 @@ export const createAgents = (): ConfigurationAgent[] =>
 
 const TEAMS: (Pick<ChattingTeam, "id" | "name"> & { bots?: string[] })[] = [
   { id: General, name: "General", bots: [Agent.Fern] },
-  { id: Sales, name: "Sales", bots: [Agent.Willow] },
-  { id: Orders, name: "Orders & returns", bots: [Agent.Moss] },
+  { id: Sales, name: "Sales", bots: [Agent.Willow, Agent.Moss] },
+  { id: Orders, name: "Orders & returns" },
   { id: PlantCare, name: "Plant care", bots: [Agent.Fern] },
 ];
 

@@ -61,7 +61,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     tone_of_voice: "direct",
     answer_length: "short",
     language_codes: [],
-    teams: [Team.Orders],
+    teams: [Team.Sales],
     custom_instructions: null,
     custom_instructions_raw: null,
     skills: createDefaultSkills(),
