@@ -16,6 +16,8 @@ test.each([
   ["/ai-agents/7/skills", "/ai-agents/8/skills", { kind: "agent-tab", tab: "skills" }],
   ["/ai-agents/7/knowledge", "/ai-agents/7/knowledge/files/3", { kind: "knowledge-source" }],
   ["/ai-agents/7/knowledge/files/3", "/ai-agents/7/knowledge", null],
+  ["/ai-agents/7/profile", "/ai-agents/7/knowledge-gaps", { kind: "knowledge-gaps" }],
+  ["/ai-agents/7/knowledge-gaps", "/ai-agents/7/knowledge-gaps/answered", null],
   ["/ai-agents/7/profile", "/inbox/chats/all", null],
 ])("from %s to %s", (current, pending, expected) => {
   expect(describePendingNavigation(current, pending)).toEqual(expected);
