@@ -1,5 +1,4 @@
 import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
-import { flagGuardLayout } from "../routing/flag-guard/flag-guard-layout";
 
 /** The pages of installed applications. File paths are relative to `web/`. */
 export const applicationRoutes: RouteConfigEntry[] = [
@@ -15,32 +14,21 @@ const apiAccess = (file: string) => `integrations/api-access/${file}`;
 
 /** The integrations directory and the API access, below `/settings`. */
 export const integrationsSettingsRoutes: RouteConfigEntry[] = [
-  flagGuardLayout("integrations", [
-    route("integrations", "integrations/directory/directory-redirect.route.ts"),
-    route("integrations/directory", "integrations/directory/directory.route.tsx"),
-    route("integrations/mcp", "integrations/directory/mcp-layout.route.tsx", [
-      index("integrations/directory/mcp.route.tsx"),
-    ]),
-  ]),
+  route("integrations/directory", "integrations/directory/directory.route.tsx"),
+  route("integrations/mcp", "integrations/directory/mcp.route.tsx"),
+  route("integrations/api-usage", apiAccess("usage/api-usage.route.tsx")),
   route("integrations/api-access", apiAccess("api-access-layout.route.tsx"), [
-    layout(apiAccess("api-access-page.route.tsx"), [
-      index(apiAccess("api-access-index.route.ts")),
-      route("apis-sdks", apiAccess("overview/apis-sdks.route.tsx")),
-      route("webhooks", apiAccess("webhooks/webhooks.route.tsx")),
-      route("legacy-webhooks", apiAccess("webhooks/legacy-webhooks.route.tsx")),
-      route("personal-access-tokens", apiAccess("tokens/personal-access-tokens.route.tsx")),
-      route("oauth-clients", apiAccess("clients/oauth-clients.route.tsx")),
-    ]),
+    route("apis-sdks", apiAccess("overview/apis-sdks.route.tsx")),
+    route("webhooks", apiAccess("webhooks/webhooks.route.tsx")),
+    route("legacy-webhooks", apiAccess("webhooks/legacy-webhooks.route.tsx")),
+    route("personal-access-tokens", apiAccess("tokens/personal-access-tokens.route.tsx")),
+    route("oauth-clients", apiAccess("clients/oauth-clients.route.tsx")),
   ]),
   // The forms cover the whole window, so they are no part of the page that lists their records.
-  layout(apiAccess("tokens/tokens-overlay.route.tsx"), [
+  layout(apiAccess("api-access-overlay.route.tsx"), [
     route("integrations/api-access/personal-access-tokens/new", apiAccess("tokens/new-token.route.tsx")),
-  ]),
-  layout(apiAccess("clients/clients-overlay.route.tsx"), [
     route("integrations/api-access/oauth-clients/new", apiAccess("clients/new-client.route.tsx")),
     route("integrations/api-access/oauth-clients/:clientId/edit", apiAccess("clients/edit-client.route.tsx")),
-  ]),
-  layout(apiAccess("webhooks/webhooks-overlay.route.tsx"), [
     route("integrations/api-access/webhooks/new", apiAccess("webhooks/new-webhook.route.tsx")),
   ]),
 ];

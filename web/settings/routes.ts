@@ -1,6 +1,9 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
-import { flagGuardLayout } from "../routing/flag-guard/flag-guard-layout";
+import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
 import { formsRoutes } from "./forms/routes";
+
+/** Makes routes reachable only while the environment flag with this key is on. A flag can have one guard. */
+const flagGuardLayout = (flagKey: string, children: RouteConfigEntry[]) =>
+  layout("routing/flag-guard/flag-guard.route.tsx", { id: `flag-guard:${flagKey}` }, children);
 
 /** The settings routes, with the settings pages of other features. File paths are relative to `web/`. */
 export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteConfigEntry[] => [

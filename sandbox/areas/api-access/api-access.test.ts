@@ -1,7 +1,9 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { expect, onTestFinished, test, vi } from "vitest";
+import { SAMPLE_REQUESTS, SAMPLE_SCOPES } from "@/integrations/api-access/usage/sample-requests";
 import { toBasicAuthValue } from "@/services/accounts/personal-tokens/basic-auth-value";
+import { SAMPLE_BODY } from "@/services/platform-dashboard/sample-request.send";
 import { startSandbox } from "../../testing/start-sandbox";
 import { Agent } from "../team/sample";
 
@@ -29,10 +31,28 @@ test("a personal token works within its scopes until it is deleted", async () =>
   expect((await call("/services/fernholt/v1/teams", null, { method: "GET", ...withToken() })).status).toBe(403);
   expect((await call(ARCHIVES, {}, withToken("someone"))).status).toBe(401);
 
+  const { body: summary } = await call(
+    `/services/ruxo/platform_dashboard/reports/response_summary?${new URLSearchParams({
+      from: new Date(0).toISOString(),
+      to: new Date(Date.now() + 1000).toISOString(),
+      source: token.personal_token_id,
+    })}`,
+    null,
+    { method: "GET", token: session },
+  );
+  expect(summary).toEqual({ total_requests: 3, successful_requests: 2 });
+
   const listed = await call(`${ACCOUNTS}/personal_token`, null, { method: "GET", token: session });
   expect(JSON.stringify(listed.body)).not.toContain(token.personal_token);
   await call(`${ACCOUNTS}/personal_token/${token.personal_token_id}`, {}, { method: "DELETE", token: session });
   expect((await call(ARCHIVES, {}, withToken())).status).toBe(401);
+});
+
+test("every sample request works with the scopes that it is given", async () => {
+  const { call, withToken } = await startWithToken(SAMPLE_SCOPES.join(","));
+  for (const { path } of SAMPLE_REQUESTS) {
+    expect((await call(`/services/quintaro/${path}`, SAMPLE_BODY, withToken())).status, path).toBe(200);
+  }
 });
 
 test("webhooks deliver the events that pass their filters, with their secret", async () => {

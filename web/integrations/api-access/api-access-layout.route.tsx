@@ -1,14 +1,28 @@
-import { Outlet } from "react-router";
+import { Outlet, redirect } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { PageHeader, PageLayout } from "@/design-system/page/Page";
 import { getConfig } from "@/foundation/config/config.instance";
 import { developerDocsUrl } from "@/foundation/links/developer-docs-url";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { stripBasename } from "@/foundation/links/strip-basename";
+import { ApiAccessPaths } from "@/foundation/paths/api-access-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { hasLegacyWebhooks } from "@/services/configuration/legacy-webhooks/legacy-webhooks.list";
+import { IntegrationsPromoBanner } from "../IntegrationsPromoBanner";
 import { useTrackIntegrationsSectionOpened } from "../use-track-integrations-analytics";
+import styles from "./ApiAccessPage.module.css";
+import { ApiAccessTabs } from "./ApiAccessTabs";
 import { ApiAccessImpressionsProvider, useApiAccessElementTracking } from "./use-api-access-element-tracking";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+/** The page itself is its first tab. */
+export async function clientLoader({ request }: { request: Request }): Promise<Response | null> {
+  const path = stripBasename(new URL(request.url).pathname).replace(/\/+$/, "");
+  if (path === ApiAccessPaths.BASE) return redirect(ApiAccessPaths.APIS_SDKS);
+  await hasLegacyWebhooks();
+  return null;
+}
 
 interface HeaderLinkProps {
   name: string;
@@ -52,12 +66,32 @@ function ApiAccessHeader() {
   return <PageHeader title="API access" actions={links} />;
 }
 
+function ApiAccessPage() {
+  const { ref } = useApiAccessElementTracking({
+    element_type: "banner",
+    name: "find_a_partner",
+    placement: "api_access",
+    position: 1,
+  });
+  return (
+    <div className={styles.page}>
+      <div ref={ref}>
+        <IntegrationsPromoBanner placement="api_access" />
+      </div>
+      <ApiAccessTabs />
+      <div className={styles.content}>
+        <Outlet />
+      </div>
+    </div>
+  );
+}
+
 export default function ApiAccessLayout() {
   useTrackIntegrationsSectionOpened("api_access");
   return (
     <ApiAccessImpressionsProvider>
       <PageLayout header={<ApiAccessHeader />}>
-        <Outlet />
+        <ApiAccessPage />
       </PageLayout>
     </ApiAccessImpressionsProvider>
   );

@@ -15,6 +15,7 @@ import { Block } from "@/icons/lib/Block";
 import { Building } from "@/icons/lib/Building";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
 import { Channels } from "@/icons/lib/Channels";
+import { Chart } from "@/icons/lib/Chart";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
@@ -317,6 +318,14 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(ApiAccessPaths.BASE),
           icon: CodeBlack,
           visibleToMember: true,
+        },
+        {
+          id: SettingsNavigationItemId.API_USAGE,
+          title: "API usage",
+          ...at(IntegrationsPaths.API_USAGE),
+          icon: Chart,
+          environmentFlag: EnvironmentFlag.ApiUsageReports,
+          requiredPermissions: [Permission.ManageApi],
         },
       ],
     },

@@ -1,0 +1,111 @@
+import { useMemo, useRef, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Divider } from "@/design-system/divider/Divider";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
+import { useScrolled } from "@/foundation/react/use-scrolled";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { ReportEmptyState } from "@/reports/cards/empty/ReportEmptyState";
+import { ReportGeneratedAt } from "@/reports/cards/ReportGeneratedAt";
+import { oauthClientsQuery } from "@/services/accounts/oauth-clients/clients.list";
+import { getClientIdentifier } from "@/services/accounts/oauth-clients/clients.types";
+import { personalTokensQuery } from "@/services/accounts/personal-tokens/personal-access-tokens.list";
+import { usageReportQuery } from "@/services/platform-dashboard/api-usage.get";
+import { UsageGroup } from "@/services/platform-dashboard/platform-dashboard.types";
+import { ApiUsageBreakdown } from "./ApiUsageBreakdown";
+import { ApiUsageChart } from "./ApiUsageChart";
+import { ApiUsageSummaryCards } from "./ApiUsageSummaryCards";
+import styles from "./Usage.module.css";
+import { UsageFilterBar } from "./UsageFilterBar";
+import { getTimezone, getToday } from "./usage-clock";
+import { createUsageFilters, listPeriods, toReportParams, toSummaryParams, type UsageFilters } from "./usage-filters";
+import { getValueName, type UsageOption } from "./usage-options";
+import { pivotUsage } from "./usage-pivot";
+
+/** Where the bar gets its shadow, in pixels. */
+const SCROLL_OFFSET = 8;
+
+/** Everything of the organization that calls an API: its OAuth clients and the user's tokens. */
+function useSourceOptions(): UsageOption[] {
+  const { data: clients = [] } = oauthClientsQuery.useQuery();
+  const { data: tokens = [] } = personalTokensQuery.useQuery();
+  return [
+    ...clients.map((client) => ({ key: getClientIdentifier(client), name: client.name })),
+    ...tokens.map(({ personal_token_id: key, name }) => ({ key, name })),
+  ];
+}
+
+export function ApiUsageReport() {
+  const sources = useSourceOptions();
+  const [filters, setFilters] = useState(() => createUsageFilters(getToday()));
+  const [generatedAt, setGeneratedAt] = useState(() => Date.now());
+  /** What the "Total" card goes back to. */
+  const [totalGroup, setTotalGroup] = useState<UsageGroup>(UsageGroup.SERVICE);
+  const scroller = useRef<HTMLDivElement>(null);
+  const { scrolled } = useScrolled(scroller, SCROLL_OFFSET);
+
+  const timezone = getTimezone();
+  const { data: report, isError, refetch } = usageReportQuery.useQuery(toReportParams(filters, timezone));
+  const pivot = useMemo(() => report && pivotUsage(report, filters.group), [report, filters.group]);
+  const periods = useMemo(() => listPeriods(filters.range), [filters.range]);
+
+  function change(changes: Partial<UsageFilters>): void {
+    setFilters((current) => ({ ...current, ...changes }));
+    setGeneratedAt(Date.now());
+    if (changes.group && changes.group !== UsageGroup.RESPONSE_STATUS) setTotalGroup(changes.group);
+  }
+
+  const isFiltered = filters.service.length + filters.source.length > 0 || filters.responseStatus !== undefined;
+  const clearFilters = isFiltered ? () => change({ service: [], source: [], responseStatus: undefined }) : undefined;
+  const emptyState = <ReportEmptyState onClearFilters={clearFilters} />;
+  const renderFailure = (retry: () => void) => (
+    <ReportEmptyState
+      icon={AlertCircle}
+      title="API usage couldn't be loaded"
+      description="Check your connection and try again."
+      action={
+        <Button size="sm" onClick={() => retry()}>
+          Try again
+        </Button>
+      }
+    />
+  );
+
+  function renderChart() {
+    if (!pivot) {
+      if (isError) return renderFailure(refetch);
+      return (
+        <SkeletonWrapper animated role="status" aria-label="Loading API usage">
+          <SkeletonText width="100%" height={280} />
+        </SkeletonWrapper>
+      );
+    }
+    if (pivot.rows.length === 0) return emptyState;
+    return <ApiUsageChart {...{ pivot, periods }} getName={(value) => getValueName(filters.group, value, sources)} />;
+  }
+
+  return (
+    <div ref={scroller} className={styles.report}>
+      <UsageFilterBar {...{ filters, sources, getToday }} isScrolled={scrolled} onChange={change}>
+        {clearFilters && (
+          <Button kind="text" size="sm" onClick={clearFilters}>
+            Clear filters
+          </Button>
+        )}
+      </UsageFilterBar>
+      <div className={styles.card}>
+        <ApiUsageSummaryCards
+          params={toSummaryParams(filters, timezone)}
+          status={filters.responseStatus}
+          group={filters.group}
+          onTotalSelect={() => change({ group: totalGroup })}
+          onResponseSelect={() => change({ group: UsageGroup.RESPONSE_STATUS })}
+        />
+        {renderChart()}
+        <Divider />
+        <ApiUsageBreakdown {...{ filters, sources, emptyState, renderFailure }} />
+      </div>
+      <ReportGeneratedAt dateTime={generatedAt} timezone={timezone} copy="local" />
+    </div>
+  );
+}

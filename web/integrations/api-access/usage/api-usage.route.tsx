@@ -1,0 +1,88 @@
+import { lazy, Suspense, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Icon } from "@/design-system/icon/Icon";
+import { Page } from "@/design-system/page/Page";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { Chart } from "@/icons/lib/Chart";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Permission } from "@/services/permissions/permissions";
+import { billableUsageQuery } from "@/services/platform-dashboard/api-usage.get";
+import { ApiUsageReport } from "./ApiUsageReport";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+const SampleRequestModal = lazy(async () => ({ default: (await import("./SampleRequestModal")).SampleRequestModal }));
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "API usage | Settings", description: "See how your integrations use the Ruxo APIs." },
+};
+
+/** Without an answer the page shows the report, so a failure is none here. */
+export async function clientLoader(): Promise<null> {
+  await billableUsageQuery.fetch().catch(() => null);
+  return null;
+}
+
+function FirstCall({ onSend }: { onSend: () => void }) {
+  return (
+    <EmptyState
+      centered
+      icon={<Icon source={Chart} color={DesignToken.ContentBasicDisabled} />}
+      title="Make your first API call"
+      description="Send a sample request to see how the Ruxo APIs work. Your usage will show up here."
+      actions={
+        <Button kind="primary" onClick={onSend}>
+          Send sample request
+        </Button>
+      }
+    />
+  );
+}
+
+function ApiUsagePage() {
+  const [isSending, setIsSending] = useState(false);
+  const { data, isPending } = billableUsageQuery.useQuery(undefined, { retryOnMount: false });
+  const hasReport = data?.has_billable_usage !== false;
+  const open = () => setIsSending(true);
+
+  function close(): void {
+    setIsSending(false);
+    // The first request turns the invitation into the report.
+    if (!hasReport) void billableUsageQuery.invalidate();
+  }
+
+  return (
+    <Page
+      title="API usage"
+      fill
+      actions={
+        !isPending &&
+        hasReport && (
+          <Button size="sm" onClick={open}>
+            Send sample request
+          </Button>
+        )
+      }
+    >
+      {!isPending && (hasReport ? <ApiUsageReport /> : <FirstCall onSend={open} />)}
+      {isSending && (
+        <ContentBoundary>
+          <Suspense>
+            <SampleRequestModal onClose={close} />
+          </Suspense>
+        </ContentBoundary>
+      )}
+    </Page>
+  );
+}
+
+export default function ApiUsageRoute() {
+  return (
+    <RestrictSettings permission={Permission.ManageApi}>
+      <ApiUsagePage />
+    </RestrictSettings>
+  );
+}
