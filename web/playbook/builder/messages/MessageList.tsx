@@ -47,7 +47,8 @@ export function MessageList({ entries, activeRequestId, children }: MessageListP
 
   const lastEntryId = entries.at(-1)?.id;
   return (
-    <div ref={viewport} role="log" aria-live="polite" className={styles.list}>
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls by keyboard.
+    <div ref={viewport} role="log" aria-label="Conversation" aria-live="polite" tabIndex={0} className={styles.list}>
       <div ref={content} className={styles.list__content}>
         {groupEntries(entries).map((group) => (
           <MessageGroupView
