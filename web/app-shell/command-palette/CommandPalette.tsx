@@ -61,12 +61,13 @@ export function CommandPalette() {
         className={styles.trigger}
         aria-haspopup="dialog"
         aria-expanded={visible}
-        aria-label="Search"
         onClick={() => setVisible(true)}
       >
         <Icon source={Search} size="small" />
         <span className={styles.trigger__label}>Search</span>
-        <KeyboardShortcut shortcut={[isMacOS ? "Command" : "Ctrl", "K"]} kind="subtle" />
+        <span aria-hidden>
+          <KeyboardShortcut shortcut={[isMacOS ? "Command" : "Ctrl", "K"]} kind="subtle" />
+        </span>
       </button>
       {visible && (
         <Suspense>

@@ -90,9 +90,11 @@ export function AvailableAgentsPanel({ agents, hideActions, ...props }: Availabl
             onClick={props.onAvailableAgentsClick}
           >
             {available.length > 0 ? (
-              <AvatarStack avatars={available.map(toAvatar)} maxVisible={MAX_AVATARS} size="xs" />
+              <span aria-hidden>
+                <AvatarStack avatars={available.map(toAvatar)} maxVisible={MAX_AVATARS} size="xs" />
+              </span>
             ) : (
-              <Text as="span" size="sm" customColor="var(--content-basic-secondary)">
+              <Text as="span" size="sm" customColor="var(--content-basic-secondary)" aria-hidden>
                 Nobody is available
               </Text>
             )}
