@@ -1,4 +1,5 @@
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
@@ -11,14 +12,18 @@ import { ProfileSkillActions } from "./skills/ProfileSkillActions";
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
-  // No push tells of a colleague's changes.
-  if (aiAgentQuery.read(agentId)) void refreshAiAgent(agentId);
-  await Promise.all([
-    aiAgentQuery.ensure(agentId),
+  const isVisited = aiAgentQuery.read(agentId) !== undefined;
+  const [ids] = await Promise.all([
+    aiAgentsQuery.ensure(),
     groupsQuery.ensure(),
     skillsQuery.ensure(),
     hubSourcesQuery.ensure(),
   ]);
+  // The page around this one leads away from an unknown agent.
+  if (!ids.includes(agentId)) return null;
+  await aiAgentQuery.ensure(agentId);
+  // No push tells of a colleague's changes.
+  if (isVisited) void refreshAiAgent(agentId);
   return null;
 });
 

@@ -72,7 +72,8 @@ export function useActionMenuFloating({
         apply({ availableHeight, rects, elements }) {
           // Synchronous, so that the list is never painted taller than the available space.
           flushSync(() => setMaxHeight(Math.max(0, availableHeight)));
-          if (listFullWidth) elements.floating.style.width = `${rects.reference.width}px`;
+          if (listFullWidth)
+            Object.assign(elements.floating.style, { width: `${rects.reference.width}px`, maxWidth: "none" });
         },
       }),
     ],

@@ -10,17 +10,17 @@ import { track } from "@/services/analytics/analytics.instance";
 import styles from "../ProfileField.module.css";
 import { useAgentSetting } from "../use-agent-setting";
 import { useProfileAgent } from "../use-profile-agent";
-import { getLanguages, searchLanguages, summarizeLanguages } from "./languages";
+import { LANGUAGES, searchLanguages, summarizeLanguages } from "./languages";
 
 const ALL_KEY = "all-languages";
 
-const isAll = (codes: readonly string[]) => codes.length === 0 || codes.length === getLanguages().length;
+const isAll = (codes: readonly string[]) => codes.length === 0 || codes.length === LANGUAGES.length;
 
 function reportChange(codes: string[]): void {
   track().aiAgentLanguagesChanged({
     language_codes: codes,
     all_languages_selected: isAll(codes),
-    language_count: isAll(codes) ? getLanguages().length : codes.length,
+    language_count: isAll(codes) ? LANGUAGES.length : codes.length,
   });
 }
 
@@ -124,6 +124,7 @@ export function LanguagesField() {
       keepFocusInTrigger
       placement="bottom-start"
       aria-label="Languages"
+      style={{ maxHeight: 320 }}
       visible={isOpen}
       onOpen={() => {
         setSearch("");

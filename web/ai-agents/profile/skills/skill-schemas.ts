@@ -28,7 +28,6 @@ export const welcomeMessageSettingsSchema = z
     if (!customMessage) refuse("Welcome message is required");
     if (customMessage.length > MAX_LENGTH) refuse("Welcome message must be less than 255 characters");
   });
-export type WelcomeMessageSettings = z.infer<typeof welcomeMessageSettingsSchema>;
 
 /** Saved once there is somewhere to transfer to. */
 export const transferToHumanSettingsSchema = z
