@@ -17,7 +17,7 @@ const getUrl = (router: { state: { location: { pathname: string; search: string 
 
 test("search, filters and tabs narrow the list, and clearing them keeps the order", async () => {
   const { router } = await renderScreen(routes, { at: "/playbook?order=asc&order_by=name" });
-  await expect.element(rows.first()).toHaveAccessibleName("Open Apologize for a late parcel");
+  await expect.element(rows.first()).toHaveTextContent("Apologize for a late parcel");
   await page.getByRole("tab", { name: "AI Agents" }).click();
   await expect.poll(() => rows.all().length).toBe(3);
 

@@ -109,6 +109,23 @@ it("keeps the routes of page and application in sync", async () => {
   await poll(() => received).toEqual([push("/x"), push("/idle")]);
 });
 
+it("shows a page again that the application has left since", async () => {
+  const { router } = await host({ backPath: "/inbox?a=1" }, <FollowingRoute />);
+  await poll(() => getFrame().src).toContain("path=idle&");
+  await enterFrame();
+  const push = (path: string) => ({ type: "router:navigate:push", payload: { path } });
+  await router.navigate("/team/apps/x?flow=1");
+  await poll(() => received).toEqual([push("/x")]);
+  emit({ type: "router:navigate:sync", payload: { path: "/y" } });
+  await poll(() => router.state.location.pathname).toBe("/team/apps/y");
+  await router.navigate("/team/apps/z?flow=1");
+  await poll(() => received).toHaveLength(2);
+  await router.navigate(-1);
+  await poll(() => received).toEqual([push("/x"), push("/z"), push("/y")]);
+  emit({ type: "router:back" });
+  await poll(() => router.state.location.pathname + router.state.location.search).toBe("/inbox?a=1");
+});
+
 it("hands over a token on request and after each refresh", async () => {
   vi.spyOn(authService(), "getAccessToken").mockResolvedValue("eu:second");
   await host();

@@ -1,4 +1,3 @@
-import type { FernholtActionKey } from "./fernholt-action-key";
 import {
   WorkflowExecutionScope,
   type WorkflowTask,
@@ -10,8 +9,6 @@ export const TICKET_SKILL_TRIGGER = {
   type: WorkflowTriggerType.ManualOnly,
   execution_scope: WorkflowExecutionScope.ForSelectedTicket,
 };
-
-export type TicketSkillStep = [action: FernholtActionKey, params?: Record<string, unknown>];
 
 export const toSkillTasks = (...steps: [action: string, params?: Record<string, unknown>][]): WorkflowTask[] =>
   steps.map(([name, params], index) => ({

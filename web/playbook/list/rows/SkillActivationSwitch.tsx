@@ -38,23 +38,27 @@ export function SkillActivationSwitch({ skill, isAllowed }: SkillActivationSwitc
   }
 
   return (
-    <Tooltip
-      portal
-      kind="invert"
-      placement="top"
-      triggerRenderer={
-        <Switch
-          size="compact"
-          ariaLabel={`${name} is active`}
-          aria-description={text}
-          on={isActive}
-          state={isPending ? "loading" : "regular"}
-          disabled={isDisabled}
-          onChange={toggle}
-        />
-      }
-    >
-      {text}
-    </Tooltip>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only keeps these clicks from the row.
+    // biome-ignore lint/a11y/useKeyWithClickEvents: as above.
+    <div onClick={(event) => event.stopPropagation()}>
+      <Tooltip
+        portal
+        kind="invert"
+        placement="top"
+        triggerRenderer={
+          <Switch
+            size="compact"
+            ariaLabel={`${name} is active`}
+            aria-description={text}
+            on={isActive}
+            state={isPending ? "loading" : "regular"}
+            disabled={isDisabled}
+            onChange={toggle}
+          />
+        }
+      >
+        {text}
+      </Tooltip>
+    </div>
   );
 }

@@ -1,5 +1,4 @@
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
@@ -44,7 +43,7 @@ function RemovedOwner() {
       portal
       kind="invert"
       triggerAs="span"
-      triggerClassName={classNames(styles.fact, styles["fact--removed"])}
+      triggerClassName={styles.fact}
       triggerRenderer={
         <>
           <Icon source={Person} size="xsmall" color={DesignToken.ContentBasicDisabled} />
@@ -59,9 +58,9 @@ function RemovedOwner() {
 
 /** The runs, the last change and the owner of a skill. */
 export function SkillMeta({ skill, id }: { skill: PlaybookSkill; id: string }) {
-  const { runs, updatedAt, createdAt, createdBy, isDraft, isOwnerRemoved } = skill;
+  const { runs, updatedAt, createdAt, createdBy, isOwnerRemoved } = skill;
   return (
-    <Text id={id} size="sm" className={classNames(styles.meta, isDraft && styles["meta--muted"])}>
+    <Text id={id} size="sm" className={styles.meta}>
       <span className={styles.fact}>
         <Icon source={PlayArrow} size="xsmall" />
         {formatNumber(runs)} {runs === 1 ? "run" : "runs"}

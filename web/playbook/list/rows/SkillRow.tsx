@@ -55,32 +55,22 @@ export function SkillRow({ workflow }: { workflow: Workflow }) {
   }
 
   return (
-    <li className={styles.row}>
-      <button
-        type="button"
-        data-testid="skill-list-item"
-        data-skill-id={id}
-        data-skill-kind={kind}
-        aria-label={`Open ${name}`}
-        aria-describedby={metaId}
-        className={styles.open}
-        onClick={open}
-      >
-        <span className={styles.icon}>
-          <Icon source={kind === PlaybookSkillKind.CustomSkill ? AiAgentIcon : Automation} />
-        </span>
-        <span className={styles.text}>
-          <span className={styles.title}>
-            <Text bold className={styles.name}>
-              {name}
-            </Text>
-            {isDraft && <Tag size="sm" value="Draft" />}
-            {needsSetup && !isDraft && <Tag size="sm" kind="warning" value="Needs setup" />}
-          </span>
-          <SkillMeta skill={skill} id={metaId} />
-        </span>
-        {aiAgentId && <SkillAgent agentId={aiAgentId} />}
-      </button>
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the button inside does the same for the keyboard.
+    <li data-testid="skill-list-item" data-skill-id={id} data-skill-kind={kind} className={styles.row} onClick={open}>
+      <span className={styles.icon}>
+        <Icon source={kind === PlaybookSkillKind.CustomSkill ? AiAgentIcon : Automation} />
+      </span>
+      <div className={styles.text}>
+        <div className={styles.title}>
+          <button type="button" aria-label={`Open ${name}`} aria-describedby={metaId} className={styles.name}>
+            <Text bold>{name}</Text>
+          </button>
+          {isDraft && <Tag size="sm" value="Draft" />}
+          {needsSetup && !isDraft && <Tag size="sm" kind="warning" value="Needs setup" />}
+        </div>
+        <SkillMeta skill={skill} id={metaId} />
+      </div>
+      {aiAgentId && <SkillAgent agentId={aiAgentId} />}
       <SkillActivationSwitch skill={skill} isAllowed={isAllowed} />
       <SkillActionsMenu skill={skill} workflow={workflow} isAllowed={isAllowed} />
     </li>
