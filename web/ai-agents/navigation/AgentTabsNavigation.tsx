@@ -1,9 +1,11 @@
 import { Link, useNavigate, useParams } from "react-router";
 import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
 import { Button } from "@/design-system/button/Button";
+import { Divider } from "@/design-system/divider/Divider";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { AiAgentTab, getDefaultAiAgentTabPath } from "@/foundation/paths/ai-agent-tabs";
 import { Add } from "@/icons/lib/Add";
@@ -90,7 +92,7 @@ function TabItem({ tab, to, isActive, mark, tooltip, onCreateSkill }: TabItemPro
     />
   );
   return tooltip ? (
-    <Tooltip placement="right" triggerRenderer={item}>
+    <Tooltip portal placement="right" triggerRenderer={item}>
       {tooltip}
     </Tooltip>
   ) : (
@@ -115,6 +117,7 @@ export function AgentTabsNavigation({ agent, agents }: { agent: AiAgent; agents:
           onCreateSkill={item.tab === AiAgentTab.skills ? createSkill : null}
         />
       ))}
+      <Divider color={DesignToken.BorderBasicSecondary} className={styles.divider} />
     </>
   );
 }
