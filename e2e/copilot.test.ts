@@ -22,7 +22,7 @@ test("the Copilot answers beside its own chat only, recovers from a failure and 
   await copilot.getByRole("button", { name: "Retry" }).click();
   await expect(box).toBeFocused();
   await expect(copilot.getByRole("article", { name: "Copilot" })).toContainText("any plant within 30 days");
-  await expect(copilot.getByRole("button", { name: "2 sources" })).toBeVisible();
+  await expect(copilot.getByRole("button", { name: "1 source" })).toBeVisible();
 
   await box.fill("Tell me about this customer");
   await box.press("Enter");

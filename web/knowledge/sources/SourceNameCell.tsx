@@ -18,10 +18,10 @@ function getTitle(
   noun: string,
   state: KnowledgeSourceState | undefined,
   isLearning: boolean,
-  isKnown: boolean,
+  isNew: boolean,
 ) {
   if (state) return state === "failed-to-create" ? `Couldn't add ${noun}` : `Couldn't update ${noun}`;
-  if (isLearning) return isKnown ? `Updating ${noun}` : `Adding ${noun}`;
+  if (isLearning) return isNew ? `Adding ${noun}` : `Updating ${noun}`;
   return name;
 }
 
@@ -31,6 +31,8 @@ interface SourceNameCellProps {
   status: KnowledgeSourceStatus;
   /** When agents last learned it. */
   learnedDate: string | null;
+  /** It is learned for the first time. */
+  isNew?: boolean;
   icon: ReactNode;
   /** The second line; by default the name, where the first line doesn't show it. */
   detail?: string;
@@ -39,10 +41,19 @@ interface SourceNameCellProps {
 }
 
 /** The name of a source in a table, with its state. */
-export function SourceNameCell({ type, name, status, learnedDate, icon, detail, hint }: SourceNameCellProps) {
+export function SourceNameCell({
+  type,
+  name,
+  status,
+  learnedDate,
+  isNew = learnedDate === null,
+  icon,
+  detail,
+  hint,
+}: SourceNameCellProps) {
   const state = getKnowledgeSourceState(status, learnedDate);
   const isLearning = isSourceLearning(status);
-  const title = getTitle(name, SOURCE_TYPE_TEXTS[type].noun, state, isLearning, learnedDate !== null);
+  const title = getTitle(name, SOURCE_TYPE_TEXTS[type].noun, state, isLearning, isNew);
   const secondLine = detail ?? (state || isLearning ? name : undefined);
   return (
     <div className={styles.cell}>

@@ -20,7 +20,8 @@ export const createSourceColumns = (
   {
     key: "name",
     header: "Name",
-    size: 320,
+    // Pinned, it has to leave room for the others on a phone.
+    size: 144,
     fullWidth: true,
     renderCell: (source) => (
       <Suspense fallback={<SkeletonText animated width={180} height={16} />}>{renderName(source)}</Suspense>

@@ -60,6 +60,7 @@ export function HubSourceNameCell({ sourceId }: CellProps) {
       status={source.status}
       // A written text exists from the start, whether or not agents have received it.
       learnedDate={source.created_at}
+      isNew={source.synchronized_at === null}
       icon={<KnowledgeSourceIcon sourceType={source.type.toLowerCase()} name={source.name} size="large" />}
     />
   );
