@@ -1,5 +1,6 @@
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { platformDashboardApi } from "./platform-dashboard.instance";
 import type { ResponseSummary, UsageReport, UsageReportParams, UsageSummaryParams } from "./platform-dashboard.types";
@@ -25,3 +26,6 @@ export const billableUsageQuery = createEntityQuery<{ has_billable_usage: boolea
   fetch: () => unwrap(platformDashboardApi().hasBillableUsage()),
   freshness: { staleTime: 0, refetchOnWindowFocus: false },
 });
+
+/** Counts again, after requests of the user's own. */
+export const invalidateApiUsage = () => queryClient().invalidateQueries({ queryKey: [ROOT] });

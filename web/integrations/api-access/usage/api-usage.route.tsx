@@ -9,7 +9,7 @@ import { Chart } from "@/icons/lib/Chart";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Permission } from "@/services/permissions/permissions";
-import { billableUsageQuery } from "@/services/platform-dashboard/api-usage.get";
+import { billableUsageQuery, invalidateApiUsage } from "@/services/platform-dashboard/api-usage.get";
 import { ApiUsageReport } from "./ApiUsageReport";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -50,8 +50,8 @@ function ApiUsagePage() {
 
   function close(): void {
     setIsSending(false);
-    // The first request turns the invitation into the report.
-    if (!hasReport) void billableUsageQuery.invalidate();
+    // The first request turns the invitation into the report, and every further one counts there.
+    void invalidateApiUsage();
   }
 
   return (
