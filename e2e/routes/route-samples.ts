@@ -10,6 +10,13 @@ const openChat: Sample = async (sandbox) => {
   return { chatId: chat.chat_id, threadId: chat.thread_id };
 };
 
+const SHOP = idFrom("source shop");
+const CARE_GUIDE = idFrom("source care guide");
+/** The knowledge that an AI agent and the Copilot share. */
+const website: Sample = () => ({ id: SHOP, documentId: idFrom(`document ${SHOP} /`) });
+const file: Sample = () => ({ id: CARE_GUIDE, documentId: idFrom(`document ${CARE_GUIDE}`) });
+const article: Sample = () => ({ id: idFrom("source gift cards") });
+
 const closedThread: Sample = () => ({ threadId: idFrom(`thread 0 ${idFrom("chat Daniel Moore")}`) });
 
 /**
@@ -37,6 +44,10 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "playbook/native/:id": () => ({ id: idFrom("sample ticket skill") }),
   "playbook/:id/*": () => ({ id: idFrom("sample ticket skill"), "*": "" }),
   "automations/workflows/*": () => ({ "*": "" }),
+  "apps/:slug": () => ({ slug: "delivery-planner" }),
+  "settings/integrations/api-access/oauth-clients/:clientId": () => ({
+    clientId: idFrom("client Greenhouse dashboard"),
+  }),
   "settings/custom-forms/:contactFormID": () => ({ contactFormID: idFrom("form Return request") }),
   "settings/tickets/ticket-fields/:customFieldID": () => ({ customFieldID: idFrom("ticket field Resolution") }),
   "settings/customers/customer-fields/:id": () => ({ id: idFrom("customer field Light") }),
@@ -52,6 +63,13 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "settings/teammates": () => ({ id: idFrom("account Tom.Becker@birchandbloom.example") }),
   "settings/teammates/:accountId": () => ({ accountId: "me", section: "ticket-settings" }),
   "ai-agents/:agentId": () => ({ agentId: idFrom("AI agent Fern"), "*": "" }),
+  "ai-agents/:agentId/knowledge/websites": website,
+  "ai-agents/:agentId/knowledge/files": file,
+  "ai-agents/:agentId/knowledge/articles": article,
+  "ai-agents/:agentId/knowledge/faq": () => ({ id: idFrom("source opening hours") }),
+  "ai-agents/copilot/knowledge/websites": website,
+  "ai-agents/copilot/knowledge/files": file,
+  "ai-agents/copilot/knowledge/articles": article,
   "team/ai-agents/*": () => ({ "*": "" }),
   "team/teammates/*": () => ({ "*": "" }),
   "team/teams/*": () => ({ "*": "chatting/0" }),
