@@ -5,26 +5,22 @@ import styles from "./ProfileField.module.css";
 interface EditButtonProps {
   label: string;
   disabled: boolean;
-  /** The pointer is over the field that the button belongs to. */
-  isHovered: boolean;
   onClick: () => void;
 }
 
-/** Shows that a field can be edited. The field itself is what the keyboard reaches. */
-export const EditButton = ({ label, disabled, isHovered, onClick }: EditButtonProps) => (
-  <Button
-    kind="plain"
-    size="xs"
-    icon={Edit}
-    aria-label={label}
-    tabIndex={-1}
-    disabled={disabled}
-    tooltipContent={!disabled && label}
-    tooltipProps={{ placement: "top" }}
-    className={isHovered && !disabled ? styles["edit-button--hovered"] : undefined}
-    onClick={(event) => {
-      event.stopPropagation();
-      onClick();
-    }}
-  />
+/** Shows that a field can be edited. The field's own button is the one that the keyboard reaches. */
+export const EditButton = ({ label, disabled, onClick }: EditButtonProps) => (
+  <div className={styles.edit}>
+    <Button
+      kind="plain"
+      size="xs"
+      icon={Edit}
+      aria-label={label}
+      tabIndex={-1}
+      disabled={disabled}
+      tooltipContent={!disabled && label}
+      tooltipProps={{ placement: "top" }}
+      onClick={onClick}
+    />
+  </div>
 );

@@ -13,9 +13,11 @@ async function openProfile(name = "Fern") {
   const screen = await renderScreen([routeOf("/ai-agents/:agentId/profile", profile)], {
     at: `/ai-agents/${agentId}/profile`,
   });
-  await expect.element(screen.getByRole("region", { name: "AI Agent profile" })).toBeVisible();
+  const region = screen.getByRole("region", { name: "AI Agent profile" });
+  await expect.element(region).toBeVisible();
   return {
     screen,
+    region,
     agentId,
     button: (name: string | RegExp) => screen.getByRole("button", { name }),
     option: (name: string) => screen.getByRole("menuitemcheckbox", { name }),
@@ -66,7 +68,7 @@ test("typed instructions outlive a colleague's change and a failed save", async 
 });
 
 test("the classic name field stays open while the name is invalid, and returns to the saved one after a failure", async () => {
-  const { screen, button } = await openProfile();
+  const { screen, region, button } = await openProfile();
   const input = screen.getByRole("textbox", { name: "AI Agent name" });
   await button("AI Agent name container").click();
   await input.fill(" ");
@@ -82,11 +84,11 @@ test("the classic name field stays open while the name is invalid, and returns t
   await input.fill("Moss");
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Couldn't save agent name.")).toBeVisible();
-  await expect.element(screen.getByText("Fern", { exact: true })).toBeVisible();
+  await expect.element(region.getByText("Fern", { exact: true })).toBeVisible();
 });
 
 test("tone and length save at once, languages and teams when their list closes", async () => {
-  const { screen, agentId, button, option } = await openProfile();
+  const { screen, region, agentId, button, option } = await openProfile();
   await button(/^Tone of voice/).click();
   await option("Direct").click();
   await expect.element(button("Tone of voice Direct")).toBeVisible();
@@ -106,7 +108,7 @@ test("tone and length save at once, languages and teams when their list closes",
   await button("Edit teams").click();
   await screen.getByRole("option", { name: "Sales" }).click();
   await userEvent.keyboard("{Escape}");
-  await expect.element(button("Edit teams")).toHaveTextContent(/Sales/);
+  await expect.element(region.getByText("General, Sales, Plant care")).toBeVisible();
   await expect
     .poll(async () => (await getPatches()).slice(0, 2))
     .toEqual([
@@ -160,6 +162,6 @@ test("a teammate without the right to manage AI agents only reads", async () => 
   const { button, acceptChats } = await openProfile();
   await expect.element(acceptChats).toBeDisabled();
   await expect.element(button(/^Tone of voice/)).toBeDisabled();
-  await expect.element(button("AI Agent name container")).toHaveAttribute("aria-disabled");
+  await expect.element(button("AI Agent name container")).toBeDisabled();
   await expect.element(button("Edit avatar")).not.toBeInTheDocument();
 });

@@ -66,8 +66,7 @@ function EditableAvatar({ agentId, appearance = "badge", ...picture }: Omit<AiAg
   );
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: keeps clicks from the field around it.
-    <div className={styles.avatar} onClick={(event) => event.stopPropagation()}>
+    <div className={styles.avatar}>
       <ActionMenu
         portal
         placement="bottom-start"

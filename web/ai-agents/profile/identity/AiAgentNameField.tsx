@@ -1,9 +1,8 @@
-import { useState } from "react";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
-import { getButtonBlockProps } from "../button-block";
 import { EditButton } from "../EditButton";
+import { ProfileField } from "../ProfileField";
 import fieldStyles from "../ProfileField.module.css";
 import { useFocusReturn } from "../use-focus-return";
 import { useProfileAgent } from "../use-profile-agent";
@@ -15,23 +14,16 @@ const focusOnMount = (input: HTMLInputElement | null) => input?.focus();
 /** The agent's image and name as a field of the profile. */
 export function AiAgentNameField() {
   const { agent, canManage } = useProfileAgent();
-  const [isHovered, setIsHovered] = useState(false);
-  const focus = useFocusReturn<HTMLDivElement>();
+  const focus = useFocusReturn<HTMLButtonElement>();
   const editor = useAiAgentNameField({ onKeyboardEnd: focus.requestFocusReturn });
   const { name, error, isEditing, startEditing } = editor;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it gets its role from the props.
-    <div
-      {...getButtonBlockProps({
-        label: "AI Agent name container",
-        disabled: !canManage,
-        isEditing,
-        onActivate: startEditing,
-      })}
-      ref={focus.openerRef}
-      className={fieldStyles.field}
-      onMouseEnter={() => setIsHovered(true)}
-      onMouseLeave={() => setIsHovered(false)}
+    <ProfileField
+      label="AI Agent name container"
+      disabled={!canManage}
+      isEditing={isEditing}
+      onEdit={startEditing}
+      buttonRef={focus.openerRef}
     >
       <AiAgentAvatar
         agentId={agent.id}
@@ -61,9 +53,9 @@ export function AiAgentNameField() {
             </Text>
             <Text bold>{name}</Text>
           </span>
-          <EditButton label="Edit name" disabled={!canManage} isHovered={isHovered} onClick={startEditing} />
+          <EditButton label="Edit name" disabled={!canManage} onClick={startEditing} />
         </>
       )}
-    </div>
+    </ProfileField>
   );
 }

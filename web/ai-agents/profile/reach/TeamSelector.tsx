@@ -10,7 +10,7 @@ import { Warning } from "@/icons/lib/Warning";
 import { useHasChatAssignmentConflict } from "@/services/ai-agents/readiness/use-has-chat-assignment-conflict";
 import { type ChattingTeamChoice, useChattingTeamChoices } from "../../create/chatting-teams";
 import { ChatAssignmentConflictTooltip } from "../../navigation/ChatAssignmentConflictTooltip";
-import { getButtonBlockProps } from "../button-block";
+import { ProfileField } from "../ProfileField";
 import fieldStyles from "../ProfileField.module.css";
 import { useFocusReturn } from "../use-focus-return";
 import { useProfileAgent } from "../use-profile-agent";
@@ -25,7 +25,7 @@ export function TeamSelector() {
 
 function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; otherTeams: ChattingTeamChoice[] }) {
   const { agent, canManage } = useProfileAgent();
-  const focus = useFocusReturn<HTMLDivElement>();
+  const focus = useFocusReturn<HTMLButtonElement>();
   const options = otherTeams.map(({ id, name }) => ({ key: id, name })).sort((a, b) => (a.key < b.key ? -1 : 1));
   const { selectedTeams, isEditing, startEditing, selectTeams, finishEditing } = useAiAgentTeams(options);
   const hasConflict = useHasChatAssignmentConflict(agent.id);
@@ -36,16 +36,17 @@ function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; 
   }
 
   function handlePickerClick(event: MouseEvent) {
-    event.stopPropagation();
     const isChoice = event.target instanceof Element && event.target.closest('[role="option"], input');
     if (!isChoice) finish();
   }
 
   return (
-    <div
-      {...getButtonBlockProps({ label: "Edit teams", disabled: !canManage, isEditing, onActivate: startEditing })}
-      ref={focus.openerRef}
-      className={fieldStyles.field}
+    <ProfileField
+      label="Edit teams"
+      disabled={!canManage}
+      isEditing={isEditing}
+      onEdit={startEditing}
+      buttonRef={focus.openerRef}
     >
       <div className={fieldStyles.texts}>
         <Text size="sm" className={fieldStyles.caption}>
@@ -98,6 +99,6 @@ function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; 
           <Icon source={ChevronDown} size="small" />
         </>
       )}
-    </div>
+    </ProfileField>
   );
 }

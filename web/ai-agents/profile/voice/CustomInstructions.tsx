@@ -1,7 +1,6 @@
 import { classNames } from "@/design-system/class-names";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
-import { getButtonBlockProps } from "../button-block";
-import fieldStyles from "../ProfileField.module.css";
+import { ProfileField } from "../ProfileField";
 import { useFocusReturn } from "../use-focus-return";
 import { useProfileAgent } from "../use-profile-agent";
 import styles from "./CustomInstructions.module.css";
@@ -13,20 +12,18 @@ import { useInstructionsHeight } from "./use-instructions-height";
 /** What the agent is told about its role and style, in the business's own words. */
 export function CustomInstructions({ singleLinePreview = false }: { singleLinePreview?: boolean }) {
   const { canManage } = useProfileAgent();
-  const focus = useFocusReturn<HTMLDivElement>();
+  const focus = useFocusReturn<HTMLButtonElement>();
   const editor = useCustomInstructions();
   const { instructions, isEditing, hasChanges, startEditing } = editor;
   const { contentRef, height, shouldAnimate } = useInstructionsHeight(isEditing, instructions);
   return (
-    <div
-      {...getButtonBlockProps({
-        label: "AI Agent instructions container",
-        disabled: !canManage,
-        isEditing,
-        onActivate: startEditing,
-      })}
-      ref={focus.openerRef}
-      className={classNames(fieldStyles.field, styles.instructions, shouldAnimate && styles["instructions--animated"])}
+    <ProfileField
+      label="AI Agent instructions container"
+      disabled={!canManage}
+      isEditing={isEditing}
+      onEdit={startEditing}
+      buttonRef={focus.openerRef}
+      className={classNames(styles.instructions, shouldAnimate && styles["instructions--animated"])}
       style={{ height }}
     >
       <div ref={contentRef} className={styles.content}>
@@ -52,6 +49,6 @@ export function CustomInstructions({ singleLinePreview = false }: { singleLinePr
         )}
       </div>
       <DiscardChangesModal hasUnsavedChanges={hasChanges} />
-    </div>
+    </ProfileField>
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { EditButton } from "../EditButton";
@@ -14,12 +13,10 @@ interface InstructionsPreviewProps {
   singleLinePreview: boolean;
 }
 
-/** A click anywhere starts editing, which the block around it takes care of. */
+/** A click anywhere starts editing, on the button that covers the field. */
 export function InstructionsPreview({ disabled, text, onStartEditing, singleLinePreview }: InstructionsPreviewProps) {
-  const [isHovered, setIsHovered] = useState(false);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: hovering it only highlights the edit button.
-    <div className={styles.preview} onMouseEnter={() => setIsHovered(true)} onMouseLeave={() => setIsHovered(false)}>
+    <div className={styles.preview}>
       <div className={fieldStyles.texts}>
         <Text size="sm" className={fieldStyles.caption}>
           Custom voice
@@ -32,7 +29,7 @@ export function InstructionsPreview({ disabled, text, onStartEditing, singleLine
           {text || PLACEHOLDER}
         </Text>
       </div>
-      <EditButton label="Edit instructions" disabled={disabled} isHovered={isHovered} onClick={onStartEditing} />
+      <EditButton label="Edit instructions" disabled={disabled} onClick={onStartEditing} />
     </div>
   );
 }
