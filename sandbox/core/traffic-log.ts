@@ -32,7 +32,9 @@ const withoutSecrets = (value: unknown): unknown =>
   value === undefined
     ? null
     : JSON.parse(
-        JSON.stringify(value, (key, field) => (SECRETS.has(key) && typeof field === "string" ? "(hidden)" : field)),
+        JSON.stringify(value, (key, field) =>
+          (SECRETS.has(key) && typeof field === "string") || key === "headers" ? "(hidden)" : field,
+        ),
       );
 
 export function createTrafficLog(): TrafficLog {

@@ -1,6 +1,7 @@
 import { isEqual, lowerFirst, upperFirst } from "es-toolkit";
 import {
   CLARIFICATION,
+  type InteractionKind,
   SkillBuilderActionKind as Kind,
   type SkillBuilderAction,
   type SkillBuilderEvent,
@@ -12,6 +13,7 @@ import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { EXTERNAL_TASKS } from "./external-tasks";
+import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
 import { type PlannedStep, planSteps } from "./skill-steps";
 
@@ -119,6 +121,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
 function isAccepted({ question }: PlannedStep, value: unknown): boolean {
   if (!question || value === undefined) return false;
   const { kind, options = [], target, purpose } = question;
+  if (kind === "configure_task") return httpTaskAnswer.safeParse(value).success;
   if (kind !== "pick_option") return isFields(value);
   if (purpose === CLARIFICATION) return typeof value === "string" && value.trim() !== "";
   const values = target?.input_kind === "array" ? value : [value];
@@ -127,6 +130,15 @@ function isAccepted({ question }: PlannedStep, value: unknown): boolean {
     values.length > 0 &&
     values.every((item) => options.some((option) => isEqual(option.value, item)))
   );
+}
+
+/** Returns what the workflow keeps of an answer, which everybody can read who sees the skill. */
+function toParam(kind: InteractionKind, value: unknown): unknown {
+  if (kind === "pick_connection" && isFields(value)) return value.credential_id;
+  if (kind !== "configure_task") return value;
+  // The rest of a request may hold the keys of another system.
+  const { method, url } = httpTaskAnswer.parse(value).request;
+  return { method, url };
 }
 
 function readAnswer(workspace: Workspace, session: BuilderSession, id: string, value: unknown): Say[] {
@@ -139,7 +151,7 @@ function readAnswer(workspace: Workspace, session: BuilderSession, id: string, v
   const { question } = step;
   if (!question || !isAccepted(step, value))
     return [["error", { code: "invalid_answer", message: "That answer doesn't fit the question." }]];
-  step.params[question.param] = question.kind === "pick_connection" && isFields(value) ? value.credential_id : value;
+  step.params[question.param] = toParam(question.kind, value);
   delete step.question;
   delete step.isSkipped;
   return goOn(session);

@@ -11,6 +11,7 @@ import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { ChatSkillAction as ChatAction } from "../workflows/chat-skill-action";
 import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
+import { describeTrigger } from "./trigger-output";
 
 /** A step of the skill. One with a question waits for the user. */
 export interface PlannedStep {
@@ -145,9 +146,9 @@ const APP_RULES: Rule[] = Object.entries(workflowAppNames).flatMap(([key, name])
   };
 });
 
-const HTTP_RULE: Rule = {
+const createHttpRule = (kind: SkillModeKind): Rule => ({
   pattern: /\b(api|https?|endpoint|own system)\b/i,
-  plan: () => ({
+  plan: (workspace) => ({
     task: HTTP_REQUEST,
     params: {},
     question: {
@@ -155,15 +156,15 @@ const HTTP_RULE: Rule = {
       text: "Set up the request that the skill sends, and try it out.",
       reference_id: "http_request",
       request_config: { method: "GET", url: "", headers: {}, body: "" },
-      environment: { sources: [] },
+      environment: { sources: [describeTrigger(workspace, kind)] },
       param: "request",
     },
   }),
-};
+});
 
 /** Returns the steps that the text asks for, in its order. */
 export function planSteps(workspace: Workspace, kind: SkillModeKind, text: string): PlannedStep[] {
-  return [...(kind === "ai_agent" ? CHAT_RULES : TICKET_RULES), ...APP_RULES, HTTP_RULE]
+  return [...(kind === "ai_agent" ? CHAT_RULES : TICKET_RULES), ...APP_RULES, createHttpRule(kind)]
     .map((rule) => ({ rule, position: text.search(rule.pattern) }))
     .filter(({ position }) => position >= 0)
     .sort((a, b) => a.position - b.position)

@@ -2,6 +2,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { pathSegment } from "@/foundation/http/join-url";
 import { createServiceClient } from "../auth/create-service-client";
+import type { HttpTaskTrial, HttpTaskTrialResult } from "./http-tasks.types";
 import { buildWorkflowQueryString, type WorkflowListParams } from "./workflow-query-string";
 import { WorkflowsApiError } from "./workflows-api.error";
 import type {
@@ -42,5 +43,6 @@ export const workflowsClient = singleton(() => {
       client.get<WorkflowsPage<WorkflowExecution>>(withQuery(`${readPath(id)}/executions`, params)),
     getExecution: (id: string, executionId: string) =>
       client.get<WorkflowExecution>(`${readPath(id)}/executions/${pathSegment(executionId)}`),
+    tryHttpTask: (json: HttpTaskTrial) => client.post<HttpTaskTrialResult>("v1.0/http-tasks/test", { json }),
   };
 });

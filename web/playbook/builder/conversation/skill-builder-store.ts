@@ -1,3 +1,4 @@
+import { union } from "es-toolkit";
 import { create } from "zustand";
 import { type SkillMode, SkillModeKind, type WorkflowPlan } from "@/services/skill-builder/skill-builder.types";
 import type { AssistantTextEntry, SkillBuilderChatEntry, UserEntry, UserTurn } from "./chat-entry";
@@ -28,6 +29,8 @@ interface SkillBuilderState {
   isWorkflowValid: boolean | null;
   error: SkillBuilderError | null;
   skippedInteractions: readonly string[];
+  /** The service has accepted the answer. */
+  answeredInteractions: readonly string[];
   modal: BuilderModalId | null;
 }
 
@@ -48,6 +51,7 @@ interface SkillBuilderStore extends SkillBuilderState {
   finishRequest: () => void;
   setError: (error: SkillBuilderError) => void;
   markInteractionSkipped: (interactionId: string) => void;
+  markInteractionAnswered: (interactionId: string) => void;
   openModal: (modal: BuilderModalId) => void;
   closeModal: () => void;
 }
@@ -63,6 +67,7 @@ const INITIAL_STATE: SkillBuilderState = {
   isWorkflowValid: null,
   error: null,
   skippedInteractions: [],
+  answeredInteractions: [],
   modal: null,
 };
 
@@ -117,6 +122,8 @@ export const useSkillBuilderStore = create<SkillBuilderStore>((set, get) => ({
   setError: (error) => set({ error }),
   markInteractionSkipped: (interactionId) =>
     set(({ skippedInteractions }) => ({ skippedInteractions: [...skippedInteractions, interactionId] })),
+  markInteractionAnswered: (interactionId) =>
+    set(({ answeredInteractions }) => ({ answeredInteractions: union(answeredInteractions, [interactionId]) })),
   openModal: (modal) => set({ modal }),
   closeModal: () => set({ modal: null }),
 }));

@@ -81,6 +81,8 @@ export function createActions({ handleMessage, handleError, handleClose, handleA
         onMessage(event) {
           const isCurrent = store().activeRequestId === requestId && event.data.request_id === requestId;
           if (event.event === "error" && isCurrent) failed = turn;
+          else if (isCurrent && action.kind === SkillBuilderActionKind.InteractionResolve)
+            store().markInteractionAnswered(action.payload.interaction_id);
           handleMessage(requestId, event);
         },
         onError: fail,

@@ -1,6 +1,7 @@
 import type { ComponentType } from "react";
-import type { InteractionKind } from "@/services/skill-builder/skill-builder.types";
+import { InteractionKind } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";
+import { ConfigureTask } from "../http-task/ConfigureTask";
 
 export interface InteractionCardProps {
   entry: InteractionEntry;
@@ -12,4 +13,6 @@ export interface InteractionCardProps {
  * The cards that answer a question inside the builder's bubble, by the kind of question. They answer through
  * `useBuilderActions`. A card with a heavy library of its own is loaded lazily here.
  */
-export const INTERACTION_CARDS: Partial<Record<InteractionKind, ComponentType<InteractionCardProps>>> = {};
+export const INTERACTION_CARDS: Partial<Record<InteractionKind, ComponentType<InteractionCardProps>>> = {
+  [InteractionKind.ConfigureTask]: ConfigureTask,
+};
