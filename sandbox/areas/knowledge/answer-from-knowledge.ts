@@ -4,8 +4,8 @@ import type { Workspace } from "../../core/workspace";
 import { countSharedWords, getCoverage } from "./match-words";
 import { listPassages, type Passage } from "./passages";
 
-/** A passage that covers less of a question doesn't answer it. */
-const MIN_COVERAGE = 0.5;
+/** A passage answers a question if it covers more than half of it. */
+const HALF = 0.5;
 const SAME_TOPIC = 0.6;
 
 const SMALL_TALK = [
@@ -26,7 +26,7 @@ function findPassage(passages: readonly Passage[], message: string): Passage | u
     countSharedWords(heading, question) + countSharedWords(`${heading} ${text}`, question);
   let best: Passage | undefined;
   for (const passage of passages) if (rate(passage) > (best ? rate(best) : 0)) best = passage;
-  return best && getCoverage(`${best.heading} ${best.text}`, question) >= MIN_COVERAGE ? best : undefined;
+  return best && getCoverage(`${best.heading} ${best.text}`, question) > HALF ? best : undefined;
 }
 
 const getSourceIds = ({ aiAgents, internalAgents }: Workspace, agentId: string): string[] =>

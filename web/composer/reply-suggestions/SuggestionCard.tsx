@@ -4,6 +4,7 @@ import { SourcesList } from "@/conversation/sources/SourcesList";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
+import { NoKnowledgeMessage } from "./NoKnowledgeMessage";
 import { isRetryable } from "./suggestion-flow";
 import { ToolbarErrorMessage, ToolbarLoadingMessage, ToolbarMessage } from "./ToolbarMessage";
 
@@ -14,10 +15,13 @@ const KNOWLEDGE_NOTICES: Partial<Record<ReplyKnowledgeStatus, string>> = {
 };
 
 interface SuggestionCardProps {
+  location: "inbox" | "tickets";
   suggestion: ReplySuggestion<unknown>;
   onUse: () => void;
   onClose: () => void;
   onRetry: () => void;
+  /** Called when the user leaves to add a website that replies can draw on. */
+  onAddSource?: () => void;
   onSourceClick: () => void;
   onMouseEnter?: () => void;
   maxHeight?: number;
@@ -30,8 +34,10 @@ interface SuggestionCardProps {
 
 /** The card for each state of a suggestion, in chats and tickets alike. */
 export function SuggestionCard({
+  location,
   suggestion,
   onRetry,
+  onAddSource,
   onSourceClick,
   isCollapsed,
   hasPlainFooter,
@@ -40,9 +46,10 @@ export function SuggestionCard({
   const { isLoading, error, knowledgeStatus } = suggestion;
   if (isLoading) return <ToolbarLoadingMessage onClose={card.onClose} />;
   if (error) {
-    const canRetry = isRetryable(error);
-    return (
-      <ToolbarErrorMessage isRetryable={canRetry} onAction={canRetry ? onRetry : undefined} onClose={card.onClose} />
+    return isRetryable(error) ? (
+      <ToolbarErrorMessage isRetryable onAction={onRetry} onClose={card.onClose} />
+    ) : (
+      <NoKnowledgeMessage location={location} onAddSource={onAddSource} onClose={card.onClose} />
     );
   }
 

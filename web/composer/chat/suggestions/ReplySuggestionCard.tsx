@@ -4,6 +4,7 @@ import { COMMAND_PRIORITY_HIGH, COMMAND_PRIORITY_LOW, KEY_ENTER_COMMAND, KEY_ESC
 import { useEffect } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
+import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
@@ -72,6 +73,7 @@ export function ReplySuggestionCard({ chatId, threadId, suggestion }: ReplySugge
   return (
     <div className={styles.area}>
       <SuggestionCard
+        location="inbox"
         suggestion={suggestion}
         onUse={() => insert(false)}
         onClose={close}
@@ -79,6 +81,7 @@ export function ReplySuggestionCard({ chatId, threadId, suggestion }: ReplySugge
           editor.focus();
           requestChatSuggestion(chatId, AnalyticsPlacement.POPOVER);
         }}
+        onAddSource={() => trackSampleChatStep(isSampleChatId(chatId), "add_source_button_clicked")}
         onSourceClick={chatSuggestions.trackSourceOpened}
       >
         <ReplySuggestionText text={text} />

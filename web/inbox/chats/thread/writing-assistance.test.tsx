@@ -117,8 +117,8 @@ test("a suggestion is retried, added and sent, and its use is reported", async (
   await sandbox.setFaults({ fail: [{ match: "reply-suggestions/chats", times: 1 }] });
   await button("Reply suggestion").click();
   await button("Retry").click();
-  await button("2 sources").click();
-  await expect.element(page.getByRole("link", { name: "birchandbloom.example" }).last()).toBeVisible();
+  await button("1 source").click();
+  await expect.element(page.getByRole("link", { name: "Our 30-day guarantee" })).toBeVisible();
   expect(getText()).toBe("");
   await editor.click();
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
@@ -134,6 +134,7 @@ test("a question that the knowledge doesn't cover offers no retry, and doesn't h
   await userEvent.keyboard(" ");
   await expect.element(page.getByText("Copilot couldn't find answer in your sources.")).toBeVisible();
   await expect.element(button("Retry")).not.toBeInTheDocument();
+  await expect.element(button("Add website")).toBeVisible();
   await userEvent.keyboard("Yes{Control>}{Enter}{/Control}");
   await expect.poll(getSent).toEqual(["Yes"]);
 });

@@ -39,6 +39,7 @@ export function TicketReplySuggestionPanel(props: TicketReplySuggestionPanelProp
   return (
     <SuggestionCard
       {...props}
+      location="tickets"
       maxHeight={useContentHeight(isExpanded)}
       isCollapsed={!isExpanded}
       onMouseEnter={expandSuggestionPanel}
