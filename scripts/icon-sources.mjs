@@ -98,6 +98,7 @@ export const iconSources = {
   GoogleTagManagerColored: ["simple/googletagmanager", { colors: { "#8AB4F8": [0], "#4285F4": [1], "#246FDB": [2] } }],
   GridDots: "grip",
   HandWave: ["hand", { clip: BOX }],
+  HelpCircle: "circle-question-mark",
   Hourglass: ["hourglass", { extra: ["M7.5 7h9M7.5 18h9"] }],
   HourglassLow: ["hourglass", { extra: ["M7.5 18h9"] }],
   HubspotMono: "simple/hubspot",

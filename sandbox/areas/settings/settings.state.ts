@@ -41,6 +41,7 @@ export const state: AreaState<SettingsData> = {
     trustedDomains: [],
     featureFlags: {
       agent_manage_campaigns: true,
+      help_picker: true,
       qualification_settings: true,
       segments_api_ui: true,
       first_message_source_chart: true,

@@ -1,5 +1,6 @@
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { HelpNavigationItem } from "../help/HelpNavigationItem";
 import { ProfileMenu } from "../profile/ProfileMenu";
 import { AppsNavigationItem } from "./AppsNavigationItem";
 import { SettingsNavigationEntry } from "./SettingsNavigationEntry";
@@ -10,6 +11,9 @@ export function NavigationFooter() {
     <MainNavigationGroup>
       <ContentBoundary>
         <AppsNavigationItem />
+      </ContentBoundary>
+      <ContentBoundary>
+        <HelpNavigationItem />
       </ContentBoundary>
       <ContentBoundary>
         <SettingsNavigationEntry />

@@ -16,6 +16,7 @@ export const StorageKeys = {
     SESSION_TIMESTAMP: "ruxo.attribution.session-time",
     REPORTED: "ruxo.attribution.reported",
   },
+  HELP_HINTS: "ruxo.help.hints",
   AI_AGENT_NOTICE_DISMISSED: "ruxo.ai-agent-notice.dismissed",
   DEBUG: { DEVTOOLS: "ruxo.debug.devtools" },
   SETUP: { SIGN_UP_COMPLETED: "ruxo.setup.sign-up-completed" },

@@ -19,6 +19,8 @@ export const FeatureFlag = {
   WhitelistedMigrationExcluded: "whitelisted_migration_excluded",
   /** Customers' images stay hidden until an agent wants to see them. */
   DisturbingContentDetection: "ruxo_app_disturbing_content_detection",
+  /** The menu of the help entry; without it, the entry only opens the support chat. */
+  HelpPicker: "help_picker",
 } as const;
 export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
 

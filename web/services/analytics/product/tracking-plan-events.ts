@@ -165,6 +165,7 @@ export type TrackingPlanEvent =
   | "keyDetailsOnboardingClicked"
   | "keyDetailsOnboardingDismissed"
   | "keyDetailsOnboardingShown"
+  | "keyboardShortcutsGuideOpened"
   | "knowledgeHubAddSourceModalOpened"
   | "knowledgeHubPreviewSourceClicked"
   | "knowledgeHubSourceAdded"

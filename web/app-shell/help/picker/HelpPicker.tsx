@@ -1,0 +1,146 @@
+import { useMergeRefs } from "@floating-ui/react";
+import { type ComponentProps, type ReactElement, useCallback, useState } from "react";
+import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
+import { Avatar } from "@/design-system/avatar/Avatar";
+import { Badge } from "@/design-system/badge/Badge";
+import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
+import { Icon } from "@/design-system/icon/Icon";
+import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { RichMenu } from "@/design-system/rich-menu/RichMenu";
+import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
+import { Text } from "@/design-system/text/Text";
+import { getConfig } from "@/foundation/config/config.instance";
+import { plural } from "@/foundation/format/numbers";
+import { ChatDots } from "@/icons/lib/ChatDots";
+import { HelpCircle } from "@/icons/lib/HelpCircle";
+import { track } from "@/services/analytics/analytics.instance";
+import { useProductUpdates } from "@/services/product-updates/product-updates";
+import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
+import { useWidgetState } from "@/services/support-chat/widget-state";
+import { useProductUpdatesStore } from "@/stores/product-updates";
+import { KeyboardShortcutsGuide } from "../shortcuts/KeyboardShortcutsGuide";
+import { useShortcutsGuide } from "../shortcuts/use-shortcuts-guide";
+import styles from "./HelpPicker.module.css";
+import { selectListedUpdates } from "./listed-updates";
+import { WhatsNewGroup } from "./WhatsNewGroup";
+
+interface HelpPickerProps {
+  unreadCount: number;
+  /** Replaces the question mark while the entry draws attention to itself. */
+  triggerIcon?: ReactElement;
+  disableTriggerOpacity: boolean;
+  hideTriggerTooltip: boolean;
+  onTriggerElementChange: (element: HTMLElement | null) => void;
+}
+
+interface HelpTriggerProps extends Omit<ComponentProps<typeof MainNavigationItem<"button">>, "as" | "label"> {
+  /** Must be stable, since it is called again whenever it changes. */
+  onElementChange: (element: HTMLElement | null) => void;
+}
+
+function HelpTrigger({ ref, onElementChange, ...props }: HelpTriggerProps) {
+  return <MainNavigationItem {...props} as="button" ref={useMergeRefs([ref, onElementChange])} label="Help" />;
+}
+
+const report = (item: string) => track().helpPickerItemClicked({ help_picker_item: item });
+
+/** Everything that helps: the support chat, the help center, the shortcuts and what is new. */
+export function HelpPicker(props: HelpPickerProps) {
+  const { unreadCount, triggerIcon, disableTriggerOpacity, hideTriggerTooltip, onTriggerElementChange } = props;
+  const supportChat = useWidgetState();
+  const { data: feed } = useProductUpdates();
+  const { lastSeenPublishedAt, markSeen } = useProductUpdatesStore();
+  const updates = selectListedUpdates(feed, lastSeenPublishedAt);
+  const hasUnreadUpdates = updates.some(({ isUnread }) => isUnread);
+  const [trigger, setTrigger] = useState<HTMLElement | null>(null);
+  const guide = useShortcutsGuide();
+  const handleTriggerChange = useCallback(
+    (element: HTMLElement | null) => {
+      setTrigger(element);
+      onTriggerElementChange(element);
+    },
+    [onTriggerElementChange],
+  );
+
+  const description = [
+    unreadCount > 0 && `${unreadCount} unread ${plural(unreadCount, "message", "messages")}`,
+    hasUnreadUpdates && "New updates",
+  ].filter(Boolean);
+
+  const updatesBadge = hasUnreadUpdates ? "dot" : undefined;
+  const badge = unreadCount > 0 ? ({ type: "counter", count: unreadCount } as const) : updatesBadge;
+
+  function handleOpen(): void {
+    track().helpPickerOpened({ unread_support_messages: unreadCount });
+    if (supportChat?.visibility === "maximized") toggleChatWidget(supportChat, { canHide: true });
+  }
+
+  return (
+    <>
+      <RichMenu
+        ariaLabel="Help"
+        triggerId="help"
+        onOpen={handleOpen}
+        onClose={() => updates[0] && markSeen(updates[0].publishedAt)}
+        triggerRenderer={(trigger) => (
+          <HelpTrigger
+            {...trigger}
+            onElementChange={handleTriggerChange}
+            aria-description={description.join(", ") || undefined}
+            icon={triggerIcon ?? <Icon source={HelpCircle} />}
+            badge={badge}
+            disableOpacity={disableTriggerOpacity}
+            hideTooltip={hideTriggerTooltip}
+          />
+        )}
+      >
+        <RichMenuGroup ariaLabel="Support">
+          <RichMenuItem
+            increasedHeight
+            onClick={() => {
+              report("chat_with_us");
+              toggleChatWidget(supportChat);
+            }}
+          >
+            <Avatar type="icon" icon={ChatDots} size="lg" shape="circle" />
+            <div className={styles.support}>
+              <Text as="div" bold>
+                Chat with us
+              </Text>
+              <Text as="div" size="sm" className={styles.secondary}>
+                Available 24/7
+              </Text>
+            </div>
+            {unreadCount > 0 && (
+              <span role="img" aria-label={`${unreadCount} unread`}>
+                <Badge kind="primary" count={unreadCount} />
+              </span>
+            )}
+          </RichMenuItem>
+        </RichMenuGroup>
+        <RichMenuGroup ariaLabel="Resources">
+          <RichMenuItem href={getConfig().web.helpCenter} onClick={() => report("help_center")}>
+            <Text as="span">Help Center</Text>
+          </RichMenuItem>
+          <RichMenuItem
+            onClick={() => {
+              report("keyboard_shortcuts");
+              guide.open("button", trigger);
+            }}
+          >
+            <Text as="span" className={styles.update__title}>
+              Keyboard shortcuts
+            </Text>
+            <KeyboardShortcut shortcut={["Shift", "/"]} kind="subtle" />
+          </RichMenuItem>
+        </RichMenuGroup>
+        <WhatsNewGroup />
+      </RichMenu>
+      {guide.isOpen && (
+        <FloatingPortal>
+          <KeyboardShortcutsGuide onClose={guide.close} returnFocusTo={guide.returnFocusTo} />
+        </FloatingPortal>
+      )}
+    </>
+  );
+}
