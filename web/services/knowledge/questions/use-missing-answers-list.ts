@@ -28,6 +28,7 @@ export function useMissingAnswersList(
     items,
     isLoading,
     isError,
+    isFetching,
     isFetchingNextPage,
     fetchNextPage: () => void (hasNextPage && !isFetching && query.fetchNextPage()),
     refetch: () => void query.refetch(),

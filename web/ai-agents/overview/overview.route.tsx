@@ -1,0 +1,25 @@
+import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { buildAiResolutionQueries } from "@/reports/query/previous-range-queries";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/questions.list";
+import { totalChatsQueryOptions } from "@/services/reports/total-chats.get";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+export { AiAgentOverview as default } from "./AiAgentOverview";
+
+export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+  const client = queryClient();
+  void client.prefetchInfiniteQuery(questionsInfiniteQueryOptions({ aiAgentId: agentId, status: "needs_answer" }));
+  const { platform_bot_id: botId } = await aiAgentQuery.ensure(agentId);
+  const { from, to } = defaultDateRanges().current;
+  const queries = buildAiResolutionQueries(from, to, Temporal.Now.timeZoneId(), agentFilter(botId));
+  for (const query of [
+    queries.aiAgentTotalChatsQueries,
+    queries.aiAgentAssistedTotalChatsQueries,
+    queries.aiAgentResolutionQueries,
+  ])
+    void client.prefetchQuery(totalChatsQueryOptions(query));
+  return null;
+});
