@@ -2,6 +2,8 @@ import { type ReactNode, useState } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { Deferred } from "@/routing/first-screen/Deferred";
 import { SideNavigationPinShortcut } from "@/routing/shortcuts/SideNavigationPinShortcut";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { track } from "@/services/analytics/analytics.instance";
@@ -12,11 +14,11 @@ import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { GlobalAlerts } from "../alerts/GlobalAlerts";
 import { RootTopBar } from "../top-bar/RootTopBar";
-import { CreateAiAgentMount } from "./CreateAiAgentMount";
-import { InviteModalMount } from "./InviteModalMount";
 import styles from "./RootAppFrame.module.css";
 import { RootNavigation } from "./RootNavigation";
 import { useConnectivityToasts } from "./use-connectivity-toasts";
+
+const FrameDialogs = lazyWhenOnline(async () => (await import("./FrameDialogs")).FrameDialogs);
 
 /** The frame around every signed-in screen. */
 export function RootAppFrame({ children }: { children: ReactNode }) {
@@ -54,8 +56,9 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
     >
       {children}
       <SideNavigationPinShortcut />
-      <InviteModalMount />
-      <CreateAiAgentMount />
+      <Deferred>
+        <FrameDialogs />
+      </Deferred>
     </AppFrame>
   );
 }
