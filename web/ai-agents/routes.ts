@@ -20,6 +20,7 @@ export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEnt
       route(":agentId", "ai-agents/agent-page/agent-layout.route.tsx", [
         index("ai-agents/agent-page/agent-index.route.ts"),
         // One line for each tab, in the order of `AiAgentTab`.
+        route("launch-guide", "ai-agents/launch-guide/launch-guide.route.tsx"),
         route("overview", "ai-agents/overview/overview.route.tsx"),
         route("profile", "ai-agents/profile/profile.route.tsx"),
         ...knowledge.agent,

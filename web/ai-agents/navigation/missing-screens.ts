@@ -5,7 +5,6 @@ type Screen = AiAgentTabId | "copilot" | "mirrowes";
 /** These pages have no route yet, so nothing leads to them. Remove a page here when its route is added. */
 const MISSING_SCREENS: readonly Screen[] = [
   AiAgentTab.explore.id,
-  AiAgentTab.launchGuide.id,
   AiAgentTab.sales.id,
   AiAgentTab.skills.id,
   AiAgentTab.playground.id,

@@ -1,0 +1,10 @@
+import { loadWidgetModule } from "@/widget/preview/load-widget-module";
+import { launchGuideTabLoader } from "./launch-guide-loader";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+export { LaunchGuide as default } from "./LaunchGuide";
+
+export function clientLoader(args: Parameters<typeof launchGuideTabLoader>[0]) {
+  void loadWidgetModule();
+  return launchGuideTabLoader(args);
+}

@@ -1,0 +1,54 @@
+import { useEffect, useRef } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
+import { track } from "@/services/analytics/analytics.instance";
+import {
+  LAUNCH_GUIDE_STEP_EVENTS,
+  LAUNCH_GUIDE_STEPS,
+  LaunchGuideCompletionEvent,
+  type LaunchGuideStepId,
+} from "@/services/onboarding/launch-guide-history";
+import type { useLaunchGuideSteps } from "./use-launch-guide-steps";
+
+interface ProgressInput {
+  steps: ReturnType<typeof useLaunchGuideSteps>;
+  /** What has been recorded of this guide. */
+  events: readonly LaunchGuideCompletionEvent[];
+  isReady: boolean;
+  /** All steps are complete, and weren't the last time that the guide was open. */
+  onComplete: () => void;
+}
+
+/** Reports each step once, when it becomes complete or is found complete for the first time. */
+export function useLaunchGuideProgress({ steps, events, isReady, onComplete }: ProgressInput): void {
+  const { completedSteps, isSettled, channels } = steps;
+  const known = useRef<readonly LaunchGuideStepId[]>(undefined);
+  const latest = useLatest({ events, channels: channels.connectedChannels, onComplete });
+  const completed = completedSteps.join();
+
+  useEffect(() => {
+    if (!isSettled || !isReady) return;
+    const { events: recorded, channels: connected } = latest.current;
+    const isFirst = known.current === undefined;
+    const previous =
+      known.current ??
+      LAUNCH_GUIDE_STEPS.filter((step) => {
+        const names = LAUNCH_GUIDE_STEP_EVENTS[step];
+        return recorded.includes(names.completed) && !recorded.includes(names.reopened);
+      });
+    const current = LAUNCH_GUIDE_STEPS.filter((step) => completed.split(",").includes(step));
+    known.current = current;
+    for (const step of current.filter((candidate) => !previous.includes(candidate)))
+      track().aiAgentLaunchGuideStepCompleted({
+        auto_completed: isFirst,
+        step_name: LAUNCH_GUIDE_STEP_EVENTS[step].completed,
+        channel_count: connected.length,
+        channels_connected: connected,
+      });
+    const wasShown = isFirst
+      ? recorded.includes(LaunchGuideCompletionEvent.GuideSuccessShown)
+      : previous.length === LAUNCH_GUIDE_STEPS.length;
+    if (current.length < LAUNCH_GUIDE_STEPS.length || wasShown) return;
+    track().aiAgentLaunchGuideCompleted();
+    latest.current.onComplete();
+  }, [completed, isSettled, isReady, latest]);
+}
