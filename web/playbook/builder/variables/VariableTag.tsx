@@ -3,10 +3,10 @@ import { useLexicalNodeSelection } from "@lexical/react/useLexicalNodeSelection"
 import { $getNodeByKey, type NodeKey } from "lexical";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { $removeInline } from "@/design-system/rich-text/inline-nodes";
 import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Close } from "@/icons/lib/Close";
-import { $removeInline } from "./inline-nodes";
 import { getValueTypeKind } from "./value-type-kind";
 import styles from "./variable-editor.module.css";
 

@@ -10,11 +10,12 @@ import { classNames } from "@/design-system/class-names";
 import { FieldError } from "@/design-system/field/FieldError";
 import { FieldLabel } from "@/design-system/field/FieldLabel";
 import { fieldNotesId } from "@/design-system/field/FormFieldWrapper";
+import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import type { VariableSource } from "@/services/skill-builder/variable-source";
-import { $readValue, $writeValue } from "./editor-value";
-import { registerPlainText, registerTagEditing } from "./register-tag-editing";
+import { $createLine } from "./editor-value";
+import { registerTagEditing, registerTextEditing } from "./register-tag-editing";
 import { VariableTagNode } from "./VariableTagNode";
 import styles from "./variable-editor.module.css";
 import { isInVariablePicker, WorkflowVariableTagPicker } from "./WorkflowVariableTagPicker";
@@ -57,7 +58,7 @@ export function VariableTagEditor(props: VariableTagEditorProps) {
         namespace: `VariableTagEditor:${namespace}`,
         nodes: [VariableTagNode],
         theme: { paragraph: styles.line },
-        editorState: () => $writeValue(value, variableSources),
+        editorState: () => $writeText(value, $createLine(variableSources)),
         onError: (error) => logError("Error in a field with variables:", error),
       }}
     >
@@ -81,7 +82,7 @@ function useEditorValue(
   useEffect(
     () =>
       editor.registerUpdateListener(({ editorState }) => {
-        const text = editorState.read($readValue);
+        const text = editorState.read($readText);
         if (text === exchanged.current) return;
         exchanged.current = text;
         latestOnChange.current(text);
@@ -92,7 +93,7 @@ function useEditorValue(
   useEffect(() => {
     if (isEditing || value === exchanged.current) return;
     exchanged.current = value;
-    editor.update(() => $writeValue(value, variableSources), { tag: SKIP_DOM_SELECTION_TAG });
+    editor.update(() => $writeText(value, $createLine(variableSources)), { tag: SKIP_DOM_SELECTION_TAG });
   }, [editor, value, variableSources, isEditing]);
 }
 
@@ -115,7 +116,7 @@ function VariableTagField(props: VariableTagEditorProps) {
   const id = useId();
   const [isEditing, setIsEditing] = useState(false);
   useEditorValue(props, isEditing);
-  useEffect(() => registerPlainText(editor, { singleLine, sources }), [editor, singleLine, sources]);
+  useEffect(() => registerTextEditing(editor, { singleLine, sources }), [editor, singleLine, sources]);
   const hasSources = sources.length > 0;
   useEffect(
     () => (hasSources ? registerTagEditing(editor, { singleLine }) : undefined),

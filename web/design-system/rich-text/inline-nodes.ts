@@ -14,7 +14,7 @@ import {
  * An inline node that isn't text, such as a pill, behaves as one character. These functions run inside an update.
  */
 
-type IsInline<Node extends LexicalNode> = (node: LexicalNode | null | undefined) => node is Node;
+export type IsInline<Node extends LexicalNode> = (node: LexicalNode | null | undefined) => node is Node;
 
 /** Returns the node that is selected as a whole. */
 export function $getSelectedInline<Node extends LexicalNode>(isInline: IsInline<Node>): Node | undefined {
