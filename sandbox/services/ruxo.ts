@@ -12,6 +12,8 @@ function describeRuxoError(error: ServiceError, path: string): Fields {
     case "user-app-configuration":
     case "organization-configuration":
     case "cdp":
+    case "product-catalog":
+    case "upsell":
       return describeError(error, path);
     case "feature-control":
     case "ruxa-onboarding":

@@ -5,6 +5,7 @@ import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { requireAiAgentsManager } from "../knowledge/sources";
+import { listStoreDiscounts } from "../stores/discounts";
 
 const PATH = "/upsell/v1/upsell/skill-settings/:agentId";
 
@@ -14,8 +15,13 @@ function readSettings({ aiAgents, salesSettings }: Workspace, agentId = ""): Sal
     "AI agent",
   );
   const { status, goal }: SalesSkillSettingsUpdate = salesSettings.get(agentId) ?? { status: "inactive", goal: null };
-  const discount = goal?.discount_id ? ({ id: goal.discount_id, validity: "valid" } as const) : null;
-  return { status, goal: goal && { website_uuid: goal.website_uuid, discount } };
+  if (!goal) return { status, goal };
+  const { website_uuid, discount_id } = goal;
+  const isKnown = listStoreDiscounts(website_uuid).some(({ id }) => id === discount_id);
+  const discount = discount_id
+    ? ({ id: discount_id, validity: isKnown ? "valid" : "discount_deleted" } as const)
+    : null;
+  return { status, goal: { website_uuid, discount } };
 }
 
 export const endpoints = [

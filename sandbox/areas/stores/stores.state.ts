@@ -62,6 +62,7 @@ const createExternalAccounts = (): ExternalAccount[] => [
     name: "Birch & Bloom",
     uninstalled_at: null,
     summary: { primary_domain: "birchandbloom.example" },
+    capabilities: ["upsell"],
   },
   {
     uuid: WORDPRESS_ACCOUNT_ID,

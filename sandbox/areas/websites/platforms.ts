@@ -1,4 +1,4 @@
-import type { ExternalAccountPlatform } from "@/services/store-orders/external-accounts.types";
+import type { ExternalAccount, ExternalAccountPlatform } from "@/services/store-orders/external-accounts.types";
 import type { Website, WidgetInstallation } from "@/services/websites/websites.types";
 import { idFrom } from "../../core/ids";
 import { daysAgo, type Workspace } from "../../core/workspace";
@@ -19,7 +19,7 @@ function ensureExternalAccount(workspace: Workspace, { hostname }: Website, plat
   );
   if (existing) return existing;
   const reference = domain?.replaceAll(".", "-") ?? "marketing";
-  const account = {
+  const account: ExternalAccount = {
     uuid: idFrom(`account ${platform} ${reference}`),
     platform,
     external_reference: reference,
@@ -34,6 +34,7 @@ function ensureExternalAccount(workspace: Workspace, { hostname }: Website, plat
 /** Stores the business's account on a platform, and begins the website's installation through it. */
 export function connectPlatform(workspace: Workspace, website: Website, provider: ExternalAccountPlatform): void {
   const account = ensureExternalAccount(workspace, website, provider);
+  if (provider === "shopify") account.capabilities = ["upsell"];
   if (provider === "squarespace") return;
   const platform = provider === "google" ? "gtm" : provider;
   const siteId = idFrom(`webflow ${website.hostname}`);

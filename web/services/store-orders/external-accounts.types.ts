@@ -20,6 +20,8 @@ export interface ExternalAccount {
   /** Since when the store refuses the connection's token; null while it works. */
   expired_at?: string | null;
   summary?: { primary_domain?: string };
+  /** What the platform lets this application do there, such as `upsell`. */
+  capabilities?: string[];
 }
 
 export const isShopifyPlatform = (platform: unknown): boolean => platform === ExternalAccountPlatform.SHOPIFY;
