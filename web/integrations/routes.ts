@@ -1,6 +1,8 @@
 import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
 
-/** The pages of installed applications. File paths are relative to `web/`. */
+const apiAccess = (file: string) => `integrations/api-access/${file}`;
+
+/** The pages without a frame of another section around them. File paths are relative to `web/`. */
 export const applicationRoutes: RouteConfigEntry[] = [
   route("apps", "integrations/apps/apps-layout.route.tsx", [
     index("integrations/apps/first-app.route.tsx"),
@@ -8,9 +10,14 @@ export const applicationRoutes: RouteConfigEntry[] = [
     route(":slug/settings", "integrations/apps/app-settings.route.tsx"),
     route(":slug/app-view", "integrations/apps/app-view.route.tsx"),
   ]),
+  // These forms cover the whole window, the settings' navigation too.
+  layout(apiAccess("api-access-overlay.route.tsx"), [
+    route("settings/integrations/api-access/personal-access-tokens/new", apiAccess("tokens/new-token.route.tsx")),
+    route("settings/integrations/api-access/oauth-clients/new", apiAccess("clients/new-client.route.tsx")),
+    route("settings/integrations/api-access/oauth-clients/:clientId/edit", apiAccess("clients/edit-client.route.tsx")),
+    route("settings/integrations/api-access/webhooks/new", apiAccess("webhooks/new-webhook.route.tsx")),
+  ]),
 ];
-
-const apiAccess = (file: string) => `integrations/api-access/${file}`;
 
 /** The integrations directory and the API access, below `/settings`. */
 export const integrationsSettingsRoutes: RouteConfigEntry[] = [
@@ -23,12 +30,5 @@ export const integrationsSettingsRoutes: RouteConfigEntry[] = [
     route("legacy-webhooks", apiAccess("webhooks/legacy-webhooks.route.tsx")),
     route("personal-access-tokens", apiAccess("tokens/personal-access-tokens.route.tsx")),
     route("oauth-clients", apiAccess("clients/oauth-clients.route.tsx")),
-  ]),
-  // The forms cover the whole window, so they are no part of the page that lists their records.
-  layout(apiAccess("api-access-overlay.route.tsx"), [
-    route("integrations/api-access/personal-access-tokens/new", apiAccess("tokens/new-token.route.tsx")),
-    route("integrations/api-access/oauth-clients/new", apiAccess("clients/new-client.route.tsx")),
-    route("integrations/api-access/oauth-clients/:clientId/edit", apiAccess("clients/edit-client.route.tsx")),
-    route("integrations/api-access/webhooks/new", apiAccess("webhooks/new-webhook.route.tsx")),
   ]),
 ];

@@ -85,7 +85,7 @@ export function ApiUsageReport() {
   }
 
   return (
-    <div ref={scroller} className={styles.report}>
+    <div className={styles.report}>
       <UsageFilterBar {...{ filters, sources, getToday }} isScrolled={scrolled} onChange={change}>
         {clearFilters && (
           <Button kind="text" size="sm" onClick={clearFilters}>
@@ -93,19 +93,21 @@ export function ApiUsageReport() {
           </Button>
         )}
       </UsageFilterBar>
-      <div className={styles.card}>
-        <ApiUsageSummaryCards
-          params={toSummaryParams(filters, timezone)}
-          status={filters.responseStatus}
-          group={filters.group}
-          onTotalSelect={() => change({ group: totalGroup })}
-          onResponseSelect={() => change({ group: UsageGroup.RESPONSE_STATUS })}
-        />
-        {renderChart()}
-        <Divider />
-        <ApiUsageBreakdown {...{ filters, sources, emptyState, renderFailure }} />
+      <div ref={scroller} className={styles.body}>
+        <div className={styles.card}>
+          <ApiUsageSummaryCards
+            params={toSummaryParams(filters, timezone)}
+            status={filters.responseStatus}
+            group={filters.group}
+            onTotalSelect={() => change({ group: totalGroup })}
+            onResponseSelect={() => change({ group: UsageGroup.RESPONSE_STATUS })}
+          />
+          {renderChart()}
+          <Divider />
+          <ApiUsageBreakdown {...{ filters, sources, emptyState, renderFailure }} />
+        </div>
+        <ReportGeneratedAt dateTime={generatedAt} timezone={timezone} copy="local" />
       </div>
-      <ReportGeneratedAt dateTime={generatedAt} timezone={timezone} copy="local" />
     </div>
   );
 }
