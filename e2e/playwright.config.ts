@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: ".",
   outputDir: "../test-results",
   fullyParallel: true,
-  workers: 4,
+  // Each has a browser and a server, which together use a bit more than one core.
+  workers: "75%",
   forbidOnly: Boolean(process.env.CI),
   retries: process.env.CI ? 2 : 0,
   reporter: [["list"]],

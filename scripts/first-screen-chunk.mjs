@@ -10,6 +10,10 @@ const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;
 const EDITOR_LIBRARY = /\/node_modules\/@?lexical\//;
 /** Its index imports every function. A group takes along those that it really uses. */
 const TOOLKIT = /\/node_modules\/es-toolkit\//;
+/** What the screens of all sections are made of. The second layer's modules import the first's, never the other way. */
+const KIT = /\/web\/(foundation|design-system|icons\/lib\/[^/]+$)/;
+const DATA = /\/web\/(services|stores|routing|people)\//;
+const SHARED = { minShareCount: 2, maxModuleSize: 20_000 };
 const TICKET_SCREEN = /\/web\/(inbox\/tickets|composer\/ticket)\/|\/node_modules\/slate/;
 
 /** Beside the client folder: the source files of each script, by which the benchmark knows whose code a page loads. */
@@ -19,7 +23,7 @@ export const CHUNK_SOURCES_FILE = "chunk-sources.json";
  * The modules that match, with all that they import statically.
  *
  * @param {Map<string, readonly string[]>} imports
- * @param {RegExp} entry
+ * @param {{ test: (id: string) => boolean }} entry
  */
 function findImported(imports, entry) {
   const found = new Set([...imports.keys()].filter((id) => entry.test(id)));
@@ -32,7 +36,7 @@ function findImported(imports, entry) {
  * The modules that match, with all that import them statically.
  *
  * @param {Map<string, readonly string[]>} imports
- * @param {RegExp} target
+ * @param {{ test: (id: string) => boolean }} target
  */
 function findImporters(imports, target) {
   /** @type {Map<string, string[]>} */
@@ -54,8 +58,9 @@ export function checkNoTicketCode(imports) {
 }
 
 /**
- * Puts all that the first screen needs into one file, and its message box into three. Left alone, the bundler makes a file of every few modules that
- * two routes share: over a hundred requests before the first chat shows.
+ * Puts all that the first screen needs into one file, its message box into three, and what other screens share into two.
+ * Left alone, the bundler makes a file of every few modules that two routes share: over a hundred requests before the
+ * first chat shows, and hundreds for the tickets.
  *
  * @returns {import("vite").Plugin}
  */
@@ -65,15 +70,22 @@ export function firstScreenChunk() {
   const getFirstScreen = once(findNeeded);
   const getMessageBox = once(() => findImported(imports, MESSAGE_BOX));
   const getEditorUsers = once(() => findImporters(imports, EDITOR_LIBRARY));
+  const getLibraryUsers = once(() => {
+    const isLibrary = (/** @type {string} */ id) => id.includes("/node_modules/") && !isOnFirstScreen(id);
+    return findImporters(imports, { test: isLibrary });
+  });
 
+  /** @type {(id: string) => boolean} */
+  const isOnFirstScreen = (id) => getFirstScreen().has(id) || TOOLKIT.test(id);
   /** @type {(id: string) => boolean} */
   const isInMessageBox = (id) => getMessageBox().has(id) && !TOOLKIT.test(id);
   /** @type {(id: string) => boolean} */
   const isSharedPart = (id) => isInMessageBox(id) && !id.includes("/composer/chat/");
   /**
-   * In order of priority. The message box is split so that other screens can use its parts without its editor.
+   * In order of priority. The message box is split so that other screens can use its parts without its editor, and what
+   * needs a library stays with the screens that use it.
    *
-   * @type {{ name: string, test: (id: string) => boolean }[]}
+   * @type {{ name: string, test: (id: string) => boolean, minShareCount?: number, maxModuleSize?: number }[]}
    */
   const groups = [
     { name: "start", test: (id) => getFirstScreen().has(id) && !TOOLKIT.test(id) },
@@ -82,6 +94,8 @@ export function firstScreenChunk() {
     { name: "message-box-kit", test: (id) => isSharedPart(id) && !getEditorUsers().has(id) },
     { name: "editor", test: isSharedPart },
     { name: "ChatComposer", test: isInMessageBox },
+    { name: "kit", test: (id) => KIT.test(id) && !getLibraryUsers().has(id), ...SHARED },
+    { name: "data", test: (id) => DATA.test(id) && !getLibraryUsers().has(id), ...SHARED },
   ];
 
   function findNeeded() {

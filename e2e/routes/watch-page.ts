@@ -1,3 +1,4 @@
+import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import { expect, type Page, type Request } from "@playwright/test";
 import type Axe from "axe-core";
@@ -11,7 +12,7 @@ declare global {
 
 type RouterWindow = { __reactRouterDataRouter?: DataRouter };
 
-const AXE_PATH = createRequire(import.meta.url).resolve("axe-core/axe.min.js");
+const AXE_SOURCE = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
 /** How long no request may start before a screen counts as loaded. */
 const QUIET_TIME = 250;
 /** Requests whose 404 means "there is none". */
@@ -66,6 +67,13 @@ export function watchPage(page: Page) {
   const isLoaded = async () =>
     (await page.evaluate(isRouterIdle)) && pending.size === 0 && Date.now() - lastActivity > QUIET_TIME;
 
+  async function addAxe(): Promise<void> {
+    // A script element with this much text takes the page several times as long.
+    const session = await page.context().newCDPSession(page);
+    await session.send("Runtime.evaluate", { expression: AXE_SOURCE });
+    await session.detach();
+  }
+
   /** Returns the problems of the screen at `url`, reached by a page load or by a navigation inside the page. */
   return async function findProblems(url: string, way: "load" | "navigate"): Promise<string[]> {
     if (way === "load" || page.url() === "about:blank") {
@@ -77,7 +85,7 @@ export function watchPage(page: Page) {
     }
     lastActivity = Date.now();
     await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);
-    if (await page.evaluate(() => !window.axe)) await page.addScriptTag({ path: AXE_PATH });
+    if (await page.evaluate(() => !window.axe)) await addAxe();
     problems.push(...(await page.evaluate(inspectDocument)));
     return problems.splice(0);
   };
