@@ -5,8 +5,8 @@ import { createPublicApi } from "../../../core/endpoint";
 import { nonBlank } from "../../../core/schemas";
 import { describeError } from "../../../core/service";
 import type { Workspace } from "../../../core/workspace";
-import { type Markup, renderPage } from "../../../pages/page";
 import style from "../../../pages/hosted-app.css?raw";
+import { type Markup, renderPage } from "../../../pages/page";
 import { DNS_PROVIDER, getOwnershipRecord, listSendingRecords, publish } from "./dns";
 import type { PublishedRecord } from "./email.state";
 
