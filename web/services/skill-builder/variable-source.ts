@@ -52,7 +52,7 @@ const getOwn = <Value>(object: Record<string, Value>, key: string): Value | unde
 
 function buildProperties(sample: unknown, { properties = {} }: DeclaredSchema): SchemaNode["properties"] {
   const values = isObject(sample) ? sample : {};
-  const keys = new Set([...Object.keys(properties), ...Object.keys(values)]);
+  const keys = new Set([...Object.keys(values), ...Object.keys(properties)]);
   if (keys.size === 0) return;
   return Object.fromEntries(
     [...keys].map((key) => [key, buildSchemaFromSample(getOwn(values, key), getOwn(properties, key))]),

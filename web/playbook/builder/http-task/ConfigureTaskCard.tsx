@@ -9,12 +9,14 @@ import { SavedHttpTaskCard } from "./SavedHttpTaskCard";
 import { TestApiStep } from "./test-step/TestApiStep";
 
 function ConfigureTaskSteps({ entry, isActive }: InteractionCardProps) {
-  const { interactionId, text, environment } = entry;
+  const { interactionId, requestId, text, environment } = entry;
   const { draft } = useHttpTaskDraft();
   const variableSources = useMemo(() => toVariableSources(environment), [environment]);
   const isAnswered = useSkillBuilderStore(({ answeredInteractions }) => answeredInteractions.includes(interactionId));
+  /** The question came a moment ago, and its request is about to end. */
+  const isArriving = useSkillBuilderStore(({ activeRequestId }) => activeRequestId === requestId);
   const [isTesting, setIsTesting] = useState(false);
-  if (!isActive) return <SavedHttpTaskCard draft={draft} isSaved={isAnswered} />;
+  if (!isActive && !isArriving) return <SavedHttpTaskCard draft={draft} isSaved={isAnswered} />;
   if (isTesting)
     return (
       <TestApiStep

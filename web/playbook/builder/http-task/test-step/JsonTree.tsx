@@ -35,9 +35,9 @@ function PrimitiveValue({ value }: { value: unknown }) {
 const Name = ({ children }: { children: string }) => <span className={styles.name}>{children}: </span>;
 
 function summarize(value: object, count: number, isOpen: boolean): string {
-  const [open, close, noun] = Array.isArray(value) ? ["[", "]", "item"] : ["{", "}", "field"];
-  if (isOpen) return open;
-  return `${open} ${count} ${noun}${count === 1 ? "" : "s"} ${close}`;
+  const [brackets, noun] = Array.isArray(value) ? ["[…]", "item"] : ["{…}", "field"];
+  const size = `${count} ${noun}${count === 1 ? "" : "s"}`;
+  return isOpen ? size : `${brackets} ${size}`;
 }
 
 interface JsonNodeProps {
@@ -94,7 +94,7 @@ function JsonNode({ name, value, depth }: JsonNodeProps) {
         />
         <span>
           {name !== undefined && <Name>{name}</Name>}
-          {summarize(value, Object.keys(value).length, isOpen)}
+          <span className={styles.size}>{summarize(value, Object.keys(value).length, isOpen)}</span>
         </span>
       </button>
       {isOpen && <Entries value={value} depth={depth} />}

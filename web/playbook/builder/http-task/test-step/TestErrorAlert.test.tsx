@@ -18,7 +18,7 @@ test("a long list opens in steps, and a long text on demand", async () => {
   await expect.element(screen.getByText("b".repeat(301))).toBeVisible();
   await expect.element(whole).toHaveTextContent("show less");
   await screen.getByRole("button", { name: /^list/ }).click();
-  await expect.element(screen.getByText("list: [ 120 items ]")).toBeVisible();
+  await expect.element(screen.getByText("[…] 120 items")).toBeVisible();
 });
 
 test("the response can be copied, and says when that fails", async () => {
