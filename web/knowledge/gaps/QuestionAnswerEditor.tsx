@@ -97,7 +97,13 @@ export function QuestionAnswerEditor({
       {!readOnly && (
         <footer className={styles.footer}>
           <Button onClick={onClose}>Cancel</Button>
-          <Button kind="primary" fullWidth disabled={!draft.isChanged} loading={isSaving} onClick={() => void save()}>
+          <Button
+            kind="primary"
+            className={styles.save}
+            disabled={!draft.isChanged}
+            loading={isSaving}
+            onClick={() => void save()}
+          >
             Save and train
           </Button>
         </footer>

@@ -102,7 +102,7 @@ function KnowledgeTabEmptyState({ activeSource }: { activeSource: KnowledgeSourc
             onQuestionAnswerClick={add.faq}
           />
         ) : (
-          <Button kind="primary" size="sm" aria-label="add-source" onClick={add[activeSource]}>
+          <Button kind="primary" size="sm" onClick={add[activeSource]}>
             Add source
           </Button>
         )

@@ -4,11 +4,11 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { Info } from "@/icons/lib/Info";
 import { AiAgentsApiError } from "@/services/ai-agents/ai-agents-api.error";
 import { isSourcePreviewError } from "@/services/ai-agents/is-source-preview-error";
 import { useKnowledgePage } from "../navigation/use-knowledge-page";
+import { forgetFailure } from "./forget-failure";
 
 interface PreviewErrorViewProps {
   onBack: () => void;
@@ -35,17 +35,10 @@ export function PreviewErrorView({ onBack, onRetry = () => location.reload() }: 
   );
 }
 
-/** Forgets failed requests, which would otherwise fail the source again as soon as it is opened a second time. */
-function useForgetFailure(error: unknown): void {
-  useEffect(() => {
-    queryClient().removeQueries({ predicate: ({ state }) => state.status === "error" && state.error === error });
-  }, [error]);
-}
-
 function RoutePreviewError({ isExpected }: { isExpected: (error: unknown) => boolean }) {
   const error = useRouteError();
   if (!isExpected(error)) throw error;
-  useForgetFailure(error);
+  useEffect(() => forgetFailure(error), [error]);
   const { navigateToKnowledgeRoot } = useKnowledgePage();
   return <PreviewErrorView onBack={navigateToKnowledgeRoot} />;
 }

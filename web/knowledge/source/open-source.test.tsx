@@ -6,39 +6,29 @@ import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
-import { useKnowledgePage } from "../navigation/use-knowledge-page";
+import * as layout from "../list/knowledge-layout.route";
 import * as article from "./article/article.route";
 import * as newArticle from "./article/new-article.route";
 import * as file from "./file/file.route";
 import * as fileDocument from "./file/file-document.route";
-import { KnowledgeSourceOutlet } from "./KnowledgeSourceOutlet";
 import * as newQuestionAnswer from "./question-answer/new-question-answer.route";
 import * as questionAnswer from "./question-answer/question-answer.route";
 import * as website from "./website/website.route";
 import * as websiteDocument from "./website/website-document.route";
 
-function Layout() {
-  const { rootPath, navigateToKnowledgeRoot } = useKnowledgePage();
-  return <KnowledgeSourceOutlet basePath={rootPath} onClose={navigateToKnowledgeRoot} />;
-}
-
-const routes: RouteObject[] = [
-  {
-    path: "/ai-agents/:agentId/knowledge",
-    Component: Layout,
-    children: [
-      { index: true, element: <p>All sources</p> },
-      routeOf("files/:id", file),
-      routeOf("files/:id/:documentId", fileDocument),
-      routeOf("websites/:id", website),
-      routeOf("websites/:id/:documentId", websiteDocument),
-      routeOf("articles/new", newArticle),
-      routeOf("articles/:id", article),
-      routeOf("faq/new", newQuestionAnswer),
-      routeOf("faq/:id", questionAnswer),
-    ],
-  },
-];
+const createRoutes = (path: string): RouteObject =>
+  routeOf(path, layout, [
+    { index: true, element: <p>All sources</p> },
+    routeOf("files/:id", file),
+    routeOf("files/:id/:documentId", fileDocument),
+    routeOf("websites/:id", website),
+    routeOf("websites/:id/:documentId", websiteDocument),
+    routeOf("articles/new", newArticle),
+    routeOf("articles/:id", article),
+    routeOf("faq/new", newQuestionAnswer),
+    routeOf("faq/:id", questionAnswer),
+  ]);
+const routes = [createRoutes("/ai-agents/copilot/knowledge"), createRoutes("/ai-agents/:agentId/knowledge")];
 
 const listLearned = () => unwrap(skillsClient().list());
 const listWritten = async () => (await unwrap(knowledgeHubClient().list())).sources;
@@ -77,7 +67,7 @@ test("pages of a website are searched, read and deleted", async () => {
   await screen.getByRole("searchbox", { name: "Search websites" }).fill("returns");
   await expect.poll(() => links.elements().length).toBe(1);
   await links.click();
-  await expect.element(screen.getByRole("link", { name: "Preview url link" })).toBeVisible();
+  await expect.element(screen.getByRole("link", { name: /^Preview url link/ })).toBeVisible();
   await screen.getByRole("button", { name: "Close source" }).click();
   await expect.poll(() => links.elements().length).toBeGreaterThan(3);
 
@@ -133,6 +123,21 @@ test("an article that couldn't be given to its agent isn't created twice", async
   expect(created).toHaveLength(1);
   const agent = (await listAgents()).find(({ name }) => name === "Fern");
   expect(agent?.sources).toContain(created[0]?.id);
+});
+
+test.each(["agent", "copilot"])("an article of the %s is deleted while it is being edited", async (owner) => {
+  const path = `articles/${await getId("Gift cards")}`;
+  const screen = await (owner === "agent"
+    ? open(path)
+    : renderScreen(routes, { at: `/ai-agents/copilot/knowledge/${path}` }));
+  await expect.element(screen.getByRole("textbox", { name: "Article editor" })).toHaveFocus();
+  await userEvent.keyboard("New: ");
+  await screen.getByRole("button", { name: "Source details" }).click();
+  await screen.getByRole("button", { name: "Delete source" }).click();
+  await screen.getByRole("dialog", { name: "Delete source?" }).getByRole("button", { name: "Delete source" }).click();
+  await expect.element(screen.getByText("Source deleted")).toBeVisible();
+  await expect.element(screen.getByText("All sources")).toBeVisible();
+  expect(screen.getByRole("dialog").elements()).toHaveLength(0);
 });
 
 test("who may not manage AI agents only reads, and only what the agent knows", async () => {

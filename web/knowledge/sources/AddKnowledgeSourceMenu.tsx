@@ -44,7 +44,7 @@ export function AddKnowledgeSourceMenu({
       listFullWidth={listFullWidth}
       triggerRenderer={
         triggerRenderer ?? (
-          <Button kind="primary" size="sm" aria-label="add-source" icon={withIcon ? Add : undefined} {...buttonProps}>
+          <Button kind="primary" size="sm" icon={withIcon ? Add : undefined} {...buttonProps}>
             {buttonProps?.children ?? "New source"}
           </Button>
         )

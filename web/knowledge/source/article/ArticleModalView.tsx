@@ -3,6 +3,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
+import { isHubSourceDeleted } from "@/services/knowledge/hub/hub-sources.delete";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
 import { ARTICLE_LENGTH, ArticleText } from "@/services/knowledge/knowledge-hub";
 import { SourceDetails } from "../SourceDetails";
@@ -76,7 +77,7 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
           : undefined
       }
       isChanged={draft.isChanged}
-      hasChanges={draft.hasChanges}
+      hasChanges={() => !isHubSourceDeleted(id) && draft.hasChanges()}
       discardPrompt={DISCARD_ARTICLE}
       onClose={onClose}
     >

@@ -29,7 +29,7 @@ export function PreviewTag({ skill, isFile = false }: PreviewTagProps) {
           href={url}
           target="_blank"
           rel="noopener noreferrer"
-          aria-label="Preview url link"
+          aria-label={`Preview url link: ${skill.url}`}
           className={styles.address}
         >
           {skill.url}

@@ -2,6 +2,7 @@ import { Text } from "@/design-system/text/Text";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { isHubSourceDeleted } from "@/services/knowledge/hub/hub-sources.delete";
 import { questionAnswerQuery, useUpdateQuestionAnswer } from "@/services/knowledge/hub/question-answers";
 import { SourceDetails } from "../SourceDetails";
 import { TextSourceColumn } from "../TextSourceColumn";
@@ -51,7 +52,7 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
           : undefined
       }
       isChanged={draft.isChanged}
-      hasChanges={draft.hasChanges}
+      hasChanges={() => !isHubSourceDeleted(id) && draft.hasChanges()}
       discardPrompt={DISCARD_QUESTION_ANSWER}
       onClose={onClose}
     >

@@ -25,17 +25,20 @@ interface ConfirmDeleteProps extends Omit<DeleteModalProps, "id"> {
   name: string;
   kind: KnowledgeSourceKind;
   deleteSource: () => Promise<unknown>;
+  /** Called once the deleted source is no longer on screen. */
+  onLeft?: () => void;
 }
 
-function ConfirmDelete({ name, kind, deleteSource, navigateTo, onDeleted }: ConfirmDeleteProps) {
+function ConfirmDelete({ name, kind, deleteSource, navigateTo, onDeleted, onLeft }: ConfirmDeleteProps) {
   const navigate = useNavigate();
   const closeModal = useKnowledgeHubStore((store) => store.closeModal);
 
-  function finish(): void {
+  async function finish(): Promise<void> {
     closeModal();
     track().knowledgeHubSourceDeleteConfirmed({ kh_source_type: kind });
     if (onDeleted) onDeleted();
-    else if (navigateTo) void navigate(navigateTo);
+    else if (navigateTo) await navigate(navigateTo);
+    onLeft?.();
   }
 
   return (
@@ -83,11 +86,12 @@ export function DeleteHubSourceModal({ id, ...target }: DeleteModalProps) {
 
   async function deleteSource(): Promise<void> {
     await mutateAsync({ data: { id } });
-    forgetHubSource(id);
     // What it answered is a knowledge gap again.
     if (type === "QUESTION_ANSWER" && agentId) void invalidateQuestionsLists(agentId);
   }
 
   const { kind } = KNOWLEDGE_SOURCE_TYPES[isHubSourceType(type) ? type : "ARTICLE"];
-  return <ConfirmDelete {...target} name={name} kind={kind} deleteSource={deleteSource} />;
+  return (
+    <ConfirmDelete {...target} name={name} kind={kind} deleteSource={deleteSource} onLeft={() => forgetHubSource(id)} />
+  );
 }
