@@ -1,3 +1,4 @@
+import { ViewOnlyAlert } from "@/knowledge/ViewOnlyAlert";
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
@@ -7,6 +8,7 @@ import { skillsQuery } from "@/services/knowledge/skills.list";
 import { ChatPreviewGrid } from "../skills/ChatPreviewGrid";
 import { ChatPreview, ChatPreviewProvider } from "../test-chat/ChatPreview";
 import { AgentProfile } from "./AgentProfile";
+import styles from "./AgentProfile.module.css";
 import { ProfileSkillActions } from "./skills/ProfileSkillActions";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -37,6 +39,7 @@ export default function ProfilePage() {
         </ChatPreviewProvider>
       }
     >
+      <ViewOnlyAlert className={styles.notice} />
       <AgentProfile />
       <ProfileSkillActions />
     </ChatPreviewGrid>

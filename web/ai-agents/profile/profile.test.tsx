@@ -159,7 +159,8 @@ test("the newer profile drops an invalid name, and sets up its skills in place",
 
 test("a teammate without the right to manage AI agents only reads", async () => {
   await openWorkspace({ as: Teammate.Agent });
-  const { button, acceptChats } = await openProfile();
+  const { screen, button, acceptChats } = await openProfile();
+  await expect.element(screen.getByText("Only admins can edit AI Agent.")).toBeVisible();
   await expect.element(acceptChats).toBeDisabled();
   await expect.element(button(/^Tone of voice/)).toBeDisabled();
   await expect.element(button("AI Agent name container")).toBeDisabled();
