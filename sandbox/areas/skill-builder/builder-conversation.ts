@@ -1,4 +1,5 @@
 import { isEqual, lowerFirst, upperFirst } from "es-toolkit";
+import { renderPromptTokens } from "@/services/skill-builder/prompt-tokens";
 import {
   CLARIFICATION,
   type InteractionKind,
@@ -12,7 +13,7 @@ import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
-import { EXTERNAL_TASKS } from "./external-tasks";
+import { CATALOGUE } from "../workflows/catalogue";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
 import { type PlannedStep, planSteps } from "./skill-steps";
@@ -110,7 +111,10 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
     ];
   }
   const isNew = session.steps.length === 0;
-  if (isNew) Object.assign(session, { name: toName(text), description: text });
+  if (isNew) {
+    const description = renderPromptTokens(text, (key) => CATALOGUE[key]?.customization.displayName);
+    Object.assign(session, { name: toName(description), description });
+  }
   session.steps.push(...found);
   const reply = isNew
     ? `Got it. I'll build a skill that can **${lowerFirst(session.name)}**.`
@@ -168,7 +172,7 @@ export function respond(workspace: Workspace, session: BuilderSession, { kind, p
     case Kind.InteractionDismiss: {
       const step = session.steps.find(({ question }) => question?.interaction_id === payload.interaction_id);
       if (step) step.isSkipped = true;
-      const name = step && EXTERNAL_TASKS[step.task]?.customization.displayName;
+      const name = step && CATALOGUE[step.task]?.customization.displayName;
       return goOn(session, `All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`);
     }
   }

@@ -1,15 +1,17 @@
+import { uniqBy } from "es-toolkit";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
   type BuilderOption,
   CLARIFICATION,
   type InteractionRequest,
   type SkillModeKind,
 } from "@/services/skill-builder/skill-builder.types";
+import { ChatActionKey as ChatAction } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt-action-key";
 import { WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
 import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
-import { ChatSkillAction as ChatAction } from "../workflows/chat-skill-action";
 import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
 import { describeTrigger } from "./trigger-output";
 
@@ -162,14 +164,31 @@ const createHttpRule = (kind: SkillModeKind): Rule => ({
   }),
 });
 
-/** Returns the steps that the text asks for, in its order. */
+type Found = Omit<PlannedStep, "question"> & { position: number; question?: ReturnType<Rule["plan"]>["question"] };
+
+/** Returns the steps that the text asks for, in its order: those that it names, and those that its words mean. */
 export function planSteps(workspace: Workspace, kind: SkillModeKind, text: string): PlannedStep[] {
-  return [...(kind === "ai_agent" ? CHAT_RULES : TICKET_RULES), ...APP_RULES, createHttpRule(kind)]
-    .map((rule) => ({ rule, position: text.search(rule.pattern) }))
+  const rules = [...(kind === "ai_agent" ? CHAT_RULES : TICKET_RULES), ...APP_RULES, createHttpRule(kind)];
+  const known = rules.map((rule) => ({ rule, step: rule.plan(workspace) }));
+  const named: Found[] = [];
+  const words: string[] = [];
+  for (const part of splitPrompt(text)) {
+    const position = words.join("").length;
+    if (typeof part === "string") words.push(part);
+    else {
+      // Its name means nothing more.
+      words.push(" ");
+      const { itemKey: task } = part;
+      if (part.kind === "task")
+        named.push({ position, ...(known.find(({ step }) => step.task === task)?.step ?? { task, params: {} }) });
+    }
+  }
+  const meant = known.map(({ rule, step }): Found => ({ position: words.join("").search(rule.pattern), ...step }));
+  return uniqBy([...named, ...meant], ({ task }) => task)
     .filter(({ position }) => position >= 0)
     .sort((a, b) => a.position - b.position)
-    .map(({ rule }) => {
-      const { question, ...step } = rule.plan(workspace);
-      return { ...step, ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }) };
-    });
+    .map(({ position: _, question, ...step }) => ({
+      ...step,
+      ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }),
+    }));
 }

@@ -1,5 +1,6 @@
 import { z } from "zod";
 import { SystemEventSubtype as Subtype } from "@/services/agent-chat/chat.types";
+import { ChatActionKey as Action } from "@/services/workflows/catalogue-keys";
 import type { Workflow, WorkflowTask } from "@/services/workflows/workflows-api.types";
 import type { Backend } from "../../core/backend";
 import { nonBlank, parse } from "../../core/schemas";
@@ -9,7 +10,6 @@ import { transferChat } from "../chats/assignment";
 import { postEvent } from "../chats/events";
 import { findAssignee, findCustomer, type StoredChat } from "../chats/stored-chat";
 import { countSharedWords } from "../knowledge/match-words";
-import { ChatSkillAction as Action } from "./chat-skill-action";
 import { runSkill } from "./run-skill";
 
 /** Says from which version on the event's details name a skill that can be opened. */

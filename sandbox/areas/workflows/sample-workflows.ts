@@ -1,11 +1,11 @@
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { ChatActionKey as ChatAction } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { type Workflow, WorkflowInactivityReason, WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { idFrom } from "../../core/ids";
 import { daysAgo, type Workspace } from "../../core/workspace";
 import { TeamId } from "../help-desk/sample-tickets/ids";
-import { ChatSkillAction as ChatAction } from "./chat-skill-action";
 import type { SkillRun } from "./run-skill";
 
 /** The runs that sample conversations link to, by workflow. */

@@ -25,8 +25,12 @@ import { CommandChipNode } from "./CommandChipNode";
 import styles from "./composer.module.css";
 import { openSlashMenuCommand } from "./composer-commands";
 import { $appendInsert, type ComposerInsertRequest, resolveComposerInsert } from "./composer-insert";
+import { ChipReplacePlugin } from "./menu/ChipReplacePlugin";
+import { SlashCommandPlugin } from "./menu/SlashCommandPlugin";
 import { $containsTriggerChip, $createPromptLine, registerPromptText } from "./register-prompt-text";
 import { SkillKindProvider } from "./SkillKindProvider";
+import { KeywordSuggestions } from "./suggestions/KeywordSuggestions";
+import { SUGGESTED_TASKS, SUGGESTED_TRIGGERS } from "./suggestions/suggested-items";
 import { useCatalogueItems } from "./use-catalogue-items";
 import { type GhostTextBinding, useGhostText } from "./use-ghost-text";
 
@@ -127,6 +131,7 @@ function PromptBox({
   placeholder = "Describe what should happen",
   isSubmitBlocked = false,
   isExpanded = false,
+  showKeywordSuggestions = false,
   suggestion,
   onSubmit,
   onTextLengthChange,
@@ -187,6 +192,13 @@ function PromptBox({
           </div>
         )}
       </div>
+      {showKeywordSuggestions && (
+        <KeywordSuggestions
+          allowTrigger={allowTrigger}
+          triggerKeys={SUGGESTED_TRIGGERS}
+          taskKeys={SUGGESTED_TASKS[skillKind]}
+        />
+      )}
       <Button
         kind="primary"
         size="sm"
@@ -197,6 +209,8 @@ function PromptBox({
         onClick={() => latest.current.submit()}
       />
       <HistoryPlugin />
+      <SlashCommandPlugin />
+      <ChipReplacePlugin />
     </div>
   );
 }

@@ -1,0 +1,22 @@
+/** The catalogue keys of what can start a skill of the workspace. */
+export const WorkflowTriggerKey = {
+  ChatStarted: "QUINTARO_CHAT_STARTED",
+  ChatEnded: "QUINTARO_CHAT_ENDED",
+  ChatRated: "QUINTARO_CHAT_RATED",
+  TicketCreated: "FERNHOLT_TICKET_CREATED",
+  TicketSolved: "FERNHOLT_TICKET_SOLVED",
+  Schedule: "RUXO_SCHEDULE",
+  OrderPlaced: "SHOPIFY_ORDER_PLACED",
+  ContactCreated: "HUBSPOT_CONTACT_CREATED",
+  MessagePosted: "SLACK_MESSAGE_POSTED",
+} as const;
+
+/** The catalogue keys of what a skill can do in a chat. */
+export const ChatActionKey = {
+  /** `message` */
+  SendMessage: "QUINTARO_SEND_MESSAGE",
+  /** `tag`, by its name */
+  AddTag: "QUINTARO_ADD_TAG",
+  /** To a free teammate, of the team `team_id` if there is one. */
+  TransferChat: "QUINTARO_TRANSFER_CHAT",
+} as const;
