@@ -40,7 +40,7 @@ export const endpoints = [
     response: wire<ProductCatalog>(),
     handle({ workspace, params }) {
       const { productCount, feed } = findCatalog(workspace, params.id);
-      const status = productCount > 0 ? "ready" : "pending";
+      const status: ProductCatalog["status"] = productCount > 0 ? "ready" : "pending";
       return { status, product_count: productCount, feed };
     },
   }),

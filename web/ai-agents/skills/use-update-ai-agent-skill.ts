@@ -31,3 +31,10 @@ export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = t
   }
   return { updateAiAgentSkill, isPending };
 }
+
+/** As above for a form, which tells by itself how it went. */
+export function useSaveSkill(): (skill: AiAgentSkill) => Promise<AiAgentRecord> {
+  const { agentId = "" } = useParams();
+  const { mutateAsync } = usePatchAiAgent();
+  return (skill) => mutateAsync({ data: { id: agentId, skills: { [skill.slug]: skill } } });
+}

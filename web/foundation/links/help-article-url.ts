@@ -10,6 +10,8 @@ export const HelpArticle = {
   EMAIL_FORWARDING_OFFICE365: "microsoft-365-email-forwarding",
   AGENT_RANKINGS: "agent-rankings/",
   MERGE_TICKETS: "how-to-merge-tickets",
+  PRODUCT_CATALOG_API: "product-catalog-api",
+  PRODUCT_FEED: "product-feed",
   SALES_TRACKING: "sales-tracking",
   TEAM_SECTION: "inbox-overview/#team-section-in-all-chats",
   WIDGET_MANUAL: "adding-the-widget-to-your-website/",

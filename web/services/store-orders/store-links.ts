@@ -1,4 +1,17 @@
 import { getConfig } from "@/foundation/config/config.instance";
+import { type Website, WebsiteTechnologyName } from "../websites/websites.types";
+
+const getStoreAdminUrl = (storeName: string) => `https://admin.shopify.com/store/${encodeURIComponent(storeName)}`;
+
+/** A page of a website's Shopify admin; undefined without the store's name. */
+export function getShopifyAdminUrl(
+  { widget_installation, technologies }: Pick<Website, "widget_installation" | "technologies">,
+  page: "products" | "discounts",
+): string | undefined {
+  const shopName = technologies?.find(({ name }) => name === WebsiteTechnologyName.SHOPIFY)?.data?.shop_name;
+  const storeName = widget_installation?.data?.store_name ?? shopName;
+  return storeName && `${getStoreAdminUrl(storeName)}/${page}`;
+}
 
 export const toOrderGlobalId = (orderId: string): string => `gid://shopify/Order/${orderId}`;
 
@@ -18,7 +31,7 @@ export interface OrderLinks {
 export function getShopifyOrderLinks(storeName: string, orderId: string): OrderLinks {
   if (!storeName) return {};
   const id = orderId.split("/").at(-1) ?? "";
-  const orderUrl = `https://admin.shopify.com/store/${encodeURIComponent(storeName)}/orders/${encodeURIComponent(id)}`;
+  const orderUrl = `${getStoreAdminUrl(storeName)}/orders/${encodeURIComponent(id)}`;
   return { orderUrl, editUrl: `${orderUrl}/edit` };
 }
 

@@ -16,7 +16,7 @@ interface OauthStart {
 /** Opens the platform's consent page. A state is good for one start only, so each start fetches its own. */
 export async function initOauth({ platform, websiteUuid, hostname, returnPath }: OauthStart): Promise<void> {
   const { state } = await unwrap(externalAccountsClient().getOauthState());
-  if (!state) return;
+  if (!state) throw new Error("Missing OAuth state");
   const query = new URLSearchParams({
     state,
     region: OAUTH_REGION,

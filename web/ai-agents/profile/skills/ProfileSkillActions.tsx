@@ -4,20 +4,20 @@ import { Heading } from "@/design-system/heading/Heading";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { track } from "@/services/analytics/analytics.instance";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import type { SkillSettingsProps } from "../../skills/settings/SkillForm";
+import { TicketsForm } from "../../skills/settings/TicketsForm";
+import { TransferForm } from "../../skills/settings/TransferForm";
+import { WelcomeForm } from "../../skills/settings/WelcomeForm";
 import cardStyles from "../AgentProfile.module.css";
 import { ProfileSkill } from "./ProfileSkill";
 import styles from "./ProfileSkillActions.module.css";
-import type { SkillSettingsProps } from "./SkillForm";
 import {
   CollectCustomerDetailsScene,
   ManageTicketsScene,
   TransferToHumanScene,
   WelcomeMessageScene,
 } from "./scenes/skill-scenes";
-import { TicketsForm } from "./TicketsForm";
-import { TransferForm } from "./TransferForm";
 import { useProfileSkill } from "./use-profile-skill";
-import { WelcomeForm } from "./WelcomeForm";
 
 interface SkillRow {
   id: "welcome" | "details" | "transfer" | "tickets";

@@ -1,5 +1,5 @@
-import { aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
-import type { AiAgentSkill, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import type { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import { useAiAgentSkill } from "../../skills/use-ai-agent-skill";
 import { useUpdateAiAgentSkill } from "../../skills/use-update-ai-agent-skill";
 import { useProfileAgent } from "../use-profile-agent";
 
@@ -12,10 +12,9 @@ interface ProfileSkillOptions {
 
 /** One built-in skill of the open agent. Its saves go out one at a time. */
 export function useProfileSkill({ slug, trackEnabledChange, onSettingsSaved }: ProfileSkillOptions) {
-  const { agent, canManage } = useProfileAgent();
-  const { data } = aiAgentSkillQuery.useSuspenseQuery({ agentId: agent.id, slug });
+  const { canManage } = useProfileAgent();
+  const skill = useAiAgentSkill(slug);
   const { updateAiAgentSkill, isPending } = useUpdateAiAgentSkill();
-  const skill: AiAgentSkill = data ?? { slug, enabled: false };
   const canSave = canManage && !isPending;
 
   return {

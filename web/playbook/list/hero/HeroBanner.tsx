@@ -4,9 +4,9 @@ import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { buildSkillBuilderPath, truncatePrompt } from "@/foundation/paths/skill-builder-entry";
 import { track } from "@/services/analytics/analytics.instance";
+import { PromptField } from "../../prompt-field/PromptField";
 import { useStateProperties } from "../use-state-properties";
 import styles from "./HeroBanner.module.css";
-import { HeroPromptBox } from "./HeroPromptBox";
 import { HeroVideoCard } from "./HeroVideoCard";
 import { SKILL_IDEAS } from "./skill-ideas";
 
@@ -64,7 +64,7 @@ export function HeroBanner() {
         <Heading as="h2" size="sm">
           What should happen by itself?
         </Heading>
-        <HeroPromptBox ref={box} prompt={prompt} onChange={changePrompt} onFocus={handleFocus} onSubmit={submit} />
+        <PromptField ref={box} prompt={prompt} onChange={changePrompt} onFocus={handleFocus} onSubmit={submit} />
         {chipsLevel === "all" && (
           <div className={styles.ideas}>
             {SKILL_IDEAS.map((idea) => (

@@ -37,8 +37,8 @@ export function WelcomeForm({ skill, onSave, ...state }: SkillSettingsProps) {
     <SkillForm
       {...state}
       form={form}
-      onSave={({ aiGenerated, customMessage }) =>
-        onSave({ ai_generated: aiGenerated, custom: aiGenerated ? custom : customMessage })
+      onSave={({ enabled, aiGenerated, customMessage }) =>
+        onSave({ ai_generated: aiGenerated, custom: aiGenerated ? custom : customMessage }, enabled)
       }
     >
       <div>

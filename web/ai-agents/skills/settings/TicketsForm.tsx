@@ -50,7 +50,7 @@ export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
     </OptionRow>
   );
   return (
-    <SkillForm {...state} form={form} onSave={(values) => onSave({ ...toSettings(values) })}>
+    <SkillForm {...state} form={form} onSave={(values) => onSave({ ...toSettings(values) }, values.enabled)}>
       {option(
         "createNewTickets",
         "Create new tickets",

@@ -45,7 +45,7 @@ export function TransferForm({ skill, onSave, ...state }: SkillSettingsProps) {
   }
 
   return (
-    <SkillForm {...state} form={form} onSave={(values) => onSave({ ...toSettings(values) })}>
+    <SkillForm {...state} form={form} onSave={(values) => onSave({ ...toSettings(values) }, values.enabled)}>
       <div role="radiogroup" aria-label="Transfer to" className={styles.options}>
         {TARGETS.map(({ label, description, ...target }) => (
           <OptionRow key={label} disabled={isLocked} onToggle={() => chooseTarget(target.isAutomatic)}>

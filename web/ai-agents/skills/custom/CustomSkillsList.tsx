@@ -1,0 +1,109 @@
+import { useState } from "react";
+import { useParams } from "react-router";
+import { Virtuoso } from "react-virtuoso";
+import { Alert } from "@/design-system/alert/Alert";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { Loader } from "@/design-system/loader/Loader";
+import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import type { Workflow } from "@/services/workflows/workflows-api.types";
+import { SkillPromptBox } from "../prompt-box/SkillPromptBox";
+import { AddNewSkillRow } from "./AddNewSkillRow";
+import { CustomSkillMenu } from "./CustomSkillMenu";
+import { CustomSkillRow } from "./CustomSkillRow";
+import styles from "./CustomSkills.module.css";
+import { DeleteCustomSkillDialog } from "./DeleteCustomSkillDialog";
+import { SkillsListSkeleton } from "./SkillsListSkeleton";
+import { useAgentCustomSkills } from "./use-agent-custom-skills";
+import { useOpenCustomSkill } from "./use-open-custom-skill";
+
+const INITIAL_ROWS = 20;
+
+/** The skills made for the route's agent, as a list that scrolls with its page. */
+export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement | null }) {
+  const { agentId = "" } = useParams();
+  const canManage = useCanManageAiAgents();
+  const openSkill = useOpenCustomSkill();
+  const skills = useAgentCustomSkills({ agentId });
+  const { workflows, isLoading, isLoadError, hasNextPage, isFetchingNextPage, isFetchNextPageError } = skills;
+  const [deleted, setDeleted] = useState<Workflow | null>(null);
+
+  if (isLoading) return <SkillsListSkeleton />;
+  if (workflows.length === 0 && !isLoadError) {
+    return canManage ? (
+      <div className={styles.list}>
+        <SkillPromptBox hasCustomSkills={false} />
+        <EmptyState
+          title="No custom skills yet"
+          description="Describe the first one above, or begin with an example."
+        />
+      </div>
+    ) : (
+      <EmptyState
+        centered
+        title="No custom skills yet"
+        description="Create a skill to teach your AI Agent what to do in chats."
+      />
+    );
+  }
+  return (
+    <div className={styles.list}>
+      {canManage && <SkillPromptBox hasCustomSkills />}
+      {scrollParent && (
+        // biome-ignore lint/a11y/useSemanticElements: the rows of a virtual list aren't its children.
+        <div role="list" aria-label="Custom skills">
+          <Virtuoso
+            customScrollParent={scrollParent}
+            data={workflows}
+            initialItemCount={Math.min(workflows.length, INITIAL_ROWS)}
+            computeItemKey={(_, { id }) => id}
+            endReached={() => {
+              if (hasNextPage && !isFetchingNextPage && !isFetchNextPageError) skills.fetchNextPage();
+            }}
+            context={skills}
+            components={{ Header: AddNewSkillRow, Footer: ListFooter }}
+            itemContent={(index, workflow) => (
+              // biome-ignore lint/a11y/useSemanticElements: see above.
+              <div role="listitem">
+                <CustomSkillRow
+                  workflow={workflow}
+                  disabled={!canManage}
+                  isLast={!hasNextPage && index === workflows.length - 1}
+                  actions={canManage && <CustomSkillMenu workflow={workflow} onDelete={() => setDeleted(workflow)} />}
+                  onOpen={() => openSkill(workflow.id)}
+                />
+              </div>
+            )}
+          />
+        </div>
+      )}
+      {deleted && canManage && <DeleteCustomSkillDialog workflow={deleted} onClose={() => setDeleted(null)} />}
+    </div>
+  );
+}
+
+type Skills = ReturnType<typeof useAgentCustomSkills>;
+
+/** What failed or is under way at the end of the skills. */
+export const SkillsFooter = ({ skills }: { skills: Skills }) => {
+  const { isLoadError, isFetchingNextPage, isFetchNextPageError, refetch, fetchNextPage } = skills;
+  if (isLoadError || (isFetchNextPageError && !isFetchingNextPage)) {
+    return (
+      <Alert
+        kind="error"
+        variant="inline"
+        primaryButton={{ children: "Try again", onClick: isLoadError ? refetch : fetchNextPage }}
+      >
+        {isLoadError ? "Couldn't load skills." : "Couldn't load more skills."}
+      </Alert>
+    );
+  }
+  return (
+    isFetchingNextPage && (
+      <div className={styles.footer}>
+        <Loader />
+      </div>
+    )
+  );
+};
+
+const ListFooter = ({ context }: { context?: Skills }) => context && <SkillsFooter skills={context} />;

@@ -1,0 +1,33 @@
+import { type ReactNode, useEffect } from "react";
+import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
+import { useLatest } from "@/foundation/react/use-latest";
+
+interface InfiniteScrollSentinelProps {
+  isFetchingNextPage: boolean;
+  onLoadMore: () => void;
+  /** What scrolls; the window by default. */
+  scrollRoot?: Element | null;
+  rootMargin?: string;
+  /** Shown while a page is being fetched. */
+  children?: ReactNode;
+}
+
+/** Stands at the end of a list, and loads the next page when it comes near. */
+export function InfiniteScrollSentinel({
+  isFetchingNextPage,
+  onLoadMore,
+  scrollRoot = null,
+  rootMargin = "300px",
+  children,
+}: InfiniteScrollSentinelProps) {
+  const { ref, isIntersecting } = useIntersectionObserver({ root: scrollRoot, rootMargin });
+  const loadMore = useLatest(onLoadMore);
+  useEffect(() => {
+    if (isIntersecting && !isFetchingNextPage) loadMore.current();
+  }, [isIntersecting, isFetchingNextPage, loadMore]);
+  return (
+    <div ref={ref} aria-live="polite" aria-busy={isFetchingNextPage} data-testid="infinite-scroll-sentinel">
+      {isFetchingNextPage && children}
+    </div>
+  );
+}
