@@ -33,6 +33,10 @@ test("an app works on its own pages, and can't break or leave the page around it
   const frame = page.frameLocator("[data-testid=settings-widget]");
   await expect(frame.getByLabel("Friday")).toBeChecked();
 
+  await frame.getByLabel("Friday").uncheck();
+  await frame.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Delivery days saved.")).toBeVisible();
+  // Right after a click, a browser lets a frame navigate the page around it, unless that forbids it.
   await frame.locator("body").evaluate(() => {
     const post = (name: string, data: unknown) =>
       parent.postMessage({ event_name: `quintaro:${name}`, event_data: data }, "*");
@@ -47,9 +51,6 @@ test("an app works on its own pages, and can't break or leave the page around it
       // A sandboxed frame may not navigate the page around it.
     }
   });
-  await frame.getByLabel("Friday").uncheck();
-  await frame.getByRole("button", { name: "Save" }).click();
-  await expect(page.getByText("Delivery days saved.")).toBeVisible();
   await frame.getByRole("link", { name: "Open the plan" }).click();
   await expect(page).toHaveURL(/\/app\/apps\/delivery-planner\/app-view$/);
   const plan = page.frameLocator("[data-testid=fullscreen-widget]");
@@ -58,7 +59,7 @@ test("an app works on its own pages, and can't break or leave the page around it
   await page.getByRole("button", { name: "Application actions" }).click();
   await page.getByRole("menuitem", { name: "Uninstall" }).click();
   const dialog = page.getByRole("dialog", { name: "Uninstalling Delivery planner" });
-  await dialog.getByLabel("Other").check();
+  await dialog.getByLabel("Other", { exact: true }).check();
   await expect(dialog.getByRole("button", { name: "Submit and uninstall" })).toBeDisabled();
   await dialog.getByPlaceholder("Please specify...").fill("We moved to another planner.");
   await dialog.getByRole("button", { name: "Submit and uninstall" }).click();
