@@ -23,6 +23,8 @@ export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEnt
         route("launch-guide", "ai-agents/launch-guide/launch-guide.route.tsx"),
         route("overview", "ai-agents/overview/overview.route.tsx"),
         route("profile", "ai-agents/profile/profile.route.tsx"),
+        route("skills", "ai-agents/skills/skills.route.tsx"),
+        route("skills/*", "ai-agents/skills/skills-subpath.route.ts"),
         ...knowledge.agent,
         route("*", "ai-agents/navigation/missing-tab.route.ts"),
       ]),

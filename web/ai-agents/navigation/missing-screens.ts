@@ -6,7 +6,6 @@ type Screen = AiAgentTabId | "copilot" | "mirrowes";
 const MISSING_SCREENS: readonly Screen[] = [
   AiAgentTab.explore.id,
   AiAgentTab.sales.id,
-  AiAgentTab.skills.id,
   AiAgentTab.playground.id,
   "mirrowes",
 ];
