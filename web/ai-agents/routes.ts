@@ -24,9 +24,17 @@ export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEnt
         route("overview", "ai-agents/overview/overview.route.tsx"),
         route("profile", "ai-agents/profile/profile.route.tsx"),
         route("skills", "ai-agents/skills/skills.route.tsx"),
+        route("skills/create", "playbook/starter/create-skill-redirect.route.tsx", { id: "create-ai-agent-skill" }),
         route("skills/*", "ai-agents/skills/skills-subpath.route.ts"),
         ...knowledge.agent,
+        route("playground", "ai-agents/playground/playground.route.tsx"),
         route("*", "ai-agents/navigation/missing-tab.route.ts"),
+      ]),
+    ]),
+    route("team/mirrowes", "ai-agents/mirrowes/mirrowes-layout.route.tsx", [
+      index("ai-agents/mirrowes/mirrowes.route.tsx"),
+      layout("ai-agents/mirrowes/hosted-mirrowes-layout.route.tsx", [
+        route("*", "ai-agents/mirrowes/hosted-mirrowe.route.ts"),
       ]),
     ]),
   ]),

@@ -40,6 +40,11 @@ interface ModalSlice<Modal> {
   closeModal: () => void;
 }
 
+export interface MirrowesModal {
+  type: "rename-mirrowe" | "delete-mirrowe" | "edit-mirrowe-status";
+  storyId: string;
+}
+
 /** The dialogs that screens of several sections open, and the frame renders. */
 export interface AiAgentsModal {
   type: "create";
@@ -53,14 +58,27 @@ export interface TestChatMessage {
   timestamp: number;
 }
 
+/** An AI agent's reply in the playground. */
+export interface PlaygroundAnswer {
+  responseId: string;
+  /** The id of the test chat. */
+  threadId: string;
+  message: string;
+  /** In milliseconds. */
+  receivedAt: number;
+}
+
 interface Slices {
   aiAgents: ModalSlice<AiAgentsModal> & {
     /** The test chats, by conversation: an agent's id, with the screen's context if it has a chat of its own. */
     chatHistory: Record<string, TestChatMessage[] | undefined>;
     chatIds: Record<string, string | undefined>;
+    /** The newest first. */
+    playgroundAnswers: Record<string, PlaygroundAnswer[] | undefined>;
     saveHistoryMessage: (key: string, message: TestChatMessage) => void;
     saveChatId: (key: string, chatId: string) => void;
-    /** Forgets the messages and the id. */
+    savePlaygroundAnswer: (key: string, answer: PlaygroundAnswer) => void;
+    /** Forgets the messages, the answers and the id. */
     clearChatHistory: (key: string) => void;
   };
   cannedChats: ModalSlice<CannedResponseModalState<ChatCannedResponse>> & {
@@ -73,6 +91,7 @@ interface Slices {
     currentTeam: string;
     setCurrentTeam: (team: string) => void;
   };
+  mirrowes: ModalSlice<MirrowesModal>;
   playbook: ModalSlice<PlaybookModal>;
 }
 
@@ -103,16 +122,24 @@ export const useAutomationsStore = createPersistedStore<AutomationsStore>({
         ...modalSlice<AiAgentsModal>(setAiAgents),
         chatHistory: {},
         chatIds: {},
+        playgroundAnswers: {},
         saveHistoryMessage(key, message) {
           const { chatHistory } = get().aiAgents;
           setAiAgents({ chatHistory: { ...chatHistory, [key]: [...(chatHistory[key] ?? []), message] } });
         },
         saveChatId: (key, chatId) => setAiAgents({ chatIds: { ...get().aiAgents.chatIds, [key]: chatId } }),
+        savePlaygroundAnswer(key, answer) {
+          const { playgroundAnswers } = get().aiAgents;
+          setAiAgents({
+            playgroundAnswers: { ...playgroundAnswers, [key]: [answer, ...(playgroundAnswers[key] ?? [])] },
+          });
+        },
         clearChatHistory(key) {
-          const { chatHistory, chatIds } = get().aiAgents;
+          const { chatHistory, chatIds, playgroundAnswers } = get().aiAgents;
           setAiAgents({
             chatHistory: { ...chatHistory, [key]: undefined },
             chatIds: { ...chatIds, [key]: undefined },
+            playgroundAnswers: { ...playgroundAnswers, [key]: undefined },
           });
         },
       },
@@ -128,6 +155,7 @@ export const useAutomationsStore = createPersistedStore<AutomationsStore>({
         currentTeam: TICKETS_ALL_TEAMS_ID,
         setCurrentTeam: (currentTeam) => setTickets({ currentTeam }),
       },
+      mirrowes: modalSlice<MirrowesModal>(setterOf("mirrowes")),
       playbook: modalSlice<PlaybookModal>(setterOf("playbook")),
       isPromoBannerDismissed: false,
       dismissPromoBanner: () => set({ isPromoBannerDismissed: true }),

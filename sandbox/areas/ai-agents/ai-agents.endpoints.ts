@@ -9,6 +9,8 @@ import {
   AiAgentSkillSlug,
   type SuggestedQuestions,
 } from "@/services/ai-agents/ai-agents.types";
+import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
+import { isSourceLearning } from "@/services/knowledge/knowledge.types";
 import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
@@ -17,7 +19,7 @@ import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { storeUpload } from "../files/files";
-import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
+import { answerFromKnowledge, type KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
 import { listPassages } from "../knowledge/passages";
 import { requireAiAgentsManager } from "../knowledge/sources";
 import { Team } from "../team/sample";
@@ -54,6 +56,9 @@ function getGreeting({ name, skills }: AiAgentRecord): string {
   if (!enabled) return "";
   return (!settings.ai_generated && String(settings.custom ?? "")) || `Hi! I'm ${name}. How can I help you today?`;
 }
+
+const isLearning = ({ learnedSources, hubSources }: Workspace, sourceIds: readonly string[]): boolean =>
+  [...learnedSources, ...hubSources].some(({ id, status }) => sourceIds.includes(id) && isSourceLearning(status));
 
 const findAgent = ({ aiAgents }: Workspace, id: string | undefined): AiAgentRecord =>
   found(
@@ -174,6 +179,7 @@ export const endpoints = [
           .slice(0, SUGGESTED_QUESTIONS)
           .map((question) => ({ question })),
         has_sources: sources.length > 0,
+        is_syncing: isLearning(workspace, sources),
       };
     },
   }),
@@ -191,11 +197,19 @@ export const endpoints = [
       const greeting = welcome && !message ? getGreeting(agent) : undefined;
       // An agent that doesn't greet waits for the customer.
       if (greeting === "") return streamSSE(c, async () => {});
-      const { text = UNKNOWN, passage } = greeting
+      const {
+        text = UNKNOWN,
+        passage,
+        status = ReplyKnowledgeStatus.NotNeeded,
+      }: Partial<KnowledgeAnswer> = greeting
         ? { text: greeting }
         : answerFromKnowledge(workspace, { agentId: agent.id, message, chat });
       const response_id = newId();
-      workspace.aiResponses.set(response_id, { threadId: chat_id, passage });
+      workspace.aiResponses.set(response_id, {
+        threadId: chat_id,
+        passage,
+        isSmallTalk: status === ReplyKnowledgeStatus.NotNeeded,
+      });
       return streamSSE(c, async (stream) => {
         const send = (event: AiAgentChatEvent) => stream.writeSSE({ data: JSON.stringify(event) });
         await send({ action: "response_started", response_id });

@@ -7,6 +7,8 @@ export interface AiResponse {
   threadId: string;
   /** What the reply was taken from, if anything. */
   passage?: Passage;
+  /** Small talk, which needs no knowledge. */
+  isSmallTalk?: boolean;
 }
 
 interface AiAgentsData {

@@ -4,6 +4,7 @@ import type { DecisionLogExplanation, DecisionLogSource } from "@/services/ai-ag
 import { wire } from "../../core/endpoint";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
+import type { SourceReference } from "../knowledge/passages";
 import type { AiResponse } from "./ai-agents.state";
 
 const PATH = "/nlp-gateway/v3/agents/decision-log";
@@ -20,24 +21,45 @@ const findResponses = ({ aiResponses }: Workspace, request: z.output<typeof logR
       : [],
   );
 
+const SOURCE_TYPES = {
+  URL: "webpage",
+  FILE: "file",
+  ARTICLE: "article",
+  QUESTION_ANSWER: "question_answer",
+} satisfies Record<SourceReference["type"], string>;
+
 /** Each source once, however often it was used. */
 function listSources(responses: AiResponse[]): DecisionLogSource[] {
   const sources = responses.flatMap(({ passage }) => passage?.source ?? []);
   return uniqBy(sources, ({ sourceId, documentId = sourceId }) => documentId).map(({ type, ...source }) => ({
     ...source,
     id: source.documentId ?? source.sourceId,
-    type: type.toLowerCase(),
+    type: SOURCE_TYPES[type],
   }));
 }
 
-function explain(responses: AiResponse[]): DecisionLogExplanation {
-  if (responses.length === 0) return { status: "no_data" };
+const toReasoning = ({ passage }: AiResponse) =>
+  passage
+    ? [
+        { title: "Searched the knowledge", items: [`Found "${passage.heading}" in "${passage.source.name}".`] },
+        { title: "Wrote the answer", items: ["Replied with what the source says."] },
+      ]
+    : [
+        { title: "Searched the knowledge", items: ["Found no source that covers the question."] },
+        { title: "Handed over", items: ["Offered a teammate.", "Recorded the question as a knowledge gap."] },
+      ];
+
+function explain(logged: AiResponse[]): DecisionLogExplanation {
+  if (logged.length === 0) return { status: "no_data" };
+  const responses = logged.filter(({ isSmallTalk }) => !isSmallTalk);
+  if (responses.length === 0) return { status: "ready" };
   const used = responses.flatMap(({ passage }) => passage ?? []);
   return {
     status: "ready",
     summary: used.length ? "The answer stands in the knowledge." : "The knowledge has nothing on this question.",
     core_findings: used.map(({ heading, text: tooltip }) => ({ text: heading, tooltip })),
     sources: listSources(responses),
+    reasoning: responses.flatMap(toReasoning),
   };
 }
 

@@ -51,7 +51,7 @@ test("an agent answers word by word, and its log says from where", async () => {
 
   const message = { agent_id: fern, thread_id: "t1", mode: "message", response_id: events[0]?.response_id } as const;
   const conversation = { agent_id: fern, thread_id: "t1", mode: "conversation" } as const;
-  const sources = [{ name: "Frequently asked questions", type: "url" }];
+  const sources = [{ name: "Frequently asked questions", type: "webpage" }];
   expect(await decisionLogExplanationQuery.ensure(message)).toMatchObject({ status: "ready", sources });
   expect((await decisionLogClient().listSources(conversation)).result).toMatchObject({ sources });
   expect(await decisionLogExplanationQuery.ensure({ ...conversation, thread_id: "t2" })).toEqual({ status: "no_data" });

@@ -59,9 +59,11 @@ export function useAiAgentActivation(
   }
 
   return {
-    assign(strategy: ActivationStrategy): void {
+    /** `hasSwitchedRouting` says that the caller has just done that for all teams. */
+    assign(strategy: ActivationStrategy, { hasSwitchedRouting = false } = {}): void {
       if (activeStrategy) return;
       if (confirmWithoutSources && !hasAtLeastOneUsableSource) setStrategyToConfirm(strategy);
+      else if (hasSwitchedRouting) void activate(strategy);
       else askForRouting(strategy);
     },
     activeStrategy,

@@ -8,7 +8,7 @@ import { checkPermission, Permission } from "@/services/permissions/permissions"
 import { getOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 
-const ACTIVATION_PARAM = "activate";
+export const ACTIVATION_PARAM = "activate";
 
 /** What a link to the playground offers: an agent as a backup for busy hours, or to be reminded of that later. */
 const ACTIVATIONS = ["backup", "backup-reminder"] as const;

@@ -1,10 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { cacheAiAgent } from "@/services/ai-agents/agents.patch";
+import type { AiAgentChatEvent } from "@/services/ai-agents/ai-agents.types";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { AiAgentChatWidgetProvider } from "./AiAgentChatWidgetProvider";
 import { ChatPreview, ChatPreviewProvider } from "./ChatPreview";
 import { toWidgetRichMessage } from "./rich-messages";
 
@@ -56,6 +58,36 @@ test("a question that fails can be asked again", async () => {
   await expect.element(screen.getByRole("button", { name: "Reset chat" })).toBeEnabled();
   await userEvent.keyboard("May I fertilise in winter?{Enter}");
   await expect.element(screen.getByText("No, plants rest from October to March.")).toBeVisible();
+});
+
+test("a reply that is cut off doesn't run into the next, and no greeting counts as an answer", async () => {
+  const { agentId } = await openPreview();
+  const [onAgentResponse, onMessageSend] = [vi.fn(), vi.fn()];
+  const callbacks = { onAgentResponse, onMessageSend };
+  const screen = await renderScreen(
+    <AiAgentChatWidgetProvider agentId={agentId} appSection="test" {...callbacks}>
+      <ChatPreview />
+    </AiAgentChatWidgetProvider>,
+    { path: "/ai-agents/:agentId", at: `/ai-agents/${agentId}` },
+  );
+  await expect.element(screen.getByText(/I'm Fern/)).toBeVisible();
+  await screen.getByRole("textbox").click();
+
+  const send = (event: AiAgentChatEvent) => `data: ${JSON.stringify(event)}\n\n`;
+  const cut =
+    send({ action: "response_started", response_id: "r1" }) +
+    send({ action: "response_chunk", response_id: "r1", text: "No, plants" });
+  const headers = { "Content-Type": "text/event-stream" };
+  vi.spyOn(window, "fetch").mockResolvedValueOnce(new Response(cut, { headers }));
+  await userEvent.keyboard("May I fertilise in winter?{Enter}");
+  await expect.element(screen.getByText("The AI Agent couldn't reply. Try again.")).toBeVisible();
+  expect(onAgentResponse).not.toHaveBeenCalled();
+
+  await userEvent.keyboard("May I fertilise in winter?{Enter}");
+  await expect.element(screen.getByText("No, plants rest from October to March.")).toBeVisible();
+  await expect.element(screen.getByText("No, plants", { exact: true })).toBeVisible();
+  expect(onMessageSend).toHaveBeenCalledTimes(2);
+  expect(onAgentResponse).toHaveBeenCalledOnce();
 });
 
 test("cards that the widget can't show are dropped", () => {

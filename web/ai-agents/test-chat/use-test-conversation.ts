@@ -40,6 +40,8 @@ interface ConversationOptions extends ConversationCallbacks {
 
 const NO_MESSAGE: LatestAgentMessage = { latestAgentEventId: null, latestAgentMessage: null };
 const CART_TIME = 1500;
+/** In place of a message's id: what the agent says first responds to none. */
+const GREETING = "greeting";
 
 const getStore = () => useAutomationsStore.getState().aiAgents;
 
@@ -64,6 +66,9 @@ export function useTestConversation(options: ConversationOptions) {
   /** Messages wait for the reply before them. */
   const queue = useRef(Promise.resolve());
   const round = useRef(0);
+  /** Of the message that the agent is replying to. */
+  const isAnswered = useRef(false);
+  const hasFailed = useRef(false);
 
   const showMessage = useCallback(
     ({ id, role, text, timestamp }: TestChatMessage, isStreamingPreview = false) => {
@@ -86,12 +91,16 @@ export function useTestConversation(options: ConversationOptions) {
     [showMessage, key],
   );
 
-  function handleEvent(event: AiAgentChatEvent) {
-    if (event.action === "error") return handleFailure();
+  function handleEvent(messageId: string, event: AiAgentChatEvent) {
+    if (event.action === "error") {
+      hasFailed.current = true;
+      return;
+    }
     const { response_id: id } = event;
+    const isAnswer = messageId !== GREETING;
     switch (event.action) {
       case "response_started":
-        latest.current.onAgentResponseStart?.();
+        if (isAnswer) latest.current.onAgentResponseStart?.();
         break;
       case "response_chunk": {
         const text = (drafts.current.get(id) ?? "") + event.text;
@@ -101,10 +110,15 @@ export function useTestConversation(options: ConversationOptions) {
         break;
       }
       case "response_completed":
+        isAnswered.current = true;
         finishReply(id, event.text);
-        latest.current.onAgentResponse?.({ chatId: getStore().chatIds[key] ?? "", responseId: id, text: event.text });
+        if (isAnswer) {
+          const chatId = getStore().chatIds[key] ?? "";
+          latest.current.onAgentResponse?.({ chatId, responseId: id, text: event.text });
+        }
         break;
       case "rich_message": {
+        isAnswered.current = true;
         const cards = toWidgetRichMessage(event.elements)?.elements;
         if (!cards) return;
         const [card] = cards;
@@ -122,41 +136,59 @@ export function useTestConversation(options: ConversationOptions) {
     }
   }
 
-  function handleFailure() {
-    // What the agent had said so far stays readable.
-    for (const [id, text] of drafts.current) finishReply(id, text);
-    controls.sendSystemMessage("The AI Agent couldn't reply. Try again.");
-  }
-
   const stream = useAiAgentChatStream({
-    onMessage: (_, event) => handleEvent(event),
-    onError: handleFailure,
+    onMessage: handleEvent,
+    onError() {
+      hasFailed.current = true;
+    },
   });
 
+  /** A stream can also end half-way without an error. */
+  const settleReply = useCallback(
+    (isGreeting: boolean) => {
+      controls.setAgentActivity(null);
+      // An agent may have no greeting.
+      const isMissing = !isAnswered.current && (hasFailed.current || !isGreeting);
+      if (!isMissing && drafts.current.size === 0) return;
+      // What the agent had said so far stays readable.
+      for (const [id, text] of drafts.current) finishReply(id, text);
+      controls.sendSystemMessage("The AI Agent couldn't reply. Try again.");
+    },
+    [controls, finishReply],
+  );
+
+  const ensureChatId = useCallback((): string => {
+    const chatId = getStore().chatIds[key] ?? crypto.randomUUID();
+    getStore().saveChatId(key, chatId);
+    return chatId;
+  }, [key]);
+
   const ask = useCallback(
-    (messageId: string, messageText: string, welcome = false): Promise<void> => {
+    (messageId: string, messageText: string): Promise<void> => {
       const askedIn = round.current;
       queue.current = queue.current.then(async () => {
         if (askedIn !== round.current) return;
         const { agentId, appSection } = latest.current;
-        const chatId = getStore().chatIds[key] ?? crypto.randomUUID();
-        getStore().saveChatId(key, chatId);
+        const chatId = ensureChatId();
+        const welcome = messageId === GREETING;
+        isAnswered.current = false;
+        hasFailed.current = false;
         controls.setAgentActivity({ mode: "typing" });
         await stream.start({
           ...{ agentId, chatId, messageId, messageText, appSection, welcome },
           attributes: describeTester(),
         });
-        if (askedIn === round.current) controls.setAgentActivity(null);
+        if (askedIn === round.current) settleReply(welcome);
       });
       return queue.current;
     },
-    [controls, stream, latest, key],
+    [controls, stream, latest, ensureChatId, settleReply],
   );
 
   const greet = useCallback(async () => {
     const { welcomeMessage } = latest.current;
     if (welcomeMessage) finishReply(newRequestId(), welcomeMessage);
-    else await ask(newRequestId(), "", true);
+    else await ask(GREETING, "");
   }, [ask, finishReply, latest]);
 
   useEffect(() => {
@@ -187,6 +219,8 @@ export function useTestConversation(options: ConversationOptions) {
     /** The widget shows the message already. */
     async function sendMessage(eventId: string, text: string, source?: string): Promise<void> {
       const askedIn = round.current;
+      // The screen looks replies up by it.
+      ensureChatId();
       latest.current.onMessageSend?.(text, source);
       getStore().saveHistoryMessage(key, { id: eventId, role: "customer", text, timestamp: Date.now() });
       setOpenQuestions((count) => count + 1);
@@ -217,7 +251,7 @@ export function useTestConversation(options: ConversationOptions) {
         void greet();
       },
     };
-  }, [ask, controls, greet, key, latest, showMessage, stream]);
+  }, [ask, controls, ensureChatId, greet, key, latest, showMessage, stream]);
 
   return useMemo(() => ({ ...actions, isBusy: openQuestions > 0, isReady }), [actions, openQuestions, isReady]);
 }

@@ -20,6 +20,7 @@ export function Modal({
   hideCloseButton = false,
   contentClassName,
   introductionMedia,
+  introductionIllustration,
   introductionTitle,
   introductionBody,
   introductionFooter,
@@ -37,7 +38,12 @@ export function Modal({
         <>
           {closeButton && <div className={styles["modal__close-overlay"]}>{closeButton}</div>}
           <ModalIntroduction
-            {...{ introductionMedia, introductionTitle, introductionBody, introductionFooter, titleId }}
+            introductionMedia={introductionMedia}
+            introductionIllustration={introductionIllustration}
+            introductionTitle={introductionTitle}
+            introductionBody={introductionBody}
+            introductionFooter={introductionFooter}
+            titleId={titleId}
           />
         </>
       ) : (

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import { Heading } from "../heading/Heading";
 import { Text } from "../text/Text";
 import styles from "./Modal.module.css";
@@ -15,6 +15,8 @@ export interface IntroductionProps {
     muted?: boolean;
     playsInline?: boolean;
   };
+  /** An `Illustration`, in place of media. */
+  introductionIllustration?: ReactElement;
   introductionTitle?: ReactNode;
   introductionBody?: ReactNode;
   introductionFooter?: ReactNode;
@@ -36,6 +38,7 @@ function Media({
 
 export function ModalIntroduction({
   introductionMedia,
+  introductionIllustration,
   introductionTitle,
   introductionBody,
   introductionFooter,
@@ -44,6 +47,9 @@ export function ModalIntroduction({
   return (
     <>
       {introductionMedia && <Media {...introductionMedia} />}
+      {introductionIllustration && (
+        <div className={styles["modal__introduction-media"]}>{introductionIllustration}</div>
+      )}
       <div className={styles["modal__introduction-content"]}>
         <Heading as="h2" size="lg" id={titleId} className={styles["modal__introduction-heading"]}>
           {introductionTitle}

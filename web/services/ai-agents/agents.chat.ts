@@ -1,9 +1,13 @@
 import { getConfig } from "@/foundation/config/config.instance";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { openEventStream } from "@/foundation/http/event-stream";
 import type { AiAgentChatEvent, AiAgentChatRequest } from "./ai-agents.types";
 import { AGENTS_PREFIX } from "./ai-agents-api.constants";
 import { checkOpening, hasAction, PublicAiAgentsStreamApiError, parseMessage } from "./ai-stream";
 import { streamRequestHeaders } from "./stream-request-headers";
+
+/** The test chat takes questions one after another, so a stream that hangs must not stay open. */
+const SILENCE_LIMIT = 2 * MS_PER_MINUTE;
 
 interface ChatHandlers {
   onOpen?: () => void;
@@ -27,6 +31,7 @@ export async function chatWithAiAgent({ data, signal, handlers }: AiAgentChat): 
       headers: await streamRequestHeaders(),
       body: JSON.stringify(data),
       signal,
+      maxSilence: SILENCE_LIMIT,
       onOpen(response) {
         checkOpening(response, path);
         handlers.onOpen?.();

@@ -61,6 +61,8 @@ export interface SuggestedQuestions {
   questions: { question: string }[];
   /** The agent has at least one knowledge source. */
   has_sources: boolean;
+  /** A source is still being learned, and may bring more questions. */
+  is_syncing?: boolean;
 }
 
 /** A system agent of the product, such as the copilot. */

@@ -30,4 +30,6 @@ export interface DecisionLogExplanation {
   summary?: string;
   core_findings?: { text: string; tooltip?: string }[];
   sources?: DecisionLogSource[];
+  /** The steps that led to the reply, grouped by what they did. */
+  reasoning?: { title: string; items: string[] }[];
 }

@@ -1,17 +1,16 @@
 import { delay } from "es-toolkit";
 import { useEffect, useRef, useState } from "react";
 import { logError } from "@/foundation/observability/log-error";
-import { decisionLogExplanationQuery } from "@/services/ai-agents/decision-log.explain";
+import {
+  decisionLogExplanationQuery,
+  EXPLANATION_POLLS,
+  isExplanationFinal,
+} from "@/services/ai-agents/decision-log.explain";
 import {
   type DecisionLogExplanation,
   type DecisionLogRequest,
   DecisionLogStatus,
 } from "@/services/ai-agents/decision-log.types";
-
-const POLL_INTERVAL = 2000;
-const MAX_POLLS = 15;
-
-const isFinal = ({ status }: DecisionLogExplanation) => status !== DecisionLogStatus.Incomplete;
 
 const hasContent = ({ status, summary, core_findings = [] }: DecisionLogExplanation) =>
   status === DecisionLogStatus.Ready &&
@@ -20,11 +19,11 @@ const hasContent = ({ status, summary, core_findings = [] }: DecisionLogExplanat
 /** Asks until the service has finished the explanation. A finished one is cached for good. */
 async function pollExplanation(request: DecisionLogRequest, signal: AbortSignal): Promise<DecisionLogExplanation> {
   const cached = decisionLogExplanationQuery.read(request);
-  if (cached && isFinal(cached)) return cached;
-  for (let poll = 0; poll < MAX_POLLS; poll++) {
-    if (poll > 0) await delay(POLL_INTERVAL, { signal });
+  if (cached && isExplanationFinal(cached)) return cached;
+  for (let poll = 0; poll < EXPLANATION_POLLS.limit; poll++) {
+    if (poll > 0) await delay(EXPLANATION_POLLS.interval, { signal });
     const response = await decisionLogExplanationQuery.fetch(request);
-    if (isFinal(response)) return response;
+    if (isExplanationFinal(response)) return response;
   }
   throw new Error("The explanation is still incomplete");
 }

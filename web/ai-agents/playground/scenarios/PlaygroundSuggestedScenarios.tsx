@@ -1,0 +1,127 @@
+import { useEffect, useState } from "react";
+import { useNavigate } from "react-router";
+import { Button } from "@/design-system/button/Button";
+import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { AddKnowledgeSourceMenu } from "@/knowledge/sources/AddKnowledgeSourceMenu";
+import { KnowledgeModals } from "@/knowledge/sources/KnowledgeModals";
+import type { SuggestedQuestions } from "@/services/ai-agents/ai-agents.types";
+import { suggestedQuestionsQuery } from "@/services/ai-agents/suggested-questions.get";
+import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
+import { PlaygroundScenarioItem } from "./PlaygroundScenarioItem";
+import styles from "./PlaygroundScenarios.module.css";
+import { PlaygroundSuggestedScenariosGenerationStatus as GenerationStatus } from "./PlaygroundSuggestedScenariosGenerationStatus";
+import { ScenarioList } from "./ScenarioList";
+import { ScenariosError, ScenariosSkeleton } from "./ScenarioStates";
+import { useAddKnowledgeHandlers } from "./use-add-knowledge-handlers";
+import { useSuggestedQuestionsProgress } from "./use-suggested-questions-progress";
+
+export interface ScenariosTabProps {
+  agentId: string;
+  disabled: boolean;
+  onScenarioSelect: (question: string) => void;
+}
+
+const SYNC_INTERVAL = 5000;
+
+/** Questions hold for a while. Without any, new knowledge may bring the first at any time. */
+const getStaleTime = (data: SuggestedQuestions | undefined): number =>
+  data && data.questions.length > 0 && !data.is_syncing ? 5 * MS_PER_MINUTE : 0;
+
+/** Test questions that follow from what the agent has learned. */
+export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSelect }: ScenariosTabProps) {
+  const { data, isPending, isFetching, refetch } = suggestedQuestionsQuery.useQuery(agentId, {
+    staleTime: ({ state }) => getStaleTime(state.data),
+    refetchInterval: ({ state }) => (state.data?.is_syncing ? SYNC_INTERVAL : false),
+  });
+  const [isWaitingForSync, setIsWaitingForSync] = useState(isFetching && data?.is_syncing === true);
+  useEffect(() => {
+    if (!isFetching) setIsWaitingForSync(false);
+  }, [isFetching]);
+  const questions = data?.questions ?? [];
+  const progress = useSuggestedQuestionsProgress({ isPending, hasQuestions: questions.length > 0 });
+
+  if (isPending || isWaitingForSync || progress.status === "ready")
+    return (
+      <ScenariosSkeleton label="Loading suggested scenarios">
+        {progress.status !== "hidden" && progress.status !== "revealed" && (
+          <GenerationStatus progress={progress} questionsCount={questions.length} />
+        )}
+      </ScenariosSkeleton>
+    );
+  if (!data) return <ScenariosError title="We couldn't load suggested questions" onRetry={() => void refetch()} />;
+  if (questions.length === 0 && (!isFetching || data.is_syncing)) {
+    if (!data.has_sources) return <NoSources agentId={agentId} />;
+    if (data.is_syncing) return <Syncing agentId={agentId} />;
+    return (
+      <EmptyState
+        centered
+        title="No suggested questions"
+        description="Your knowledge has no questions to start with. Write your own message to test it."
+      />
+    );
+  }
+  return (
+    <div className={styles.tab}>
+      <ScenarioList
+        label="Suggested scenarios"
+        scenarios={questions}
+        getKey={({ question }, index) => `${index}-${question}`}
+        isRefreshing={isFetching}
+        isRevealed={progress.status === "revealed"}
+        renderScenario={({ question }, isLast) => (
+          <PlaygroundScenarioItem
+            title={question}
+            disabled={disabled || isFetching}
+            isLast={isLast}
+            onClick={() => onScenarioSelect(question)}
+          />
+        )}
+      />
+      {isFetching && <GenerationStatus progress={{ status: "refreshing" }} questionsCount={questions.length} />}
+    </div>
+  );
+}
+
+function AddKnowledge({ agentId }: { agentId: string }) {
+  return (
+    <>
+      <AddKnowledgeSourceMenu
+        withIcon
+        listFullWidth
+        buttonProps={{ children: "Add knowledge sources" }}
+        {...useAddKnowledgeHandlers(agentId)}
+      />
+      <KnowledgeModals from="ai-agent" />
+    </>
+  );
+}
+
+function NoSources({ agentId }: { agentId: string }) {
+  const canManage = useCanManageAiAgents();
+  return (
+    <EmptyState
+      centered
+      title="No suggested questions"
+      description="We couldn't suggest questions based on your AI Agent's knowledge. Write your own message to test it."
+      actions={canManage && <AddKnowledge agentId={agentId} />}
+    />
+  );
+}
+
+function Syncing({ agentId }: { agentId: string }) {
+  const navigate = useNavigate();
+  return (
+    <EmptyState
+      centered
+      title="Your uploaded knowledge is syncing"
+      description="Suggested questions will appear after syncing finishes"
+      actions={
+        <Button size="sm" onClick={() => navigate(getKnowledgeRootPath(agentId))}>
+          View knowledge
+        </Button>
+      }
+    />
+  );
+}
