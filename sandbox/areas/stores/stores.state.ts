@@ -31,7 +31,13 @@ const createWebsites = (): Website[] => [
     first_activity_date: daysAgo(410),
     last_activity_date: daysAgo(0),
     author_account_id: null,
-    technologies: [{ name: "shopify", data: { shop_name: "birch-and-bloom" } }],
+    technologies: [
+      {
+        name: "shopify",
+        data: { shop_name: "birch-and-bloom" },
+        store_canonical_url: "https://birchandbloom.example",
+      },
+    ],
     widget_installation: { platform: "shopify", eam_uuid: SHOPIFY_ACCOUNT_ID, data: { store_name: "birch-and-bloom" } },
   },
   {

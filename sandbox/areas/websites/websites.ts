@@ -15,7 +15,8 @@ export function requireWebsiteManager({ account }: AccountCaller): void {
 /** The first label decides: a `shop` runs on Shopify, a `blog` on nothing known, and all others load a tag manager. */
 export function detectTechnologies(hostname: string): WebsiteTechnology[] {
   const [label, name] = hostname.split(".");
-  if (label === "shop") return [{ name: "shopify", data: { shop_name: name } }];
+  if (label === "shop")
+    return [{ name: "shopify", data: { shop_name: name }, store_canonical_url: `https://${hostname}` }];
   if (label === "blog") return [];
   // An agency runs the `promo` sites, in a container of its own.
   return [{ name: "gtm", data: { container_id: label === "promo" ? "GTM-AGENCY9" : "GTM-K7W2P4B" } }];

@@ -13,6 +13,8 @@ export interface WebsiteTechnology {
   /** One of `WebsiteTechnologyName`, or another that the service has detected. */
   name: string;
   data?: { container_id?: string; shop_name?: string };
+  /** Where a Shopify store lists its products. */
+  store_canonical_url?: string;
 }
 
 export interface WebsiteTechnologies {
@@ -84,9 +86,10 @@ export interface InactiveWebsitesAnswer {
 
 export const isMetadataTechnology = ({ name }: WebsiteTechnology): boolean => name === WebsiteTechnologyName.METADATA;
 
+export const isShopifyTechnology = ({ name }: WebsiteTechnology): boolean => name === WebsiteTechnologyName.SHOPIFY;
+
 export const isShopifyWebsite = ({ technologies, widget_installation }: Partial<Website>): boolean =>
-  technologies?.some(({ name }) => name === WebsiteTechnologyName.SHOPIFY) ||
-  widget_installation?.platform === WidgetInstallationPlatform.SHOPIFY;
+  technologies?.some(isShopifyTechnology) || widget_installation?.platform === WidgetInstallationPlatform.SHOPIFY;
 
 export interface WebflowSite {
   customDomains: { id: string }[];
