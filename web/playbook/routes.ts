@@ -5,6 +5,7 @@ export const playbookRoutes: RouteConfigEntry[] = [
   route("playbook", "playbook/creator/playbook-layout.route.tsx", [
     index("playbook/list/playbook.route.tsx"),
     route("generate", "playbook/builder/skill-builder.route.tsx"),
+    route("create", "playbook/starter/create-skill-redirect.route.tsx"),
     route("templates", "playbook/creator/templates-redirect.route.ts"),
     route("native/:id", "playbook/creator/native-creator-redirect.route.ts"),
     route(":id/*", "playbook/creator/creator.route.tsx"),

@@ -4,7 +4,6 @@ import { BigcommerceMono } from "@/icons/lib/BigcommerceMono";
 import { Chatgpt } from "@/icons/lib/Chatgpt";
 import { FernholtColored } from "@/icons/lib/FernholtColored";
 import { GithubMono } from "@/icons/lib/GithubMono";
-import { HubspotMono } from "@/icons/lib/HubspotMono";
 import { KlaviyoMono } from "@/icons/lib/KlaviyoMono";
 import { MailchimpMono } from "@/icons/lib/MailchimpMono";
 import { NeonMono } from "@/icons/lib/NeonMono";
@@ -18,6 +17,8 @@ import { ShopifyColored } from "@/icons/lib/ShopifyColored";
 import { SlackColored } from "@/icons/lib/SlackColored";
 import { VercelMono } from "@/icons/lib/VercelMono";
 import { WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
+
+import { HubspotLogo } from "./HubspotLogo";
 
 interface WorkflowAppLook {
   label: string;
@@ -35,7 +36,7 @@ const ICONS: Record<keyof typeof WorkflowApp, [icon: IconComponent, background?:
   Neon: [NeonMono, DesignToken.SurfaceAccentEmphasisLowPositive],
   Mailchimp: [MailchimpMono, DesignToken.SurfaceAccentEmphasisLowWarning],
   Shopify: [ShopifyColored, DesignToken.SurfaceAccentEmphasisLowPositive],
-  HubSpot: [HubspotMono, DesignToken.SurfaceAccentEmphasisLowWarning],
+  HubSpot: [HubspotLogo, DesignToken.SurfaceAccentEmphasisLowWarning],
   BigCommerce: [BigcommerceMono],
   OpenAI: [Chatgpt],
   Ruxo: [RuxoLogo, DesignToken.SurfaceAccentEmphasisLowWarning],

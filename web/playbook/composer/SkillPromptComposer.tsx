@@ -56,6 +56,7 @@ interface SkillPromptComposerProps {
   suggestion?: GhostTextBinding;
   /** Gets the text with each chip as its token. */
   onSubmit: (prompt: string) => void;
+  onTextChange?: (text: string) => void;
   onTextLengthChange?: (length: number) => void;
   maxLength?: number;
   ref?: Ref<SkillPromptComposerHandle>;
@@ -134,6 +135,7 @@ function PromptBox({
   showKeywordSuggestions = false,
   suggestion,
   onSubmit,
+  onTextChange,
   onTextLengthChange,
   maxLength = MAX_PROMPT_LENGTH,
   ref,
@@ -141,12 +143,15 @@ function PromptBox({
   const [editor] = useLexicalComposerContext();
   const text = usePromptText();
   const canSubmit = !isSubmitBlocked && text.trim() !== "" && text.length <= maxLength;
-  const latest = useLatest({ submit: () => canSubmit && onSubmit(text.trim()), onTextLengthChange });
+  const latest = useLatest({ submit: () => canSubmit && onSubmit(text.trim()), onTextChange, onTextLengthChange });
   const allowTrigger = skillKind === SkillModeKind.Workspace;
   useComposerHandle(ref);
   useGhostText(suggestion, text);
   useEffect(() => registerPromptText(editor, { allowTrigger }), [editor, allowTrigger]);
-  useEffect(() => latest.current.onTextLengthChange?.(text.length), [text, latest]);
+  useEffect(() => {
+    latest.current.onTextChange?.(text);
+    latest.current.onTextLengthChange?.(text.length);
+  }, [text, latest]);
   useEffect(
     () =>
       editor.registerCommand(

@@ -1,5 +1,7 @@
+import { useState } from "react";
 import { type ShouldRevalidateFunctionArgs, useLocation, useSearchParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Page } from "@/design-system/page/Page";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Add } from "@/icons/lib/Add";
@@ -9,7 +11,7 @@ import { invalidateWorkflowLists } from "@/services/workflows/workflows.list";
 import { workflowsSummaryQuery } from "@/services/workflows/workflows.summary";
 import { getNavigationSource, getStateProperties } from "../navigation/playbook-analytics";
 import { StarterPack } from "../starter/StarterPack";
-import { CreateSkillMenu } from "./CreateSkillMenu";
+import { CreateSkillMenu, PromptCreateSkillMenu } from "./CreateSkillMenu";
 import { PlaybookList } from "./PlaybookList";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -29,6 +31,8 @@ export default function PlaybookPage() {
   const { data: summary } = workflowsSummaryQuery.useSuspenseQuery();
   const { pathname } = useLocation();
   const [searchParams] = useSearchParams();
+  /** Of the first skill. */
+  const [prompt, setPrompt] = useState("");
 
   useMountEffect(() => {
     recordPathname(pathname);
@@ -36,14 +40,28 @@ export default function PlaybookPage() {
     track().playbookOpened({ ...getStateProperties(summary), nav_source });
   });
 
+  const hasNoList = summary.published === 0;
   const createButton = (
     <Button kind="primary" size="sm" icon={Add}>
       Create skill
     </Button>
   );
+  const createMenu = <CreateSkillMenu trigger={createButton} />;
   return (
-    <Page title="Playbook" width="wide" actions={<CreateSkillMenu trigger={createButton} />}>
-      {summary.published === 0 ? <StarterPack /> : <PlaybookList />}
+    <Page
+      title="Playbook"
+      width="wide"
+      actions={
+        hasNoList ? (
+          <ContentBoundary fallback={createMenu}>
+            <PromptCreateSkillMenu trigger={createButton} prompt={prompt} />
+          </ContentBoundary>
+        ) : (
+          createMenu
+        )
+      }
+    >
+      {hasNoList ? <StarterPack onPromptChange={setPrompt} /> : <PlaybookList />}
     </Page>
   );
 }

@@ -1,12 +1,8 @@
 import type { ReactNode } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption, ActionMenuProps } from "@/design-system/action-menu/action-menu.types";
-import { Avatar } from "@/design-system/avatar/Avatar";
-import { ListItem } from "@/design-system/list-item/ListItem";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
-import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
 import { type SkillMode, SkillModeKind } from "@/services/skill-builder/skill-builder.types";
+import { useAiAgentOption } from "../../agent-picker/use-ai-agent-option";
 
 const WORKSPACE_KEY = "skill-mode-for-workspace";
 const AI_AGENT_KEY = "skill-mode-for-ai-agent";
@@ -22,10 +18,13 @@ interface SkillModeMenuProps extends WorkspaceSkillModeMenuProps {
   skillMode: SkillMode;
 }
 
-const createWorkspaceOption = ({ onModeChange }: WorkspaceSkillModeMenuProps): ActionMenuOption => ({
+const createWorkspaceOption = ({ onModeChange, onClose }: WorkspaceSkillModeMenuProps): ActionMenuOption => ({
   key: WORKSPACE_KEY,
   element: WORKSPACE_LABEL,
-  onClick: () => onModeChange({ kind: SkillModeKind.Workspace }),
+  onClick() {
+    onModeChange({ kind: SkillModeKind.Workspace });
+    onClose?.();
+  },
 });
 
 /** For a workspace whose AI agents aren't known. */
@@ -46,11 +45,16 @@ export function WorkspaceSkillModeMenu(props: WorkspaceSkillModeMenuProps) {
 /** Chooses whom the skill is for. Suspends until the AI agents are loaded. */
 export function SkillModeMenu(props: SkillModeMenuProps) {
   const { skillMode, onModeChange, triggerRenderer, triggerClassName, visible, onOpen, onClose } = props;
-  const { orderedAgents } = useOrderedAiAgents();
-  const canManage = useCanManageAiAgents();
-  const [onlyAgent, ...others] = orderedAgents;
-  const select = (agentId: string) => () => onModeChange({ kind: SkillModeKind.AiAgent, agentId });
-  const hasChoice = canManage && others.length > 0;
+  const selectedAgentId = skillMode.kind === SkillModeKind.AiAgent ? skillMode.agentId : undefined;
+  const agentOption = useAiAgentOption({
+    key: AI_AGENT_KEY,
+    element: "For an AI agent",
+    selectedAgentId,
+    onAgentSelected(agentId) {
+      onModeChange({ kind: SkillModeKind.AiAgent, agentId });
+      onClose?.();
+    },
+  });
 
   return (
     <ActionMenu
@@ -58,28 +62,9 @@ export function SkillModeMenu(props: SkillModeMenuProps) {
       aria-label="Who the skill is for"
       triggerRenderer={triggerRenderer}
       triggerClassName={triggerClassName}
-      selectedOptions={[skillMode.kind === SkillModeKind.AiAgent ? skillMode.agentId : WORKSPACE_KEY]}
-      options={[
-        { ...createWorkspaceOption(props), withDivider: true },
-        {
-          key: AI_AGENT_KEY,
-          element: "For an AI agent",
-          disabled: !canManage || !onlyAgent,
-          ...(!canManage && { tooltipContent: "Only admins can manage AI Agent skills." }),
-          ...(hasChoice && {
-            options: orderedAgents.map(({ id, name, avatar }) => ({
-              key: id,
-              element: (
-                <ListItem leftNode={<Avatar type="image" size="3xs" src={getAiAgentAvatarUrl(avatar)} alt="" />}>
-                  {name}
-                </ListItem>
-              ),
-              onClick: select(id),
-            })),
-          }),
-          ...(!hasChoice && onlyAgent && { onClick: select(onlyAgent.id) }),
-        },
-      ]}
+      keepOpenOnClick
+      selectedOptions={[selectedAgentId === undefined ? WORKSPACE_KEY : AI_AGENT_KEY]}
+      options={[{ ...createWorkspaceOption(props), withDivider: true }, agentOption]}
       {...{ visible, onOpen, onClose }}
     />
   );
