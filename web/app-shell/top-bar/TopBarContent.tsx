@@ -3,6 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import draggableStyles from "@/design-system/interaction/draggable.module.css";
 import { CommandPalette } from "../command-palette/CommandPalette";
+import { WinsCounter } from "../wins-counter/WinsCounter";
 import styles from "./TopBar.module.css";
 import { AvailableTeammatesWidget } from "./teammates/AvailableTeammatesWidget";
 import { RestartToUpdateButton } from "./update/RestartToUpdateButton";
@@ -21,7 +22,11 @@ export function TopBarContent({ usesDraggableHeaders }: { usesDraggableHeaders: 
   const fixed = usesDraggableHeaders && draggableStyles["no-drag"];
   return (
     <>
-      <div className={styles["top-bar__start"]} />
+      <div className={classNames(styles["top-bar__start"], fixed)}>
+        <Tool>
+          <WinsCounter />
+        </Tool>
+      </div>
       <div className={classNames(styles["top-bar__center"], fixed)}>
         <Tool>
           <CommandPalette />

@@ -15,6 +15,7 @@ export function createStoreKeys(environment: Environment) {
         ONBOARDING_TOOLTIP_SEEN: key("help-onboarding-tooltip-seen"),
         CHAT_PROMOTION_SEEN: key("help-chat-promotion-seen"),
       },
+      WINS_COUNTER: { METRIC: key("wins-counter-metric") },
     },
     SETUP: {
       AI_AGENT_ACTIVATION_MODAL: { CLOSED: key("ai-agent-activation-modal-closed") },
