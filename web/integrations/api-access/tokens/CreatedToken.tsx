@@ -1,5 +1,6 @@
 import { useId, useState } from "react";
 import { Tabs } from "@/design-system/tabs/Tabs";
+import { Text } from "@/design-system/text/Text";
 import { toBasicAuthValue } from "@/services/accounts/personal-tokens/basic-auth-value";
 import type { CreatedPersonalAccessToken } from "@/services/accounts/personal-tokens/personal-access-tokens.types";
 import { track } from "@/services/analytics/analytics.instance";
@@ -13,10 +14,11 @@ const FORMS = [
   { key: "base64", label: "Base64-encoded token", analyticsKind: "base64_token" },
 ] as const;
 
+// One element, since the description lays out its children side by side.
 const TOKEN_DESCRIPTION = (
-  <>
+  <span>
     Use this token as your <b>password</b> in Basic authentication.
-  </>
+  </span>
 );
 const BASE64_DESCRIPTION =
   "Use this value for Basic authentication instead of username and password. It combines your Account ID and token in Base64-encoded format.";
@@ -33,14 +35,14 @@ export function CreatedToken({
   const isToken = shown.key === "token";
   return (
     <CreatedSecret title="Personal access token created!" warningTitle="Save your token now" onClose={onClose}>
-      <dl className={styles.facts}>
+      <Text as="dl" className={styles.facts}>
         <dt>Account ID</dt>
         <dd>{account_id}</dd>
         <dt>Access scopes</dt>
         <dd>
           <PersonalAccessTokensScopes scope={scope} />
         </dd>
-      </dl>
+      </Text>
       <div>
         <Tabs
           aria-label="Forms of the token"
