@@ -170,9 +170,20 @@ function ProductFeedSourceCard({ form, feed }: SourceCardProps & { feed: Product
   );
 }
 
+interface CatalogFormProps extends SourceCardProps {
+  data: ProductCatalogData;
+}
+
 /** Chooses where the products come from that the AI agent recommends. */
-export function CatalogSourceForm({ form, data }: SourceCardProps & { data: ProductCatalogData }) {
-  const { catalog, savedFeed, stores, isFeedOptionEnabled } = data;
+export const CatalogSources = ({ form, data }: CatalogFormProps) => (
+  <div role="radiogroup" aria-label="Product catalog" style={{ display: "grid", gap: "var(--spacing-3)" }}>
+    <ShopifyStoreSourceCard form={form} stores={data.stores} />
+    <ApiSourceCard form={form} catalog={data.savedFeed?.is_active ? undefined : data.catalog} />
+    {data.isFeedOptionEnabled && <ProductFeedSourceCard form={form} feed={data.savedFeed} />}
+  </div>
+);
+
+export function CatalogSourceForm({ form, data }: CatalogFormProps) {
   const values = form.watch();
   const canEnable = isSourceSetUp(values);
   return (
@@ -189,11 +200,7 @@ export function CatalogSourceForm({ form, data }: SourceCardProps & { data: Prod
         </Text>
         <Text as="div">Choose which product catalog the AI Agent should use.</Text>
       </div>
-      <div role="radiogroup" aria-label="Product catalog" style={{ display: "grid", gap: "var(--spacing-3)" }}>
-        <ShopifyStoreSourceCard form={form} stores={stores} />
-        <ApiSourceCard form={form} catalog={savedFeed?.is_active ? undefined : catalog} />
-        {isFeedOptionEnabled && <ProductFeedSourceCard form={form} feed={savedFeed} />}
-      </div>
+      <CatalogSources form={form} data={data} />
     </>
   );
 }

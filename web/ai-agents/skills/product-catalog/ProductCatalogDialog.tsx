@@ -1,16 +1,12 @@
-import { useState } from "react";
 import { Alert } from "@/design-system/alert/Alert";
-import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { CatalogSourceForm } from "./CatalogSourceForm";
-import { CatalogSource, catalogSchema, isSourceSetUp, toCatalogValues } from "./catalog-form";
-import { CatalogSaveError } from "./catalog-save-error";
+import { useCatalogForm } from "./use-catalog-form";
 import { type ProductCatalogData, useProductCatalogData } from "./use-product-catalog-data";
-import { useSaveProductCatalog } from "./use-save-product-catalog";
 
 const TITLE = "Recommend products";
 
@@ -18,7 +14,7 @@ interface DialogProps {
   onClose: () => void;
 }
 
-const CatalogError = ({ data }: { data: ProductCatalogData }) => (
+export const CatalogError = ({ data }: { data: ProductCatalogData }) => (
   <Alert
     kind="error"
     variant="inline"
@@ -49,40 +45,18 @@ export function ProductCatalogDialog({ onClose }: DialogProps) {
 }
 
 function CatalogFormDialog({ data, onClose }: DialogProps & { data: ProductCatalogData }) {
-  const { resolved, shopifySalesAdvisor, savedFeed, stores, catalogId, isCatalogReady, isCatalogError } = data;
-  const [saved] = useState(() =>
-    toCatalogValues({
-      slug: resolved.slug,
-      enabled: resolved.skill.enabled,
-      label: String(shopifySalesAdvisor?.settings?.label ?? ""),
-      feed: savedFeed,
-      stores,
-    }),
-  );
-  const form = useSchemaForm({ schema: catalogSchema, saved });
-  const save = useSaveProductCatalog({
-    ...data,
-    initiallyEnabled: saved.enabled,
-    savedCatalogId: catalogId,
-  });
+  const { form, canSubmit, submitOptions } = useCatalogForm(data);
   return (
     <FormModal
       form={form}
       title={TITLE}
       size="medium"
       submitLabel="Save changes"
-      submitDisabled={!isCatalogReady || !isSourceSetUp(form.watch())}
-      onSubmit={save}
-      successMessage="Skill saved."
-      errorMessage={(error) => (error instanceof CatalogSaveError ? error.message : "Couldn't save skill.")}
-      getFieldErrors={(error) => {
-        if (!(error instanceof CatalogSaveError) || !error.isAboutUrl) return undefined;
-        const field = form.getValues("source") === CatalogSource.Feed ? "feedUrl" : "newStoreUrl";
-        return { [field]: error.message };
-      }}
+      submitDisabled={!canSubmit}
+      {...submitOptions}
       onClose={onClose}
     >
-      {isCatalogError && <CatalogError data={data} />}
+      {data.isCatalogError && <CatalogError data={data} />}
       <CatalogSourceForm form={form} data={data} />
     </FormModal>
   );
