@@ -11,6 +11,7 @@ import { watchChatTimeouts } from "./areas/chats/timeouts";
 import { startLiveVisitors } from "./areas/customers/live/live-visitors";
 import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
 import { pushNewTickets } from "./areas/help-desk/web-push/new-ticket-pushes";
+import { runTriggeredSkills } from "./areas/workflows/run-triggered-skills";
 import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
 import type { SandboxEnv } from "./core/service";
@@ -43,6 +44,7 @@ interface SandboxOptions {
 export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): Sandbox {
   const backend = createBackend(AREA_STATES);
   pushNewTickets(backend);
+  runTriggeredSkills(backend);
   deliverWebhooks(backend);
 
   const app = new Hono<SandboxEnv>({ strict: false });

@@ -1,5 +1,5 @@
-import { isEqual, lowerFirst, upperFirst } from "es-toolkit";
-import { renderPromptTokens } from "@/services/skill-builder/prompt-tokens";
+import { isEqual, upperFirst } from "es-toolkit";
+import { renderPromptTokens, splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
   CLARIFICATION,
   type InteractionKind,
@@ -9,6 +9,7 @@ import {
   SkillModeKind,
   type WorkflowPlan,
 } from "@/services/skill-builder/skill-builder.types";
+import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields } from "../../core/schemas";
@@ -44,14 +45,18 @@ function toName(text: string): string {
   return upperFirst((cut.length < sentence.length ? cut.replace(/\s+\S*$/, "") : cut).trim());
 }
 
-export function toWorkflowPlan({ name, mode, steps }: BuilderSession): WorkflowPlan {
-  const trigger =
-    mode.kind === SkillModeKind.AiAgent
-      ? { type: WorkflowTriggerType.AiAgent, ai_agent_id: mode.agentId }
-      : TICKET_SKILL_TRIGGER;
+function toTrigger({ mode, triggerKey }: BuilderSession): WorkflowPlan["trigger"] {
+  if (mode.kind === SkillModeKind.AiAgent) return { type: WorkflowTriggerType.AiAgent, ai_agent_id: mode.agentId };
+  if (!triggerKey) return TICKET_SKILL_TRIGGER;
+  const isSchedule = triggerKey === WorkflowTriggerKey.Schedule;
+  return { type: isSchedule ? WorkflowTriggerType.Recurring : WorkflowTriggerType.Webhook, item_key: triggerKey };
+}
+
+export function toWorkflowPlan(session: BuilderSession): WorkflowPlan {
+  const { name, steps } = session;
   return {
     name,
-    trigger,
+    trigger: toTrigger(session),
     definition: { tasks: toSkillTasks(...steps.map(({ task, params }): [string, Fields] => [task, params])) },
   };
 }
@@ -110,15 +115,15 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
       ],
     ];
   }
+  const trigger = splitPrompt(text).find((part) => typeof part !== "string" && part.kind === "trigger");
+  if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
   const isNew = session.steps.length === 0;
   if (isNew) {
     const description = renderPromptTokens(text, (key) => CATALOGUE[key]?.customization.displayName);
     Object.assign(session, { name: toName(description), description });
   }
   session.steps.push(...found);
-  const reply = isNew
-    ? `Got it. I'll build a skill that can **${lowerFirst(session.name)}**.`
-    : "I've updated the skill.";
+  const reply = isNew ? `Got it. I'll build **${session.name}**.` : "I've updated the skill.";
   return goOn(session, found.length > 0 ? reply : "The skill already covers that.");
 }
 

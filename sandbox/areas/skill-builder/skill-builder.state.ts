@@ -11,6 +11,8 @@ export interface BuilderSession {
   mode: SkillMode;
   name: string;
   description: string;
+  /** The catalogue key of what starts the skill. Without one, a teammate does. */
+  triggerKey?: string;
   steps: PlannedStep[];
   /** The saved skill. */
   workflowId?: string;

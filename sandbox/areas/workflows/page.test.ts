@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
 import { unwrap } from "@/foundation/http/api-client";
+import { toPromptToken } from "@/services/skill-builder/prompt-tokens";
+import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { workflowsClient } from "@/services/workflows/workflows.instance";
 import { idFrom } from "../../core/ids";
 import { Teammate } from "../../testing/control-client";
@@ -33,4 +36,21 @@ test("changes of a published skill wait for their publication, and only its owne
   expect(name).toBe("Confirm a refund");
   await change(`${editId}/publication`, {});
   expect(await getWorkflow(id)).toMatchObject({ name: "Refund", revision: 2, related_workflow_id: null });
+});
+
+test("a skill with a trigger of its own starts by itself", async () => {
+  const session_id = crypto.randomUUID();
+  const trigger = toPromptToken("trigger", WorkflowTriggerKey.TicketCreated);
+  const action = toPromptToken("task", FernholtActionKey.SetTicketPriority);
+  const payload = { text: `When ${trigger} then ${action}`, mode: "workspace" };
+  const turn = { request_id: crypto.randomUUID(), session_id, action: { kind: "builder_start", payload } };
+  const token = await sandbox.signIn();
+  await sandbox.call("/services/ruxo/nlp-gateway/v3/agents/skills/builder/chat", turn, { token });
+  const skill = await unwrap(workflowsClient().create({ session_id, draft: false }));
+  expect(skill).toMatchObject({
+    name: "When ticket created then set priority",
+    definition: { tasks: [{ name: FernholtActionKey.SetTicketPriority }] },
+  });
+  await sandbox.control.startTicket({ from: "ada@customer.example", text: "Hello" });
+  await expect.poll(async () => (await getWorkflow(skill.id)).executions.completed, { timeout: 5000 }).toBe(1);
 });

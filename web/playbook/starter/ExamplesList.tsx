@@ -1,6 +1,5 @@
 import { useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Refresh } from "@/icons/lib/Refresh";
@@ -26,9 +25,9 @@ export function ExamplesList(props: ExamplesListProps) {
   return (
     <section aria-labelledby={headingId}>
       <div className={styles.examples__header}>
-        <Heading as="h2" id={headingId} size="2xs">
+        <Text as="h2" id={headingId} semiBold className={styles.examples__heading}>
           {heading}
-        </Heading>
+        </Text>
         {onRefresh && (
           <Button
             kind="plain"

@@ -131,7 +131,13 @@ export interface Workflow {
   draft: boolean;
   /** Links a published workflow and its unpublished edit, in both directions. */
   related_workflow_id?: string | null;
-  trigger: { type: WorkflowTriggerType; execution_scope?: WorkflowExecutionScope; ai_agent_id?: string };
+  trigger: {
+    type: WorkflowTriggerType;
+    execution_scope?: WorkflowExecutionScope;
+    ai_agent_id?: string;
+    /** The catalogue's trigger, of a skill that starts by itself. */
+    item_key?: string;
+  };
   source: { type: string };
   created_at: string;
   updated_at: string;
@@ -141,7 +147,8 @@ export interface Workflow {
   definition: { tasks: WorkflowTask[] };
 }
 
-export type NewWorkflow = Pick<Workflow, "name" | "trigger" | "source" | "definition">;
+export type NewWorkflow = Pick<Workflow, "name" | "trigger" | "source" | "definition"> &
+  Partial<Pick<Workflow, "draft">>;
 
 /** The workflow that a conversation with the skill builder has planned. */
 export interface SkillDraft {

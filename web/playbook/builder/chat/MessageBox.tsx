@@ -1,12 +1,10 @@
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { Button } from "@/design-system/button/Button";
-import { Text } from "@/design-system/text/Text";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { MAX_PROMPT_LENGTH, PROMPT_WARNING_SHARE } from "@/foundation/paths/skill-builder-entry";
+import { MAX_PROMPT_LENGTH } from "@/foundation/paths/skill-builder-entry";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
+import { ComposerCounter } from "../../composer/ComposerCounter";
 import styles from "./chat.module.css";
-
-const formatCount = (count: number) => count.toLocaleString("en-US");
 
 interface MessageBoxProps {
   value: string;
@@ -46,11 +44,7 @@ export function MessageBox({ value, onChange, onSend, placeholder, isBlocked, ch
       <div className={styles.box__footer}>
         {children}
         <span className={styles.box__end}>
-          {length >= MAX_PROMPT_LENGTH * PROMPT_WARNING_SHARE && (
-            <Text size="xs" className={styles.box__counter} data-over={length > MAX_PROMPT_LENGTH}>
-              {formatCount(length)} / {formatCount(MAX_PROMPT_LENGTH)}
-            </Text>
-          )}
+          <ComposerCounter length={length} maxLength={MAX_PROMPT_LENGTH} />
           <Button
             kind="primary"
             size="sm"

@@ -1,5 +1,6 @@
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { useReadablePrompt } from "../../composer/use-readable-prompt";
 import styles from "./messages.module.css";
 
 function OwnAvatar() {
@@ -16,7 +17,7 @@ interface UserMessageProps {
 export function UserMessage({ showAvatar, children }: UserMessageProps) {
   return (
     <div className={styles.user}>
-      <div className={styles.user__bubble}>{children}</div>
+      <div className={styles.user__bubble}>{useReadablePrompt(children)}</div>
       <span className={styles.user__avatar}>{showAvatar && <OwnAvatar />}</span>
     </div>
   );

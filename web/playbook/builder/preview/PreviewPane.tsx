@@ -27,10 +27,18 @@ const TRIGGERS: Record<WorkflowTriggerType, string> = {
   webhook: "When another system calls it",
 };
 
-function TriggerText({ type, execution_scope, ai_agent_id = "" }: WorkflowPlan["trigger"]) {
+interface TriggerTextProps {
+  trigger: WorkflowPlan["trigger"];
+  isCatalogueLoaded: boolean;
+}
+
+function TriggerText({ trigger, isCatalogueLoaded }: TriggerTextProps) {
+  const { type, execution_scope, ai_agent_id = "", item_key = "" } = trigger;
+  const { data: item } = catalogueItemQuery.useQuery(item_key, { enabled: isCatalogueLoaded && item_key !== "" });
   const isOfAgent = type === WorkflowTriggerType.AiAgent && ai_agent_id !== "";
   const { data: agent } = aiAgentQuery.useQuery(ai_agent_id, { enabled: isOfAgent });
   if (isOfAgent && agent) return `When ${agent.name} decides to use it`;
+  if (item) return item.customization.displayName;
   if (execution_scope === WorkflowExecutionScope.ForSelectedTicket) return "When a teammate runs it on a ticket";
   if (execution_scope === WorkflowExecutionScope.ForSelectedChat) return "When a teammate runs it in a chat";
   return TRIGGERS[type];
@@ -75,7 +83,7 @@ export function PreviewPane() {
       <div className={styles.trigger}>
         <Icon source={Automation} color={DesignToken.ContentBasicPurple} />
         <Text semiBold>
-          <TriggerText {...plan.trigger} />
+          <TriggerText trigger={plan.trigger} isCatalogueLoaded={isSuccess} />
         </Text>
       </div>
       {plan.definition.tasks.map((task) => (

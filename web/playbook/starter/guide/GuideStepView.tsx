@@ -1,5 +1,4 @@
 import { Button } from "@/design-system/button/Button";
-import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
 import { Check } from "@/icons/lib/Check";
 import { getWorkflowAppLook } from "../../apps/workflow-app-looks";
@@ -24,14 +23,16 @@ export function GuideStepView({ step, number, isAiAgent, isDone, isCtaShown, onC
     <div className={styles.step}>
       <GuideIllustration id={id} isAiAgent={isAiAgent} />
       <div className={styles.step__text}>
-        {number !== undefined && (
-          <Text size="xs" bold>
-            {number}
+        <div className={styles.step__heading}>
+          {number !== undefined && (
+            <Text size="xs" bold className={styles.step__number}>
+              {number}
+            </Text>
+          )}
+          <Text as="h4" semiBold>
+            {heading}
           </Text>
-        )}
-        <Heading as="h4" size="2xs">
-          {heading}
-        </Heading>
+        </div>
         <Text as="p" size="sm">
           {body}
         </Text>
