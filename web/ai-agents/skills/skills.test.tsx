@@ -24,13 +24,13 @@ async function openSkills({ search = "", ...options }: SignInOptions & { search?
 const readSkills = async () => (await unwrap(aiAgentsClient().get({ id: agentId }))).skills;
 
 test("a discount can be offered once it is described, and a failed save keeps what was typed", async () => {
-  const { button, toggle, getByLabelText, getByText, getUrl } = await openSkills();
+  const { button, toggle, getByRole, getByText, getUrl } = await openSkills();
   await expect.element(toggle("Activate Offer discount code")).toBeDisabled();
   await button("Offer discount code").click();
   await expect.poll(getUrl).toContain("modal=discount-code");
-  await getByLabelText("Discount code").fill("BLOOM10");
+  await getByRole("textbox", { name: "Discount code" }).fill("BLOOM10");
   await expect.element(toggle("Skill active")).not.toBeChecked();
-  await getByLabelText("Discount description").fill("10% off");
+  await getByRole("textbox", { name: "Discount description" }).fill("10% off");
   await expect.element(toggle("Skill active")).toBeChecked();
 
   await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 500, times: 1 }] });

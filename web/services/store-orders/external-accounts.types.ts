@@ -21,7 +21,7 @@ export interface ExternalAccount {
   expired_at?: string | null;
   summary?: { primary_domain?: string };
   /** What the platform lets this application do there, such as `upsell`. */
-  capabilities?: string[];
+  capabilities?: readonly string[];
 }
 
 export const isShopifyPlatform = (platform: unknown): boolean => platform === ExternalAccountPlatform.SHOPIFY;

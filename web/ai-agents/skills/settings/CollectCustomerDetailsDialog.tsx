@@ -23,7 +23,7 @@ export function CollectCustomerDetailsDialog({ onClose }: { onClose: () => void 
       }
       onClose={onClose}
     >
-      <Text as="p">
+      <Text as="div">
         Ask for the customer's <b>name</b> and <b>email</b> at the start of a chat.
       </Text>
       <SkillActiveField form={form} />

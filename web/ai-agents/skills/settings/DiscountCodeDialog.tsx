@@ -19,7 +19,7 @@ export function DiscountCodeDialog({ onClose }: { onClose: () => void }) {
       }
       onClose={onClose}
     >
-      <Text as="p">Share a discount code when a customer asks for one.</Text>
+      <Text as="div">Share a discount code when a customer asks for one.</Text>
       <SkillActiveField form={form} />
       <DiscountFields form={form} />
     </SkillSettingsModal>

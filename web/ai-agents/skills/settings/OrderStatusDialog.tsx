@@ -68,7 +68,7 @@ function OrderStatusForm({ stores, onClose }: OrderStatusDialogProps & { stores:
       }}
       onClose={onClose}
     >
-      <Text as="p">Look up the status of an order when a customer asks about it.</Text>
+      <Text as="div">Look up the status of an order when a customer asks about it.</Text>
       <SkillActiveField form={form} disabled={chosenId === ""} />
       {stores.length === 0 ? (
         <>
