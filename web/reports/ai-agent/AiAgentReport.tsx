@@ -1,5 +1,8 @@
+import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
-import { useTrackBannerDisplayed } from "../banners/banner-tracking";
+import { BannerRenderer } from "@/design-system/banner/BannerRenderer";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
 import { ReportBody } from "../cards/ReportBody";
 import { useReportAiAgents } from "../directories/use-directory-list";
 import { useAiAgentReportFilters } from "../filters/report-filters-hooks";
@@ -7,15 +10,27 @@ import { useReportTimezone } from "../filters/report-preferences";
 import styles from "./AiAgentReport.module.css";
 import { AiAgentSummaryTiles } from "./AiAgentSummaryTiles";
 import { AiResolutionCard } from "./AiResolutionCard";
-import { getAiAgentAlertMessage } from "./ai-agent-alert-message";
+import { getAiAgentAlert } from "./ai-agent-alert";
+import { useConfigureAiAgentPromoBanner } from "./ConfigureAiAgentPromoBanner";
 import { useAiAgentReportData } from "./use-ai-agent-report-data";
 
+const ALERT_NAME = "enable_ai_agent_alert_ai_agent_report";
+
 function EnableAiAgentAlert({ selectedIds }: { selectedIds?: string[] }) {
-  const message = getAiAgentAlertMessage(useReportAiAgents() ?? [], selectedIds);
-  useTrackBannerDisplayed("enable_ai_agent_alert_ai_agent_report", message !== undefined);
+  const navigate = useNavigate();
+  const { message, buttonLabel } = getAiAgentAlert(useReportAiAgents() ?? [], selectedIds);
+  useTrackBannerDisplayed(ALERT_NAME, message !== undefined);
+  function openAiAgents() {
+    void navigate(getAiAgentPaths().section);
+    trackBannerAction(ALERT_NAME, "enable_ai_agent");
+  }
   return (
     message && (
-      <Alert kind="error" className={styles.alert}>
+      <Alert
+        kind="error"
+        className={styles.alert}
+        primaryButton={{ children: buttonLabel, kind: "primary", onClick: openAiAgents }}
+      >
         {message}
       </Alert>
     )
@@ -26,8 +41,10 @@ export function AiAgentReport() {
   const [filters] = useAiAgentReportFilters();
   const [timezone] = useReportTimezone();
   const data = useAiAgentReportData(filters, timezone);
+  const banner = useConfigureAiAgentPromoBanner();
   return (
     <ReportBody queries={[data]}>
+      <BannerRenderer banners={[banner]} />
       <EnableAiAgentAlert selectedIds={filters.aiAgent?.value} />
       <AiAgentSummaryTiles data={data} aiAgent={filters.aiAgent} />
       {data.aiAgentChartData && (

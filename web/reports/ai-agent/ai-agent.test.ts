@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
-import { getAiAgentAlertMessage } from "./ai-agent-alert-message";
+import { getAiAgentAlert } from "./ai-agent-alert";
 import { combineAiResolutionResults } from "./ai-resolution-results";
 
 const agent = (name: string, enabled: boolean) => ({ name, enabled, platform_bot_id: name });
@@ -14,7 +14,7 @@ test.each([
   [[fern, willow], [], undefined],
   [[], [], undefined],
 ])("the alert for %j, filtered by %j", (agents, selected, message) => {
-  expect(getAiAgentAlertMessage(agents, selected)).toBe(message);
+  expect(getAiAgentAlert(agents, selected).message).toBe(message);
 });
 
 test("chats and resolutions are joined by date, and need both ranges", () => {

@@ -1,4 +1,6 @@
+import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
 import { useBannerInteractions } from "../banners/use-banner-interactions";
 import { useReportAiAgents } from "../directories/use-directory-list";
@@ -7,6 +9,7 @@ const BANNER_ID = "ai-agent-not-accepting-chats";
 const BANNER_NAME = "ai_agent_not_accepting_chats";
 
 export function AiAgentNotAcceptingChatsBanner() {
+  const navigate = useNavigate();
   const agents = useReportAiAgents() ?? [];
   const { dismissed, dismissBanner } = useBannerInteractions(BANNER_ID);
   const isShown = !dismissed && agents.length > 0 && agents.every(({ enabled }) => !enabled);
@@ -17,8 +20,17 @@ export function AiAgentNotAcceptingChatsBanner() {
     dismissBanner(BANNER_ID);
     trackBannerAction(BANNER_NAME, "dismiss");
   }
+  function openAiAgents() {
+    void navigate(getAiAgentPaths().section);
+    trackBannerAction(BANNER_NAME, "enable_ai_agent");
+  }
   return (
-    <Alert kind="info" variant="inline" onClose={close}>
+    <Alert
+      kind="info"
+      variant="inline"
+      primaryButton={{ children: "Let AI handle chats", kind: "primary", onClick: openAiAgents }}
+      onClose={close}
+    >
       AI Agent isn't accepting chats.
     </Alert>
   );

@@ -1,5 +1,6 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
 
 export interface EmptyStateAction {
@@ -70,7 +71,17 @@ const VARIANTS = {
     description: "Set up a campaign to start tracking conversions, or change the date range to see past data.",
     action: toCampaigns("Set up campaign", "set_up_campaign"),
   },
-  aiAgent: { description: "Automate customer support and track how your AI Agent performs." },
+  aiAgent: {
+    description: "Automate customer support and track how your AI Agent performs.",
+    action: {
+      label: "Set up AI Agent",
+      name: "set_up_ai_agent",
+      // The path depends on a flag, which can't be read while modules load.
+      get to() {
+        return getAiAgentPaths().section;
+      },
+    },
+  },
   queuedCustomers: { ...KEEP_IT_UP, title: "No customers waiting in this period" },
   leftTheQueue: { ...KEEP_IT_UP, title: "No customers left the queue in this period" },
   salesPlatform: {

@@ -1,6 +1,7 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
@@ -30,7 +31,10 @@ function useSalesAdvice(isAiAgentReport: boolean): { description?: string; actio
     };
   }
   if (isAiAgentReport && canManageAiAgents) {
-    return { description: "Add additional knowledge sources about your products to see data here." };
+    return {
+      description: "Add additional knowledge sources about your products to see data here.",
+      action: { label: "Configure AI Agent", name: "configure_ai_agent", to: getAiAgentPaths().section },
+    };
   }
   const action = { label: "Set up campaign", name: "set_up_campaign", to: AppPaths.customers.campaignsAll };
   return { description: "Chat with customers to see data here.", action: canManageCampaigns ? action : undefined };

@@ -1,3 +1,4 @@
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { getReportPath, ReportName } from "../../report-names";
 import type { TileFactory } from "./tile.types";
 import { compare, compareRates, describeShare, linkTo, readField, toPlainTile } from "./tile-figures";
@@ -37,8 +38,12 @@ export const aiAgentSales: TileFactory = (input) => {
     const titleRight = describeShare(input.current, "ai_agent_total", "sales");
     return toPlainTile("ai-agent", { ...AI_AGENT_SALES_TEXTS, ...figures, ...target, titleRight, units: "money" });
   }
-  const content = input.context.canConfigureAiAgent
-    ? "Configure AI Agent skills to earn more."
-    : "Use AI Agents to boost your sales made through chats.";
-  return toPlainTile("ai-agent", { ...target, cta: { ...AI_AGENT_SALES_TEXTS, content } });
+  const cta = input.context.canConfigureAiAgent
+    ? {
+        content: "Configure AI Agent skills to earn more.",
+        text: "Configure AI Agent",
+        link: getAiAgentPaths().section,
+      }
+    : { content: "Use AI Agents to boost your sales made through chats." };
+  return toPlainTile("ai-agent", { ...target, cta: { ...AI_AGENT_SALES_TEXTS, ...cta } });
 };
