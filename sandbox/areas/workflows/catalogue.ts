@@ -52,6 +52,7 @@ const TRIGGERS: Record<keyof typeof WorkflowTriggerKey, [WorkflowApp, displayNam
   TicketSolved: [Fernholt, "Ticket solved", "A ticket got the status solved."],
   Schedule: [Ruxo, "Schedule", "Runs at the times that you set."],
   OrderPlaced: [Shopify, "Order placed", "A customer has placed an order."],
+  LeadQualified: [Ruxo, "Lead qualified", "A lead has become a qualified lead."],
   ContactCreated: [HubSpot, "Contact created", "There is a new contact."],
   MessagePosted: [Slack, "Message posted", "Somebody has written in a channel."],
 };

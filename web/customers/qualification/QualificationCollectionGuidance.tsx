@@ -1,14 +1,17 @@
 import { uniqBy } from "es-toolkit";
 import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
+import { RouteLink } from "@/design-system/link/RouteLink";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { Warning } from "@/icons/lib/Warning";
 import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useCustomFormsUsageIndex } from "@/services/customer-data/fields/use-forms-usage";
 import styles from "./Qualification.module.css";
 
@@ -36,9 +39,10 @@ function Explained({ explanation, children }: { explanation: ReactNode; children
 function AiAgentPart() {
   const { data: ids } = aiAgentsQuery.useQuery();
   const agents = useCachedEntities<AiAgent>(ids, aiAgentsKeys.getAgent);
-  if (!ids || agents.some(({ enabled }) => enabled)) return "AI Agent";
+  const link = <RouteLink to={getAiAgentPaths().section}>AI Agent</RouteLink>;
+  if (!ids || agents.some(({ enabled }) => enabled)) return link;
   return (
-    <Explained explanation="Setup AI Agent first">
+    <Explained explanation={<>Setup {link} first</>}>
       <Icon source={Warning} size="xsmall" color={DesignToken.ContentBasicWarning} />
       AI Agent
     </Explained>
@@ -47,7 +51,8 @@ function AiAgentPart() {
 
 function FormsPart({ fields }: { fields: { id: string }[] }) {
   const getUsage = useCustomFormsUsageIndex();
-  if (getUsage({ id: "" }).isUnresolved) return "forms";
+  const link = <RouteLink to={SettingsPaths.CUSTOM_FORMS}>forms</RouteLink>;
+  if (getUsage({ id: "" }).isUnresolved) return link;
   const forms = uniqBy(
     fields.flatMap((field) => getUsage(field).forms),
     ({ id }) => id,
@@ -57,13 +62,26 @@ function FormsPart({ fields }: { fields: { id: string }[] }) {
       Forms collecting these fields:
       <ul className={styles.forms}>
         {forms.map(({ id, name }) => (
-          <li key={id}>{name}</li>
+          <li key={id}>
+            <RouteLink to={SettingsPaths.EDIT_CUSTOM_FORM(id)}>{name}</RouteLink>
+          </li>
         ))}
       </ul>
     </>
   );
   const noForms = "You don’t collect qualification data with forms yet. Create a custom form to start collecting.";
-  return <Explained explanation={forms.length > 0 ? list : noForms}>forms</Explained>;
+  return (
+    <Tooltip
+      kind="invert"
+      placement="top"
+      portal
+      triggerAs="span"
+      triggerClassName={styles.term__trigger}
+      triggerRenderer={link}
+    >
+      {forms.length > 0 ? list : noForms}
+    </Tooltip>
+  );
 }
 
 /** The ways in which the qualification fields get their values. */

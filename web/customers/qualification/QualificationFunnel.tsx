@@ -4,6 +4,7 @@ import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
+import { Sparkles } from "@/icons/lib/Sparkles";
 import { TargetArrow } from "@/icons/lib/TargetArrow";
 import { World } from "@/icons/lib/World";
 import { useQualifiedLeadsStatus } from "@/services/customer-data/fields/use-property-qualification";
@@ -11,12 +12,14 @@ import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.ge
 import type { DashboardRequest } from "@/services/reports/reports.types";
 import styles from "./Qualification.module.css";
 import { QualificationFunnelStage } from "./QualificationFunnelStage";
+import { QualificationSkills } from "./QualificationSkills";
 import { QualifiedLeadDefinition } from "./QualifiedLeadDefinition";
 
 export function QualificationFunnel({ reportRequest }: { reportRequest: DashboardRequest }) {
   const report = dashboardOverviewQuery.useQuery(reportRequest);
   const { isConfigured, isPending } = useQualifiedLeadsStatus();
   const [isDefinitionOpen, setIsDefinitionOpen] = useState(true);
+  const [areSkillsOpen, setAreSkillsOpen] = useState(true);
 
   function getCount(metric: string, name: string): string {
     if (report.isPending) return "Loading…";
@@ -60,6 +63,15 @@ export function QualificationFunnel({ reportRequest }: { reportRequest: Dashboar
           onToggle={() => setIsDefinitionOpen(!isDefinitionOpen)}
         >
           <QualifiedLeadDefinition />
+        </QualificationFunnelStage>
+        <QualificationFunnelStage
+          icon={Sparkles}
+          name="Skills"
+          description="automate next steps for qualified leads"
+          isExpanded={areSkillsOpen}
+          onToggle={() => setAreSkillsOpen(!areSkillsOpen)}
+        >
+          <QualificationSkills />
         </QualificationFunnelStage>
       </ol>
     </div>

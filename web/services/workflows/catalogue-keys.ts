@@ -7,6 +7,7 @@ export const WorkflowTriggerKey = {
   TicketSolved: "FERNHOLT_TICKET_SOLVED",
   Schedule: "RUXO_SCHEDULE",
   OrderPlaced: "SHOPIFY_ORDER_PLACED",
+  LeadQualified: "RUXO_LEAD_QUALIFIED",
   ContactCreated: "HUBSPOT_CONTACT_CREATED",
   MessagePosted: "SLACK_MESSAGE_POSTED",
 } as const;

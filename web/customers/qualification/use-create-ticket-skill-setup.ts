@@ -1,0 +1,70 @@
+import { useNavigate } from "react-router";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { unwrap } from "@/foundation/http/api-client";
+import { creatorPath } from "@/foundation/paths/creator-paths";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { withSkillOrigin } from "@/foundation/paths/skill-origin";
+import { writeReference } from "@/playbook/builder/variables/variable-references";
+import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
+import { catalogueItemQuery } from "@/services/workflows/items.get";
+import { toSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { workflowsClient } from "@/services/workflows/workflows.instance";
+import { createWorkflow } from "@/services/workflows/workflows.update";
+import { type NewWorkflow, WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
+
+const NAME = writeReference("trigger.name");
+const EMAIL = writeReference("trigger.email");
+
+const SKILL: NewWorkflow = {
+  name: "Create a ticket for qualified leads",
+  draft: true,
+  trigger: { type: WorkflowTriggerType.Webhook },
+  source: { type: "builder" },
+  definition: {
+    tasks: toSkillTasks([
+      FernholtActionKey.CreateTicket,
+      {
+        subject: `New qualified lead: ${NAME}`,
+        message: `${NAME} (${EMAIL}) became a qualified lead.`,
+        requester_email: EMAIL,
+      },
+    ]),
+  },
+};
+
+/** A draft that was left unfinished is continued. */
+async function findDraft(): Promise<string | undefined> {
+  const { data } = await unwrap(
+    workflowsClient().list({
+      size: 1,
+      filter: [
+        { field: "name", operator: "eq", value: SKILL.name },
+        { field: "draft", operator: "eq", value: true },
+      ],
+    }),
+  );
+  return data[0]?.id;
+}
+
+/** Drafts the skill that creates a ticket for each qualified lead, and opens it in the workflow creator. */
+export function useCreateTicketSkillSetup(): { setup: () => Promise<void>; isPending: boolean } {
+  const navigate = useNavigate();
+  const { run, isPending } = useAsyncAction();
+  return {
+    isPending,
+    async setup() {
+      let id: string | undefined;
+      const prepare = async () => {
+        await Promise.all(
+          [WorkflowTriggerKey.LeadQualified, FernholtActionKey.CreateTicket].map((key) =>
+            catalogueItemQuery.ensure(key),
+          ),
+        );
+        id = (await findDraft()) ?? (await createWorkflow(SKILL)).id;
+      };
+      const isDone = await run(prepare, { errorMessage: "Couldn't open the skill builder. Try again." });
+      if (isDone && id) void navigate(withSkillOrigin(creatorPath(id), SettingsPaths.QUALIFICATION));
+    },
+  };
+}
