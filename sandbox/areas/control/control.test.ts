@@ -124,7 +124,7 @@ test("has the AI agent reply in a chat that is assigned to it", async () => {
     { token: await sandbox.signIn() },
   );
   const chat = body.chats_summary.find(({ users }: ChatSummary) => users.some(({ name }) => name === "Fern"));
-  await sandbox.call(`/sandbox/chats/${chat.id}/messages`, { text: "Do you take plants back? I want to return one." });
+  await sandbox.call(`/sandbox/chats/${chat.id}/messages`, { text: "Can I return a plant?" });
   const answer = await socket.waitFor(
     ({ action, payload }) => action === "incoming_event" && JSON.stringify(payload).includes("within 30 days"),
   );

@@ -1,7 +1,7 @@
 import { memoize } from "es-toolkit";
 
 const COMMON_WORDS = new Set(
-  "all and any are but can could did does for from get got has have hello her his how its just not one our should that the their them there they this too was what when which who will with would you your".split(
+  "all and any are but can could did does for from get got has have hello her his how its just not one our should that the their them there they this too want wants was what when which who will with would you your".split(
     " ",
   ),
 );

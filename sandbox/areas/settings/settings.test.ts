@@ -26,7 +26,7 @@ test("streams an AI agent's answer word by word", async () => {
 
   const request = { agent_id: agent?.id, thread_id: "test", mode: "message", response_id: last?.response_id };
   const { body } = await call(`${AGENTS}/decision-log/explain`, request, { token });
-  expect(body).toMatchObject({ status: "ready", sources: [{ name: "Do I need fertiliser in winter?" }] });
+  expect(body).toMatchObject({ status: "ready", core_findings: [{ text: "Do I need fertiliser in winter?" }] });
 });
 
 test("gives every AI agent a bot that follows it", async () => {
