@@ -1,6 +1,6 @@
-import { useCallback, useEffect, useState } from "react";
+import { useCallback, useContext, useEffect, useState } from "react";
 import { useLocation, useParams } from "react-router";
-import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
+import { AppFrameContext } from "@/design-system/app-frame/app-frame-context";
 import { classNames } from "@/design-system/class-names";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
@@ -36,7 +36,7 @@ function Playground({ agentId }: { agentId: string }) {
   const [{ showAnswerDetails = false, initialQuestion = "", selectedScenarioTab }] = useState<PlaygroundEntry>(
     state ?? {},
   );
-  const { isFloatingSideNavigationEnabled, setUnpinnedNavigationVisibility } = useAppFrame();
+  const frame = useContext(AppFrameContext);
   const layout = usePlaygroundLayout(agentId, showAnswerDetails);
   const { layoutRef, isNarrow, isDetailsPanelExpanded, setIsDetailsPanelExpanded } = layout;
   const { handleMessageSend, handleAgentResponseStart, handleAgentResponse, ...answers } = usePlaygroundAnswers({
@@ -117,7 +117,7 @@ function Playground({ agentId }: { agentId: string }) {
           closePrompt={backup.closePrompt}
           completePrompt={backup.completePrompt}
           onClose={() => {
-            if (isFloatingSideNavigationEnabled) setUnpinnedNavigationVisibility(false);
+            if (frame?.isFloatingSideNavigationEnabled) frame.setUnpinnedNavigationVisibility(false);
             showChat();
           }}
         />

@@ -1,5 +1,6 @@
+import type { ShouldRevalidateFunction } from "react-router";
 import { loadWidgetModule } from "@/widget/preview/load-widget-module";
-import { playgroundTabLoader } from "./activation";
+import { parseActivationParam, playgroundTabLoader } from "./activation";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 export { AiAgentPlayground as default } from "./AiAgentPlayground";
@@ -8,3 +9,6 @@ export function clientLoader(args: Parameters<typeof playgroundTabLoader>[0]) {
   void loadWidgetModule();
   return playgroundTabLoader(args);
 }
+
+export const shouldRevalidate: ShouldRevalidateFunction = ({ currentParams, nextParams, nextUrl }) =>
+  currentParams.agentId !== nextParams.agentId || parseActivationParam(nextUrl.search) !== undefined;
