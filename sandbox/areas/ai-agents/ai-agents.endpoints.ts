@@ -19,12 +19,13 @@ import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { storeUpload } from "../files/files";
-import { answerFromKnowledge, type KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
+import type { KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
 import { listPassages } from "../knowledge/passages";
 import { requireAiAgentsManager } from "../knowledge/sources";
 import { Team } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
 import { UNKNOWN } from "./ai-answers";
+import { answerAsAiAgent } from "./answer-as-ai-agent";
 import { createDefaultSkills } from "./default-skills";
 
 const PATH = "/nlp-gateway/v3/agents";
@@ -203,7 +204,7 @@ export const endpoints = [
         status = ReplyKnowledgeStatus.NotNeeded,
       }: Partial<KnowledgeAnswer> = greeting
         ? { text: greeting }
-        : answerFromKnowledge(workspace, { agentId: agent.id, message, chat });
+        : answerAsAiAgent(workspace, agent, { message, chat });
       const response_id = newId();
       workspace.aiResponses.set(response_id, {
         threadId: chat_id,

@@ -2,9 +2,10 @@ import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
 import { postEvent, showTyping } from "../chats/events";
 import { findAssignee, type StoredChat } from "../chats/stored-chat";
-import { answerFromKnowledge, searchKnowledge } from "../knowledge/answer-from-knowledge";
+import { searchKnowledge } from "../knowledge/answer-from-knowledge";
 import { findChatSkill, repliesInChat, runChatSkill } from "../workflows/run-chat-skill";
 import { UNKNOWN } from "./ai-answers";
+import { answerAsAiAgent } from "./answer-as-ai-agent";
 import { logReply } from "./log-reply";
 
 const THINKING_TIME = 900;
@@ -40,8 +41,7 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: str
   const skill = findChatSkill(workspace, agentId, question, known && `${known.heading} ${known.text}`);
   if (skill) runChatSkill(backend, chat, skill, botId);
   if (skill && repliesInChat(skill)) return;
-  const { text = UNKNOWN, passage } = answerFromKnowledge(workspace, {
-    agentId,
+  const { text = UNKNOWN, passage } = answerAsAiAgent(workspace, agent, {
     message: question,
     chat: { id: chat.id, threadId: chat.thread.id },
   });

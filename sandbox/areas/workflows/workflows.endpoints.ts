@@ -143,6 +143,7 @@ export const endpoints = [
         trigger: z.object({
           type: z.enum(WorkflowTriggerType),
           execution_scope: z.enum(WorkflowExecutionScope).optional(),
+          item_key: z.string().optional(),
         }),
         source: z.object({ type: z.string() }),
         definition: z.object({ tasks: z.array(task) }),

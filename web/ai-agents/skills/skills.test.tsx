@@ -3,7 +3,8 @@ import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { productCatalogsClient } from "@/services/product-catalog/product-catalogs.instance";
 import { salesSkillSettingsClient } from "@/services/upsell/skill-settings.instance";
-import { openWorkspace, renderScreen, routeOf, type SignInOptions, sandbox, Teammate } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import type { SignInOptions } from "@/testing/workspace";
 import * as skills from "./skills.route";
 
 let agentId: string;

@@ -4,34 +4,12 @@ import { unwrap } from "@/foundation/http/api-client";
 import { creatorPath } from "@/foundation/paths/creator-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { withSkillOrigin } from "@/foundation/paths/skill-origin";
-import { writeReference } from "@/playbook/builder/variables/variable-references";
 import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { catalogueItemQuery } from "@/services/workflows/items.get";
-import { toSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { QUALIFIED_LEAD_SKILL } from "@/services/workflows/qualified-lead-skill";
 import { workflowsClient } from "@/services/workflows/workflows.instance";
 import { createWorkflow } from "@/services/workflows/workflows.update";
-import { type NewWorkflow, WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
-
-const NAME = writeReference("trigger.name");
-const EMAIL = writeReference("trigger.email");
-
-const SKILL: NewWorkflow = {
-  name: "Create a ticket for qualified leads",
-  draft: true,
-  trigger: { type: WorkflowTriggerType.Webhook },
-  source: { type: "builder" },
-  definition: {
-    tasks: toSkillTasks([
-      FernholtActionKey.CreateTicket,
-      {
-        subject: `New qualified lead: ${NAME}`,
-        message: `${NAME} (${EMAIL}) became a qualified lead.`,
-        requester_email: EMAIL,
-      },
-    ]),
-  },
-};
 
 /** A draft that was left unfinished is continued. */
 async function findDraft(): Promise<string | undefined> {
@@ -39,7 +17,7 @@ async function findDraft(): Promise<string | undefined> {
     workflowsClient().list({
       size: 1,
       filter: [
-        { field: "name", operator: "eq", value: SKILL.name },
+        { field: "name", operator: "eq", value: QUALIFIED_LEAD_SKILL.name },
         { field: "draft", operator: "eq", value: true },
       ],
     }),
@@ -61,7 +39,7 @@ export function useCreateTicketSkillSetup(): { setup: () => Promise<void>; isPen
             catalogueItemQuery.ensure(key),
           ),
         );
-        id = (await findDraft()) ?? (await createWorkflow(SKILL)).id;
+        id = (await findDraft()) ?? (await createWorkflow({ ...QUALIFIED_LEAD_SKILL, draft: true })).id;
       };
       const isDone = await run(prepare, { errorMessage: "Couldn't open the skill builder. Try again." });
       if (isDone && id) void navigate(withSkillOrigin(creatorPath(id), SettingsPaths.QUALIFICATION));

@@ -1,0 +1,25 @@
+import { expect, test } from "vitest";
+import { unwrap } from "@/foundation/http/api-client";
+import { customersClient } from "@/services/agent-chat/customers/customers.instance";
+import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
+import { QUALIFIED_LEAD_SKILL } from "@/services/workflows/qualified-lead-skill";
+import { workflowsClient } from "@/services/workflows/workflows.instance";
+import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+import { COMPANY, PLANTS_NEEDED } from "../customers/sample/customer-fields";
+
+const sandbox = putPageOnSandbox();
+
+test("a lead that becomes qualified starts its skill once, which creates a ticket", async () => {
+  const skill = await unwrap(workflowsClient().create(QUALIFIED_LEAD_SKILL));
+  await unwrap(workflowsClient().toggleActivation(skill.id, true));
+  const { customer_id } = await sandbox.control.startChat({ name: "Ida", text: "Hello" });
+  await unwrap(customersClient().update({ id: customer_id, email: "ida@studio.example" }));
+  const setValues = (properties: Record<string, string | number>) =>
+    unwrap(customerPropertiesClient().setValues({ customer_id, properties }));
+  await setValues({ [COMPANY]: "Fjord Studio" });
+  await setValues({ [PLANTS_NEEDED]: 30 });
+  await setValues({ [PLANTS_NEEDED]: 40 });
+  await expect
+    .poll(async () => (await unwrap(workflowsClient().get(skill.id))).executions, { timeout: 5000 })
+    .toEqual({ completed: 1, failed: 0 });
+});
