@@ -2,7 +2,9 @@ import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { AiAgentTab, type AiAgentTabId } from "@/foundation/paths/ai-agent-tabs";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { ChatPreviewGrid } from "../skills/ChatPreviewGrid";
+import { SkillsListSkeleton } from "../skills/custom/SkillsListSkeleton";
 import styles from "./AgentTabSkeleton.module.css";
 
 const Card = ({ height }: { height: number }) => <SkeletonText width="100%" height={height} />;
@@ -18,6 +20,14 @@ const SETTINGS_CARDS: Partial<Record<AiAgentTabId, number[]>> = {
 export function AgentTabSkeleton({ tab }: { tab: AiAgentTabId }) {
   const { label } = Object.values(AiAgentTab).find(({ id }) => id === tab) ?? AiAgentTab.overview;
   const heights = SETTINGS_CARDS[tab];
+  const hasSkillsList = useEnvironmentFlag(EnvironmentFlag.AiAgentsSalesSection) && tab === AiAgentTab.skills.id;
+  if (hasSkillsList) {
+    return (
+      <ChatPreviewGrid fullWidth mobileSectionLabel={label}>
+        <SkillsListSkeleton />
+      </ChatPreviewGrid>
+    );
+  }
   if (heights) {
     return (
       <ChatPreviewGrid mobileSectionLabel={label}>

@@ -1,7 +1,8 @@
-import { useState } from "react";
+import { lazy, useState } from "react";
 import { useParams } from "react-router";
 import { Virtuoso } from "react-virtuoso";
 import { Alert } from "@/design-system/alert/Alert";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Loader } from "@/design-system/loader/Loader";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
@@ -15,6 +16,9 @@ import { DeleteCustomSkillDialog } from "./DeleteCustomSkillDialog";
 import { SkillsListSkeleton } from "./SkillsListSkeleton";
 import { useAgentCustomSkills } from "./use-agent-custom-skills";
 import { useOpenCustomSkill } from "./use-open-custom-skill";
+
+/** It brings the prompt editor along. */
+const FirstSkill = lazy(async () => ({ default: (await import("./FirstSkill")).FirstSkill }));
 
 const INITIAL_ROWS = 20;
 
@@ -30,13 +34,9 @@ export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement |
   if (isLoading) return <SkillsListSkeleton />;
   if (workflows.length === 0 && !isLoadError) {
     return canManage ? (
-      <div className={styles.list}>
-        <SkillPromptBox hasCustomSkills={false} />
-        <EmptyState
-          title="No custom skills yet"
-          description="Describe the first one above, or begin with an example."
-        />
-      </div>
+      <ContentBoundary loadingFallback={<SkillsListSkeleton />}>
+        <FirstSkill />
+      </ContentBoundary>
     ) : (
       <EmptyState
         centered
