@@ -1,8 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
+import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { cacheAiAgent } from "@/services/ai-agents/agents.patch";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as playground from "./playground.route";
 import { GENERATION_STEPS, useSuggestedQuestionsProgress } from "./scenarios/use-suggested-questions-progress";
@@ -55,6 +58,17 @@ test("an agent becomes a backup after a test, and the reminder goes for good", a
   await expect.element(screen.getByRole("dialog")).not.toBeInTheDocument();
   expect(screen.getByText("Backup is off while you test.").elements()).toHaveLength(0);
   expect(screen.getUrl()).not.toContain("activate");
+});
+
+test("an agent's first knowledge brings questions to test it with", async () => {
+  await openWorkspace();
+  const screen = await open("Willow");
+  await expect.element(screen.getByRole("button", { name: "Add knowledge sources" })).toBeVisible();
+  const [id = "", other = ""] = ["Willow", "Fern"].map((name) =>
+    aiAgentsQuery.read()?.find((agentId) => aiAgentQuery.read(agentId)?.name === name),
+  );
+  cacheAiAgent(await unwrap(aiAgentsClient().patch({ id, sources: aiAgentQuery.read(other)?.sources })));
+  await expect.element(screen.getByRole("list", { name: "Suggested scenarios" })).toBeVisible();
 });
 
 test("a narrow window shows one pane at a time", async () => {

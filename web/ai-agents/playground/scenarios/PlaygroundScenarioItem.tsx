@@ -65,19 +65,16 @@ export function PlaygroundScenarioItem({
         isLast && styles["scenario--last"],
       )}
     >
-      {disabled && !isNarrow ? (
-        <Tooltip
-          kind="invert"
-          portal
-          placement="right"
-          triggerClassName={styles.scenario__trigger}
-          triggerRenderer={button}
-        >
-          Wait for AI Agent to answer.
-        </Tooltip>
-      ) : (
-        <div className={styles.scenario__trigger}>{button}</div>
-      )}
+      <Tooltip
+        kind="invert"
+        portal
+        placement="right"
+        triggerOnHover={disabled && !isNarrow}
+        triggerClassName={styles.scenario__trigger}
+        triggerRenderer={button}
+      >
+        Wait for AI Agent to answer.
+      </Tooltip>
       {hasActions && (
         <ActionMenu
           portal

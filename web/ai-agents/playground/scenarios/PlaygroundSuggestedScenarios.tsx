@@ -1,14 +1,18 @@
-import { useEffect, useState } from "react";
+import { isEqual } from "es-toolkit";
+import { useEffect, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { useLatest } from "@/foundation/react/use-latest";
 import { AddKnowledgeSourceMenu } from "@/knowledge/sources/AddKnowledgeSourceMenu";
 import { KnowledgeModals } from "@/knowledge/sources/KnowledgeModals";
+import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import type { SuggestedQuestions } from "@/services/ai-agents/ai-agents.types";
 import { suggestedQuestionsQuery } from "@/services/ai-agents/suggested-questions.get";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
+import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 import { PlaygroundScenarioItem } from "./PlaygroundScenarioItem";
 import styles from "./PlaygroundScenarios.module.css";
 import { PlaygroundSuggestedScenariosGenerationStatus as GenerationStatus } from "./PlaygroundSuggestedScenariosGenerationStatus";
@@ -27,7 +31,17 @@ const SYNC_INTERVAL = 5000;
 
 /** Questions hold for a while. Without any, new knowledge may bring the first at any time. */
 const getStaleTime = (data: SuggestedQuestions | undefined): number =>
-  data && data.questions.length > 0 && !data.is_syncing ? 5 * MS_PER_MINUTE : 0;
+  data && data.questions.length > 0 && !data.is_syncing ? MS_PER_MINUTE : 0;
+
+function useSourcesChange(agentId: string, onChange: () => void): void {
+  const { sources } = aiAgentQuery.useSuspenseQuery(agentId).data;
+  const latest = useLatest(onChange);
+  const known = useRef(sources);
+  useEffect(() => {
+    if (!isEqual(sources, known.current)) latest.current();
+    known.current = sources;
+  }, [sources, latest]);
+}
 
 /** Test questions that follow from what the agent has learned. */
 export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSelect }: ScenariosTabProps) {
@@ -39,6 +53,7 @@ export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSele
   useEffect(() => {
     if (!isFetching) setIsWaitingForSync(false);
   }, [isFetching]);
+  useSourcesChange(agentId, () => void refetch());
   const questions = data?.questions ?? [];
   const progress = useSuggestedQuestionsProgress({ isPending, hasQuestions: questions.length > 0 });
 
@@ -85,6 +100,8 @@ export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSele
 }
 
 function AddKnowledge({ agentId }: { agentId: string }) {
+  // A source that is open over the playground has the dialogs to delete it.
+  const isAdding = useKnowledgeHubStore(({ currentModal }) => currentModal?.type.startsWith("add") ?? false);
   return (
     <>
       <AddKnowledgeSourceMenu
@@ -93,7 +110,7 @@ function AddKnowledge({ agentId }: { agentId: string }) {
         buttonProps={{ children: "Add knowledge sources" }}
         {...useAddKnowledgeHandlers(agentId)}
       />
-      <KnowledgeModals from="ai-agent" />
+      {isAdding && <KnowledgeModals from="ai-agent" />}
     </>
   );
 }
