@@ -70,6 +70,7 @@ export const ROUTE_SAMPLES: Record<string, Sample> = {
   "ai-agents/copilot/knowledge/websites": website,
   "ai-agents/copilot/knowledge/files": file,
   "ai-agents/copilot/knowledge/articles": article,
+  "team/mirrowes/*": () => ({ "*": `dashboard/${idFrom("mirrowe Opening hours")}` }),
   "team/ai-agents/*": () => ({ "*": "" }),
   "team/teammates/*": () => ({ "*": "" }),
   "team/teams/*": () => ({ "*": "chatting/0" }),

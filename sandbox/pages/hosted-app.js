@@ -33,7 +33,7 @@ async function call(method, path, body, isRetry = false) {
     return call(method, path, body, true);
   }
   const result = await response.json();
-  if (!response.ok) throw new Error(result.error?.message ?? result.message);
+  if (!response.ok) throw new Error(result.error?.message ?? result.status?.details ?? result.message);
   return result;
 }
 

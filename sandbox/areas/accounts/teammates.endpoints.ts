@@ -4,11 +4,11 @@ import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import type { Backend } from "../../core/backend";
-import { createApi, wire } from "../../core/endpoint";
+import { wire } from "../../core/endpoint";
 import { emailAddress } from "../../core/schemas";
 import { forbidden, ServiceError } from "../../core/service-error";
 import { accountsApi, getScopes, requireAccountManager } from "../../services/accounts";
-import { authenticateAccount } from "../../services/authenticate";
+import { mirroweApi } from "../../services/mirrowe";
 import { belongsElsewhere, ensureAccount, setRole } from "./accounts";
 import { findAccount } from "./find-account";
 import { isAdminRole } from "./scopes";
@@ -38,14 +38,6 @@ function invite(backend: Backend, { email, name, roles }: z.output<typeof invita
 }
 
 const invitation = z.object({ email: emailAddress, name: z.string().optional(), roles: productRoles });
-
-const mirroweApi = createApi(
-  {
-    basePath: "/services/mirrowe-integrations",
-    describeError: ({ type, message }) => ({ status: { type, details: message } }),
-  },
-  authenticateAccount,
-);
 
 export const endpoints = [
   accountsApi.post(["/accounts", "/accounts:invite"], {

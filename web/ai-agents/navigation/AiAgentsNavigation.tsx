@@ -15,11 +15,10 @@ import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { MIRROWES_PATH } from "../mirrowes/mirrowe-paths";
 import { AgentNavigationSection } from "./AgentNavigationSection";
 import { hasScreen } from "./missing-screens";
 import { useCreateAiAgentAction } from "./use-create-ai-agent-action";
-
-const MIRROWES_PATH = "/team/mirrowes";
 
 function CreateAiAgentButton() {
   const create = useCreateAiAgentAction();
@@ -71,7 +70,7 @@ export function AiAgentsNavigation() {
     <SideNavigation title="AI Agents" rightNode={<CreateAiAgentButton />}>
       {resolver(Permission.MessagingModuleMembership) && <AgentNavigationSection />}
       {hasScreen("copilot") && <CopilotItem />}
-      {hasScreen("mirrowes") && resolver(Permission.ManageMirrowes) && <MirrowesGroup />}
+      {resolver(Permission.ManageMirrowes) && <MirrowesGroup />}
     </SideNavigation>
   );
 }

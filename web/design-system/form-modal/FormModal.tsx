@@ -11,7 +11,7 @@ import styles from "./FormModal.module.css";
 
 interface FormModalProps<Values extends FieldValues, Output>
   extends SubmitOptions<Values, Output>,
-    Pick<ModalProps, "size" | "className" | "closeOnOverlayPress" | "data-testid"> {
+    Pick<ModalProps, "size" | "className" | "closeOnOverlayPress" | "data-testid" | "aria-label"> {
   form: SchemaForm<Values, Output>;
   title: ReactNode;
   description?: ReactNode;
@@ -51,6 +51,7 @@ export function FormModal<Values extends FieldValues, Output>({
   onClose,
   onDone = onClose,
   "data-testid": testId,
+  "aria-label": ariaLabel,
   children,
   ...submitOptions
 }: FormModalProps<Values, Output>) {
@@ -67,6 +68,7 @@ export function FormModal<Values extends FieldValues, Output>({
         title={title}
         size={size}
         className={className}
+        aria-label={ariaLabel}
         data-testid={testId}
         closeOnOverlayPress={closeOnOverlayPress}
         onClose={form.isSaving ? undefined : onClose}
