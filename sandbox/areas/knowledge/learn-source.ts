@@ -47,9 +47,9 @@ export function startLearning(backend: Backend, source: StoredLearnedSource): vo
   later(backend, QUEUE_TIME, () => read(0));
 }
 
-/** Returns whether the source was being learned. What agents knew of it before stays. */
+/** Gives up learning a source, or an attempt that failed. What agents knew of it before stays. */
 export function cancelLearning(source: StoredLearnedSource): boolean {
-  if (!attempts.delete(source)) return false;
+  if (!attempts.delete(source) && source.status !== "FAILED") return false;
   setStatus(source, { status: source.learned_at ? "COMPLETED" : "FAILED", learning_progress: undefined });
   return true;
 }

@@ -69,6 +69,7 @@ test("Escape closes the panel before the overlay, and neither takes an unsaved a
   await expect.element(screen.getByText(/keep editing your FAQ/)).toBeVisible();
   await screen.getByRole("button", { name: "Discard changes" }).click();
   await expect.element(panel).not.toHaveAttribute("data-missing-answers-question-editor");
+  await expect.element(screen.getByRole("dialog")).not.toBeInTheDocument();
   await userEvent.keyboard("{Escape}");
   await expect.element(screen.getByText("Overview")).toBeVisible();
 });
