@@ -1,4 +1,5 @@
 import { index, layout, prefix, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import { createWebsiteFlowRoutes } from "../channels/websites/routes";
 
 interface KnowledgeRoutes {
   /** Below `copilot`. */
@@ -20,9 +21,12 @@ export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEnt
       route(":agentId", "ai-agents/agent-page/agent-layout.route.tsx", [
         index("ai-agents/agent-page/agent-index.route.ts"),
         // One line for each tab, in the order of `AiAgentTab`.
+        route("walkthrough", "ai-agents/walkthrough/walkthrough.route.ts"),
         route("launch-guide", "ai-agents/launch-guide/launch-guide.route.tsx"),
         route("overview", "ai-agents/overview/overview.route.tsx"),
         route("profile", "ai-agents/profile/profile.route.tsx"),
+        route("sales", "ai-agents/sales/sales.route.tsx"),
+        route("sales/website", "ai-agents/sales/website-flow.route.tsx", createWebsiteFlowRoutes("agent-website")),
         route("skills", "ai-agents/skills/skills.route.tsx"),
         route("skills/create", "playbook/starter/create-skill-redirect.route.tsx", { id: "create-ai-agent-skill" }),
         route("skills/*", "ai-agents/skills/skills-subpath.route.ts"),

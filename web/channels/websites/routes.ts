@@ -16,7 +16,7 @@ const STEPS = {
 };
 
 /** The installation flow. `host` names the place where it is mounted, since each place needs ids of its own. */
-function createWebsiteFlowRoutes(host: string, moreSteps: Record<string, string> = {}): RouteConfigEntry[] {
+export function createWebsiteFlowRoutes(host: string, moreSteps: Record<string, string> = {}): RouteConfigEntry[] {
   const toRoute = ([path, file]: [string, string]) =>
     route(path, `${FOLDER}/${file}.route.tsx`, { id: `${host}/${path}` });
   const steps = Object.entries({ ...STEPS, ...moreSteps }).map(toRoute);

@@ -1,6 +1,7 @@
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
 import { idFrom } from "../../../core/ids";
 import { FERNS_SOURCES, INTERNAL_SOURCES, MOSS_SOURCES } from "../../knowledge/sample/sources";
+import { SHOP_ID } from "../../stores/products";
 import { Agent, Team } from "../../team/sample";
 import { createDefaultSkills } from "../default-skills";
 
@@ -34,7 +35,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
       },
     },
     sources: [...FERNS_SOURCES],
-    website_uuid: null,
+    website_uuid: SHOP_ID,
     platform_bot_id: Agent.Fern,
     type: "User",
   },
@@ -66,7 +67,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     custom_instructions_raw: null,
     skills: createDefaultSkills(),
     sources: [...MOSS_SOURCES],
-    website_uuid: null,
+    website_uuid: idFrom("website blog"),
     platform_bot_id: Agent.Moss,
     type: "User",
   },

@@ -33,14 +33,14 @@ function getGroup({ bots }: Workspace, { cause }: Sale, kind: SalesGrouping, { a
   return bots.some(({ id }) => id === agentId) ? "bot" : "agent";
 }
 
-const salesReport = (name: string, fixedFilters: ThreadFilters) =>
+const salesReport = (name: string, defaultFilters: ThreadFilters) =>
   report(name, {
     body: salesQuery,
     response: wire<SalesResult>(),
     handle(request) {
       const { workspace } = request;
       const { filters, currency, include_top_orders, group_by } = request.body;
-      const sales = findSales(request, { ...filters, ...fixedFilters }).filter(
+      const sales = findSales(request, { ...defaultFilters, ...filters }).filter(
         (sale) => filters.sale_in_chat === undefined || isDuringChat(sale) === filters.sale_in_chat,
       );
       const count = (some: Sale[]) => countSales(some, currency);

@@ -1,0 +1,23 @@
+import { useEffect, useRef } from "react";
+import { Outlet, useLocation, useParams } from "react-router";
+import { useAssignWebsiteToAgent, WEBSITE_UUID_PARAM } from "@/services/upsell/use-assign-website-to-agent";
+
+/**
+ * Connects the website of the open page to the route's agent, once for each navigation: a step may have signed in to
+ * the store, which lets the agent do more there.
+ */
+export function AgentWebsiteAssignLayout() {
+  const { agentId = "" } = useParams();
+  const { key, search, state } = useLocation();
+  const { assignWebsite } = useAssignWebsiteToAgent(agentId);
+  const handledKey = useRef<string>(undefined);
+  const websiteUuid = new URLSearchParams(search).get(WEBSITE_UUID_PARAM);
+  const isAssigned = state?.isFinishSetup === true;
+
+  useEffect(() => {
+    if (!websiteUuid || isAssigned || handledKey.current === key) return;
+    handledKey.current = key;
+    void assignWebsite(websiteUuid);
+  });
+  return <Outlet />;
+}
