@@ -85,6 +85,13 @@ function useComposerHandle(ref: Ref<SkillPromptComposerHandle> | undefined): voi
   const catalogueItems = useLatest(useCatalogueItems());
   useImperativeHandle(ref, () => {
     const focus = () => editor.focus();
+    /** Leaves the focus where it is. */
+    function change($update: () => void): void {
+      const hasFocus = editor.getRootElement()?.contains(document.activeElement);
+      const tag = hasFocus ? HISTORY_PUSH_TAG : [HISTORY_PUSH_TAG, SKIP_DOM_SELECTION_TAG];
+      // The next update may move the caret, and the tags hold for all updates that are committed together.
+      editor.update($update, { tag, discrete: true });
+    }
     return {
       focus,
       focusAtEnd() {
@@ -92,13 +99,10 @@ function useComposerHandle(ref: Ref<SkillPromptComposerHandle> | undefined): voi
         focus();
       },
       setText(text) {
-        editor.update(
-          () => {
-            $writeText(text, $createPromptLine);
-            $getRoot().selectEnd();
-          },
-          { tag: [HISTORY_PUSH_TAG, SKIP_DOM_SELECTION_TAG] },
-        );
+        change(() => {
+          $writeText(text, $createPromptLine);
+          $getRoot().selectEnd();
+        });
       },
       insert(request) {
         const state = editor.read(() => {
@@ -112,7 +116,7 @@ function useComposerHandle(ref: Ref<SkillPromptComposerHandle> | undefined): voi
         const action = resolveComposerInsert(state, request, catalogueItems.current);
         if (action.type === "noop") return false;
         if (action.type === "open-slash") return editor.dispatchCommand(openSlashMenuCommand, undefined);
-        editor.update(() => $appendInsert(action), { tag: [HISTORY_PUSH_TAG, SKIP_DOM_SELECTION_TAG] });
+        change(() => $appendInsert(action));
         return true;
       },
     };

@@ -27,9 +27,9 @@ interface SkillExamplesOptions {
   composerRef: RefObject<SkillPromptComposerHandle | null>;
 }
 
-export function getVisibleExamples<Example>(examples: readonly Example[], offset: number): Example[] {
-  return examples.slice(offset, offset + PAGE_SIZE);
-}
+/** The list begins again after its end, so that as many are shown as there is room for. */
+const getPage = <Example>(examples: readonly Example[], offset: number): Example[] =>
+  [...examples.slice(offset), ...examples.slice(0, offset)].slice(0, PAGE_SIZE);
 
 /** Which examples are shown, and which one the composer previews or takes over. */
 export function useSkillExamples({ examples, rotatorItems, composerRef }: SkillExamplesOptions) {
@@ -107,7 +107,7 @@ export function useSkillExamples({ examples, rotatorItems, composerRef }: SkillE
   };
 
   return {
-    visibleExamples: getVisibleExamples(examples, offset),
+    visibleExamples: getPage(examples, offset),
     canRefresh: examples.length > PAGE_SIZE,
     preview,
     litApps: new Set<WorkflowApp>(preview?.example.apps),
