@@ -8,10 +8,7 @@ interface KnowledgeRoutes {
   agent: RouteConfigEntry[];
 }
 
-/**
- * The AI agents section, with the knowledge screens in its frame. A new tab also has to leave
- * `navigation/missing-screens.ts`. File paths are relative to `web/`.
- */
+/** The AI agents section, with the knowledge screens in its frame. File paths are relative to `web/`. */
 export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEntry[] => [
   layout("ai-agents/navigation/section-layout.route.ts", [
     ...prefix("ai-agents", [
@@ -32,7 +29,6 @@ export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEnt
         route("skills/*", "ai-agents/skills/skills-subpath.route.ts"),
         ...knowledge.agent,
         route("playground", "ai-agents/playground/playground.route.tsx"),
-        route("*", "ai-agents/navigation/missing-tab.route.ts"),
       ]),
     ]),
     route("team/mirrowes", "ai-agents/mirrowes/mirrowes-layout.route.tsx", [

@@ -7,7 +7,6 @@ import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
 import { Close } from "@/icons/lib/Close";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useLaunchGuideBannerStore } from "@/stores/launch-guide-banner";
-import { hasScreen } from "../navigation/missing-screens";
 import styles from "./LaunchGuide.module.css";
 
 /** Introduces AI agents, until it is closed for this session. */
@@ -27,11 +26,9 @@ export function LaunchGuideIntroBanner({ agentId }: { agentId: string }) {
         <Text as="p" size="sm">
           See it handle real conversations, from support to sales, and learn how to set it up and stay in control.
         </Text>
-        {hasScreen(AiAgentTab.explore.id) && (
-          <Button size="sm" onClick={() => navigate(getAiAgentPaths().agent(agentId, AiAgentTab.explore.path))}>
-            See how it works
-          </Button>
-        )}
+        <Button size="sm" onClick={() => navigate(getAiAgentPaths().agent(agentId, AiAgentTab.explore.path))}>
+          See how it works
+        </Button>
       </div>
       <Button kind="plain" size="sm" icon={Close} aria-label="Close" onClick={dismissAiAgentsBanner} />
     </aside>

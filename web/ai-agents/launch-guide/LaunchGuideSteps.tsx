@@ -26,7 +26,6 @@ import type { LaunchGuideStepId } from "@/services/onboarding/launch-guide-histo
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 import { ActivationDialogs } from "../activation/ActivationDialogs";
 import { type ActivationStrategy, useAiAgentActivation } from "../activation/use-ai-agent-activation";
-import { hasScreen } from "../navigation/missing-screens";
 import styles from "./LaunchGuide.module.css";
 import { LaunchGuideStepAccordion } from "./LaunchGuideStepAccordion";
 import { type useLaunchGuideSteps, useStepOrder } from "./use-launch-guide-steps";
@@ -93,18 +92,16 @@ function CreateStep({ agentId, report, ...step }: StepProps) {
           >
             Create skill
           </Button>
-          {hasScreen("skills") && (
-            <Button
-              size="sm"
-              kind="text"
-              onClick={() => {
-                report("see_all_skills");
-                void navigate(getAiAgentSkillsPath(agentId));
-              }}
-            >
-              See all skills
-            </Button>
-          )}
+          <Button
+            size="sm"
+            kind="text"
+            onClick={() => {
+              report("see_all_skills");
+              void navigate(getAiAgentSkillsPath(agentId));
+            }}
+          >
+            See all skills
+          </Button>
         </>
       }
     >

@@ -17,7 +17,6 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { MIRROWES_PATH } from "../mirrowes/mirrowe-paths";
 import { AgentNavigationSection } from "./AgentNavigationSection";
-import { hasScreen } from "./missing-screens";
 import { useCreateAiAgentAction } from "./use-create-ai-agent-action";
 
 function CreateAiAgentButton() {
@@ -69,7 +68,7 @@ export function AiAgentsNavigation() {
   return (
     <SideNavigation title="AI Agents" rightNode={<CreateAiAgentButton />}>
       {resolver(Permission.MessagingModuleMembership) && <AgentNavigationSection />}
-      {hasScreen("copilot") && <CopilotItem />}
+      <CopilotItem />
       {resolver(Permission.ManageMirrowes) && <MirrowesGroup />}
     </SideNavigation>
   );

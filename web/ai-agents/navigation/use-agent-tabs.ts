@@ -4,7 +4,6 @@ import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
-import { hasScreen } from "./missing-screens";
 
 const ALL_TABS = buildAiAgentTabs({ isExploreEnabled: true, isPlaygroundEnabled: true, isSalesEnabled: true });
 
@@ -19,7 +18,7 @@ export const getAgentTabs = (shouldShowLaunchGuide: boolean): AiAgentTab[] => {
     isPlaygroundEnabled: isEnabled(EnvironmentFlag.AiAgentPlayground),
     isSalesEnabled: isEnabled(EnvironmentFlag.AiAgentsSalesSection),
     shouldShowLaunchGuide,
-  }).filter(({ id }) => hasScreen(id));
+  });
 };
 
 /** The tabs of an agent, and the one that is open or opening if its pages are. */

@@ -14,7 +14,6 @@ import { isSourceUsable } from "@/services/ai-agents/ai-agent-sources";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useEnabledSkillsCount } from "@/services/ai-agents/use-enabled-skills-count";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
-import { hasScreen } from "../navigation/missing-screens";
 import styles from "./AiAgentOverview.module.css";
 
 const KnowledgeIllustration = () => (
@@ -90,16 +89,14 @@ export function SetupTiles({ agentId }: { agentId: string }) {
         to={getAiAgentPaths().agent(agentId, "knowledge")}
         illustration={<KnowledgeIllustration />}
       />
-      {hasScreen("skills") && (
-        <Tile
-          title="Skills"
-          count={`${skillsCount} active`}
-          description="Add custom skills and your AI Agent resolves more chats on its own."
-          action="Browse skills"
-          to={getAiAgentSkillsPath(agentId)}
-          illustration={<SkillsIllustration />}
-        />
-      )}
+      <Tile
+        title="Skills"
+        count={`${skillsCount} active`}
+        description="Add custom skills and your AI Agent resolves more chats on its own."
+        action="Browse skills"
+        to={getAiAgentSkillsPath(agentId)}
+        illustration={<SkillsIllustration />}
+      />
     </div>
   );
 }

@@ -1,0 +1,2 @@
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+export { AiAgentWalkthrough as default } from "./AiAgentWalkthrough";
