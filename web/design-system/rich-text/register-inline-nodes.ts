@@ -1,5 +1,9 @@
 import { mergeRegister } from "@lexical/utils";
 import {
+  $createRangeSelectionFromDom,
+  $getSelection,
+  $isRangeSelection,
+  $setSelection,
   COMMAND_PRIORITY_CRITICAL,
   CUT_COMMAND,
   KEY_ARROW_LEFT_COMMAND,
@@ -49,6 +53,14 @@ export function registerInlineNodes<Node extends LexicalNode>(
       COMMAND_PRIORITY_CRITICAL,
     );
 
+  /** A key can arrive before the browser has reported where the last one moved the caret. */
+  function $readCaret(): void {
+    const known = $getSelection();
+    if (!$isRangeSelection(known)) return;
+    const actual = $createRangeSelectionFromDom(getSelection(), editor);
+    if (actual && !(actual.anchor.is(known.anchor) && actual.focus.is(known.focus))) $setSelection(actual);
+  }
+
   /** Entering text in place of a selected node needs a selection of text. */
   function $replaceSelected(): false {
     const node = $getSelectedInline(isInline);
@@ -64,8 +76,11 @@ export function registerInlineNodes<Node extends LexicalNode>(
     editor.registerCommand(CUT_COMMAND, $replaceSelected, COMMAND_PRIORITY_CRITICAL),
     editor.registerCommand(
       KEY_DOWN_COMMAND,
-      ({ key, ctrlKey, metaKey }) =>
-        (key.length === 1 && !ctrlKey && !metaKey) || key === "Enter" || key === "Process" ? $replaceSelected() : false,
+      ({ key, ctrlKey, metaKey }) => {
+        $readCaret();
+        const isText = (key.length === 1 && !ctrlKey && !metaKey) || key === "Enter" || key === "Process";
+        return isText && $replaceSelected();
+      },
       COMMAND_PRIORITY_CRITICAL,
     ),
   );

@@ -2,11 +2,13 @@ import { Fragment, type ReactNode, type Ref, useImperativeHandle, useRef, useSta
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { MAX_PROMPT_LENGTH } from "@/foundation/paths/skill-builder-entry";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import type { IconComponent } from "@/icons/icon-component";
 import type { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import type { WorkflowApp } from "@/services/workflows/workflows-api.types";
 import { ComposerCounter } from "../composer/ComposerCounter";
 import type { ComposerInsertRequest } from "../composer/composer-insert";
+import { NARROW_COMPOSER } from "../composer/narrow-composer";
 import { SkillPromptComposer, type SkillPromptComposerHandle } from "../composer/SkillPromptComposer";
 import { ExamplesList } from "./ExamplesList";
 import { RotatingExample } from "./RotatingExample";
@@ -49,6 +51,7 @@ interface SkillStarterProps {
   ref?: Ref<SkillPromptComposerHandle>;
 }
 
+const PLACEHOLDER = "When something happens, do this";
 const NO_INSPIRATIONS: readonly Inspiration[] = [];
 
 /** Helps to describe a new skill: with examples to start from, and with what skills can do. */
@@ -62,12 +65,13 @@ export function SkillStarter({
   rotatorItems = ROTATOR_EXAMPLES,
   worksWith = WORKS_WITH,
   heading = "What should happen by itself?",
-  placeholder = "When something happens, do this. Type / for triggers and actions.",
+  placeholder,
   examplesHeading = "Start with an example",
   inspirations = NO_INSPIRATIONS,
   maxLength = MAX_PROMPT_LENGTH,
   ref,
 }: SkillStarterProps) {
+  const isNarrow = useMediaQuery(NARROW_COMPOSER);
   const composerRef = useRef<SkillPromptComposerHandle>(null);
   const [length, setLength] = useState(0);
   const [openInspiration, setOpenInspiration] = useState<string | null>(null);
@@ -99,7 +103,7 @@ export function SkillStarter({
         <SkillPromptComposer
           ref={composerRef}
           skillKind={skillKind}
-          placeholder={placeholder}
+          placeholder={placeholder ?? (isNarrow ? PLACEHOLDER : `${PLACEHOLDER}. Type / for triggers and actions.`)}
           isSubmitBlocked={isSubmitBlocked}
           isExpanded
           showKeywordSuggestions
