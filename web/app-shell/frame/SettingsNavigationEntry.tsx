@@ -1,16 +1,16 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Settings } from "@/icons/lib/Settings";
-import { useApiAccessNeedsAttention } from "@/integrations/api-access/use-needs-attention";
 import { listSettingsItems } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
 import { NavigationItem } from "./NavigationItem";
+import { useSettingsNeedAttention } from "./use-settings-need-attention";
 
 const ICONS = { default: Settings, active: Settings };
 const ATTENTION = { type: "alert" } as const;
 
 /** Absent for a viewer who may open none of the settings. Suspends until the permissions are known. */
 export function SettingsNavigationEntry() {
-  const needsAttention = useApiAccessNeedsAttention();
+  const needAttention = useSettingsNeedAttention();
   if (listSettingsItems(useVisibleSettingsNavigation()).length === 0) return null;
   return (
     <NavigationItem
@@ -18,7 +18,7 @@ export function SettingsNavigationEntry() {
       label="Settings"
       path={AppPaths.settings.base}
       icons={ICONS}
-      badge={needsAttention ? ATTENTION : undefined}
+      badge={needAttention ? ATTENTION : undefined}
     />
   );
 }
