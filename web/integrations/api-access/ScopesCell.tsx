@@ -15,11 +15,13 @@ function ScopesPreview({ label, scopes }: { label: string; scopes: readonly stri
         </Tag>
       }
     >
-      <ul className={styles.preview}>
-        {scopes.map((scope) => (
-          <li key={scope}>{scope}</li>
-        ))}
-      </ul>
+      <div className={styles.popover}>
+        <Text as="ul" size="sm" className={styles.preview}>
+          {scopes.map((scope) => (
+            <li key={scope}>{scope}</li>
+          ))}
+        </Text>
+      </div>
     </Popover>
   );
 }

@@ -8,12 +8,12 @@ const SECTIONS = [
   { name: "club", title: "Bloom Club", components: [{ type: "label_value", data: { value: "Loading…" } }] },
 ];
 
-function createApp(product: AppProduct, widgetId: string, sectionsKey: string): MarketplaceApp {
+function createApp(name: string, product: AppProduct, widgetId: string, sectionsKey: string): MarketplaceApp {
   const shortcut = { initialState: JSON.stringify({ [sectionsKey]: SECTIONS }) };
   return {
     id: `app-${widgetId}`,
     slug: `bloom-club-${product}`,
-    name: "Bloom Club",
+    name,
     product,
     icons: { small: `${PAGE}icon.svg` },
     elements: { widgets: [{ id: widgetId, url: PAGE, placement: "plugin", shortcut }] },
@@ -22,7 +22,7 @@ function createApp(product: AppProduct, widgetId: string, sectionsKey: string): 
 
 /** The shop's loyalty programme: a third-party application, once for chats and once for tickets. */
 export function createLoyaltyApps(): MarketplaceApp[] {
-  const chats = createApp(AppProduct.Quintaro, "clubchats", "customerDetailsSections");
+  const chats = createApp("Bloom Club", AppProduct.Quintaro, "clubchats", "customerDetailsSections");
   const buttons = [
     { id: "club-card", label: "Show member card", action: AppButtonAction.OpenModal, sourceUrl: PAGE },
     {
@@ -34,6 +34,6 @@ export function createLoyaltyApps(): MarketplaceApp[] {
   ];
   return [
     { ...chats, elements: { ...chats.elements, buttons } },
-    createApp(AppProduct.Fernholt, "clubtickets", "ticketDetailsSections"),
+    createApp("Bloom Club for tickets", AppProduct.Fernholt, "clubtickets", "ticketDetailsSections"),
   ];
 }

@@ -62,7 +62,7 @@ export function RedirectUrisField({
     // biome-ignore lint/a11y/useSemanticElements: a fieldset's legend can't hold the description.
     <div role="group" aria-labelledby={titleId} className={styles.field}>
       <div>
-        <Text as="div" bold id={titleId}>
+        <Text as="div" size="sm" bold id={titleId}>
           Redirect URI whitelist
         </Text>
         <Text as="div" size="sm" className={styles.description}>

@@ -26,7 +26,7 @@ function Header({ label, description, children }: LabelProps & { children?: Reac
   return (
     <div>
       <div className={styles.heading}>
-        <Text as="div" bold>
+        <Text as="div" size="sm" bold>
           {label}
         </Text>
         {children}
