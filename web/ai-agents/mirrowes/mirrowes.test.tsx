@@ -93,6 +93,13 @@ test("the builder's frame shows the page's path, and the list is up to date afte
   await expect.element(row("Renamed in the frame")).toBeVisible();
 });
 
+test("a list that can't be loaded says so", async () => {
+  await failOnce("zidevaz/stories");
+  const { getByRole, getByText } = await renderScreen(routes, { at: "/team/mirrowes" });
+  await expect.element(getByText("An unexpected error occurred.")).toBeVisible();
+  await expect.element(getByRole("button", { name: "Retry" })).toBeVisible();
+});
+
 test("only those with a role in the bot product get in", async () => {
   await openWorkspace({ as: Teammate.Agent });
   const { getUrl } = await renderScreen(routes, { at: "/team/mirrowes" });

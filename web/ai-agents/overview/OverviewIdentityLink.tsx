@@ -11,7 +11,7 @@ import styles from "./AiAgentOverview.module.css";
 export function OverviewIdentityLink({ agentId }: { agentId: string }) {
   const { name, avatar, enabled } = aiAgentQuery.useSuspenseQuery(agentId).data;
   return (
-    <Link to={getAiAgentProfilePath(agentId)} aria-label="Open AI Agent profile" className={styles.identity}>
+    <Link to={getAiAgentProfilePath(agentId)} aria-label={`Open AI Agent profile: ${name}`} className={styles.identity}>
       <Avatar
         type="image"
         size="sm"
