@@ -138,8 +138,11 @@ test("a client loses its unsupported scopes before it can be edited", async () =
 test("a webhook is registered with its filters under the organization's one manager", async () => {
   const managerId = findWebhookManagerClientId(await oauthClientsQuery.fetch()) ?? "";
   await oauthClientsClient().delete(managerId);
-  await oauthClientsQuery.invalidate();
+  await oauthClientsQuery.fetch();
+  await failOnce("clients");
   await open("/webhooks");
+  await expectText("Couldn't set up webhooks");
+  await button("Try again").click();
   await button("Create webhook").click();
   await page.getByRole("combobox", { name: "When should the webhook be sent?" }).click();
   await page.getByRole("option", { name: "incoming_event" }).click();

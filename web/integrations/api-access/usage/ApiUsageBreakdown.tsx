@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useState } from "react";
+import { type ReactNode, useId, useMemo, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
@@ -16,7 +16,11 @@ import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { FileDownload } from "@/icons/lib/FileDownload";
 import { usageReportQuery } from "@/services/platform-dashboard/api-usage.get";
-import { type UsageRecord, UsageStatus } from "@/services/platform-dashboard/platform-dashboard.types";
+import {
+  type UsageRecord,
+  type UsageReport,
+  UsageStatus,
+} from "@/services/platform-dashboard/platform-dashboard.types";
 import { formatPeriod } from "./format-period";
 import styles from "./Usage.module.css";
 import { getTimezone } from "./usage-clock";
@@ -47,9 +51,11 @@ const VIEWS: { key: View; label: string }[] = [
 interface BreakdownProps {
   filters: UsageFilters;
   sources: UsageOption[];
+  periods: readonly string[];
   /** Replaces a table without rows. */
   emptyState: ReactNode;
-  renderFailure: (retry: () => void) => ReactNode;
+  /** Replaces a table that couldn't be loaded. */
+  failure: ReactNode;
 }
 
 function AggregatedTable({
@@ -180,23 +186,25 @@ const getRawCsv = (rows: RawRow[], sources: UsageOption[]): string =>
     ],
   );
 
+const toRawRows = (report: UsageReport): RawRow[] =>
+  Object.entries(report)
+    .sort(([a], [b]) => a.localeCompare(b))
+    .flatMap(([date, records]) => records.map((record) => ({ ...record, date })));
+
 const getFileName = (view: View, { range, group }: UsageFilters): string =>
   ["api-usage", view, ...(view === "aggregated" ? [group] : []), range.from, range.to].join("-");
 
 /** The report's figures in full, by the group or one by one. */
-export function ApiUsageBreakdown({ filters, sources, emptyState, renderFailure }: BreakdownProps) {
+export function ApiUsageBreakdown({ filters, sources, periods, emptyState, failure }: BreakdownProps) {
   const [isOpen, setIsOpen] = useState(true);
   const [view, setView] = useState<View>("aggregated");
   const contentId = useId();
   const isRaw = view === "raw";
   const params = toReportParams(filters, getTimezone(), isRaw ? RAW_GROUPS : undefined);
-  const { data: report, isError, refetch } = usageReportQuery.useQuery(params);
-  const pivot = report && pivotUsage(report, filters.group);
-  const rawRows =
-    report &&
-    Object.entries(report)
-      .sort(([a], [b]) => a.localeCompare(b))
-      .flatMap(([date, records]) => records.map((record): RawRow => ({ ...record, date })));
+  const { data: report, isError } = usageReportQuery.useQuery(params);
+  const pivot = report && pivotUsage(report, filters.group, periods);
+  // New rows start on the first page, so they may only be new when the report is.
+  const rawRows = useMemo(() => report && toRawRows(report), [report]);
   const count = (isRaw ? rawRows : pivot?.rows)?.length ?? 0;
 
   function exportCsv(): void {
@@ -206,7 +214,7 @@ export function ApiUsageBreakdown({ filters, sources, emptyState, renderFailure 
   }
 
   function renderTable() {
-    if (!pivot || !rawRows) return isError ? renderFailure(refetch) : <TableSkeleton rows={5} columns={6} />;
+    if (!pivot || !rawRows) return isError ? failure : <TableSkeleton rows={5} columns={6} />;
     if (count === 0) return emptyState;
     return isRaw ? <RawTable {...{ sources }} rows={rawRows} /> : <AggregatedTable {...{ pivot, filters, sources }} />;
   }

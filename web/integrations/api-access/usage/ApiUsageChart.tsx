@@ -6,30 +6,39 @@ import { SeriesKey } from "@/reports/charts/legend/SeriesKey";
 import { niceAxisMax } from "@/reports/charts/plot/axis";
 import { ReportBarChart } from "@/reports/charts/ReportBarChart";
 import { ReportTooltip, ReportTooltipRow } from "@/reports/charts/tooltips/ReportTooltip";
+import { UsageGroup, UsageStatus } from "@/services/platform-dashboard/platform-dashboard.types";
 import { formatPeriod } from "./format-period";
 import { getDateTotal, type UsagePivot } from "./usage-pivot";
 
 interface ApiUsageChartProps {
-  /** Every day or hour of the range, also those without requests. */
-  periods: readonly string[];
   pivot: UsagePivot;
+  group: UsageGroup;
   getName: (value: string) => string;
 }
 
 const HEIGHT = 280;
 
-export function ApiUsageChart({ periods, pivot, getName }: ApiUsageChartProps) {
-  const { rows } = pivot;
+const STATUS_COLORS: Record<string, string> = {
+  [UsageStatus.SUCCESSFUL]: "var(--categorical-1color-color2)",
+  [UsageStatus.FAILED]: "var(--sequential-red-500)",
+  [UsageStatus.UNKNOWN]: "var(--sequential-gray-500)",
+};
+
+export function ApiUsageChart({ pivot, group, getName }: ApiUsageChartProps) {
+  const { dates, rows } = pivot;
   const data = useMemo(
     () =>
-      periods.map((date) => ({
+      dates.map((date) => ({
         date,
         ...Object.fromEntries(rows.map(({ byDate }, at) => [`series${at}`, byDate[date] ?? 0])),
       })),
-    [periods, rows],
+    [dates, rows],
   );
   const keys = useMemo(() => rows.map((_, at) => `series${at}`), [rows]);
   const names = rows.map(({ name }) => getName(name));
+  const colors = rows.map(
+    ({ name }, at) => (group === UsageGroup.RESPONSE_STATUS && STATUS_COLORS[name]) || getSeriesColor(at),
+  );
 
   function renderTooltip(date: string) {
     return (
@@ -38,7 +47,7 @@ export function ApiUsageChart({ periods, pivot, getName }: ApiUsageChartProps) {
         {rows.map(
           ({ name, byDate }, at) =>
             Boolean(byDate[date]) && (
-              <ReportTooltipRow key={name} color={getSeriesColor(at)} value={formatNumber(byDate[date] ?? 0)}>
+              <ReportTooltipRow key={name} color={colors[at]} value={formatNumber(byDate[date] ?? 0)}>
                 {names[at]}
               </ReportTooltipRow>
             ),
@@ -50,21 +59,22 @@ export function ApiUsageChart({ periods, pivot, getName }: ApiUsageChartProps) {
   return (
     <>
       <ReportBarChart
-        key={`${periods[0]} ${periods.at(-1)} ${periods.length}`}
+        key={`${dates[0]} ${dates.at(-1)} ${dates.length}`}
         ariaLabel="API usage stacked bar chart"
         height={HEIGHT}
         data={data}
         keys={keys}
+        colors={colors}
         seriesNames={names}
         indexBy="date"
         stacked
         columnHover
         minValue={0}
-        maxValue={niceAxisMax(Math.max(0, ...periods.map((date) => getDateTotal(pivot, date))))}
+        maxValue={niceAxisMax(Math.max(0, ...dates.map((date) => getDateTotal(pivot, date))))}
         formatBottomAxis={formatPeriod}
         tooltipRenderer={renderTooltip}
       />
-      <SeriesKey series={names.map((label, at) => ({ label, color: getSeriesColor(at) }))} />
+      <SeriesKey series={names.map((label, at) => ({ label, color: colors[at] ?? getSeriesColor(at) }))} />
     </>
   );
 }

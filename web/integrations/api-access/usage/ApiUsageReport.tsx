@@ -10,7 +10,7 @@ import { ReportGeneratedAt } from "@/reports/cards/ReportGeneratedAt";
 import { oauthClientsQuery } from "@/services/accounts/oauth-clients/clients.list";
 import { getClientIdentifier } from "@/services/accounts/oauth-clients/clients.types";
 import { personalTokensQuery } from "@/services/accounts/personal-tokens/personal-access-tokens.list";
-import { usageReportQuery } from "@/services/platform-dashboard/api-usage.get";
+import { invalidateApiUsage, usageReportQuery } from "@/services/platform-dashboard/api-usage.get";
 import { UsageGroup } from "@/services/platform-dashboard/platform-dashboard.types";
 import { ApiUsageBreakdown } from "./ApiUsageBreakdown";
 import { ApiUsageChart } from "./ApiUsageChart";
@@ -45,9 +45,9 @@ export function ApiUsageReport() {
   const { scrolled } = useScrolled(scroller, SCROLL_OFFSET);
 
   const timezone = getTimezone();
-  const { data: report, isError, refetch } = usageReportQuery.useQuery(toReportParams(filters, timezone));
-  const pivot = useMemo(() => report && pivotUsage(report, filters.group), [report, filters.group]);
+  const { data: report, isError } = usageReportQuery.useQuery(toReportParams(filters, timezone));
   const periods = useMemo(() => listPeriods(filters.range), [filters.range]);
+  const pivot = useMemo(() => report && pivotUsage(report, filters.group, periods), [report, filters.group, periods]);
 
   function change(changes: Partial<UsageFilters>): void {
     setFilters((current) => ({ ...current, ...changes }));
@@ -58,13 +58,13 @@ export function ApiUsageReport() {
   const isFiltered = filters.service.length + filters.source.length > 0 || filters.responseStatus !== undefined;
   const clearFilters = isFiltered ? () => change({ service: [], source: [], responseStatus: undefined }) : undefined;
   const emptyState = <ReportEmptyState onClearFilters={clearFilters} />;
-  const renderFailure = (retry: () => void) => (
+  const failure = (
     <ReportEmptyState
       icon={AlertCircle}
       title="API usage couldn't be loaded"
       description="Check your connection and try again."
       action={
-        <Button size="sm" onClick={() => retry()}>
+        <Button size="sm" onClick={() => void invalidateApiUsage()}>
           Try again
         </Button>
       }
@@ -73,7 +73,7 @@ export function ApiUsageReport() {
 
   function renderChart() {
     if (!pivot) {
-      if (isError) return renderFailure(refetch);
+      if (isError) return failure;
       return (
         <SkeletonWrapper animated role="status" aria-label="Loading API usage">
           <SkeletonText width="100%" height={280} />
@@ -81,7 +81,13 @@ export function ApiUsageReport() {
       );
     }
     if (pivot.rows.length === 0) return emptyState;
-    return <ApiUsageChart {...{ pivot, periods }} getName={(value) => getValueName(filters.group, value, sources)} />;
+    return (
+      <ApiUsageChart
+        pivot={pivot}
+        group={filters.group}
+        getName={(value) => getValueName(filters.group, value, sources)}
+      />
+    );
   }
 
   return (
@@ -104,7 +110,7 @@ export function ApiUsageReport() {
           />
           {renderChart()}
           <Divider />
-          <ApiUsageBreakdown {...{ filters, sources, emptyState, renderFailure }} />
+          <ApiUsageBreakdown {...{ filters, sources, periods, emptyState, failure }} />
         </div>
         <ReportGeneratedAt dateTime={generatedAt} timezone={timezone} copy="local" />
       </div>

@@ -41,7 +41,7 @@ export function SampleTokenModal({ onCreated, onClose }: SampleTokenModalProps) 
       onClose={onClose}
     >
       <TextField control={form.control} name="name" labelText="Token name" autoComplete="off" data-1p-ignore />
-      <div>
+      <div className={styles.scopes}>
         <Text as="div" size="sm">
           Scopes
         </Text>

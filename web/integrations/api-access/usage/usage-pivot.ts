@@ -10,7 +10,8 @@ export interface UsageRow {
 }
 
 export interface UsagePivot {
-  dates: string[];
+  /** Every day or hour of the range, also those without requests. */
+  dates: readonly string[];
   rows: UsageRow[];
 }
 
@@ -24,7 +25,7 @@ const VALUES: Record<UsageGroup, (record: UsageRecord) => string | undefined> = 
 const getStatusRank = ({ name }: UsageRow) => STATUS_OPTIONS.findIndex(({ key }) => key === name);
 
 /** One row for each value of the group: the busiest first, or statuses in their own order. */
-export function pivotUsage(report: UsageReport, group: UsageGroup): UsagePivot {
+export function pivotUsage(report: UsageReport, group: UsageGroup, dates: readonly string[]): UsagePivot {
   const rows = new Map<string, UsageRow>();
   for (const [date, records] of Object.entries(report)) {
     for (const record of records) {
@@ -39,7 +40,7 @@ export function pivotUsage(report: UsageReport, group: UsageGroup): UsagePivot {
     group === UsageGroup.RESPONSE_STATUS
       ? (a: UsageRow, b: UsageRow) => getStatusRank(a) - getStatusRank(b)
       : (a: UsageRow, b: UsageRow) => b.total - a.total;
-  return { dates: Object.keys(report).sort(), rows: [...rows.values()].sort(compare) };
+  return { dates, rows: [...rows.values()].sort(compare) };
 }
 
 export const getDateTotal = ({ rows }: UsagePivot, date: string): number =>

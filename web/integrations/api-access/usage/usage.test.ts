@@ -38,13 +38,13 @@ test("rows go by their total, but statuses in their own order", () => {
     ],
     "2026-03-01": [{ service: "reports", responseStatus: "successful", usage: 8 } as const],
   };
-  const { dates, rows } = pivotUsage(report, UsageGroup.SERVICE);
-  expect(dates).toEqual(["2026-03-01", "2026-03-02"]);
+  const { rows } = pivotUsage(report, UsageGroup.SERVICE, []);
   expect(rows.map(({ name, total }) => [name, total])).toEqual([
     ["reports", 10],
     ["chats", 9],
   ]);
-  const statuses = pivotUsage({ only: [...report["2026-03-02"], ...report["2026-03-02"]] }, UsageGroup.RESPONSE_STATUS);
+  const records = [...report["2026-03-02"], ...report["2026-03-02"]];
+  const statuses = pivotUsage({ only: records }, UsageGroup.RESPONSE_STATUS, []);
   expect(statuses.rows.map(({ name }) => name)).toEqual(["successful", "failed"]);
 });
 

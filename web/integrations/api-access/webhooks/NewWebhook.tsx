@@ -22,6 +22,7 @@ import { SecretField } from "../SecretField";
 import webhookStyles from "./NewWebhook.module.css";
 import { useWebhookManagerClient } from "./use-webhook-manager-client";
 import { WebhookFilterFields } from "./WebhookFilterFields";
+import { WebhookManagerFailure } from "./WebhookManagerFailure";
 import { buildWebhookFilters, NO_FILTERS } from "./webhook-filters";
 import { createWebhookSecret, webhookSchema } from "./webhook-schema";
 
@@ -58,7 +59,8 @@ function toOptions(triggers: readonly WebhookTrigger[], counts: Record<string, n
 type WebhookForm = ReturnType<typeof useSchemaForm<typeof EMPTY>>;
 
 function TriggerPicker({ form, managerId, onChoose }: { form: WebhookForm; managerId: string; onChoose: () => void }) {
-  const { data: triggers = [], isPending, isError, error } = webhookTriggersQuery.useQuery(TRIGGERS_VERSION);
+  const triggersQuery = webhookTriggersQuery.useQuery(TRIGGERS_VERSION);
+  const { data: triggers = [], isPending, isFetching, isError, error, refetch } = triggersQuery;
   const { data: webhooks = [] } = webhooksQuery.useQuery(managerId, { enabled: managerId !== "" });
   const { value, onChange, validation } = useBoundField<typeof EMPTY, string>({
     control: form.control,
@@ -88,13 +90,19 @@ function TriggerPicker({ form, managerId, onChoose }: { form: WebhookForm; manag
           onChoose();
         }}
       />
+      {isError && (
+        <Button kind="text" size="sm" loading={isFetching} onClick={() => void refetch()}>
+          Try again
+        </Button>
+      )}
     </div>
   );
 }
 
 export function NewWebhook() {
   const { onClose, onFinish } = useOverlayActions();
-  const { webhookManagerClientId: managerId = "", isLoading: isManagerLoading } = useWebhookManagerClient();
+  const manager = useWebhookManagerClient();
+  const { webhookManagerClientId: managerId = "", isLoading: isManagerLoading } = manager;
   const { data: triggers, isError: hasNoTriggers } = webhookTriggersQuery.useQuery(TRIGGERS_VERSION);
   const form = useSchemaForm({ schema: webhookSchema, saved: EMPTY });
   const { mutateAsync: register } = useRegisterWebhook();
@@ -216,6 +224,7 @@ export function NewWebhook() {
               disabled={form.isSaving}
             />
           </Section>
+          <WebhookManagerFailure manager={manager} />
           <div>
             <Button kind="primary" type="submit" loading={form.isSaving} disabled={!canSubmit}>
               Create webhook

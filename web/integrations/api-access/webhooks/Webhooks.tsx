@@ -21,6 +21,7 @@ import { useUnregisterWebhook } from "@/services/configuration/webhooks/webhooks
 import styles from "../ApiAccess.module.css";
 import { ApiAccessDeleteModal } from "../ApiAccessDeleteModal";
 import { useWebhookManagerClient } from "./use-webhook-manager-client";
+import { WebhookManagerFailure } from "./WebhookManagerFailure";
 
 const ITEM_TYPE = "webhook";
 
@@ -85,7 +86,8 @@ const toError = (error: unknown): Error =>
   error instanceof Error ? error : new Error("Failed to load webhooks", { cause: error });
 
 export function Webhooks() {
-  const { webhookManagerClientId: ownerId = "", isLoading: isManagerLoading } = useWebhookManagerClient();
+  const manager = useWebhookManagerClient();
+  const { webhookManagerClientId: ownerId = "", isLoading: isManagerLoading } = manager;
   const query = webhooksQuery.useQuery(ownerId, { enabled: ownerId !== "" });
   const { mutateAsync: unregister } = useUnregisterWebhook();
   const createWebhook = useCreateWebhook("list");
@@ -101,6 +103,7 @@ export function Webhooks() {
 
   return (
     <div className={styles.list}>
+      <WebhookManagerFailure manager={manager} />
       <div className={styles.list__header}>
         <Heading as="h2" size="xs">
           Your webhooks

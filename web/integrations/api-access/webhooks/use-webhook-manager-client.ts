@@ -10,7 +10,7 @@ import {
 
 const MUTATION = { mutationKey: oauthClientsKeys.createWebhookManager };
 
-/** Finds the client that owns the organization's webhooks, or creates it, at most once for each mounted component. */
+/** Finds the client that owns the organization's webhooks, or creates it. After a failure, trying again is up to the user. */
 export function useWebhookManagerClient() {
   const { data: clients, isLoading: isListLoading, isError: isListError } = oauthClientsQuery.useQuery();
   const { mutate: create, isPending: isCreatePending, isError: isCreateError } = useCreateClient(MUTATION);
@@ -23,6 +23,13 @@ export function useWebhookManagerClient() {
     hasTried.current = true;
     create(createWebhookManagerRequest());
   }, [isMissing, isBeingCreated, create]);
+
+  /** The failed request may have created the client all the same. */
+  async function retryCreate(): Promise<void> {
+    const current = await oauthClientsQuery.fetch();
+    if (!findWebhookManagerClientId(current)) create(createWebhookManagerRequest());
+  }
+
   return {
     webhookManagerClientId,
     isLoading: isListLoading || isCreatePending,
@@ -30,5 +37,6 @@ export function useWebhookManagerClient() {
     isListError,
     isCreatePending,
     isCreateError,
+    retryCreate,
   };
 }
