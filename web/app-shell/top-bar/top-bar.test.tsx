@@ -8,13 +8,15 @@ import { renderScreen, Teammate } from "@/testing/render-screen";
 import { AvailableTeammatesWidget } from "./teammates/AvailableTeammatesWidget";
 import { RestartToUpdateButton } from "./update/RestartToUpdateButton";
 
-const getCount = (label: string | null) => Number.parseInt(label ?? "", 10);
-
 test("counts who accepts chats, as the statuses change", async () => {
   const screen = await renderScreen(<AvailableTeammatesWidget />);
   const agents = screen.getByRole("button", { name: /accepting chats/ });
   await expect.element(agents).toBeVisible();
-  const count = getCount(agents.element().getAttribute("aria-label"));
+  const label = agents
+    .getByRole("img", { name: /accepting chats/ })
+    .element()
+    .getAttribute("aria-label");
+  const count = Number.parseInt(label ?? "", 10);
   cacheRoutingStatus({ agent_id: Teammate.Owner.toUpperCase(), status: "not_accepting_chats" });
   await expect.element(agents).toHaveAccessibleName(`${count - 1} accepting chats`);
 

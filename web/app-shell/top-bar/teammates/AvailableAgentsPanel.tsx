@@ -83,21 +83,16 @@ export function AvailableAgentsPanel({ agents, hideActions, ...props }: Availabl
         kind="invert"
         placement="bottom"
         triggerRenderer={
-          <button
-            type="button"
-            className={styles.panel__agents}
-            aria-label={`${available.length} accepting chats`}
-            onClick={props.onAvailableAgentsClick}
-          >
-            {available.length > 0 ? (
-              <span aria-hidden>
+          <button type="button" className={styles.panel__agents} onClick={props.onAvailableAgentsClick}>
+            <span role="img" aria-label={`${available.length} accepting chats`}>
+              {available.length > 0 ? (
                 <AvatarStack avatars={available.map(toAvatar)} maxVisible={MAX_AVATARS} size="xs" />
-              </span>
-            ) : (
-              <Text as="span" size="sm" customColor="var(--content-basic-secondary)" aria-hidden>
-                Nobody is available
-              </Text>
-            )}
+              ) : (
+                <Text as="span" size="sm" customColor="var(--content-basic-secondary)">
+                  Nobody is available
+                </Text>
+              )}
+            </span>
           </button>
         }
       >
