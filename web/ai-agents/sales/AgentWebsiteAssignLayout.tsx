@@ -12,10 +12,13 @@ export function AgentWebsiteAssignLayout() {
   const { assignWebsite } = useAssignWebsiteToAgent(agentId);
   const handledKey = useRef<string>(undefined);
   const websiteUuid = new URLSearchParams(search).get(WEBSITE_UUID_PARAM);
-  const isAssigned = state?.isFinishSetup === true;
+  // The later steps of a setup that is only finished must not turn skills on again either.
+  const assignedUuid = useRef<string>(undefined);
 
   useEffect(() => {
-    if (!websiteUuid || isAssigned || handledKey.current === key) return;
+    if (!websiteUuid || handledKey.current === key) return;
+    if (state?.isFinishSetup === true) assignedUuid.current = websiteUuid;
+    if (assignedUuid.current === websiteUuid) return;
     handledKey.current = key;
     void assignWebsite(websiteUuid);
   });

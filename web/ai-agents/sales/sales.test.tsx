@@ -11,7 +11,7 @@ let agentId: string;
 async function openSales(name: string, options?: Parameters<typeof openWorkspace>[0]) {
   await openWorkspace({ environment: "labs", ...options });
   agentId = (await unwrap(aiAgentsClient().list())).find((agent) => agent.name === name)?.id ?? "";
-  const screen = await renderScreen([routeOf("/ai-agents/:agentId/sales", sales), { path: "*" }], {
+  const screen = await renderScreen([routeOf("/ai-agents/:agentId/sales", sales), { path: "*", element: "" }], {
     at: `/ai-agents/${agentId}/sales`,
   });
   return { ...screen, button: (label: string) => screen.getByRole("button", { name: label, exact: true }) };

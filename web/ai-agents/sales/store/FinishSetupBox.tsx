@@ -5,7 +5,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
-import { ProgressCheck } from "@/icons/lib/ProgressCheck";
+import { Circle } from "@/icons/lib/Circle";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { getShopifyExternalAccountUuid } from "@/services/upsell/store-assignment";
 import { FINISH_SETUP_STATE, WEBSITE_UUID_PARAM } from "@/services/upsell/use-assign-website-to-agent";
@@ -39,7 +39,7 @@ export function FinishSetupBox({ websiteUuid }: { websiteUuid: string }) {
           <Text className={styles.secondary}>Store connected · {website.hostname}</Text>
         </li>
         <li aria-current="step">
-          <Icon source={ProgressCheck} color={DesignToken.ContentBasicInfo} />
+          <Icon source={Circle} color={DesignToken.ContentBasicInfo} />
           <Text semiBold>Add the chat widget to your website</Text>
         </li>
       </ol>
