@@ -32,6 +32,13 @@ export const accountsApi = createApi(
 export const getScopes = ({ roles }: Account): string =>
   roles.find(({ product }) => product === Product.Accounts)?.scope ?? "";
 
+/** For endpoints that only the holders of a scope may call. */
+export const requireScope =
+  (scope: AccountsScope) =>
+  ({ account }: { account: Account }): void => {
+    if (!getScopes(account).split(",").includes(scope)) throw forbidden("Only admins may do this");
+  };
+
 export function requireAccountManager({ account }: { account: Account }): void {
   if (!getScopes(account).includes(AccountsScope.ManageAccounts)) throw forbidden("Only admins may do this");
 }

@@ -99,3 +99,19 @@ test("webhooks deliver the events that pass their filters, with their secret", a
     additional_data: { customer: { name: "Ada" } },
   });
 });
+
+test("only admins read the API usage and uninstall applications", async () => {
+  const { call, signIn } = await startSandbox();
+  const ask = async (email?: string) => {
+    const token = await signIn(email);
+    const usage = await call("/services/ruxo/platform_dashboard/reports/has_billable_usage", null, {
+      method: "GET",
+      token,
+    });
+    const app = "/services/applications/v2/applications/app-delivery-planner/install";
+    const uninstall = await call(app, { reason: "Unused" }, { method: "DELETE", token });
+    return [usage.status < 300, uninstall.status < 300];
+  };
+  expect(await ask(Agent.Aisha)).toEqual([false, false]);
+  expect(await ask()).toEqual([true, true]);
+});

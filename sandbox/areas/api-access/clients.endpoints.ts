@@ -1,14 +1,13 @@
 import { z } from "zod";
 import { AccountsScope } from "@/services/accounts/account-roles";
-import type { Account } from "@/services/accounts/accounts.types";
 import { type OAuthClient, OAuthClientType } from "@/services/accounts/oauth-clients/clients.types";
 import { isSafeRedirectUri, splitRedirectUris } from "@/services/accounts/oauth-clients/redirect-uris";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { nonBlank } from "../../core/schemas";
-import { forbidden, found } from "../../core/service-error";
+import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { accountsApi, getScopes } from "../../services/accounts";
+import { accountsApi, requireScope } from "../../services/accounts";
 import { API_SCOPES, RETIRED_SCOPE } from "./api-scopes";
 
 const client = z.object({
@@ -19,9 +18,7 @@ const client = z.object({
 
 const withoutScopes = ({ scopes: _, ...record }: OAuthClient): OAuthClient => record;
 
-function authorize({ account }: { account: Account }): void {
-  if (!getScopes(account).split(",").includes(AccountsScope.ManageApi)) throw forbidden("Only admins may do this");
-}
+const authorize = requireScope(AccountsScope.ManageApi);
 
 const findClient = ({ oauthClients }: Workspace, id: string): OAuthClient =>
   found(

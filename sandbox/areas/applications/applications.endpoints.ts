@@ -1,7 +1,9 @@
+import { AccountsScope } from "@/services/accounts/account-roles";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import { wire } from "../../core/endpoint";
 import { found, notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
+import { requireScope } from "../../services/accounts";
 import { applicationsApi } from "../../services/applications";
 
 const findApplication = ({ applications }: Workspace, id: string): MarketplaceApp =>
@@ -44,6 +46,7 @@ export const endpoints = [
   }),
 
   applicationsApi.delete("/v2/applications/:id/install", {
+    authorize: requireScope(AccountsScope.ManageQuintaroApplications),
     handle({ workspace, params }) {
       const { id } = findApplication(workspace, params.id);
       workspace.installedApplicationIds = workspace.installedApplicationIds.filter((other) => other !== id);

@@ -44,7 +44,15 @@ function HeaderLink({ name, label, kind, position, url }: HeaderLinkProps) {
     openExternalUrl(url);
   }
   return (
-    <Button ref={ref} kind={kind} size="sm" icon={OpenInNew} iconPosition="right" onClick={open}>
+    <Button
+      ref={ref}
+      kind={kind}
+      size="sm"
+      icon={OpenInNew}
+      iconPosition="right"
+      className={kind === "plain" ? styles["plain-link"] : undefined}
+      onClick={open}
+    >
       {label}
     </Button>
   );

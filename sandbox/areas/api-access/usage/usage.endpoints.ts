@@ -1,5 +1,6 @@
 import { groupBy, sumBy } from "es-toolkit";
 import { z } from "zod";
+import { AccountsScope } from "@/services/accounts/account-roles";
 import {
   type ResponseSummary,
   UsageGroup,
@@ -11,10 +12,12 @@ import { wire } from "../../../core/endpoint";
 import { dateTime } from "../../../core/schemas";
 import type { SandboxContext } from "../../../core/service";
 import type { Workspace } from "../../../core/workspace";
+import { requireScope } from "../../../services/accounts";
 import { ruxoApi } from "../../../services/ruxo";
 import type { ApiCall } from "./past-calls";
 
 const PATH = "/platform_dashboard";
+const authorize = requireScope(AccountsScope.ManageApi);
 const MINUTE = 60_000;
 
 const range = z.object({ from: dateTime, to: dateTime });
@@ -50,6 +53,7 @@ const DIMENSIONS: Record<UsageGroup, (call: ApiCall) => Partial<UsageRecord>> = 
 
 export const endpoints = [
   ruxoApi.get(`${PATH}/report`, {
+    authorize,
     query: reportQuery,
     response: wire<UsageReport>(),
     handle({ workspace, query, c }) {
@@ -75,6 +79,7 @@ export const endpoints = [
   }),
 
   ruxoApi.get(`${PATH}/reports/response_summary`, {
+    authorize,
     query: range,
     response: wire<ResponseSummary>(),
     handle({ workspace, query, c }) {
@@ -88,6 +93,7 @@ export const endpoints = [
   }),
 
   ruxoApi.get(`${PATH}/reports/has_billable_usage`, {
+    authorize,
     response: wire<{ has_billable_usage: boolean }>(),
     handle: ({ workspace }) => ({ has_billable_usage: workspace.apiCalls.length > 0 }),
   }),

@@ -17,7 +17,7 @@ import { ApiUsageChart } from "./ApiUsageChart";
 import { ApiUsageSummaryCards } from "./ApiUsageSummaryCards";
 import styles from "./Usage.module.css";
 import { UsageFilterBar } from "./UsageFilterBar";
-import { getTimezone, getToday } from "./usage-clock";
+import { getTimezone, useToday } from "./usage-clock";
 import { createUsageFilters, listPeriods, toReportParams, toSummaryParams, type UsageFilters } from "./usage-filters";
 import { getValueName, type UsageOption } from "./usage-options";
 import { pivotUsage } from "./usage-pivot";
@@ -37,7 +37,8 @@ function useSourceOptions(): UsageOption[] {
 
 export function ApiUsageReport() {
   const sources = useSourceOptions();
-  const [filters, setFilters] = useState(() => createUsageFilters(getToday()));
+  const today = useToday();
+  const [filters, setFilters] = useState(() => createUsageFilters(today));
   const [generatedAt, setGeneratedAt] = useState(() => Date.now());
   /** What the "Total" card goes back to. */
   const [totalGroup, setTotalGroup] = useState<UsageGroup>(UsageGroup.SERVICE);
@@ -92,7 +93,7 @@ export function ApiUsageReport() {
 
   return (
     <div className={styles.report}>
-      <UsageFilterBar {...{ filters, sources, getToday }} isScrolled={scrolled} onChange={change}>
+      <UsageFilterBar {...{ filters, sources, today }} isScrolled={scrolled} onChange={change}>
         {clearFilters && (
           <Button kind="text" size="sm" onClick={clearFilters}>
             Clear filters

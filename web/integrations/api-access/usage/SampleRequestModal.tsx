@@ -53,7 +53,7 @@ export function SampleRequestModal({ onClose }: { onClose: () => void }) {
   const [token, setToken] = useState("");
   const [requestId, setRequestId] = useState("list_archives");
   const [isCreatingToken, setIsCreatingToken] = useState(false);
-  const output = useRef<HTMLDivElement>(null);
+  const status = useRef<HTMLDivElement>(null);
   const {
     data: response,
     isError,
@@ -61,7 +61,7 @@ export function SampleRequestModal({ onClose }: { onClose: () => void }) {
     mutate,
     reset,
   } = useSendSampleRequest({
-    onSettled: () => output.current?.scrollTo({ top: 0, behavior: "smooth" }),
+    onSettled: () => status.current?.scrollIntoView({ block: "nearest", behavior: "smooth" }),
   });
   const request = findSampleRequest(requestId);
   const { label, description, details, path, exampleResponse } = request;
@@ -143,8 +143,8 @@ export function SampleRequestModal({ onClose }: { onClose: () => void }) {
               </Button>
             </div>
           </div>
-          <div ref={output} className={styles.column}>
-            <Text as="div" size="sm" role="status" className={styles.details}>
+          <div className={styles.column}>
+            <Text ref={status} as="div" size="sm" role="status" className={styles.status}>
               {response && `Response received: ${getStatusText(response.status)}`}
             </Text>
             {isError && (

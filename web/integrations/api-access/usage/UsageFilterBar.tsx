@@ -68,19 +68,19 @@ interface UsageFilterBarProps {
   sources: UsageOption[];
   /** The report has been scrolled away from under the bar. */
   isScrolled: boolean;
-  getToday: () => Temporal.PlainDate;
+  today: Temporal.PlainDate;
   onChange: (changes: Partial<UsageFilters>) => void;
   children?: ReactNode;
 }
 
-export function UsageFilterBar({ filters, sources, isScrolled, getToday, onChange, children }: UsageFilterBarProps) {
+export function UsageFilterBar({ filters, sources, isScrolled, today, onChange, children }: UsageFilterBarProps) {
   const { range, group, service, source, responseStatus = "all" } = filters;
-  const firstDay = getToday().subtract({ days: MAX_DAYS - 1 });
+  const firstDay = today.subtract({ days: MAX_DAYS - 1 });
   return (
     <div className={classNames(styles.filters, isScrolled && styles["filters--scrolled"])}>
       <ReportDateRangePicker
         range={range}
-        getToday={getToday}
+        getToday={() => today}
         configuration={{ minimumSelectableDate: firstDay.toString() }}
         onChange={(derive) => onChange({ range: derive(range) })}
       />

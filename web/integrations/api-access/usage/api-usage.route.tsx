@@ -8,7 +8,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Chart } from "@/icons/lib/Chart";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
+import { checkPermission, Permission } from "@/services/permissions/permissions";
 import { billableUsageQuery, invalidateApiUsage } from "@/services/platform-dashboard/api-usage.get";
 import { ApiUsageReport } from "./ApiUsageReport";
 
@@ -22,7 +22,7 @@ export const handle: RouteHandle = {
 
 /** Without an answer the page shows the report, so a failure is none here. */
 export async function clientLoader(): Promise<null> {
-  await billableUsageQuery.fetch().catch(() => null);
+  if (await checkPermission(Permission.ManageApi)) await billableUsageQuery.fetch().catch(() => null);
   return null;
 }
 
