@@ -11,17 +11,19 @@ export function StoreHeader({ websiteUuid }: { websiteUuid: string }) {
   const { hostname } = website;
   return (
     <header className={styles.header}>
-      <Avatar
-        type="image"
-        shape="rounded-square"
-        size="sm"
-        alt=""
-        src={`https://${hostname}/favicon.ico`}
-        customFallbackIcon={getWebsiteIcon(website)}
-      />
-      <Heading as="h2" size="md" className={styles.hostname}>
-        {hostname}
-      </Heading>
+      <div className={styles.store}>
+        <Avatar
+          type="image"
+          shape="rounded-square"
+          size="sm"
+          alt=""
+          src={`https://${hostname}/favicon.ico`}
+          customFallbackIcon={getWebsiteIcon(website)}
+        />
+        <Heading as="h2" size="md" className={styles.hostname}>
+          {hostname}
+        </Heading>
+      </div>
       <WebsiteStatusTag status={useEffectiveWebsiteStatus(website)} />
     </header>
   );
