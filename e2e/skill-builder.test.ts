@@ -1,10 +1,12 @@
 import { expect, test } from "./support/test";
 
-test("a sentence becomes a skill, with one choice and one connection on the way", async ({ agentPage: page }) => {
+const IDEA = "Tag tickets about refunds, post them to Slack and call our own system";
+
+test("a sentence becomes a skill, with a choice, a connection and a request on the way", async ({
+  agentPage: page,
+}) => {
   await page.goto("playbook/generate?from=/playbook");
-  await page
-    .getByRole("textbox", { name: "Describe your skill" })
-    .fill("Tag tickets about refunds and post them to Slack");
+  await page.getByRole("textbox", { name: "Describe your skill" }).fill(IDEA);
   await page.keyboard.press("Enter");
 
   await page.getByRole("combobox").click();
@@ -22,9 +24,18 @@ test("a sentence becomes a skill, with one choice and one connection on the way"
 
   const log = page.getByRole("log");
   await expect(log.getByText("Slack is connected")).toBeVisible();
-  await expect(page.getByRole("region", { name: "Preview" }).getByRole("button")).toHaveText([/Add tags/, /Slack/]);
+
+  await log.getByRole("textbox", { name: "URL" }).click();
+  await page.keyboard.type("https://api.example.com/orders");
+  await log.getByRole("button", { name: "Continue" }).click();
+  await log.getByRole("button", { name: "Test and Continue" }).click();
+  await log.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(log.getByLabel("HTTP task saved")).toBeVisible();
+
+  const steps = page.getByRole("region", { name: "Preview" }).getByRole("button");
+  await expect(steps).toHaveText([/Add tags/, /Slack/, /HTTP/]);
   await log.getByRole("button", { name: "Save and activate" }).click();
 
   await expect(page).toHaveURL(/\/playbook$/);
-  await expect(page.getByText("Tag tickets about refunds and post them to Slack")).toHaveCount(1);
+  await expect(page.getByText(IDEA)).toHaveCount(1);
 });
