@@ -36,15 +36,18 @@ test("a lost chat connection is announced, and so is its return", async ({ agent
   await expect(page.getByText("Chat connection restored.")).toBeVisible();
 });
 
-test("a phone reaches the ticket lists, the settings and the profile menu", async ({ agentPage: page }) => {
-  await page.setViewportSize({ width: 390, height: 780 });
-  await page.goto("inbox/chats/all");
-  await page.getByTestId("inbox-nav-item").click();
-  await page.getByTestId("ticket-view-nav-item-my-open").click();
-  await expect(page).toHaveTitle(/^My open \| Tickets|\) My open \| Tickets/);
+test.describe("on a phone", () => {
+  test.use({ viewport: { width: 390, height: 780 }, hasTouch: true });
 
-  await page.getByRole("button", { name: "Open profile menu" }).click();
-  await expect(page.getByRole("menu", { name: "Profile menu" })).toBeInViewport({ ratio: 1 });
-  await page.getByTestId("settings-nav-item").click();
-  await expect(page).toHaveURL(/\/settings\/./);
+  test("the ticket lists, the settings and the profile menu are in reach", async ({ agentPage: page }) => {
+    await page.goto("inbox/chats/all");
+    await page.getByTestId("inbox-nav-item").tap();
+    await page.getByTestId("ticket-view-nav-item-my-open").tap();
+    await expect(page).toHaveTitle(/^My open \| Tickets|\) My open \| Tickets/);
+
+    await page.getByRole("button", { name: "Open profile menu" }).tap();
+    await expect(page.getByRole("menu", { name: "Profile menu" })).toBeInViewport({ ratio: 1 });
+    await page.getByTestId("settings-nav-item").tap();
+    await expect(page).toHaveURL(/\/settings\/./);
+  });
 });
