@@ -1,6 +1,6 @@
-import { pick } from "es-toolkit";
 import type { WorkflowListParams } from "@/services/workflows/workflow-query-string";
 import { getTabId, PANEL_ID, PlaybookFiltersBar } from "./filters/PlaybookFiltersBar";
+import { findSortOption } from "./filters/playbook-sort";
 import { buildServerFilter } from "./filters/server-filter";
 import { HeroBanner } from "./hero/HeroBanner";
 import styles from "./Playbook.module.css";
@@ -12,11 +12,8 @@ import { usePlaybookList } from "./use-playbook-list";
 /** The skills of the workspace and of its AI agents. */
 export function PlaybookList() {
   const { filters, sort, clearFilters } = usePlaybookList();
-  const reportCount = useListAnalytics({ ...filters, sortKind: sort?.kind });
-  const params: WorkflowListParams = {
-    filter: buildServerFilter(filters),
-    ...(sort && pick(sort, ["order", "order_by"])),
-  };
+  const reportCount = useListAnalytics({ ...filters, sortKind: findSortOption(sort)?.kind });
+  const params: WorkflowListParams = { filter: buildServerFilter(filters), ...sort };
   return (
     <>
       <HeroBanner />

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { renderWorkflowFilter } from "@/services/workflows/workflow-query-string";
 import { NO_FILTERS, type PlaybookFilters, readPlaybookFilters, toFilterParams } from "./playbook-filters";
+import { findSortOption, readSort } from "./playbook-sort";
 import { buildServerFilter } from "./server-filter";
 
 test.each<[string, Partial<PlaybookFilters>]>([
@@ -14,6 +15,16 @@ test.each<[string, Partial<PlaybookFilters>]>([
 
 test("writes only the given filters, and nothing for the first tab", () => {
   expect(toFilterParams({ kind: "all", createdBy: ["a", "b"] })).toEqual({ kind: null, created_by: "a,b" });
+});
+
+test.each([
+  ["order=desc&order_by=name", { order: "desc", order_by: "name" }, undefined],
+  ["order=asc&order_by=name", { order: "asc", order_by: "name" }, "Name"],
+  ["order=up&order_by=name", undefined, undefined],
+  ["order=asc&order_by=secret", undefined, undefined],
+])("%s sorts by %j, which the menu shows as %s", (query, sort, label) => {
+  const read = readSort(new URLSearchParams(query));
+  expect([read, findSortOption(read)?.label]).toEqual([sort, label]);
 });
 
 const LISTED = '(draft eq false or related_workflow_id eq null) and source.type neq "default_workflow_template"';

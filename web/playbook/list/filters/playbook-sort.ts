@@ -16,5 +16,12 @@ export const SORT_OPTIONS: SortOption[] = [
   { kind: "active", label: "Active first", order: "desc", order_by: WorkflowSortField.Status },
 ];
 
-export const readSort = (params: URLSearchParams): SortOption | undefined =>
-  SORT_OPTIONS.find(({ order, order_by }) => order === params.get("order") && order_by === params.get("order_by"));
+/** A link can ask for an order that the menu doesn't offer. */
+export function readSort(params: URLSearchParams): PlaybookSort | undefined {
+  const order = (["asc", "desc"] as const).find((direction) => direction === params.get("order"));
+  const order_by = Object.values(WorkflowSortField).find((field) => field === params.get("order_by"));
+  return order && order_by && { order, order_by };
+}
+
+export const findSortOption = (sort: PlaybookSort | undefined): SortOption | undefined =>
+  SORT_OPTIONS.find(({ order, order_by }) => order === sort?.order && order_by === sort.order_by);
