@@ -57,6 +57,8 @@ export function KnowledgeGapsView({
   const isInitialSelected = useRef(false);
 
   function select(item: KnowledgeGapQuestion) {
+    // Another question that the user has opened by then stays open.
+    isInitialSelected.current = true;
     clearTimeout(closeTimer.current);
     setSelectedId(item.id);
     setPanelItem(item);
@@ -78,7 +80,6 @@ export function KnowledgeGapsView({
     if (!isInitialSelected.current && initialSelectedId !== undefined) {
       const initial = items.find(({ id }) => id === initialSelectedId);
       if (initial) {
-        isInitialSelected.current = true;
         select(initial);
         return;
       }

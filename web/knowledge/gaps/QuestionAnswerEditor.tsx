@@ -47,20 +47,26 @@ export function QuestionAnswerEditor({
   const problem = getAnswerProblem(draft.text);
 
   const guard = use(AnswerGuardContext);
-  const hasChanges = useLatest(draft.hasChanges);
+  const latest = useLatest(draft);
   useEffect(() => {
     guard.current = {
-      hasChanges: () => hasChanges.current(),
+      hasChanges: () => latest.current.hasChanges(),
       ask(leave) {
         const close = () => setDiscardRequest(undefined);
-        if (hasChanges.current()) setDiscardRequest({ onConfirm: () => [close(), leave()], onCancel: close });
+        function discard() {
+          // The editor stays until its panel has slid out, and must not ask again meanwhile.
+          latest.current.markSaved(latest.current.read());
+          close();
+          leave();
+        }
+        if (latest.current.hasChanges()) setDiscardRequest({ onConfirm: discard, onCancel: close });
         else leave();
       },
     };
     return () => {
       guard.current = null;
     };
-  }, [guard, hasChanges]);
+  }, [guard, latest]);
 
   async function save() {
     const text = draft.read();

@@ -74,6 +74,19 @@ test("Escape closes the panel before the overlay, and neither takes an unsaved a
   await expect.element(screen.getByText("Overview")).toBeVisible();
 });
 
+test("another tab opens right after an answer was discarded", async () => {
+  const screen = await open();
+  await screen.getByText("Do you ship to Japan?", { exact: true }).click();
+  await expect.element(screen.getByRole("textbox")).toHaveFocus();
+  await userEvent.keyboard("Yes{Escape}");
+  const discard = screen.getByRole("button", { name: "Discard changes" });
+  await expect.element(discard).toBeVisible();
+  // Both before the panel has slid out.
+  (discard.element() as HTMLElement).click();
+  (screen.getByTestId("missing-answers-tab-answered").element() as HTMLElement).click();
+  await expect.element(screen.getByRole("button", { name: "Answered" })).toHaveAttribute("aria-pressed", "true");
+});
+
 test("a question is skipped and restored", async () => {
   const screen = await open();
   await expect.element(screen.getByRole("button", { name: /^Needs answer \(6\)/ })).toBeVisible();
