@@ -55,7 +55,8 @@ export function packRoutes({ root = { id: "root" }, ...routes }) {
     const bits = flags.reduce((sum, flag, at) => sum + (route[flag] ? 2 ** at : 0), 0);
     /** @type {Row} */
     const row = [id, ids.indexOf(parentId), bits, files, css.map((href) => styles.indexOf(href))];
-    return path === undefined ? row : /** @type {Row} */ ([...row, path]);
+    if (path !== undefined) row[5] = path;
+    return row;
   });
   return { root, flags, styles, rows };
 }
