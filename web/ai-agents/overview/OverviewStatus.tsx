@@ -2,12 +2,18 @@ import { Alert } from "@/design-system/alert/Alert";
 import { useLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import { AcceptChatsStatus } from "../profile/status/AcceptChatsStatus";
+import styles from "./AiAgentOverview.module.css";
 
 function HealthAlerts({ agentId }: { agentId: string }) {
   const { hasAtLeastOneUsableSource, hasAnyFailedSource } = useAiAgentSources({ agentId });
-  if (!hasAtLeastOneUsableSource)
-    return <Alert kind="warning">Your AI Agent has no knowledge to answer from. Add a source to get it going.</Alert>;
-  return hasAnyFailedSource && <Alert kind="warning">Some knowledge sources couldn't be updated.</Alert>;
+  if (hasAtLeastOneUsableSource && !hasAnyFailedSource) return null;
+  return (
+    <Alert kind="warning" className={styles.overview__alert}>
+      {hasAtLeastOneUsableSource
+        ? "Some knowledge sources couldn't be updated."
+        : "Your AI Agent has no knowledge to answer from. Add a source to get it going."}
+    </Alert>
+  );
 }
 
 /** Whether the agent takes chats. The launch guide tells what is missing for as long as it is shown. */

@@ -4,6 +4,7 @@ import { buildAiResolutionQueries } from "@/reports/query/previous-range-queries
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/questions.list";
+import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import { totalChatsQueryOptions } from "@/services/reports/total-chats.get";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -21,5 +22,6 @@ export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) 
     queries.aiAgentResolutionQueries,
   ])
     void client.prefetchQuery(totalChatsQueryOptions(query));
+  void client.prefetchQuery(chatRatingsQuery.getOptions(queries.chatRatingsQueries, null));
   return null;
 });
