@@ -1,8 +1,10 @@
+import { useMemo } from "react";
 import { useNavigate } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { track } from "@/services/analytics/analytics.instance";
 import type { KnowledgeSource } from "@/services/knowledge/knowledge.types";
 import { KNOWLEDGE_SOURCE_TYPES } from "@/services/knowledge/knowledge-hub";
@@ -16,6 +18,9 @@ interface SourcesTableProps {
   baseNavigateTo?: string;
 }
 
+/** What a phone has room for. The details of an open source tell the rest. */
+const NARROW_COLUMNS: ReadonlySet<string> = new Set(["name", "actions"]);
+
 const getRowId = ({ id }: KnowledgeSource) => id;
 
 /** A website or file has nothing to show until it has been learned once. */
@@ -25,6 +30,11 @@ export function SourcesTable({ data, columns, baseNavigateTo }: SourcesTableProp
   const navigate = useNavigate();
   const placement = useActiveSourceTab();
   const fade = useScrollFade();
+  const isNarrow = useMediaQuery("(width <= 600px)");
+  const shownColumns = useMemo(
+    () => (isNarrow ? columns.filter(({ key }) => NARROW_COLUMNS.has(key)) : columns),
+    [isNarrow, columns],
+  );
 
   function open(source: KnowledgeSource): void {
     if (!baseNavigateTo || !canOpen(source)) return;
@@ -44,7 +54,7 @@ export function SourcesTable({ data, columns, baseNavigateTo }: SourcesTableProp
       <Table
         size="large"
         data={data}
-        columns={columns}
+        columns={shownColumns}
         getRowId={getRowId}
         pinnedColumns={["name"]}
         onRowClick={({ item }) => open(item)}

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
 import type { ArticleToolbarOption } from "@/composer/article/ArticleToolbar";
 import { FieldLabel } from "@/design-system/field/FieldLabel";
+import { Flex } from "@/design-system/flex/Flex";
 import { Input } from "@/design-system/input/Input";
 import { ANSWER_LENGTH } from "./question-answer-texts";
 import type { useQuestionAnswerDraft } from "./use-question-answer-draft";
@@ -26,7 +27,7 @@ export function QuestionAnswerFields({ draft, initialAnswer, readOnly = false }:
         value={draft.question}
         onChange={({ target }) => draft.setQuestion(target.value)}
       />
-      <div>
+      <Flex direction="column" alignItems="stretch" gap="var(--spacing-2)">
         <FieldLabel>Answer</FieldLabel>
         <ArticleEditor
           withBorder
@@ -40,7 +41,7 @@ export function QuestionAnswerFields({ draft, initialAnswer, readOnly = false }:
           characterCountThreshold={ANSWER_LENGTH.warning}
           onChange={draft.answer.handleChange}
         />
-      </div>
+      </Flex>
     </>
   );
 }
