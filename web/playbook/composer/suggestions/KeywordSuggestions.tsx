@@ -63,7 +63,7 @@ export function KeywordSuggestions({ allowTrigger, triggerKeys, taskKeys }: Keyw
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out in one line.
     <div key={turn} role="group" aria-label={TITLES[stage]} className={styles.suggestions}>
-      <Text size="xs" className={styles.title}>
+      <Text size="xs" textWrap="nowrap" className={styles.title}>
         {TITLES[stage]}
       </Text>
       {items.map((item) => {
