@@ -31,7 +31,7 @@ test("adds where the sign-up came from for an administrator who just signed in",
   await openWorkspace();
   const url = new URL("https://app.example/app/inbox?view=all");
   await organizationQuery.ensure();
-  organizationQuery.update("my", (organization) => ({
+  await organizationQuery.update("my", (organization) => ({
     ...organization,
     tracking: { [Product.ZideVaz]: { utm_source: "ads" } },
   }));
