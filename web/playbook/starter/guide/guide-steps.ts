@@ -88,7 +88,7 @@ export const GUIDES: Record<SkillModeKind, Guide> = {
   [SkillModeKind.Workspace]: {
     lead: "Say what starts the skill, then what should happen. List the actions in the order they should run.",
     example:
-      "When a chat ended, create a ticket with a short summary and send a message to the support channel in Slack.",
+      "When a chat has ended, create a ticket with a short summary and send a message to the support channel in Slack.",
     steps: [
       {
         id: "when",
@@ -101,7 +101,7 @@ export const GUIDES: Record<SkillModeKind, Guide> = {
             type: "chip",
             kind: "trigger",
             match: { name: "ChatEnded", provider: WorkflowApp.Quintaro },
-            fallbackText: "when a chat ended,",
+            fallbackText: "when a chat has ended,",
             leadingText: "when ",
           },
         },
