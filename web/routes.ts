@@ -3,6 +3,7 @@ import { createAiAgentsRoutes } from "./ai-agents/routes";
 import { authRoutes } from "./app-shell/auth/routes";
 import { campaignsRoutes } from "./campaigns/routes";
 import { channelsRoutes } from "./channels/routes";
+import { createWebsiteFlowRoutes } from "./channels/websites/routes";
 import { createCustomersRoutes } from "./customers/routes";
 import { inboxRoutes } from "./inbox/routes";
 import { applicationRoutes, integrationsSettingsRoutes } from "./integrations/routes";
@@ -19,7 +20,10 @@ export default [
   ...inboxRoutes,
   ...createCustomersRoutes(campaignsRoutes),
   ...reportsRoutes,
-  ...createAiAgentsRoutes({ copilot: copilotKnowledgeRoutes, agent: agentKnowledgeRoutes }),
+  ...createAiAgentsRoutes({
+    knowledge: { copilot: copilotKnowledgeRoutes, agent: agentKnowledgeRoutes },
+    websiteFlow: createWebsiteFlowRoutes("agent-website"),
+  }),
   ...playbookRoutes,
   ...applicationRoutes,
   ...createSettingsRoutes([...integrationsSettingsRoutes, ...channelsRoutes, ...teamSettingsRoutes]),

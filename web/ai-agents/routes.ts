@@ -1,15 +1,14 @@
 import { index, layout, prefix, type RouteConfigEntry, route } from "@react-router/dev/routes";
-import { createWebsiteFlowRoutes } from "../channels/websites/routes";
 
-interface KnowledgeRoutes {
-  /** Below `copilot`. */
-  copilot: RouteConfigEntry[];
-  /** Below `:agentId`. */
-  agent: RouteConfigEntry[];
+interface BorrowedRoutes {
+  /** The knowledge screens, below `copilot` and below `:agentId`. */
+  knowledge: { copilot: RouteConfigEntry[]; agent: RouteConfigEntry[] };
+  /** The steps that connect a website, below an agent's `sales/website`. */
+  websiteFlow: RouteConfigEntry[];
 }
 
-/** The AI agents section, with the knowledge screens in its frame. File paths are relative to `web/`. */
-export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEntry[] => [
+/** The AI agents section, with other features' screens in its frame. File paths are relative to `web/`. */
+export const createAiAgentsRoutes = ({ knowledge, websiteFlow }: BorrowedRoutes): RouteConfigEntry[] => [
   layout("ai-agents/navigation/section-layout.route.ts", [
     ...prefix("ai-agents", [
       index("ai-agents/navigation/ai-agents-index.route.tsx"),
@@ -23,7 +22,7 @@ export const createAiAgentsRoutes = (knowledge: KnowledgeRoutes): RouteConfigEnt
         route("overview", "ai-agents/overview/overview.route.tsx"),
         route("profile", "ai-agents/profile/profile.route.tsx"),
         route("sales", "ai-agents/sales/sales.route.tsx"),
-        route("sales/website", "ai-agents/sales/website-flow.route.tsx", createWebsiteFlowRoutes("agent-website")),
+        route("sales/website", "ai-agents/sales/website-flow.route.tsx", websiteFlow),
         route("skills", "ai-agents/skills/skills.route.tsx"),
         route("skills/create", "playbook/starter/create-skill-redirect.route.tsx", { id: "create-ai-agent-skill" }),
         route("skills/*", "ai-agents/skills/skills-subpath.route.ts"),

@@ -83,7 +83,7 @@ function StatusModal({ story: { id, name, channels }, onClose }: ModalProps) {
           {channels.map((channel) => (
             <li key={channel.id} className={styles.channel}>
               <Icon source={getChannelIcon(channel.type)} />
-              <Text as="span" bold className={styles.channelName}>
+              <Text as="span" bold className={styles["channel-name"]}>
                 {channel.name}
               </Text>
               <ChannelSwitch storyId={id} channel={channel} label={`${channel.name} is enabled`} />
