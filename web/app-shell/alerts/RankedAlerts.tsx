@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { memo, useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { MobileAppModal } from "../mobile-app/MobileAppModal";
@@ -7,8 +7,15 @@ import type { AlertAction, GlobalAlert } from "./global-alert";
 import { StoreReconnectReturn } from "./sources/StoreReconnectReturn";
 import { useGlobalAlerts } from "./use-global-alerts";
 
-const withoutOwnPage = (action: AlertAction | undefined, pathname: string) =>
-  action?.page && isAtOrBelow(pathname, action.page) ? undefined : action;
+const isOwnPage = (action: AlertAction | undefined, pathname: string) =>
+  action?.page !== undefined && isAtOrBelow(pathname, action.page);
+
+/** Most navigations change no alert. */
+const AlertsBar = memo(
+  GlobalAlertsBar,
+  ({ alerts: before }, { alerts: after }) =>
+    before.length === after.length && before.every((alert, index) => alert === after[index]),
+);
 
 interface AlertsOnPageProps {
   alerts: GlobalAlert[];
@@ -20,7 +27,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
   const { pathname } = useLocation();
   const shown = alerts
     .filter(({ hiddenOnPage }) => !(hiddenOnPage && isAtOrBelow(pathname, hiddenOnPage)))
-    .map((alert) => ({ ...alert, primaryCta: withoutOwnPage(alert.primaryCta, pathname) }));
+    .map((alert) => (isOwnPage(alert.primaryCta, pathname) ? { ...alert, primaryCta: undefined } : alert));
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);
@@ -28,7 +35,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
     if (isVisible) style.setProperty("--toast-top-offset", "42px");
     return () => void style.removeProperty("--toast-top-offset");
   }, [isVisible, onVisibilityChange]);
-  return <GlobalAlertsBar alerts={shown} />;
+  return <AlertsBar alerts={shown} />;
 }
 
 interface RankedAlertsProps {

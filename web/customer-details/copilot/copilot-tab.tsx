@@ -43,6 +43,11 @@ export function useOpenCopilot(): (trigger: Trigger) => void {
   };
 }
 
+const CopilotTooltip = () => <ShortcutTooltip label="Copilot" keys={[modifierKeyLabel(), "/"]} />;
+
+const ICON = <Icon source={Copilot} />;
+const TOOLTIP = <CopilotTooltip />;
+
 /** The Copilot's tab of a details column, with its shortcut. `renderItem` gives a `CopilotTab` or an empty state. */
 export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): DetailsPanelItem {
   const openCopilot = useOpenCopilot();
@@ -50,9 +55,9 @@ export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): Details
   return {
     key: COPILOT_TAB,
     label: "Copilot",
-    iconElement: <Icon source={Copilot} />,
+    iconElement: ICON,
     showTooltip: true,
-    tooltipContent: <ShortcutTooltip label="Copilot" keys={[modifierKeyLabel(), "/"]} />,
+    tooltipContent: TOOLTIP,
     renderItem,
   };
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import type { DesignToken } from "@/design-system/tokens/design-tokens";
+import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { getAvatarType } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -112,35 +113,30 @@ export function CustomerCard({
     return { value, onAccept, onReject, isDisabled: !editing.editable };
   }
 
-  // The keys end an edit when the customer changes, so that it can't be saved for another one.
   return (
     <section className={styles.card} aria-label="Customer">
-      <CustomerCardLabel
-        key={customer.id}
-        {...editing}
-        {...{ customer, canMarkAsVip, avatarColor }}
-        onSave={onNameSave}
-      />
-      {!isEmailHidden && (
-        <ContactSection
-          key={`email ${customer.id}`}
-          {...editing}
-          field="email"
-          value={customer.email}
-          onSave={onEmailSave}
-          suggestion={getSuggestion("suggested_email", onEmailSave)}
-        />
-      )}
-      {!isPhoneHidden && (
-        <ContactSection
-          key={`phone ${customer.id}`}
-          {...editing}
-          field="phone"
-          value={customer.phone_number}
-          onSave={onPhoneSave}
-          suggestion={getSuggestion("suggested_phone_number", onPhoneSave)}
-        />
-      )}
+      {/* An edit ends when the customer changes, so that it can't be saved for another one. */}
+      <ReuseUntouched owner={customer.id}>
+        <CustomerCardLabel {...editing} {...{ customer, canMarkAsVip, avatarColor }} onSave={onNameSave} />
+        {!isEmailHidden && (
+          <ContactSection
+            {...editing}
+            field="email"
+            value={customer.email}
+            onSave={onEmailSave}
+            suggestion={getSuggestion("suggested_email", onEmailSave)}
+          />
+        )}
+        {!isPhoneHidden && (
+          <ContactSection
+            {...editing}
+            field="phone"
+            value={customer.phone_number}
+            onSave={onPhoneSave}
+            suggestion={getSuggestion("suggested_phone_number", onPhoneSave)}
+          />
+        )}
+      </ReuseUntouched>
       <InstagramInfo chatChannelData={channelData} />
       <CustomerLocation geolocation={geolocation} shouldHideEmptyLocation={Boolean(channelData.sourceChatChannel)} />
       <CustomerLocalTime timezone={geolocation?.timezone} />

@@ -1,6 +1,7 @@
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { safeLink } from "@/foundation/links/safe-link";
+import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { Circle } from "@/icons/lib/Circle";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -123,8 +124,10 @@ export function CustomerPropertyRow({
       className={highlighted ? styles.highlighted : undefined}
     >
       {customer && !readOnly && !isPendingCustomerUpdate ? (
-        // The key ends an edit when the customer changes, so that it can't be saved for another one.
-        <CustomerPropertyEditor key={customer.id} {...editor} customer={customer} />
+        // An edit ends when the customer changes, so that it can't be saved for another one.
+        <ReuseUntouched owner={customer.id}>
+          <CustomerPropertyEditor {...editor} customer={customer} />
+        </ReuseUntouched>
       ) : (
         <CustomerPropertyValueView type={type} text={text} />
       )}

@@ -31,6 +31,8 @@ export interface ActionMenuNodeProps extends ActionMenuProps {
   children: ReactNode;
 }
 
+export type ActionMenuContent = Pick<ActionMenuNodeProps, "options" | "children">;
+
 interface ActionMenuFloatingProps extends ActionMenuNodeProps {
   menuId: string;
   state: ReturnType<typeof useActionMenuState>;

@@ -1,13 +1,18 @@
 import { FloatingTree, useFloatingParentNodeId } from "@floating-ui/react";
-import { type HTMLProps, useId, useLayoutEffect, useRef, useState } from "react";
+import { type HTMLProps, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
 import styles from "./ActionMenu.module.css";
-import { ActionMenuFloating, type ActionMenuNodeProps } from "./ActionMenuFloating";
+import { type ActionMenuContent, ActionMenuFloating, type ActionMenuNodeProps } from "./ActionMenuFloating";
 import { type ChangeRequest, useActionMenuState } from "./use-action-menu-state";
 
+interface ActionMenuNodeWithSource extends ActionMenuNodeProps {
+  /** Takes the place of `options` and `children` once the menu is used. */
+  source?: (render: (content: ActionMenuContent) => ReactNode) => ReactNode;
+}
+
 /** One menu of the tree that a menu forms with its submenus. Only its trigger is mounted until it is used. */
-export function ActionMenuNode(props: ActionMenuNodeProps) {
+export function ActionMenuNode({ source, ...props }: ActionMenuNodeWithSource) {
   const { triggerRenderer, triggerClassName, submenu, isSubmenu = false, loading = false } = props;
   const isNested = useFloatingParentNodeId() !== null;
   const menuId = useId();
@@ -39,9 +44,10 @@ export function ActionMenuNode(props: ActionMenuNodeProps) {
     else control?.removeAttribute("aria-controls");
   });
 
-  const floating = isUsed && (
-    <ActionMenuFloating {...props} {...{ menuId, state, triggerRef, bindTrigger, onOpenChange }} />
+  const renderFloating = (content?: ActionMenuContent) => (
+    <ActionMenuFloating {...props} {...content} {...{ menuId, state, triggerRef, bindTrigger, onOpenChange }} />
   );
+  const floating = isUsed && (source ? source(renderFloating) : renderFloating());
   return (
     <>
       <div {...triggerProps} ref={triggerRef} className={classNames(styles["action-menu-trigger"], triggerClassName)}>

@@ -29,6 +29,12 @@ export interface ActionMenuOption {
 export type CloseReason = OpenChangeReason;
 export type CloseHandler = (reason?: CloseReason, event?: Event) => void;
 
+/**
+ * Renders a component that works out the options and passes them to `render`. The menu mounts it on its first use, so a
+ * list of many rows doesn't pay for their menus.
+ */
+export type OptionsSource = (render: (options: ActionMenuOption[]) => ReactNode) => ReactNode;
+
 export interface ActionMenuProps {
   options: ActionMenuOption[];
   triggerRenderer: ReactNode;

@@ -1,4 +1,5 @@
-import type { ReactElement, ReactNode, Ref } from "react";
+import { memo, type ReactElement, type ReactNode, type Ref, useCallback } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { PointFilled } from "@/icons/lib/PointFilled";
 import { ViewSidebar } from "@/icons/lib/ViewSidebar";
@@ -29,6 +30,51 @@ export function AppTabIcon({ name, url }: { name: string; url?: string }) {
   if (!url) return <Icon source={PointFilled} />;
   return <img src={url} alt={`${name} icon`} aria-label={`${name} icon image`} className={styles["app-icon"]} />;
 }
+
+const getTooltipProps = (isOpen: boolean) =>
+  ({ kind: "invert", placement: isOpen ? "bottom" : "left", portal: true }) as const;
+
+interface TabProps extends Pick<DetailsPanelItem, "label" | "iconElement" | "tooltipContent"> {
+  name: string;
+  isActive: boolean;
+  isOpen: boolean;
+  onSelect: (name: string) => void;
+}
+
+/** Memoized like the toggle, because the panel renders for each conversation, and they stay the same. */
+const Tab = memo(function Tab({ name, label, iconElement, tooltipContent, isActive, isOpen, onSelect }: TabProps) {
+  return (
+    <Button
+      kind="plain"
+      size="sm"
+      iconSlot={iconElement}
+      aria-label={label}
+      aria-pressed={isActive}
+      className={classNames(isActive && styles["tab--active"])}
+      tooltipContent={tooltipContent}
+      tooltipProps={getTooltipProps(isOpen)}
+      onClick={() => onSelect(name)}
+    >
+      {isActive ? label : undefined}
+    </Button>
+  );
+});
+
+const Toggle = memo(function Toggle({ isOpen, onToggle }: { isOpen: boolean; onToggle: () => void }) {
+  const label = isOpen ? "Collapse panel" : "Expand panel";
+  return (
+    <Button
+      kind="plain"
+      size="sm"
+      icon={ViewSidebar}
+      aria-label={label}
+      aria-expanded={isOpen}
+      tooltipContent={<ShortcutTooltip label={label} keys={["]"]} />}
+      tooltipProps={getTooltipProps(isOpen)}
+      onClick={onToggle}
+    />
+  );
+});
 
 interface DetailsPanelProps {
   /** The first item stays mounted while hidden, so that its shortcuts and unsaved edits survive. */
@@ -71,49 +117,39 @@ export function DetailsPanel({
   const isOpen = isExpanded || isFullPage;
   const [first] = items;
   const selected = items.find(({ key }) => key === selectedItem) ?? first;
-  const toggleLabel = isOpen ? "Collapse panel" : "Expand panel";
-  const tooltipProps = { kind: "invert", placement: isOpen ? "bottom" : "left", portal: true } as const;
+
+  const latest = useLatest({ isOpen, onItemSelect, onExpand, onCollapse });
+  const selectTab = useCallback(
+    (name: string) => {
+      latest.current.onItemSelect(name);
+      if (!latest.current.isOpen) latest.current.onExpand();
+    },
+    [latest],
+  );
+  const toggle = useCallback(
+    () => (latest.current.isOpen ? latest.current.onCollapse() : latest.current.onExpand()),
+    [latest],
+  );
 
   const body = (
     <div className={classNames(styles.panel, !isOpen && styles["panel--collapsed"])} inert={inert}>
       <div className={styles.header}>
         {isFullPage && <Button kind="plain" size="sm" icon={ArrowBack} aria-label={backLabel} onClick={onClose} />}
         <div className={styles.tabs}>
-          {items.map((item) => {
-            const isActive = isOpen && item === selected;
-            return (
-              <Button
-                key={item.key}
-                kind="plain"
-                size="sm"
-                iconSlot={item.iconElement}
-                aria-label={item.label}
-                aria-pressed={isActive}
-                className={classNames(isActive && styles["tab--active"])}
-                tooltipContent={item.showTooltip ? (item.tooltipContent ?? item.label) : undefined}
-                tooltipProps={tooltipProps}
-                onClick={() => {
-                  onItemSelect(item.key);
-                  if (!isOpen) onExpand();
-                }}
-              >
-                {isActive ? item.label : undefined}
-              </Button>
-            );
-          })}
+          {items.map((item) => (
+            <Tab
+              key={item.key}
+              name={item.key}
+              label={item.label}
+              iconElement={item.iconElement}
+              tooltipContent={item.showTooltip ? (item.tooltipContent ?? item.label) : undefined}
+              isActive={isOpen && item === selected}
+              isOpen={isOpen}
+              onSelect={selectTab}
+            />
+          ))}
         </div>
-        {!isFullPage && (
-          <Button
-            kind="plain"
-            size="sm"
-            icon={ViewSidebar}
-            aria-label={toggleLabel}
-            aria-expanded={isOpen}
-            tooltipContent={<ShortcutTooltip label={toggleLabel} keys={["]"]} />}
-            tooltipProps={tooltipProps}
-            onClick={isOpen ? onCollapse : onExpand}
-          />
-        )}
+        {!isFullPage && <Toggle isOpen={isOpen} onToggle={toggle} />}
       </div>
       {items
         .filter((item) => item === first || item === selected || item.keepMounted)

@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef } from "react";
+import { type ComponentPropsWithRef, memo } from "react";
 import { cssVar } from "@/foundation/react/css-var";
 import type { IconComponent } from "@/icons/icon-component";
 import { classNames } from "../class-names";
@@ -34,7 +34,15 @@ export interface IconProps extends Omit<ComponentPropsWithRef<"span">, "color" |
   "aria-label"?: string;
 }
 
-export function Icon({ source: Source, size = "medium", color, "aria-label": label, className, ...others }: IconProps) {
+/** Memoized, since most components that render again show the same icons. */
+export const Icon = memo(function Icon({
+  source: Source,
+  size = "medium",
+  color,
+  "aria-label": label,
+  className,
+  ...others
+}: IconProps) {
   const pixels = PIXELS[size];
   return (
     <span {...others} className={classNames(styles.icon, className)}>
@@ -46,4 +54,4 @@ export function Icon({ source: Source, size = "medium", color, "aria-label": lab
       />
     </span>
   );
-}
+});

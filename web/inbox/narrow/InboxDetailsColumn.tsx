@@ -14,6 +14,9 @@ import { useIsDetailsColumnCramped } from "./DetailsPanelNarrowGate";
 import styles from "./InboxDetailsColumn.module.css";
 import { useInboxMobile } from "./inbox-mobile-context";
 
+const ICON = <Icon source={AccountCircle} />;
+const TOOLTIP = <DetailsTooltip />;
+
 interface InboxDetailsColumnProps {
   /** The content of the "Details" tab, usually from `lazyWhenOnline`. It mounts once the first screen can be used. */
   children: ReactNode;
@@ -40,9 +43,9 @@ export function InboxDetailsColumn({ children, copilot, extraItems = [], drawer 
   const detailsItem: DetailsPanelItem = {
     key: resizeConfig.panelId,
     label: "Details",
-    iconElement: <Icon source={AccountCircle} />,
+    iconElement: ICON,
     showTooltip: true,
-    tooltipContent: <DetailsTooltip />,
+    tooltipContent: TOOLTIP,
     renderItem: () => (
       <AfterFirstScreen>
         <DetailsBoundary>{children}</DetailsBoundary>

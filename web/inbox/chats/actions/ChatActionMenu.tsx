@@ -1,12 +1,12 @@
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
-import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
+import type { ActionMenuOption, OptionsSource } from "@/design-system/action-menu/action-menu.types";
 import { Button } from "@/design-system/button/Button";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 
 export type ChatActionMenuPlacement = "ChatList" | "ChatHeader";
 
 interface ChatActionMenuProps {
-  items: ActionMenuOption[];
+  items: ActionMenuOption[] | OptionsSource;
   placement: ChatActionMenuPlacement;
   /** Controls the menu, for a list that closes it on scroll. */
   isOpen?: boolean;

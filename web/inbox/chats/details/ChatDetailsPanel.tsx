@@ -16,6 +16,7 @@ import { DetailsError, DetailsSkeleton, EmptyDetails } from "@/customer-details/
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { StorePoliciesSection } from "@/customer-details/store/StorePoliciesSection";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
+import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
@@ -85,7 +86,14 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     ...fieldCards,
     { id: "chatInfoContent", content: <ChatInfoSection {...props} /> },
     ...accountCards,
-    { id: TAGS_CARD_IDS.chats, content: <ChatTagsSection key={props.threadId} {...props} isExample={isExample} /> },
+    {
+      id: TAGS_CARD_IDS.chats,
+      content: (
+        <ReuseUntouched owner={props.threadId}>
+          <ChatTagsSection {...props} isExample={isExample} />
+        </ReuseUntouched>
+      ),
+    },
     {
       id: RECENT_CONVERSATIONS_CARD,
       content: !isExample && <RecentConversationsCard customer={customer} currentId={props.threadId} />,

@@ -1,3 +1,5 @@
+import type { ReactNode } from "react";
+import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { Permission } from "@/services/permissions/permissions";
@@ -14,6 +16,20 @@ const NOT_IN_TEAM = (
   </>
 );
 
+interface TicketOptionsProps {
+  ticket: Ticket;
+  showTicketEditOptions: boolean;
+  children: (options: ActionMenuOption[]) => ReactNode;
+}
+
+function TicketOptions({ ticket, showTicketEditOptions, children }: TicketOptionsProps) {
+  return children(
+    useTicketListActionItems(ticket).filter(
+      ({ key }) => showTicketEditOptions || !TICKET_EDIT_OPTION_KEYS.includes(key),
+    ),
+  );
+}
+
 interface TicketActionMenuProps extends Omit<TicketMenuButtonProps, "options" | "blockedReason"> {
   ticket: Ticket;
   showTicketEditOptions?: boolean;
@@ -22,12 +38,13 @@ interface TicketActionMenuProps extends Omit<TicketMenuButtonProps, "options" | 
 /** The "More actions" menu of a list row. */
 export function TicketActionMenu({ ticket, showTicketEditOptions = true, ...button }: TicketActionMenuProps) {
   const { canManageTicket } = useTicketPermissions(ticket);
-  const options = useTicketListActionItems(ticket).filter(
-    ({ key }) => showTicketEditOptions || !TICKET_EDIT_OPTION_KEYS.includes(key),
-  );
   return (
     <RestrictAccess featurePermission={Permission.ManageTickets}>
-      <TicketMenuButton {...button} options={options} blockedReason={!canManageTicket && NOT_IN_TEAM} />
+      <TicketMenuButton
+        {...button}
+        options={(render) => <TicketOptions {...{ ticket, showTicketEditOptions }}>{render}</TicketOptions>}
+        blockedReason={!canManageTicket && NOT_IN_TEAM}
+      />
     </RestrictAccess>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
-import type { ActionMenuOption, ActionMenuProps } from "@/design-system/action-menu/action-menu.types";
+import type { ActionMenuOption, ActionMenuProps, OptionsSource } from "@/design-system/action-menu/action-menu.types";
 import { Button } from "@/design-system/button/Button";
 import type { ButtonSize } from "@/design-system/button/button.types";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
@@ -8,7 +8,7 @@ import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 const FLIP_OPTIONS: ActionMenuProps["flipOptions"] = { fallbackPlacements: ["bottom-start", "left-start", "top-end"] };
 
 export interface TicketMenuButtonProps {
-  options: ActionMenuOption[];
+  options: ActionMenuOption[] | OptionsSource;
   /** Disables the button, and shows as its tooltip. */
   blockedReason?: ReactNode;
   buttonSize?: ButtonSize;

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
@@ -11,6 +12,7 @@ import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
+import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { AppProduct } from "@/services/applications/applications.types";
 import { useCustomer, useMergedCustomer } from "@/services/customer-data/merged-customers.get";
@@ -45,25 +47,27 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   if (!ticket || !me.data) return <DetailsSkeleton />;
 
   const props = { ticket, blockedMessage };
-  // In their default order. The keys end edits and dialogs with their ticket, so that none is saved for another one.
+  // Edits and dialogs end with their ticket, so that none is saved for another one.
+  const ofTicket = (content: ReactNode) => <ReuseUntouched owner={ticket.ID}>{content}</ReuseUntouched>;
+  // In their default order.
   const cards: DetailsPanelCard[] = [
     { id: ORDER_CARD_IDS.recent, content: <TicketRecentOrders ticket={ticket} /> },
     ...fieldCards.map((card) => (customer ? card : { ...card, content: null })),
-    { id: "info", content: <TicketInfoCard key={ticket.ID} {...props} /> },
+    { id: "info", content: ofTicket(<TicketInfoCard {...props} />) },
     ...accountCards,
-    { id: TAGS_CARD_IDS.tickets, content: <TicketTagsSection key={ticket.ID} {...props} /> },
+    { id: TAGS_CARD_IDS.tickets, content: ofTicket(<TicketTagsSection {...props} />) },
     {
       id: RECENT_CONVERSATIONS_CARD,
       content: customer && <RecentConversationsCard customer={customer} currentId={ticket.ID} />,
     },
-    { id: "followers", content: <FollowersCard key={ticket.ID} {...props} me={me.data} /> },
-    { id: "otherRecipients", content: <OtherRecipientsCard key={ticket.ID} {...props} /> },
+    { id: "followers", content: ofTicket(<FollowersCard {...props} me={me.data} />) },
+    { id: "otherRecipients", content: ofTicket(<OtherRecipientsCard {...props} />) },
     ...getVisitCards(customer && getVisit(customer) ? customer : undefined),
     ...appCards,
   ];
   return (
     <>
-      <TicketCustomerHeader key={ticket.ID} {...props} />
+      {ofTicket(<TicketCustomerHeader {...props} />)}
       <DetailsCardList cards={cards} section="tickets" />
     </>
   );

@@ -28,14 +28,17 @@ function TicketCopilot({ ticketId }: { ticketId: string }) {
 export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) => {
   // In a narrow window this column replaces the conversation, which otherwise keeps the ticket live.
   useTicket(ticketId ?? "", { subscribeToRtmUpdates: true, enabled: useInboxMobile().isMobile && Boolean(ticketId) });
+  useSidebarContentSync(ticketId ?? "");
   // When the agent switches tickets, the messages are painted first.
-  const { id } = useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]));
+  return <PaintedDetails {...useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]))} />;
+});
+
+const PaintedDetails = memo(({ id }: { id?: string }) => {
   const panel = useMemo(() => (id ? <TicketDetailsCards ticketId={id} /> : <DetailsSkeleton />), [id]);
   const appItems = usePluginWidgetPanelItems(AppProduct.Fernholt, (widget) => (
     <TicketPluginWidget widget={widget} ticketId={id} />
   ));
   const drawer = useDetailsDrawerState(id ?? "");
-  useSidebarContentSync(ticketId ?? "");
   return (
     <DetailsDrawerContext value={drawer}>
       <InboxDetailsColumn

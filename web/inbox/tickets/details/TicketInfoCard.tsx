@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { DetailsRow } from "@/customer-details/panel/DetailsRow";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { showToast } from "@/design-system/toast/toasts";
@@ -79,19 +80,28 @@ function TicketFieldsSection({ ticket, blockedMessage }: TicketCardProps) {
   );
 }
 
-export function TicketInfoCard(props: TicketCardProps) {
+/** Memoized, because the card around it renders on every navigation. */
+const TicketInfo = memo(function TicketInfo(props: TicketCardProps) {
   const { ticket } = props;
+  return (
+    <>
+      <PropertyRows {...props} />
+      <CopyableRow label="Ticket ID" text={ticket.shortID} />
+      <DetailsRow label="Created">{formatDate(ticket.createdAt, DateFormat.DateMediumTimeShort)}</DetailsRow>
+      <TicketSourceRow ticket={ticket} />
+      <TicketLanguageRow ticketLanguage={ticket.language} />
+      <TicketRatingRow ticketRating={ticket.rating} />
+      <TicketFieldsSection {...props} />
+    </>
+  );
+});
+
+export function TicketInfoCard(props: TicketCardProps) {
   const { headerAction, modal } = useTicketFieldHeaderAction();
   return (
     <>
       <DraggableDetailsCard label="Ticket info" headerAction={headerAction}>
-        <PropertyRows {...props} />
-        <CopyableRow label="Ticket ID" text={ticket.shortID} />
-        <DetailsRow label="Created">{formatDate(ticket.createdAt, DateFormat.DateMediumTimeShort)}</DetailsRow>
-        <TicketSourceRow ticket={ticket} />
-        <TicketLanguageRow ticketLanguage={ticket.language} />
-        <TicketRatingRow ticketRating={ticket.rating} />
-        <TicketFieldsSection {...props} />
+        <TicketInfo {...props} />
       </DraggableDetailsCard>
       {modal}
     </>

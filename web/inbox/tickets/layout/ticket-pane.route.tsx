@@ -9,7 +9,5 @@ export { hasTicketChanged as shouldRevalidate, ticketLoader as clientLoader } fr
 /** The middle column of the column layout. */
 export default function TicketPaneRoute() {
   const ticketId = useOpenTicketId();
-  return (
-    <Suspense fallback={<ChatFeedSkeleton />}>{ticketId && <TicketPane key={ticketId} ticketId={ticketId} />}</Suspense>
-  );
+  return <Suspense fallback={<ChatFeedSkeleton />}>{ticketId && <TicketPane ticketId={ticketId} />}</Suspense>;
 }

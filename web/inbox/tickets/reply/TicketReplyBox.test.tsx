@@ -82,6 +82,22 @@ async function switchTo(name: string): Promise<void> {
   await expect.element(page.getByText(`${name.toLowerCase()}@mail.example`)).toBeVisible();
 }
 
+test("the next ticket takes over an unused editor, but neither its text nor its history", async () => {
+  const { ada, bob } = await openTickets();
+  await switchTo("Bob");
+  const unused = editable.element();
+  await switchTo("Ada");
+  expect(editable.element()).toBe(unused);
+  await editable.click();
+  await userEvent.keyboard("For Ada");
+  await switchTo("Bob");
+  await editable.click();
+  await userEvent.keyboard("{Control>}z{/Control}");
+  await expect.element(editable).not.toHaveTextContent("For Ada");
+  const { draftMessages } = useInboxTicketsStore.getState();
+  expect([ada in draftMessages, bob in draftMessages]).toEqual([true, false]);
+});
+
 test("a reply reaches the customer with its formatting and files, and the next one starts afresh", async () => {
   const { ada } = await openTickets();
   await userEvent.keyboard("Hi {Control>}b{/Control}Ada{Control>}b{/Control} {Control>}k{/Control}");

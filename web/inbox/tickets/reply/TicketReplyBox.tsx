@@ -1,8 +1,10 @@
-import { memo, type RefCallback, useContext } from "react";
+import { memo, type RefCallback, useCallback, useContext } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
+import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
+import { useLatest } from "@/foundation/react/use-latest";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
@@ -31,12 +33,20 @@ interface TicketReplyBoxProps {
 export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const layout = useContext(TicketComposerLayoutContext);
-  // Each ticket gets an editor of its own, so text, undo history and late responses can't reach another ticket.
+  const hasDraft = useInboxTicketsStore(
+    ({ draftMessages, draftAttachments, draftTransactionIDs }) =>
+      ticket.ID in draftMessages || ticket.ID in draftAttachments || ticket.ID in draftTransactionIDs,
+  );
+  // An editor that has been used is never another ticket's, so text, undo history and late responses can't reach it.
+  const { key, touch, listeners } = useReuseUntouched(ticket.ID, !hasDraft);
+  const latestTouch = useLatest(touch);
+  const onEdit = useCallback(() => latestTouch.current(), [latestTouch]);
   return (
-    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }}>
+    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }} {...listeners}>
       <ReplyBox
-        key={ticket.ID}
+        key={key}
         ticket={ticket}
+        onEdit={onEdit}
         ticketMessageBoxContainerRef={layout?.ticketMessageBoxContainerRef}
         {...others}
       />
@@ -46,11 +56,13 @@ export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
 
 interface ReplyBoxProps extends Omit<TicketReplyBoxProps, "ticketID"> {
   ticket: Ticket;
+  /** The document or its selection has changed. */
+  onEdit: () => void;
   ticketMessageBoxContainerRef?: RefCallback<HTMLElement>;
 }
 
 /** Memoized, because the layout changes with every line that the reply gains. */
-const ReplyBox = memo(function ReplyBox({ ticket, onSent, ...options }: ReplyBoxProps) {
+const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: ReplyBoxProps) {
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearDraft } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
@@ -67,7 +79,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onSent, ...options }: ReplyBox
   }
 
   return (
-    <Slate editor={editor} initialValue={editor.children} onValueChange={saveDraft}>
+    <Slate editor={editor} initialValue={editor.children} onChange={onEdit} onValueChange={saveDraft}>
       <TicketReplyComposer
         {...options}
         ticketID={ticketID}

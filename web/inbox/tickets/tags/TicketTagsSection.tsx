@@ -43,7 +43,7 @@ interface TicketTagsSectionProps {
   blockedMessage: string;
 }
 
-/** A ticket's tags card. Its key must be the ticket's ID, since it holds that ticket's running change. */
+/** A ticket's tags card. It holds that ticket's running change, so it goes inside a `ReuseUntouched`. */
 export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionProps) {
   const list = ticketTags.list.useQuery();
   const { ID, tagIDs, assignment } = ticket;

@@ -1,4 +1,4 @@
-import { memo, useReducer } from "react";
+import { memo, useCallback, useState } from "react";
 import { useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
@@ -15,48 +15,55 @@ import { TicketThread } from "./TicketThread";
 /** The conversation column of a ticket. `ticketID` is the full or the short ID. */
 export const TicketFeed = memo(function TicketFeed({ ticketID }: { ticketID: string }) {
   const { ID } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true }).data;
-  // The key keeps scroll position, open dialogs and late responses from reaching another ticket.
   return (
-    <TicketComposerLayoutProvider key={ID}>
+    <TicketComposerLayoutProvider>
       <FeedColumn ticketID={ID} />
     </TicketComposerLayoutProvider>
   );
 });
 
-/** Renders whenever the composer changes its height, which is why its parts are memoized. */
+/**
+ * Renders whenever the composer changes its height, which is why its parts are memoized. Their keys keep scroll
+ * position, open dialogs and late responses from reaching another ticket.
+ */
 function FeedColumn({ ticketID }: { ticketID: string }) {
   const { ticketFeedRef, ticketFeedHeaderRef, ticketFeedFooterRef } = useTicketComposerLayout();
   const canWrite = useTicketFooterState(ticketID) === TicketFooterState.Tickets;
-  const [sentCount, countSent] = useReducer((count: number) => count + 1, 0);
+  const [sent, setSent] = useState<{ ticketID: string }>();
+  if (sent && sent.ticketID !== ticketID) setSent(undefined);
   return (
     <div ref={ticketFeedRef} className={styles.feed}>
       <div ref={ticketFeedHeaderRef}>
-        <TicketFeedHeader ticketID={ticketID} />
+        <TicketFeedHeader key={ticketID} ticketID={ticketID} />
       </div>
-      <TicketThread ticketID={ticketID} scrollTrigger={sentCount} onPointerEnter={collapseSuggestionPanel} />
+      <TicketThread key={ticketID} ticketID={ticketID} scrollTrigger={sent} onPointerEnter={collapseSuggestionPanel} />
       {canWrite && (
-        <ReplyBoxSlot>
-          <ReplyArea ticketID={ticketID} onSent={countSent} />
-        </ReplyBoxSlot>
+        <ReplyBoxSlot ticketID={ticketID}>{(id) => <ReplyArea ticketID={id} onSent={setSent} />}</ReplyBoxSlot>
       )}
       <div ref={ticketFeedFooterRef}>
-        <TicketFooter ticketID={ticketID} />
+        <TicketFooter key={ticketID} ticketID={ticketID} />
       </div>
     </div>
   );
 }
 
-const ReplyArea = memo(function ReplyArea({ ticketID, onSent }: { ticketID: string; onSent: () => void }) {
+interface ReplyAreaProps {
+  ticketID: string;
+  onSent: (sent: { ticketID: string }) => void;
+}
+
+const ReplyArea = memo(function ReplyArea({ ticketID, onSent }: ReplyAreaProps) {
   const { customer } = useTicketCustomer(useSuspenseTicket(ticketID).data);
   // Viewers and members of other teams may leave notes, but not write to the customer.
   const blockedMessage = useTicketEditBlockedMessage(ticketID);
+  const reportSent = useCallback(() => onSent({ ticketID }), [onSent, ticketID]);
   return (
     <TicketReplyBox
       ticketID={ticketID}
       customerEmail={customer.email}
       forceNoteMode={blockedMessage !== ""}
       editorModeTooltipText={blockedMessage || undefined}
-      onSent={onSent}
+      onSent={reportSent}
     />
   );
 });

@@ -45,7 +45,7 @@ function Age({ since }: { since: string }) {
   return <Text size="xs">{useNow(() => formatRelativeTime(since, { short: true }))}</Text>;
 }
 
-function Footer({ ticket }: { ticket: Ticket }) {
+const Footer = memo(function Footer({ ticket }: { ticket: Ticket }) {
   const {
     status,
     priority,
@@ -85,48 +85,58 @@ function Footer({ ticket }: { ticket: Ticket }) {
       </div>
     </div>
   );
-}
+});
 
-function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
+const Header = memo(function Header({ ticket }: { ticket: Ticket }) {
   const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
+  const { bulkModeActive } = useColumnBulkSelection();
+  return (
+    <MessageListItemHeader
+      ref={setItemRef}
+      rightNode={<Age since={getTicketSortValue(ticket)} />}
+      showActions={isMenuOpen}
+      actions={
+        !bulkModeActive && (
+          <TicketActionMenu ticket={ticket} buttonSize="xs" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
+        )
+      }
+    >
+      <span className={classNames(styles.hoverable, styles.requester)}>
+        <TicketsCustomerProfileCard ticket={ticket} isTriggerInline>
+          {getRequesterName(ticket.requester)}
+        </TicketsCustomerProfileCard>
+      </span>
+    </MessageListItemHeader>
+  );
+});
+
+const RowAvatar = memo(function RowAvatar({ ticket }: { ticket: Ticket }) {
+  return (
+    <BulkModeAvatarCheckbox ticket={ticket}>
+      <TicketListItemAvatar ticket={ticket} />
+    </BulkModeAvatarCheckbox>
+  );
+});
+
+/** Its parts are memoized, since the selection changes on every click. */
+function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
   const markers = useTicketMarkers(ticket);
-  const selection = useColumnBulkSelection();
-  const isChecked = selection.isSelected(ticket.ID);
-  const requester = getRequesterName(ticket.requester);
+  const isChecked = useColumnBulkSelection().isSelected(ticket.ID);
   const subject = getTicketSubject(ticket);
   return (
     <MessageListItem
-      ariaLabel={`${requester}, ${subject}`}
+      ariaLabel={`${getRequesterName(ticket.requester)}, ${subject}`}
       active={isSelected}
       className={classNames(
         markers.isUndelivered && styles["ticket-list-item--delivery-issue"],
         markers.isUndelivered && (isSelected || isChecked) && styles["ticket-list-item--delivery-issue-active"],
         isChecked && styles[isSelected ? "ticket-list-item--bulk-active" : "ticket-list-item--checked"],
       )}
-      avatarNode={
-        <BulkModeAvatarCheckbox ticket={ticket}>
-          <TicketListItemAvatar ticket={ticket} />
-        </BulkModeAvatarCheckbox>
-      }
+      avatarNode={<RowAvatar ticket={ticket} />}
       footerNode={<Footer ticket={ticket} />}
       onClick={() => onOpen(ticket.ID)}
     >
-      <MessageListItemHeader
-        ref={setItemRef}
-        rightNode={<Age since={getTicketSortValue(ticket)} />}
-        showActions={isMenuOpen}
-        actions={
-          !selection.bulkModeActive && (
-            <TicketActionMenu ticket={ticket} buttonSize="xs" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
-          )
-        }
-      >
-        <span className={classNames(styles.hoverable, styles.requester)}>
-          <TicketsCustomerProfileCard ticket={ticket} isTriggerInline>
-            {requester}
-          </TicketsCustomerProfileCard>
-        </span>
-      </MessageListItemHeader>
+      <Header ticket={ticket} />
       <MessageListItemContent leftNode={Object.values(markers).some(Boolean) && <TicketListItemMarkers {...markers} />}>
         {subject}
       </MessageListItemContent>

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect } from "react";
+import { type ReactNode, useEffect, useMemo } from "react";
 import { classNames } from "@/design-system/class-names";
-import { useHasPainted } from "@/foundation/react/use-value-after-paint";
+import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
+import { useHasPainted, useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
 import frameStyles from "../TicketComposerBody.module.css";
 import styles from "../TicketReplyBox.module.css";
 import { useTicketComposerLayout } from "./TicketComposerLayoutProvider";
@@ -8,13 +9,31 @@ import { useTicketComposerLayout } from "./TicketComposerLayoutProvider";
 /** Of the composer that was shown last, which the next ticket's usually equals. */
 let lastHeight: number | undefined;
 
-/** Holds the reply box's place until the ticket's messages have been painted. */
-export function ReplyBoxSlot({ children }: { children: ReactNode }) {
+interface ReplyBoxSlotProps {
+  ticketID: string;
+  children: (ticketID: string) => ReactNode;
+}
+
+/**
+ * Holds the reply box's place until the ticket's messages have been painted. An unused box of the previous ticket stays
+ * until then, out of reach, and serves this one.
+ */
+export function ReplyBoxSlot({ ticketID, children }: ReplyBoxSlotProps) {
   const { messageBoxContainerHeight } = useTicketComposerLayout();
   useEffect(() => {
     if (messageBoxContainerHeight > 0) lastHeight = messageBoxContainerHeight;
   }, [messageBoxContainerHeight]);
-  if (useHasPainted()) return children;
+  const hasPainted = useHasPainted();
+  const painted = useValueAfterPaint(useMemo(() => ({ ticketID }), [ticketID]));
+  const { isTouched, listeners } = useReuseUntouched(painted.ticketID);
+  const isWaiting = painted.ticketID !== ticketID;
+  if (hasPainted && !(isWaiting && isTouched)) {
+    return (
+      <div style={{ display: "contents" }} inert={isWaiting} aria-hidden={isWaiting || undefined} {...listeners}>
+        {children(painted.ticketID)}
+      </div>
+    );
+  }
   return (
     <div className={styles.box}>
       <div className={classNames(frameStyles.frame, styles.composer)} style={{ height: lastHeight }} />

@@ -1,6 +1,7 @@
-import { lazy, memo, useState } from "react";
+import { lazy, memo, type ReactNode, useState } from "react";
 import { useNavigate } from "react-router";
 import { markMenuGroupEnd, optionalMenuItem } from "@/design-system/action-menu/action-menu.helpers";
+import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
@@ -112,14 +113,27 @@ function Title({ ticket }: { ticket: Ticket }) {
   );
 }
 
-function HeaderMenu({ ticket, isMobile }: { ticket: Ticket; isMobile: boolean }) {
-  const { canManageTicket } = useTicketPermissions(ticket);
-  const blockedMessage = useTicketEditBlockedMessage(ticket.ID);
+interface HeaderMenuProps {
+  ticket: Ticket;
+  isMobile: boolean;
+}
+
+function HeaderOptions({
+  ticket,
+  isMobile,
+  children,
+}: HeaderMenuProps & { children: (options: ActionMenuOption[]) => ReactNode }) {
   const summarize = useSummarizeTicketMenuItem(ticket.ID);
   const options = useTicketHeaderMenuOptions(ticket);
+  return children([...markMenuGroupEnd(optionalMenuItem(isMobile && summarize)), ...options]);
+}
+
+function HeaderMenu(props: HeaderMenuProps) {
+  const { canManageTicket } = useTicketPermissions(props.ticket);
+  const blockedMessage = useTicketEditBlockedMessage(props.ticket.ID);
   return (
     <TicketMenuButton
-      options={[...markMenuGroupEnd(optionalMenuItem(isMobile && summarize)), ...options]}
+      options={(render) => <HeaderOptions {...props}>{render}</HeaderOptions>}
       blockedReason={!canManageTicket && blockedMessage}
     />
   );
