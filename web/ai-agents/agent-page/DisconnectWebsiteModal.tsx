@@ -1,4 +1,5 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { useWebsite } from "@/services/websites/website.get";
 import { useUnlinkWebsite } from "./use-unlink-website";
 
@@ -9,12 +10,15 @@ interface DisconnectWebsiteModalProps {
 }
 
 export function DisconnectWebsiteModal({ agentId, websiteUuid, onClose }: DisconnectWebsiteModalProps) {
-  const { data: website } = useWebsite(websiteUuid);
+  const { data: website, isLoading } = useWebsite(websiteUuid);
   const unlinkWebsite = useUnlinkWebsite(agentId);
   return (
     <ConfirmModal
       kind="destructive"
-      title={`Disconnect ${website?.hostname ?? "website"}?`}
+      title={
+        isLoading ? <SkeletonText animated width={220} height={20} /> : `Disconnect ${website?.hostname ?? "website"}?`
+      }
+      ariaLabel={isLoading ? "Disconnect website" : undefined}
       confirmLabel="Disconnect from agent"
       onConfirm={unlinkWebsite}
       successMessage="Store disconnected."

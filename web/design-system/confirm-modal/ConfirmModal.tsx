@@ -10,7 +10,8 @@ import { type RunOptions, useAsyncAction } from "../toast/use-async-action";
 import { DesignToken } from "../tokens/design-tokens";
 
 interface ConfirmModalProps extends Omit<RunOptions, "onRetry"> {
-  title: string;
+  /** Needs an `ariaLabel` beside it while it isn't a text. */
+  title: ReactNode;
   /** With `discard`, cancelling is the primary button. */
   kind?: "primary" | "destructive" | "discard";
   /** Centers the dialog's content under this icon. */

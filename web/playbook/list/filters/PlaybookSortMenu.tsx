@@ -4,6 +4,7 @@ import { ListItem } from "@/design-system/list-item/ListItem";
 import { ArrowsSort } from "@/icons/lib/ArrowsSort";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { usePlaybookList } from "../use-playbook-list";
+import styles from "./PlaybookFiltersBar.module.css";
 import { findSortOption, SORT_OPTIONS } from "./playbook-sort";
 
 /** Choosing the current order again returns to the default one. */
@@ -23,7 +24,7 @@ export function PlaybookSortMenu() {
           write({ page: null, ...(kind === current?.kind ? { order: null, order_by: null } : { order, order_by }) }),
       }))}
       triggerRenderer={
-        <Button size="sm" icon={ArrowsSort}>
+        <Button size="sm" icon={ArrowsSort} className={current && styles["sort--active"]}>
           {current ? `Sort by: ${current.label}` : "Sort"}
         </Button>
       }
