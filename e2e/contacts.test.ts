@@ -178,6 +178,8 @@ test("a chat's hover card leads to the profile, and leads ask for a qualificatio
   await sandbox.startChat({ name: "Ada Lind", text: "I'm ada@example.com" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
+  // The alerts move the page from under the pointer when they arrive.
+  await button(page, "Close alert").waitFor();
   await page.getByRole("group", { name: "Profile of Ada Lind" }).last().hover();
   await button(page, "Profile").click();
   await expect(chip(page, "Customer")).toContainText("Ada Lind");
