@@ -75,8 +75,9 @@ test("a channel's view offers its setup, and a broken channel replaces the messa
   });
   await sandbox.call("POST", "channels/telegram/fail", {});
   await page.goto(`inbox/chats/my/${chat_id}`);
-  await expect(page.getByTestId("chat-channel-inbox-error-footer")).toContainText("Telegram bot is disconnected.");
+  const footer = page.getByTestId("chat-channel-inbox-error-footer");
+  await expect(footer).toContainText("Telegram bot is disconnected.");
   await expect(inboxOf(page).textbox).toBeHidden();
-  await page.getByRole("button", { name: "Reconnect bot" }).click();
+  await footer.getByRole("button", { name: "Reconnect bot" }).click();
   await expect(page).toHaveURL(/settings\/telegram$/);
 });
