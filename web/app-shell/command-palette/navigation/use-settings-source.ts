@@ -23,10 +23,10 @@ import { useTeamEntries } from "./use-team-entries";
 
 const ROOT = "Settings";
 
-type TabRegistry = Partial<Record<SettingsNavigationItemId, readonly SettingsTab[]>>;
+type TabsByPage = Partial<Record<SettingsNavigationItemId, readonly SettingsTab[]>>;
 
 /** The tabs of each settings page that has some. */
-const TABS: TabRegistry = {
+const TABS: TabsByPage = {
   [SettingsNavigationItemId.CANNED_RESPONSES]: cannedResponsesTabs,
   [SettingsNavigationItemId.EMAIL]: emailSettingsTabs,
   [SettingsNavigationItemId.CHAT_FORMS]: formsTabs,
@@ -35,14 +35,14 @@ const TABS: TabRegistry = {
 };
 
 interface SettingsEntriesInput extends SettingsNavigation {
-  registry: TabRegistry;
+  tabsByPage: TabsByPage;
   isGateOpen: (gate: SettingsGate) => boolean;
 }
 
 export function buildSettingsEntries({
   topItems,
   groups,
-  registry,
+  tabsByPage,
   isGateOpen,
 }: SettingsEntriesInput): NavigationEntry[] {
   const pages: { item: SettingsNavigationItem; category?: string }[] = [
@@ -59,7 +59,7 @@ export function buildSettingsEntries({
       keywords: category ? [title, `${category} ${title}`] : [title],
     })),
     ...pages.flatMap(({ item }) =>
-      (registry[item.id] ?? []).filter(isGateOpen).map((tab) => ({
+      (tabsByPage[item.id] ?? []).filter(isGateOpen).map((tab) => ({
         id: `settings-tab-${item.id}-${tab.id}`,
         name: tab.title,
         description: joinBreadcrumb([ROOT, item.title]),
@@ -80,7 +80,7 @@ export function useSettingsSource(query: string, { isGoToCommandActive }: Source
     if (shouldHideSideNavigation) return [];
     const team = isTeamManagementInSettings() ? teamEntries : [];
     return [
-      ...buildSettingsEntries({ ...navigation, registry: TABS, isGateOpen }),
+      ...buildSettingsEntries({ ...navigation, tabsByPage: TABS, isGateOpen }),
       ...team.map((entry) => ({
         ...entry,
         id: `team-${entry.id}`,
