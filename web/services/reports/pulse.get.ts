@@ -21,8 +21,8 @@ export interface PulseData {
     orders: { total_usd: number; account_id?: string; account_type: "agent" | "bot" }[];
   };
   customer_leads: { count: number; qualified_leads_count: number; top_campaign: { id: number } | null };
-  /** `csat` and `chats_trend` are percentages. */
-  served_customers: { total: number; csat: number; unique_customers: number; chats_trend: number };
+  /** `csat` and `chats_trend` are percentages. Without ratings there is no `csat`. */
+  served_customers: { total: number; csat: number | null; unique_customers: number; chats_trend: number };
   campaigns_displays: {
     displays: number;
     interactions: number;

@@ -34,6 +34,7 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
   const leads = listLeads(workspace, threads);
   const sales = filterByRange(listSales(workspace, selectThreads(workspace, {})), getOrderTime, range);
   const displays = selectDisplays(workspace, range);
+  const ratings = countRatings(threads);
   const accepted = displays.filter(({ interaction }) => interaction);
   return {
     revenue: {
@@ -55,7 +56,7 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
     served_customers: {
       total: threads.length,
       unique_customers: new Set(threads.map(({ chat }) => findCustomer(chat)?.id)).size,
-      csat: Math.round(countRatings(threads).csat),
+      csat: ratings.good + ratings.bad > 0 ? Math.round(ratings.csat) : null,
       chats_trend: percentage(threads.length - before, before),
     },
     campaigns_displays: {
