@@ -14,6 +14,7 @@ import { usePermissionInput } from "@/services/permissions/use-permission";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
+import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
 import { UrlParamCleanup } from "./UrlParamCleanup";
 import { useDesktopBadge } from "./use-desktop-badge";
 
@@ -42,6 +43,7 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />
+      <OnboardingModalsPortal />
       {getConfig().supportChat && !isSettingUp && (
         <ContentBoundary>
           <AfterFirstScreen>

@@ -1,0 +1,75 @@
+import { Suspense, useCallback, useEffect, useLayoutEffect, useState } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { ModalPortal } from "@/design-system/modal/ModalPortal";
+import { stripBasename } from "@/foundation/links/strip-basename";
+import { logError } from "@/foundation/observability/log-error";
+import { useRouterState } from "@/routing/use-router-state";
+import { type OnboardingModalId, useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
+import { type ConditionResults, getOnboardingModalStates, matchesRoute, planOnboardingModals } from "./modal-selection";
+import type { OnboardingModal } from "./onboarding-modal";
+import { CLOSING_ROUTES, OnboardingModalRegistry } from "./registry";
+
+interface ConditionReporterProps {
+  modal: OnboardingModal;
+  onReport: (id: OnboardingModalId, result: boolean | undefined) => void;
+}
+
+function ConditionReporter({ modal: { id, useCondition }, onReport }: ConditionReporterProps) {
+  const result = useCondition();
+  useEffect(() => onReport(id, result), [id, result, onReport]);
+  return null;
+}
+
+/** Opens and closes the onboarding modals: one at a time, and one a session unless a modal is exempt from that. */
+export function OnboardingModalsHost({ registry = OnboardingModalRegistry }: { registry?: readonly OnboardingModal[] }) {
+  const [results, setResults] = useState<ConditionResults>({});
+  const report = useCallback<ConditionReporterProps["onReport"]>(
+    (id, result) => setResults((known) => (known[id] === result ? known : { ...known, [id]: result })),
+    [],
+  );
+  const store = useOnboardingModalsStore((state) => state);
+  const { currentModal, openModal, closeModal, markBlockedRouteEncountered } = store;
+  const pathname = useRouterState(({ location }) => stripBasename(location.pathname));
+  const isIdle = useRouterState(({ navigation }) => navigation.state === "idle");
+
+  const { modalToOpen, shouldClose, shouldPoison } = planOnboardingModals({
+    ...store,
+    states: getOnboardingModalStates(registry, results, { pathname, isSetupSession: store.isSetupSession }),
+    isClosingRoute: matchesRoute(CLOSING_ROUTES, pathname),
+    isIdle,
+  });
+  useLayoutEffect(() => {
+    if (modalToOpen) openModal(modalToOpen.id, { countsAsShown: !modalToOpen.ignoresShownInSessionGate });
+  });
+  useEffect(() => {
+    if (shouldClose) closeModal();
+    if (!shouldPoison) return;
+    markBlockedRouteEncountered();
+    // An exempt modal stays open.
+    if (currentModal && !shouldClose) openModal(currentModal, { countsAsShown: false });
+  });
+
+  const Modal = registry.find(({ id }) => id === currentModal)?.Component;
+  return (
+    <>
+      {registry.map((modal) => (
+        <ContentBoundary
+          key={modal.id}
+          onError={(error) => {
+            logError(`Error in onboarding modal condition: ${modal.id}`, error);
+            report(modal.id, false);
+          }}
+        >
+          <ConditionReporter modal={modal} onReport={report} />
+        </ContentBoundary>
+      ))}
+      {Modal && (
+        <Suspense>
+          <ModalPortal>
+            <Modal />
+          </ModalPortal>
+        </Suspense>
+      )}
+    </>
+  );
+}
