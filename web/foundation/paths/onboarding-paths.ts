@@ -9,3 +9,6 @@ export const onboardingPaths = {
   list: "/onboarding/list",
   setup: "/onboarding/setup",
 } as const;
+
+/** The location state of navigations that start on the checklist. */
+export const onboardingChecklistReferrer = { referring_location: "onboarding_checklist" };

@@ -11,10 +11,9 @@ import {
 import { hubSourcesKeys } from "./hub/hub-sources.keys";
 import { hubSourcesQuery } from "./hub/hub-sources.list";
 import { type HubSource, isSourceLearning, type LearnedSource } from "./knowledge.types";
+import { LEARNING_POLL_INTERVAL } from "./knowledge-freshness";
 import { skillsKeys } from "./skills.keys";
 import { skillsQuery } from "./skills.list";
-
-const POLL_INTERVAL = 15_000;
 
 const isLearning = ({ status }: AiAgentSourceSummary) => isSourceLearning(status);
 const hasFailed = ({ status }: AiAgentSourceSummary) => status === "FAILED";
@@ -56,7 +55,7 @@ export function useAiAgentSources({ agentId, withRefetch = false }: Options) {
   const learned = useCachedEntities<LearnedSource>(agent.sources, skillsKeys.getSkill);
   const written = useCachedEntities<HubSource>(agent.sources, hubSourcesKeys.getSource);
   const isPolling = withRefetch && [...learned, ...written].some(({ status }) => isSourceLearning(status));
-  const refetchInterval = isPolling && POLL_INTERVAL;
+  const refetchInterval = isPolling && LEARNING_POLL_INTERVAL;
   const lists = [
     useSuspenseQuery({ ...skillsQuery.options, refetchInterval }),
     useSuspenseQuery({ ...hubSourcesQuery.options, refetchInterval }),

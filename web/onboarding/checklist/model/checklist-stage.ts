@@ -1,0 +1,97 @@
+import { useSuspenseQueries, useSuspenseQuery } from "@tanstack/react-query";
+import { useDeferredValue, useMemo } from "react";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import type { Organization } from "@/services/accounts/organizations.types";
+import { Product } from "@/services/accounts/products";
+import { licenseInfoQuery } from "@/services/agent-chat/license-info.get";
+import { CHANNEL_FRESHNESS } from "@/services/channels/channel-freshness";
+import { parseChannelLicenseProperties } from "@/services/channels/use-chat-channel-license-properties";
+import { ClientType } from "@/services/configuration/properties/client-types";
+import { getIntegratedChatChannelClientId } from "@/services/configuration/properties/integrated-chat-channel";
+import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
+import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
+import { licensesQuery } from "@/services/fernholt/licenses/licenses.list";
+import { getTodayPulseRequest, mapPulseToGoalCounters } from "@/services/reports/goal-counters";
+import { type PulseRequest, pulseQuery } from "@/services/reports/pulse.get";
+import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
+import { isChecklistStepCompleted, useChecklistSteps } from "./checklist-steps";
+
+/** The stages of a new workspace, in their order. They are also the tabs of the checklist. */
+export const CHECKLIST_STAGES = ["get-started", "reach-first-goal", "keep-growing"] as const;
+export type ChecklistStage = (typeof CHECKLIST_STAGES)[number];
+
+export const isChecklistStage = (value: unknown): value is ChecklistStage =>
+  CHECKLIST_STAGES.some((stage) => stage === value);
+
+/** The first goal of every workspace: to have served this many customers. */
+export const FIRST_GOAL_CUSTOMERS = 3;
+
+const REFRESH = MS_PER_MINUTE;
+const STALE_TIME = REFRESH / 2;
+
+const getProperties = (channel: ClientType) => ({
+  ...licensePropertiesQuery.getOptions({ namespace: getIntegratedChatChannelClientId(channel) }),
+  ...CHANNEL_FRESHNESS,
+});
+
+/** Whether customers can reach the workspace on its website, by e-mail, on Messenger or through Twilio. Suspends. */
+export function useHasLiveChannel(): boolean {
+  const [license, websites, helpDeskLicenses, messenger, twilio] = useSuspenseQueries({
+    queries: [
+      licenseInfoQuery.getOptions(),
+      inactiveWebsitesQuery.getOptions(),
+      licensesQuery.options,
+      getProperties(ClientType.FACEBOOK_MESSENGER),
+      getProperties(ClientType.TWILIO),
+    ],
+  });
+  const { data: helpDesk } = licenseQuery.useQuery(helpDeskLicenses.data[0] ?? "", { enabled: false });
+  const isOnboarded = (channel: ClientType, { data }: typeof messenger) =>
+    parseChannelLicenseProperties(data, getIntegratedChatChannelClientId(channel)).isOnboarded;
+  return (
+    (Boolean(license.data.license_id) && websites.data.channel.active) ||
+    Boolean(helpDesk?.flags?.defaultInboxUsed) ||
+    isOnboarded(ClientType.FACEBOOK_MESSENGER, messenger) ||
+    isOnboarded(ClientType.TWILIO, twilio)
+  );
+}
+
+const getCreationTime = ({ products, created_at }: Organization): string | undefined =>
+  products.find(({ product }) => product === Product.ZideVaz)?.created_at ?? created_at;
+
+/** How many customers the workspace has served since it was created. Suspends. */
+export function useServedCustomersCount(): number {
+  const createdAt = getCreationTime(organizationQuery.useSuspenseQuery().data);
+  const today = getTodayPulseRequest();
+  const filters = { ...today.filters, from: createdAt ?? today.filters.from };
+  // The request changes with the hour. Until its figures have come, the last ones stay.
+  const request = useDeferredValue(JSON.stringify({ ...today, filters }));
+  const options = useMemo(() => pulseQuery.getOptions(JSON.parse(request) as PulseRequest), [request]);
+  const { data } = useSuspenseQuery({ ...options, refetchInterval: REFRESH, staleTime: STALE_TIME });
+  return mapPulseToGoalCounters(data).counterProps.clients.mainValue;
+}
+
+interface StageFacts {
+  hasLiveChannel: boolean;
+  areStepsCompleted: boolean;
+  servedCustomers: number;
+}
+
+export function resolveChecklistStage({
+  hasLiveChannel,
+  areStepsCompleted,
+  servedCustomers,
+}: StageFacts): ChecklistStage {
+  if (!hasLiveChannel && !areStepsCompleted) return "get-started";
+  return servedCustomers >= FIRST_GOAL_CUSTOMERS ? "keep-growing" : "reach-first-goal";
+}
+
+/** How far the workspace has come. Suspends until that is known. */
+export function useChecklistStage(): ChecklistStage {
+  const hasLiveChannel = useHasLiveChannel();
+  const steps = useChecklistSteps();
+  const servedCustomers = useServedCustomersCount();
+  const areStepsCompleted = steps.length > 0 && steps.every(({ status }) => isChecklistStepCompleted(status));
+  return resolveChecklistStage({ hasLiveChannel, areStepsCompleted, servedCustomers });
+}
