@@ -11,6 +11,7 @@ import style from "./shop.css?raw";
 import { describeProduct, getPageTitle, HELP_TEXTS, listShopPages } from "./shop-content";
 import { toShopUrl } from "./shop-paths";
 import { listProducts } from "./widget-session";
+import { getWidgetLook } from "./widget-look";
 import type { ShopProduct, WidgetLook } from "./widget-session.types";
 
 const MENU = {
@@ -48,7 +49,7 @@ const getFormUrl = ({ visitor, path }: ShopPage, action: string) =>
   `/customer/shop/${action}?${new URLSearchParams({ as: visitor.id, page: path })}`;
 
 function renderTools(page: ShopPage): Markup {
-  const look = page.workspace.widgetLook;
+  const look = getWidgetLook(page.workspace);
   const renderChoice = ([name, [label, options]]: [
     string,
     [string, object],

@@ -21,6 +21,7 @@ import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
 import { getPageTitle } from "./shop-content";
 import { LOOK_CHOICES, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
 import { toShopUrl } from "./shop-paths";
+import { changeWidgetLook, hexColor } from "./widget-look";
 import { listProducts } from "./widget-session";
 import { isOnTrustedPage, routeVisitor } from "./widget-settings";
 
@@ -117,11 +118,11 @@ export const endpoints = [
         theme: oneOf(LOOK_CHOICES.theme),
         variant: oneOf(LOOK_CHOICES.variant),
         position: oneOf(LOOK_CHOICES.position),
-        color: z.string().regex(/^#[\da-f]{6}$/i),
+        color: hexColor,
       })
       .partial(),
     handle({ workspace, query, body, c }) {
-      workspace.widgetLook = { ...workspace.widgetLook, ...body };
+      changeWidgetLook(workspace, body);
       return c.redirect(toShopUrl(query.as, query.page), 303);
     },
   }),

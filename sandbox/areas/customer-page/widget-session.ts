@@ -9,6 +9,7 @@ import { readCart } from "../customers/cart";
 import { listCatalogue } from "../stores/products";
 import { Team } from "../team/sample";
 import { getProductPath, toShopUrl } from "./shop-paths";
+import { getWidgetLook } from "./widget-look";
 import type { EventsPage, SessionUpdate, ShopProduct, WidgetChatView, WidgetSession } from "./widget-session.types";
 import { findDueForm, getWidgetSettings, routeVisitor, showsHistory, withJobTitle } from "./widget-settings";
 
@@ -62,12 +63,12 @@ export const listProducts = (visitorId: string): ShopProduct[] =>
 
 export function describeSession(backend: Backend, visitor: Customer): WidgetSession {
   const { workspace } = backend;
-  const { organization, licenseId, customers, widgetLook } = workspace;
+  const { organization, licenseId, customers } = workspace;
   const chat = findChatOfCustomer(workspace, visitor.id);
   const teamId = chat?.thread.active ? chat.access.group_ids[0] : routeVisitor(workspace, visitor);
   return {
     organization: { id: organization.organization_id, licenseId, name: organization.name },
-    look: widgetLook,
+    look: getWidgetLook(workspace),
     settings: getWidgetSettings(backend, teamId ?? Team.General),
     visitor: { id: visitor.id, name: visitor.name, email: visitor.email, phoneNumber: visitor.phone_number },
     visitorsOnline: [...customers.values()].filter(({ online }) => online).length,

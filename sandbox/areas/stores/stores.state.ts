@@ -59,11 +59,12 @@ const createWebsites = (): Website[] => [
   },
 ];
 
-const createExternalAccounts = (): ExternalAccount[] => [
+const createExternalAccounts = (isMigrated: boolean): ExternalAccount[] => [
   {
     uuid: SHOPIFY_ACCOUNT_ID,
     platform: "shopify",
-    platform_app_name: "ruxo",
+    // A business brings the store's connection along when it migrates from the live-chat product.
+    platform_app_name: isMigrated ? "quintaro" : "ruxo",
     external_reference: "birch-and-bloom",
     name: "Birch & Bloom",
     uninstalled_at: null,
@@ -81,9 +82,9 @@ const createExternalAccounts = (): ExternalAccount[] => [
 ];
 
 export const state: AreaState<StoresData> = {
-  createSample: ({ isNew }) => ({
+  createSample: ({ isNew, movedHoursAgo }) => ({
     websites: isNew ? [] : createWebsites(),
-    externalAccounts: isNew ? [] : createExternalAccounts(),
+    externalAccounts: isNew ? [] : createExternalAccounts(movedHoursAgo !== undefined),
     orderStates: new Map(),
     nextOrderNumber: 48_300,
   }),

@@ -47,7 +47,7 @@ export const endpoints = [
 
   configurationAction("update_group", {
     authorize: requireChatAdmin,
-    body: teamFields.extend(byId.shape),
+    body: teamFields.extend({ ...byId.shape, language_code: z.string().optional() }),
     handle({ backend, workspace, pushes, body }) {
       const team = Object.assign(findTeam(workspace, body.id), body);
       listTeamsOfMembers(workspace);

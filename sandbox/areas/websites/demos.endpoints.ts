@@ -20,10 +20,17 @@ export const endpoints = [
     body: z.object({ url: z.string().regex(WEBSITE_PATTERN) }),
     response: wire<WebsiteDemoMock>(),
     handle({ backend, workspace, body, c }) {
-      const demo: WebsiteDemoMock = { slug: newId().toLowerCase(), status: "pending" };
-      const url = new URL(`/outside/site/${toWebsiteHostname(body.url)}/`, c.req.url).href;
+      const hostname = toWebsiteHostname(body.url);
+      const demo: WebsiteDemoMock = {
+        slug: newId().toLowerCase(),
+        status: "queued",
+        createdAt: new Date().toISOString(),
+      };
+      const result = hostname.startsWith("blocked.")
+        ? { status: "failed", error: "The website could not be copied" }
+        : { status: "succeeded", mockUrl: new URL(`/outside/site/${hostname}/`, c.req.url).href };
       workspace.websiteDemos.push(demo);
-      later(backend, PREPARATION_TIME, () => Object.assign(demo, { status: "succeeded", url }));
+      later(backend, PREPARATION_TIME, () => Object.assign(demo, result));
       return demo;
     },
   }),

@@ -1,4 +1,8 @@
-import type { ExternalAccount, ExternalAccountPlatform } from "@/services/store-orders/external-accounts.types";
+import {
+  type ExternalAccount,
+  type ExternalAccountPlatform,
+  isConnectedByOwnApp,
+} from "@/services/store-orders/external-accounts.types";
 import type { Website, WidgetInstallation } from "@/services/websites/websites.types";
 import { idFrom } from "../../core/ids";
 import { daysAgo, type Workspace } from "../../core/workspace";
@@ -14,16 +18,17 @@ export const PLATFORM_NAMES = {
 function ensureExternalAccount(workspace: Workspace, { hostname }: Website, platform: ExternalAccountPlatform) {
   // One Google account serves every website.
   const domain = platform === "google" ? undefined : hostname;
-  const existing = workspace.externalAccounts.find(
+  const accounts = workspace.externalAccounts.filter(
     (account) => account.platform === platform && account.summary?.primary_domain === domain,
   );
+  const existing = accounts.find(isConnectedByOwnApp);
   if (existing) return existing;
-  const reference = domain?.replaceAll(".", "-") ?? "marketing";
+  const reference = accounts[0]?.external_reference ?? domain?.replaceAll(".", "-") ?? "marketing";
   const account: ExternalAccount = {
     uuid: idFrom(`account ${platform} ${reference}`),
     platform,
     external_reference: reference,
-    name: domain ?? workspace.organization.name,
+    name: accounts[0]?.name ?? domain ?? workspace.organization.name,
     uninstalled_at: null,
     summary: { primary_domain: domain },
   };

@@ -12,7 +12,14 @@ import { invalid } from "../../core/service-error";
 import { ruxoApi } from "../../services/ruxo";
 import { sendEmail } from "../emails/emails";
 import { createWidgetTag } from "./tag-manager";
-import { addWebsite, detectTechnologies, findWebsite, findWebsiteByHost, requireWebsiteManager } from "./websites";
+import {
+  addWebsite,
+  describeSite,
+  detectTechnologies,
+  findWebsite,
+  findWebsiteByHost,
+  requireWebsiteManager,
+} from "./websites";
 
 const PAGE_SIZE = 25;
 
@@ -84,7 +91,8 @@ export const endpoints = [
     response: wire<WebsiteTechnologies>(),
     handle({ workspace, query: { hostname } }) {
       const website = findWebsiteByHost(workspace, hostname);
-      return { technologies: website ? (website.technologies ?? []) : detectTechnologies(hostname) };
+      const technologies = website ? (website.technologies ?? []) : detectTechnologies(hostname);
+      return { technologies: [...technologies, ...describeSite(hostname)] };
     },
   }),
 

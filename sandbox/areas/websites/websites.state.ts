@@ -1,3 +1,4 @@
+import { parseProductSource } from "@/services/configuration/product-source.get";
 import type { WebsiteDemoMock } from "@/services/websites/demo/mocks.types";
 import type { WebflowSite } from "@/services/websites/websites.types";
 import { type AreaState, daysAgo } from "../../core/workspace";
@@ -23,7 +24,15 @@ declare module "../../core/workspace" {
 export const state: AreaState<WebsitesData> = {
   createSample: () => ({ liveWidgets: new Set(), oauthStates: new Map(), webflowSites: new Map(), websiteDemos: [] }),
   populate(workspace) {
-    if (workspace.options.isNew) return;
+    const { isNew, source } = workspace.options;
+    if (isNew) {
+      const platform = parseProductSource(source);
+      if (!platform) return;
+      const website = addWebsite(workspace, "birchandbloom.example");
+      if (platform !== "shopify") website.technologies = [];
+      connectPlatform(workspace, website, platform);
+      return;
+    }
     const events = addWebsite(workspace, "events.birchandbloom.example");
     connectPlatform(workspace, events, "google");
     createWidgetTag(events, "6001", "7002");

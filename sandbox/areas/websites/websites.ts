@@ -12,14 +12,32 @@ export function requireWebsiteManager({ account }: AccountCaller): void {
     throw forbidden("Only admins may set up websites");
 }
 
-/** The first label decides: a `shop` runs on Shopify, a `blog` on nothing known, and all others load a tag manager. */
+/**
+ * The first label decides: a `shop` runs on Shopify, as does the sample shop, a `blog` on nothing known, and all others
+ * load a tag manager.
+ */
 export function detectTechnologies(hostname: string): WebsiteTechnology[] {
-  const [label, name] = hostname.split(".");
+  const [label, name] = hostname.replace(/^(?=birchandbloom\.example$)/, "shop.").split(".");
   if (label === "shop")
     return [{ name: "shopify", data: { shop_name: name }, store_canonical_url: `https://${hostname}` }];
   if (label === "blog") return [];
   // An agency runs the `promo` sites, in a container of its own.
   return [{ name: "gtm", data: { container_id: label === "promo" ? "GTM-AGENCY9" : "GTM-K7W2P4B" } }];
+}
+
+const LANGUAGES = ["de", "es", "fr", "it", "nl", "pl", "pt"];
+const COLORS = ["#b4491f", "#22664a", "#2f5fd0", "#7a3e9d"];
+
+/** What can be read from the website's pages. A `blog` is too plain to tell anything. */
+export function describeSite(hostname: string): WebsiteTechnology[] {
+  const [label] = hostname.split(".");
+  if (label === "blog") return [];
+  const theme = {
+    variant: label === "night" ? ("dark" as const) : ("light" as const),
+    primary_color: COLORS[hostname.length % COLORS.length] ?? "",
+  };
+  const language = LANGUAGES.find((code) => hostname.endsWith(`.${code}`)) ?? "en";
+  return [{ name: "metadata", data: { language, theme } }];
 }
 
 export const findWebsite = ({ websites }: Workspace, id: string): Website =>

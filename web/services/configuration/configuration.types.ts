@@ -137,4 +137,6 @@ export interface ChattingTeam {
   /** The members: agent id to priority. */
   agent_priorities?: Record<string, GroupAgentPriority>;
   routing_status?: GroupRoutingStatus;
+  /** The language that its customers see. */
+  language_code?: string;
 }

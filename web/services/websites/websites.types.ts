@@ -9,10 +9,17 @@ export type WebsiteStatus = (typeof WebsiteStatus)[keyof typeof WebsiteStatus];
 
 export const WebsiteTechnologyName = { GTM: "gtm", SHOPIFY: "shopify", METADATA: "metadata" } as const;
 
+/** What a website looks like. It comes with the `metadata` technology. */
+export interface WebsiteLook {
+  variant: "light" | "dark";
+  /** As #rrggbb. */
+  primary_color: string;
+}
+
 export interface WebsiteTechnology {
   /** One of `WebsiteTechnologyName`, or another that the service has detected. */
   name: string;
-  data?: { container_id?: string; shop_name?: string };
+  data?: { container_id?: string; shop_name?: string; language?: string; theme?: WebsiteLook };
   /** Where a Shopify store lists its products. */
   store_canonical_url?: string;
 }

@@ -9,7 +9,7 @@ export interface NewGroup {
 }
 
 /** The priorities, when given, are the new members and replace the old ones. */
-export type GroupChanges = { id: number } & Partial<NewGroup>;
+export type GroupChanges = { id: number; language_code?: string } & Partial<NewGroup>;
 
 export const groupsClient = singleton(() => {
   const client = createConfigurationClient();

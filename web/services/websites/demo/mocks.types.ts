@@ -3,5 +3,8 @@ export interface WebsiteDemoMock {
   slug: string;
   /** `succeeded`, `failed`, or anything else while it is being prepared. */
   status: string;
-  url?: string;
+  createdAt: string;
+  /** Where the copy is, once it has been prepared. */
+  mockUrl?: string;
+  error?: string;
 }
