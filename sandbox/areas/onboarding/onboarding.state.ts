@@ -66,7 +66,7 @@ export const state: AreaState<OnboardingData> = {
           : { legacy_products: [Product.Quintaro], created_at: daysAgo(movedHoursAgo / 24) },
     },
     productSource: isNew
-      ? { source_id: source, source_url: "" }
+      ? { source_id: source, source_url: source && "https://birchandbloom.example" }
       : { source_id: "website", source_url: "https://birchandbloom.example" },
     productUpdates: createProductUpdates(),
   }),
