@@ -19,7 +19,11 @@ export const StorageKeys = {
   HELP_HINTS: "ruxo.help.hints",
   AI_AGENT_NOTICE_DISMISSED: "ruxo.ai-agent-notice.dismissed",
   DEBUG: { DEVTOOLS: "ruxo.debug.devtools" },
-  SETUP: { SIGN_UP_COMPLETED: "ruxo.setup.sign-up-completed" },
+  SETUP: {
+    SIGN_UP_COMPLETED: "ruxo.setup.sign-up-completed",
+    /** Followed by the id of the organization and the name of the entry. */
+    WIZARD: "ruxo.setup",
+  },
   LEGACY_INTEGRATION_MIGRATION_GATE: { DISMISSED: "ruxo.legacy-integration-migration-gate.dismissed" },
   STORES: {
     THEME: "ruxo.theme",

@@ -1,0 +1,45 @@
+import { parseProductSource } from "@/services/configuration/product-source.get";
+import type { SetupStep, SetupStepFilterInput, SetupStepKey, StepOptions } from "./setup-flow.types";
+
+/** In pixels. At most this wide, the wizard has one column and leaves out what needs a large screen. */
+export const SETUP_MOBILE_BREAKPOINT = 768;
+
+type Rule = (input: SetupStepFilterInput) => boolean;
+
+const hasChannel =
+  (key: string): Rule =>
+  ({ channels }) =>
+    channels?.[key] === true;
+const hasWidget = hasChannel("quintaro");
+const hasEmail = hasChannel("email");
+const isWide: Rule = ({ isMobileView }) => !isMobileView;
+const cameFrom =
+  (platform: "shopify" | "webflow"): Rule =>
+  ({ productSourceId }) =>
+    parseProductSource(productSourceId) === platform;
+
+/**
+ * A step without a rule always applies. No rule may depend on whether its own step was answered or skipped: the wizard
+ * would lose its place and start again.
+ */
+const RULES: Partial<Record<SetupStepKey, Rule>> = {
+  invite: isWide,
+  website: (input) => isWide(input) || hasWidget(input),
+  widget: hasWidget,
+  shopify: (input) => isWide(input) && cameFrom("shopify")(input),
+  webflow: (input) => isWide(input) && cameFrom("webflow")(input),
+  "email-forwarding": (input) => isWide(input) && hasEmail(input),
+  "reply-identity": hasEmail,
+};
+
+/** The steps that apply, or all of them if none does. */
+export function filterSetupSteps(steps: readonly SetupStep[], input: SetupStepFilterInput): SetupStep[] {
+  const applicable = steps.filter(({ key }) => RULES[key]?.(input) ?? true);
+  return applicable.length > 0 ? applicable : [...steps];
+}
+
+export const withSkippedStepKey = (
+  skippedStepKeys: readonly string[],
+  key: string,
+  { skipped = false }: StepOptions = {},
+): readonly string[] => (!skipped || skippedStepKeys.includes(key) ? skippedStepKeys : [...skippedStepKeys, key]);

@@ -1,0 +1,78 @@
+import { useState } from "react";
+import { Form } from "@/design-system/form/Form";
+import { Input } from "@/design-system/input/Input";
+import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { isValidEmail } from "@/foundation/validation/email";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
+import { useUpdateLicense } from "@/services/fernholt/licenses/licenses.update";
+import { SetupStepLayout } from "../../layout/SetupStepLayout";
+import { ForwardingStepper } from "./ForwardingStepper";
+
+interface EmailEntrySubStepProps {
+  isDetecting: boolean;
+  isCompleting: boolean;
+  /** Called with the support address once it is saved. */
+  onSubmit: (email: string) => void;
+  onSkip: () => void;
+}
+
+export function EmailEntrySubStep({ isDetecting, isCompleting, onSubmit, onSkip }: EmailEntrySubStepProps) {
+  const account = accountQuery.useSuspenseQuery().data;
+  const license = useOrganizationLicense();
+  const savedEmail = license.settings.defaultMailboxDescription;
+  const [email, setEmail] = useState(savedEmail || account.email);
+  const [error, setError] = useState<string>();
+  const { mutateAsync: updateLicense } = useUpdateLicense();
+  const { run, isPending: isSaving } = useAsyncAction();
+  const address = email.trim();
+
+  async function submit(): Promise<void> {
+    if (!isValidEmail(address)) {
+      setError("Enter a valid email address");
+      return;
+    }
+    const update = { settings: { defaultMailboxDescription: address } };
+    const isSaved =
+      address === savedEmail ||
+      (await run(() => updateLicense({ licenseID: license.ID, update }), {
+        errorMessage: "Couldn't save your support email. Try again.",
+      }));
+    if (isSaved) onSubmit(address);
+  }
+
+  return (
+    <SetupStepLayout
+      banner={<ForwardingStepper activeStep={1} />}
+      title="Get your first tickets"
+      description="Enter your support email. We'll help you set it up to forward incoming emails to your Ruxo inbox."
+      primaryButton={{
+        label: "Set up forwarding",
+        type: "submit",
+        form: "support-email-form",
+        disabled: !address || isCompleting,
+        loading: isSaving || isDetecting,
+      }}
+      primaryButtonDisabledTooltip={address ? undefined : "Enter support email to continue"}
+      secondaryButton={{ label: "Skip for now", loading: isCompleting, onClick: onSkip }}
+    >
+      <Form id="support-email-form" noValidate onSubmit={submit}>
+        <Input
+          type="email"
+          labelText="Your support email"
+          value={email}
+          error={error !== undefined}
+          errorMessage={error}
+          placeholder="support@company.com"
+          autoComplete="off"
+          data-1p-ignore
+          autoFocus
+          onChange={({ target }) => {
+            setEmail(target.value);
+            setError(undefined);
+          }}
+        />
+      </Form>
+    </SetupStepLayout>
+  );
+}
