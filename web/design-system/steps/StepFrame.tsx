@@ -14,6 +14,8 @@ interface StepFrameProps {
   description?: ReactNode;
   /** Above the title, such as a `Stepper`. */
   banner?: ReactNode;
+  /** The frame is the form around the fields. */
+  formId?: string;
   /** Called by the primary button, and by Enter in a field. */
   onSubmit?: () => void;
   /** Reads "Next", or "Finish" on the last step, unless it has `children`. */
@@ -35,6 +37,7 @@ export function StepFrame({
   titleAs = "h1",
   description,
   banner,
+  formId: givenId,
   onSubmit,
   primaryButton,
   isLastStep = false,
@@ -44,7 +47,8 @@ export function StepFrame({
   className,
   children,
 }: StepFrameProps) {
-  const formId = useId();
+  const ownId = useId();
+  const formId = givenId ?? ownId;
   const isBlocked = primaryButton?.disabled && !primaryButton.loading;
   const actions = (primaryButton || secondaryButton) && (
     <div className={styles.actions}>
