@@ -5,7 +5,7 @@ import { Icon } from "../icon/Icon";
 import { Loader } from "../loader/Loader";
 import styles from "./Toast.module.css";
 import type { ToastAction, ToastId, ToastKind } from "./toasts";
-import { useLeavingItems } from "./use-leaving-items";
+import { useLeavingItems } from "../motion/use-leaving-items";
 
 export interface ToastListEntry {
   id: ToastId;

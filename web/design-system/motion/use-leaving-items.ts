@@ -7,8 +7,11 @@ interface Present<Item> {
   isLeaving: boolean;
 }
 
-/** Returns the items plus recently removed ones, which stay for their exit animation. */
-export function useLeavingItems<Item extends { id: string }>(items: readonly Item[]): Present<Item>[] {
+/** Returns the items plus recently removed ones, which stay for an exit animation of that duration. */
+export function useLeavingItems<Item extends { id: string }>(
+  items: readonly Item[],
+  duration: DurationToken = DurationToken.Fast1,
+): Present<Item>[] {
   const [gone, setGone] = useState<{ item: Item; at: number }[]>([]);
   const last = useRef(items);
 
@@ -21,9 +24,9 @@ export function useLeavingItems<Item extends { id: string }>(items: readonly Ite
     setGone((others) => [...others, ...leaving]);
     setTimeout(
       () => setGone((others) => others.filter((entry) => !leaving.includes(entry))),
-      readMilliseconds(DurationToken.Fast1),
+      readMilliseconds(duration),
     );
-  }, [items]);
+  }, [items, duration]);
 
   const present = items.map((item): Present<Item> => ({ item, isLeaving: false }));
   for (const { item, at } of gone)
